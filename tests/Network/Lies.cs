@@ -38,7 +38,7 @@ static class Lies
     {
         var call = Any([.. random.Next(15) == 0 ? all.Where(one => one.from == From.Server) : all.Where(one => NameOf(one) == name)]);
         // The room has another half at each end.
-        var targets = things.FindAll(one => call.type.IsInstanceOfType(one) || call.type == typeof(GameRoom) && one is ClientRoomCommunicator);
+        var targets = things.FindAll(one => call.type.IsInstanceOfType(one) || call.type.IsAssignableTo(typeof(MatchRoom)) && one is ClientRoomCommunicator);
         var own = targets.FindAll(one => one.View.IsMine);
         if (own.Count > 0 && random.Next(15) > 0)
             targets = own;
@@ -87,7 +87,7 @@ static class Lies
             return new PlayerInfo(new(random.Next(-1, 4)))
             {
                 playerID = random.Next(-3, 4), isAdmin = true, administrator = isMad, heroName = Any("", "a\nb", new string('x', 2000)),
-                heroType = (GameVars.TypeOfHero)random.Next(-1, 30)
+                heroType = (GameVars.TypeOfHero)Make(typeof(GameVars.TypeOfHero), things)
             };
         if (type == typeof(Player))
             return new Player(random.Next(-1, 4));

@@ -91,6 +91,44 @@ public sealed class TestRoomTests : InWorld
         wire.RunUntil(() => room.Logged.Any(line => line.Contains("reconnection rejected, game room full")), within: 10);
     }
 
+    /// <summary>However often a program says that it is back, the other player's place is free.</summary>
+    [Fact]
+    public void Coming_back_takes_nobodys_place()
+    {
+        var wire = new Wire { MinLatency = 10, MaxLatency = 10 };
+        var room = wire.Add("room", () => Prepare(() => testGameRoom.Open(new() { Options = RoomOptions.Read(["", "-NUMBEROFPLAYERS", "2"]) }, port)));
+        var eve = wire.Add("eve", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => eve.Ask(() => GameVars.playerIsAdminInRoom), within: 5);
+        eve.Do(() =>
+        {
+            for (var i = 0; i < 3; i++)
+                ClientRoomCommunicator.Instance!.View.Call(nameof(testGameRoom.reconnectPlayer), To.Server, GameVars.playerInfo);
+        });
+        wire.Run(0.5);
+        wire.Add("ann", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => room.Ask(() => GameVars.playersList.Count == 2 && GameVars.gameState == GameVars.GameState.SelectHero), within: 5);
+    }
+
+    /// <summary>One of two whom the lobby has called stays away, and the first to come has no more to say than others.</summary>
+    [Fact]
+    public void Nobody_holds_up_a_match_of_the_lobby()
+    {
+        var town = new Town(hasMatches: true) { HasTestRooms = true };
+        Peer[] clients = [town.Client(7), town.Client(8)];
+        town.Run(1);
+        clients[1].Do(() => ClientEnd.Goes = false);
+        clients[0].Do(() =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            ClientEnd.Hero = GameVars.TypeOfHero.cop;
+        });
+        foreach (var client in clients)
+            client.Do(() => ClientEnd.Search());
+        town.RunUntil(() => town.Rooms.Count > 0 && town.Rooms[0].Ask(() => GameVars.gameState == GameVars.GameState.SelectHero));
+        Assert.False(clients[0].Ask(() => GameVars.playerIsAdminInRoom));
+    }
+
     /// <summary>A lobby's starter runs it as any other: the lobby says who comes, and the accounts get the report.</summary>
     [Fact]
     public void It_serves_a_lobby_too()

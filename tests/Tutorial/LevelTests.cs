@@ -26,6 +26,7 @@ public class LevelTests : InWorld
             World.Run(1);
         Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
+        Assert.False(GameManager.Instance!.GetInGameGUI!.IsActive); // its menu would lead away without the reward
         return pupil.Lasted;
     }
 
@@ -46,13 +47,14 @@ public class LevelTests : InWorld
     [Theory, MemberData(nameof(Alone))]
     public void Each_lesson_can_be_given_alone(string lesson) => Play(LessonBook.SceneOf(lesson), 240);
 
-    /// <summary>It is a match: it ends with a town hall, but it brings nothing.</summary>
+    /// <summary>It is a match: it ends with a town hall, but it brings nothing, and nothing lies over the way on.</summary>
     [Fact]
     public void The_third_level_ends_as_matches_do()
     {
         TestMatch.Prepare();
         GameVars.wUI = true;
         LevelThree.Register();
+        GameManager.OnOutcome += GameOverTransitionScreen.Show;
         Scenes.Load(LevelThree.Name);
         World.Run(8);
         Assert.False(UITutorialControl.BlockRaycast);
@@ -62,6 +64,32 @@ public class LevelTests : InWorld
         Assert.Null(Lessons.Current);
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
         Assert.Null(MatchRewards.Last);
+        Assert.False(GameOverTransitionScreen.IsShown);
+        GameManager.OnOutcome -= GameOverTransitionScreen.Show;
+    }
+
+    /// <summary>In a film there are no buttons, and the lesson holds back all presses; the way out stays.</summary>
+    [Fact]
+    public void A_film_stops_the_hero_but_not_the_menu()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelThree.Register();
+        Scenes.Load(LevelThree.Name);
+        World.Run(2);
+        var match = GameManager.Instance!.GetInGameGUI!;
+        Assert.True(UITutorialControl.BlockRaycast && match.Alpha == 0);
+        var (hero, stands) = (GameManager.Instance.playerHeroInfo!, GameManager.Instance.playerHeroInfo!.meshTransform.Position);
+        Input.Press(Key.Left);
+        World.Run(0.3f);
+        Input.Release(Key.Left);
+        Assert.Equal(stands, hero.meshTransform.Position);
+        Input.Press(Key.Escape);
+        World.Run(0.1f);
+        Input.Release(Key.Escape);
+        World.Run(0.6f);
+        Assert.Equal(1, match.Alpha);
+        Assert.NotNull(Pointers.Top(Canvas.Window / 2)!.Above<MatchMenu>());
     }
 
     /// <summary>Also when the window changes while he speaks; and nothing is said by somebody who has left.</summary>

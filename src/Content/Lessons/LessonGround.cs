@@ -70,7 +70,7 @@ sealed class LessonGround
 
     static Game.MainBase Hall(int side) => Buildings.TownHall(new(side * Site.Corner, 0, side * Site.Corner), side < 0 ? 45 : 225, Site.TeamOf(side));
 
-    public static void Overlay() => new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
+    public static UITutorialControl Overlay() => new Canvas("lessons") { Order = 10 }.Put(new UITutorialControl());
 
     public static SceneObject Mayor(SceneObject arena)
     {

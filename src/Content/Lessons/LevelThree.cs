@@ -9,6 +9,9 @@ public static class LevelThree
 {
     public const string Name = "TutorialRodeva 3";
 
+    /// <summary>There is the score, and who has fallen.</summary>
+    const float belowNews = 146;
+
     public static void Register() => Scenes.Register(Name, Build);
 
     static void Build()
@@ -22,7 +25,7 @@ public static class LevelThree
         manager.OnGameFinished -= WayToMatch.AfterMatch;
         new SceneObject("way ahead").Add<LookAtArrow>();
         LessonGround.Mayor(new SceneObject("lessons"));
-        LessonGround.Overlay();
+        LessonGround.Overlay().TipsFromEdge = belowNews;
 
         var place = manager.spawnPositionsA[0].Position;
         var lesson = new SceneObject("welcome");
@@ -33,7 +36,8 @@ public static class LevelThree
             [
                 lesson.Add(new TutoriaWelcome4Level3
                 {
-                    mayorStands = place + Vector3.Normalize(-place with { Y = 0 }) * 3.4f, detonationManager = ArenaMap.Singleton?.detonationManager
+                    missionLanguageKey = "tip_hall", mayorStands = place + Vector3.Normalize(-place with { Y = 0 }) * 3.4f,
+                        detonationManager = ArenaMap.Singleton?.detonationManager
                         ?? World.FindObject("arena")!.Get<ArenaMap>()!.detonationManager!,
                     infoPointBomber1 = Info(), infoPointBomber2 = Info(),
                 }),

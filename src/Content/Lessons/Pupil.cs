@@ -77,6 +77,15 @@ public sealed class Pupil : Component
             case TutorialLearnToMove:
                 hero.moveToPosition(hero.meshTransform.Position + new Vector3(5, 0, 5));
                 break;
+            case TutoriaWelcome4Level3 when hero.activatorCatcherControll.Activator is BombActivator bomb:
+                Deliver(bomb, hero);
+                break;
+            case TutoriaWelcome4Level3 match when FreeBomb(match) is { } bomb:
+                if (bomb.IsEnabled)
+                    hero.moveToPosition(bomb.Transform.Position);
+                else
+                    hero.SetActionTarget(bomb._detonator.Info.meshTransform, bomb.Transform.Position, GameVars.ClickState.down);
+                break;
             case PlantTask plant when way == null && hero._shop is ShopPlayer shop && UITutorialControl.instance!.wantedPlant == plant.wantedPlant:
                 shop.sendItemBuyRequest(plant.wantedPlant);
                 break;
@@ -94,6 +103,22 @@ public sealed class Pupil : Component
                 Attack(hero, way);
                 break;
         }
+    }
+
+    static BombActivator? FreeBomb(TutoriaWelcome4Level3 match)
+    {
+        var (a, b) = match.detonationManager.GetBombers();
+        return ((BombActivator[])[a.Activator, b.Activator]).FirstOrDefault(bomb => bomb is { IsActivated: false, IsPickedUp: false });
+    }
+
+    /// <summary>To the nearest building of the enemy, and down with it there.</summary>
+    static void Deliver(BombActivator bomb, HeroInfo hero)
+    {
+        if (bomb.FindNearestAvailableObject(hero.gameTeam) is not null)
+            Match.weaponActivate(ObjectActor.PowerUpSlot);
+        else if (BombActivator.GetAllBuildingActors(hero.gameTeam)
+            .MinBy(building => Vector3.DistanceSquared(building.meshTransform.Position, hero.meshTransform.Position)) is { } goal)
+            hero.moveToPosition(goal.meshTransform.Position);
     }
 
     static ObjectActor? Nearest(HeroInfo hero, bool alsoBuildings) => World.FindAll<ObjectActor>()

@@ -23,10 +23,20 @@ public abstract class GroundPiece : Component
             .Select(at => new Vector2(at.Cos, at.Sin) * outer)];
     }
 
-    protected internal override void Created() => Transform.Moved += Check;
+    protected internal override void Created()
+    {
+        Transform.Moved += Check;
+        Walking.Add(this);
+    }
+
     protected internal override void Enabled() => Check();
     protected internal override void Disabled() => Check();
-    protected internal override void Destroyed() => Transform.Moved -= Check;
+
+    protected internal override void Destroyed()
+    {
+        Transform.Moved -= Check;
+        Walking.Remove(this);
+    }
 
     void Check()
     {

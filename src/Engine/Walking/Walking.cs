@@ -16,6 +16,8 @@ public static class Walking
     static readonly List<string> areas = ["Walkable"];
     static readonly Lock measuring = new();
     static readonly Crowd crowd = new();
+    /// <summary>What the ground was measured from. To look for them takes longer than a world step.</summary>
+    static List<GroundPiece>? pieces;
     static GroundMesh? ground;
     static SideWork<GroundMesh>? next;
     static int nextDue;
@@ -107,6 +109,14 @@ public static class Walking
     internal static void Add(Agent agent) => crowd.Agents.Add(agent);
     internal static void Remove(Agent agent) => crowd.Agents.Remove(agent);
 
+    internal static void Add(GroundPiece piece)
+    {
+        if (pieces?.Contains(piece) is false)
+            pieces.Add(piece);
+    }
+
+    internal static void Remove(GroundPiece piece) => pieces?.Remove(piece);
+
     /// <summary>A piece of the ground has come, gone or moved.</summary>
     internal static void Change() => isChanged = true;
 
@@ -124,12 +134,12 @@ public static class Walking
     }
 
     /// <summary>Another scene has other ground.</summary>
-    internal static void Forget() => (ground, next, Height) = (null, null, null);
+    internal static void Forget() => (ground, pieces, next, Height) = (null, null, null, null);
 
     static GroundBuilder Measure()
     {
         isChanged = false;
-        return new(World.FindAll<GroundPiece>(alsoInactive: true), Height);
+        return new(pieces ??= World.FindAll<GroundPiece>(alsoInactive: true), Height);
     }
 
     extension(Vector3 place)

@@ -121,8 +121,10 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         yield return Wait.Seconds(later);
         yield return Wait.Until(() => !gui.Controls.actorSpawnControlsRight.Any(offer => offer.IsDragging)
             && (control = gui.Controls.heroLevelControls.FirstOrDefault(one => IsPair(one) && Roster.MayRise(one.Unit))) is not null);
+        hasRisen = false;
         yield return Wait.Until(Run(Say("tutorial_levelup_units_desc")));
         yield return Wait.Until(Run(Point(control!, null, () => hasRisen || !Roster.MayRise(control!.Unit))));
+        isPutOff = !hasRisen;
     }
 
     bool IsPair(HeroLevelControl control) => Roster.CountOf(control.Unit.typeOfCategory) > 1;
@@ -134,7 +136,9 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
             yield break;
         yield return Wait.Until(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive);
         hasPlanted = false;
-        yield return Wait.Until(Run(Point(gui.Controls.actorSpawnControlLeft, new(-1.6f, 0, 3), () => hasPlanted)));
+        var control = gui.Controls.actorSpawnControlLeft;
+        yield return Wait.Until(Run(Point(control, new(-1.6f, 0, 3), () => hasPlanted || !control.IsPowerActive)));
+        isPutOff = !hasPlanted;
     }
 
     /// <summary>Late, when most of them are there. Without a power that is ready, another battle will teach it.</summary>

@@ -65,7 +65,7 @@ partial class GuiOrganize
 
     /// <summary>Once a log-in, for players who know the first matches.</summary>
     BasePanel? showGameEvents() =>
-        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.Show() : null;
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.ShowAll() : null;
 
     /// <summary>Each week's offer shows itself once; after that it waits behind its button.</summary>
     BasePanel? showSpecialOffer()

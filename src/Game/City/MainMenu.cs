@@ -182,6 +182,13 @@ public sealed class MainMenu : BasePanel
         RefreshAllNotifications();
     }
 
+    /// <summary>A quest of the day has been paid, or there are others.</summary>
+    internal void RefreshToday()
+    {
+        today.Refresh();
+        RefreshAllNotifications();
+    }
+
     /// <summary>All badges count anew.</summary>
     internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 

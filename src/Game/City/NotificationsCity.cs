@@ -54,7 +54,7 @@ public sealed class NotificationsCity : HubPage
     {
         if (this == null)
             return;
-        asking.Children = [.. requests.Select(Request)];
+        asking.Children = [.. requests.Where(request => request.requestID != "").Select(Request)]; // others are remarks of the services
         none.SetActive(!loading.IsActive && IsEmpty);
     }
 
@@ -63,7 +63,7 @@ public sealed class NotificationsCity : HubPage
     Row Request(InfoRequest request)
     {
         var row = new Row { Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16 };
-        var isForClan = request.request_type == "join_clan";
+        var isForClan = request.request_type.Equals("join_clan", StringComparison.OrdinalIgnoreCase);
         row.Children =
         [
             new Image(isForClan ? Icons.Home : Icons.Heart) { Size = new(34) },

@@ -63,6 +63,8 @@ public sealed class EventBoard : Element
         list.Fill(players.Index(), entry => Row(entry.Item, entry.Index + 1));
         Element[] own = document["player"][0] is var mine && mine["position"].Int > 0 ? [Row(mine, mine["position"].Int)] : [];
         board.Show(new Column { Gap = 8, Children = [list, .. own] });
+        if (players.ToList().FindLastIndex(entry => entry["userID"].Int == GameVars.playerID) - 3 is >= 3 and var mineAt)
+            list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())
             row.RiseIn(number);
     }

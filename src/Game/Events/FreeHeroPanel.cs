@@ -72,11 +72,11 @@ public sealed class FreeHeroPanel : BasePanel
     [Page("Free hero", IsWindow = true)] static FreeHeroPanel Example() => new(Hero.mimi, 2, 3);
     [Page("Free hero ready", IsWindow = true)] static FreeHeroPanel Ready() => new(Hero.mimi, 3, 3);
 
-    /// <summary>After each of the first matches; the services name the hero until he has been taken.</summary>
+    /// <summary>Before and after each of the first matches; the services name the hero until he has been taken.</summary>
     public static BasePanel? Open()
     {
         var most = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
-        if (!GameVars.wFreeHero || AccountUserLoginData.IfAny is not { offlineMode: false, Record: { fake_hero.Length: > 0, fake_battle: > 0 } record }
+        if (!GameVars.wFreeHero || AccountUserLoginData.IfAny is not { offlineMode: false, Record: { fake_hero.Length: > 0 } record }
             || record.fake_battle > most || !Enum.TryParse<Hero>(record.fake_hero, out var hero))
             return null;
         return GuiOrganize.instance.OrNull()?.Put(new FreeHeroPanel(hero, record.fake_battle, most));

@@ -10,13 +10,30 @@ public static class GameEvents
     public const int plantSale = 1, goldRush = 2, gemRush = 3, touchdown = 4, doubleKeys = 5, victories = 6, tournament = 7;
 
     /// <param name="End">By the clock of the services, as the begin.</param>
-    public sealed record GameEvent(int eventID, DateTime Begin, DateTime End)
+    /// <param name="StartDay">A key, as the last day.</param>
+    public sealed record GameEvent(int eventID, DateTime Begin, DateTime End, string StartDay = "", string EndDay = "")
     {
         public bool IsRunning => Begin <= TimeUtils.GetCurrentCET() && !IsOver;
         public bool IsOver => End <= TimeUtils.GetCurrentCET();
 
         /// <summary>Until it begins, or ends.</summary>
         public double SecondsLeft => ((IsRunning ? End : Begin) - TimeUtils.GetCurrentCET()).TotalSeconds;
+
+        /// <summary>Its days, with hours if it doesn't last whole ones.</summary>
+        public string When
+        {
+            get
+            {
+                var (first, last) = (Localization.Localize(StartDay), Localization.Localize(EndDay));
+                var (from, to) = (HourOf(Begin), HourOf(End));
+                var isOneDay = StartDay == EndDay;
+                return from == "00:00" || to == "23:59"
+                    ? isOneDay ? first : $"{first} - {last}"
+                    : isOneDay ? $"{first} {from} - {to}" : $"{first} {from} - {last} {to}";
+            }
+        }
+
+        static string HourOf(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
 
         public string Picture => eventID == doubleKeys ? "key" : $"toy_{pictures[eventID - 1]}";
     }
@@ -31,11 +48,23 @@ public static class GameEvents
     /// <summary>The one of this kind that runs, or comes next.</summary>
     public static GameEvent? Next(int eventID) => All.FirstOrDefault(one => one.eventID == eventID && !one.IsOver);
 
-    public static IEnumerable<GameEvent> All =>
-        from entry in AccountUserLoginData.IfAny?.Record.events["eventsList"] ?? new()
+    public static IEnumerable<GameEvent> All => Read("eventsList").Concat(Read("later"));
+
+    /// <summary>What is told after a log-in, one after the other. The list ends where its last kind appears for the first time.</summary>
+    public static GameEvent[] Told
+    {
+        get
+        {
+            GameEvent[] list = [.. Read("eventsList")];
+            return list.Length == 0 ? list : list[..(Array.FindIndex(list, one => one.eventID == list[^1].eventID) + 1)];
+        }
+    }
+
+    static IEnumerable<GameEvent> Read(string list) =>
+        from entry in AccountUserLoginData.IfAny?.Record.events[list] ?? new()
         let id = entry["eventID"].Int
         where id > 0 && id <= pictures.Length
-        select new GameEvent(id, Date(entry["start_date"]), Date(entry["end_date"]));
+        select new GameEvent(id, Date(entry["start_date"]), Date(entry["end_date"]), entry["start_day"].Text, entry["end_day"].Text);
 
     static DateTime Date(Json date) => DateTime.TryParse(date.Text, CultureInfo.InvariantCulture, out var known) ? known : TimeUtils.GetCurrentCET();
 }

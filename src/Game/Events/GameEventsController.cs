@@ -2,30 +2,59 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What goes on in the town today, told once after a log-in and whenever its plate is pressed.</summary>
+/// <summary>What goes on in the town: all of it after a log-in, one after the other, or only what was pressed.</summary>
 public sealed class GameEventsController : BasePanel
 {
     static readonly Surface evening = new() { Fill = 0x3A2A72, FillBelow = 0xC8603C, Corner = 0 };
 
-    GameEventsController(GameEvents.GameEvent now) : base("event of the day")
+    readonly Queue<GameEvents.GameEvent> coming;
+
+    GameEventsController(params GameEvents.GameEvent[] events) : base("event of the day")
     {
         (Dock, Order, Back) = (Dock.Fill, Theme.OverAll - 4, evening);
-        Clicked = Close;
+        coming = new(events);
+        Clicked = ShowNextEventBanner;
+        ShowNextEventBanner();
+    }
+
+    [Page("Event of the day", IsWindow = true)]
+    static GameEventsController Example() => new(new GameEvents.GameEvent(GameEvents.doubleKeys, TimeUtils.GetCurrentCET().AddHours(-1),
+        TimeUtils.GetCurrentCET().AddHours(5), "day_friday", "day_sunday"));
+
+    /// <summary>What is on now, or comes next.</summary>
+    public static void Open()
+    {
+        if (GameEvents.Current is { } now)
+            GuiOrganize.instance.OrNull()?.Put(new GameEventsController(now));
+    }
+
+    /// <returns>None when nothing is planned.</returns>
+    public static BasePanel? ShowAll() => GameEvents.Told is { Length: > 0 } events ? GuiOrganize.instance.OrNull()?.Put(new GameEventsController(events)) : null;
+
+    void ShowNextEventBanner()
+    {
+        if (!coming.TryDequeue(out var now))
+        {
+            showHide(false);
+            Destroy();
+            return;
+        }
         Children =
         [
             new Rays { Size = new(1500), Colour = Colour.White.With(0.16f) },
             new Column
             {
-                Gap = 14, Align = Align.Centre,
+                Gap = 12, Align = Align.Centre,
                 Children =
                 [
-                    new Image(Pictures.Find(now.Picture)) { Size = new(290), PassesPointer = true }.As(out var picture),
+                    new Image(Pictures.Find(now.Picture)) { Size = new(280), PassesPointer = true }.As(out var picture),
                     new Label { Key = $"eventbanner_{now.eventID}_title", Style = Theme.Title with { Size = 52, Colour = 0xFFD36E } },
                     new Label
                     {
                         Key = $"eventbanner_{now.eventID}_desc", MaxSize = new(760, 90), Align = Align.Centre,
                         Style = Theme.Heading with { Size = 23 }
                     },
+                    new Label(now.When) { Style = Theme.Body with { Size = 21, Weight = Weight.Black } },
                     new Row
                     {
                         Gap = 12,
@@ -38,7 +67,7 @@ public sealed class GameEventsController : BasePanel
                     new Button
                     {
                         Name = "continue", Key = "continue", MinSize = new(260, 64),
-                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = Close
+                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = ShowNextEventBanner
                     }.As(out var next),
                 ],
             },
@@ -46,20 +75,5 @@ public sealed class GameEventsController : BasePanel
         next.Add<PressedByEscape>();
         picture.PopIn(0.1f);
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
-    }
-
-    [Page("Event of the day", IsWindow = true)]
-    static GameEventsController Example() => new(new(GameEvents.doubleKeys, TimeUtils.GetCurrentCET().AddHours(-1), TimeUtils.GetCurrentCET().AddHours(5)));
-
-    /// <summary>What is on now, or comes next.</summary>
-    public static void Open() => Show();
-
-    /// <returns>None when nothing is planned.</returns>
-    public static BasePanel? Show() => GameEvents.Current is { } now ? GuiOrganize.instance.OrNull()?.Put(new GameEventsController(now)) : null;
-
-    void Close()
-    {
-        showHide(false);
-        Destroy();
     }
 }

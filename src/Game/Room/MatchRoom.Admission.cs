@@ -171,6 +171,7 @@ public abstract partial class MatchRoom
     void Observe(PlayerInfo record)
     {
         Log.Info($"administrator: {record}");
+        administrators.RemoveAll(one => one.networkPlayer == record.networkPlayer);
         administrators.Add(record);
         TellList();
     }

@@ -38,14 +38,22 @@ sealed partial class PlayerRecord
         return chest;
     }
 
-    Json Events() => new() { ["now"] = GameClock.Text(clock.Now), ["eventsList"] = Json.Array([.. Calendar.Coming(balance, clock.Now).Select(one => new Json
+    /// <summary>Every log-in tells of the list, so it is short. What comes later only has its date asked for.</summary>
+    Json Events()
+    {
+        const int told = 3;
+        var coming = Calendar.Coming(balance, clock.Now);
+        return new() { ["now"] = GameClock.Text(clock.Now), ["eventsList"] = Entries(coming.Take(told)), ["later"] = Entries(coming.Skip(told)) };
+    }
+
+    static Json Entries(IEnumerable<Event> events) => Json.Array([.. events.Select(one => new Json
     {
         ["eventID"] = one.Id,
         ["start_date"] = GameClock.Text(one.From),
         ["end_date"] = GameClock.Text(one.To),
         ["start_day"] = $"day_{one.From.DayOfWeek}".ToLowerInvariant(),
         ["end_day"] = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
-    })]) };
+    })]);
 
     /// <summary>The same for everybody who isn't in it.</summary>
     Common? common;

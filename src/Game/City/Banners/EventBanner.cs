@@ -61,8 +61,10 @@ public sealed class EventBanner : Button
         SetActive(now is not null);
         if (now is null)
             return;
-        title.Key = $"eventbanner_{now.eventID}_title";
+        var isLocked = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
+        title.Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL];
+        title.Key = isLocked ? "events_unlock_message" : $"eventbanner_{now.eventID}_title";
         picture.Sprite = Pictures.Find(now.Picture);
-        clock.Children = [new Countdown(now.SecondsLeft, Refresh)];
+        clock.Children = isLocked ? [] : [new Countdown(now.SecondsLeft, Refresh)];
     }
 }

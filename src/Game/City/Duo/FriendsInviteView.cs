@@ -41,10 +41,9 @@ public sealed class FriendsInviteView : HubPage
         Client?.Friends.readFriends();
     }
 
-    /// <summary>Those who are about as good: friends first, then others who would like to be asked.</summary>
+    /// <summary>Those who are about as good and would like to be asked, friends first.</summary>
     static IEnumerable<LobbyPlayerInfo> Callable() => (Client?.Online.OnlinePlayers ?? [])
-        .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
-            && (player.availableForSuggestion || FriendsManager.CheckIsAlredyInFriendsList(player.playerID)))
+        .Where(player => player is { playerID: > 0, availableForSuggestion: true } && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel))
         .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
 
     void Update()

@@ -40,6 +40,9 @@ public sealed class AchievementDataClass
     public int CurretRewardHard { get; private set; }
     public int CurrentRewardXP { get; private set; }
 
+    /// <summary>May be above what this level takes, as it counts for the next ones too; never above the last.</summary>
+    public int ShownProgress => Math.Min(current_progress, current_max_progress.LastOrDefault());
+
     public bool IsCompleted => ClaimedID >= max_stars;
 
     public void InitializeData()

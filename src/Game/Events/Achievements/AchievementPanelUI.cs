@@ -70,7 +70,7 @@ public sealed class AchievementPanelUI : HubPage
     GoalRow RowOf(AchievementDataClass entry)
     {
         var stars = new Stars(entry.current_stars, entry.max_stars, ranks: 1, size: 28);
-        return new(PictureOf(entry.achievemnt_id), $"{entry.achievemnt_id}Description", entry.current_progress, entry.MaxProgress,
+        return new(PictureOf(entry.achievemnt_id), $"{entry.achievemnt_id}Description", entry.ShownProgress, entry.MaxProgress,
             [("hard", entry.CurretRewardHard), ("xp", entry.CurrentRewardXP)], isTaken: entry.IsCompleted, stars: stars, title: $"{entry.achievemnt_id}Name")
         {
             Claimed = row => Claim(entry, row, stars),

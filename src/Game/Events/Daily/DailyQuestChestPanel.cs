@@ -9,7 +9,23 @@ public static class DailyQuestChestPanel
     const string gliderExlusionID = "glider";
 
     [Page("Chest of the day")]
-    static Element Example() => new() { Dock = Dock.Fill, Children = [Make()] };
+    static Element Example()
+    {
+        AccountUserLoginData.Instance.dailyQuestData = new()
+        {
+            piggyBankCurrentKeys = 8,
+            Awards =
+            [
+                new() { type = "free", piggyBankRequireKeys = 8, soft = 150, commonCards = 6, rareCards = 1 },
+                new()
+                {
+                    type = "premium", piggyBankRequireKeys = 8, premiumPriceInHard = 30, soft = 400, commonCards = 12, rareCards = 4, epicCards = 1,
+                    blackMarketHeroTiles = 5, gliderChance = 10, gliderReplacementInHard = 20,
+                },
+            ],
+        };
+        return new() { Dock = Dock.Fill, Children = [Make()] };
+    }
 
     public static Sheet Make()
     {
@@ -29,6 +45,7 @@ public static class DailyQuestChestPanel
             ],
         };
         var sheet = new Sheet("daily_chest", new Stand("toy_deck_box_4", 0xE0963C), facts, new CurrencyPanelUI(), dear, open);
+        dear.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < premium.premiumPriceInHard;
         dear.Clicked = () => Open(sheet, dear, "premium", premium.premiumPriceInHard);
         open.Clicked = () => Open(sheet, open, "free", 0);
         return sheet;
@@ -47,8 +64,16 @@ public static class DailyQuestChestPanel
             ("toy_planet_ring", award.epicCards), ("heroTile", award.blackMarketHeroTiles), ("skinTile", award.blackMarketSkinTiles),
         ]
         is var things ? things.Where(thing => thing.Count > 0).Take(6).Select(thing => (thing.Picture, $"{thing.Count}")) : [],
-        .. award.gliderChance > 0 ? ((string, string)[])[("toy_glider_skin_7", $"{award.gliderChance}%")] : [],
+        .. award.gliderChance > 0 ? ((string, string)[])[GliderOf(award)] : [],
     ]);
+
+    /// <summary>One that the player lacks. Whoever has them all gets gems in its place.</summary>
+    static (string, string) GliderOf(DailyQuestAwards award)
+    {
+        var missing = award.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).ToArray();
+        return missing.Length > 0 ? ($"toy_glider_skin_{missing[^1]}", $"{award.gliderChance}%")
+            : ("hard", $"{award.gliderChance}%: {award.gliderReplacementInHard}");
+    }
 
     static void Open(Sheet sheet, Element by, string type, int price) =>
         Deal.Make("daily-quests/piggy-bank", new() { ["type"] = type }, price, CurrencyType.hard, by, answer =>

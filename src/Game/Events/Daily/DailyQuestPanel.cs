@@ -91,6 +91,8 @@ public sealed class DailyQuestPanel : Column
 
     static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
 
+    static bool IsDouble => GameEvents.Running is { eventID: GameEvents.doubleKeys };
+
     /// <summary>The services' own day ends at their midnight.</summary>
     static double SecondsLeft
     {
@@ -122,12 +124,17 @@ public sealed class DailyQuestPanel : Column
         keys.Set(Math.Min(held, needed), Math.Max(1, needed));
         foreach (var old in chest.Children.OfType<Sparks>().ToArray())
             old.Destroy();
-        if (needed > 0 && held >= needed)
+        var isFull = needed > 0 && held >= needed;
+        if (isFull && !PrefManager.GetActionFlag(PrefManager.keyIsDailyQuestFull))
+            PrefManager.SetActionFlag(PrefManager.keyIsDailyQuestFull, true);
+        if (isFull)
             chest.Put(new Sparks { Dock = Dock.Fill, Rate = 12, SparkSize = 16 }, order: 0);
-        bonus.SetActive(GameEvents.Running is { eventID: GameEvents.doubleKeys });
+        renew.Price = Quests.newQuestsPriceInHard;
+        renew.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < Quests.newQuestsPriceInHard;
+        bonus.SetActive(IsDouble);
     }
 
-    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", 1)],
+    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", IsDouble ? 2 : 1)],
         isTaken: quest.status == "claimed", isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
@@ -135,15 +142,22 @@ public sealed class DailyQuestPanel : Column
         {
             var reply = Json.Parse(answer);
             quest.status = "claimed";
-            Quests.AddKeys(reply["key_for_piggy_bank"].Int);
+            var fits = Quests.AddKeys(reply["key_for_piggy_bank"].Int);
             ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
-            if (this == null)
-                return;
-            CoinFlight.Start("key", row.Source, chest, reply["key_for_piggy_bank"].Int, done: ShowKeys, isCounted: true);
-            CurrencyPanelUI.Beside(this)?.Take(row.Source, reply["value"].Int, CurrencyType.soft);
-            row.Close();
+            GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
+            if (this != null)
+                ShowPaid(row, reply, fits);
         });
+
+    /// <param name="fits">Its keys have found room in the chest.</param>
+    void ShowPaid(GoalRow row, Json paid, bool fits)
+    {
+        if (fits)
+            CoinFlight.Start("key", row.Source, chest, paid["key_for_piggy_bank"].Int, done: ShowKeys, isCounted: true);
+        CurrencyPanelUI.Beside(this)?.Take(row.Source, paid["value"].Int, CurrencyType.soft);
+        row.Close();
+    }
 
     void OpenChest()
     {
@@ -164,16 +178,26 @@ public sealed class DailyQuestPanel : Column
         });
     }
 
-    /// <summary>What was done is paid, and there are others.</summary>
+    /// <summary>What was done is paid before the player's eyes, and then there are others.</summary>
     void Renewed(string answer)
     {
-        var (account, held) = (AccountUserLoginData.Instance, Quests.piggyBankCurrentKeys);
+        const float lasts = 1;
+        var (account, held, old, isAnyPaid) = (AccountUserLoginData.Instance, Quests.piggyBankCurrentKeys, Quests.Quests, false);
         account.dailyQuestData = Records.Read<DailyQuestData>(answer);
         account.dailyQuestData.piggyBankCurrentKeys = held;
         foreach (var paid in Json.Parse(answer)["PrevQuests"])
-            Quests.AddKeys(paid["key_for_piggy_bank"].Int);
+        {
+            var fits = Quests.AddKeys(paid["key_for_piggy_bank"].Int);
+            if (this == null || questUiObjectList.Children.ElementAtOrDefault(old.FindIndex(quest => quest.id == paid["quest_id"].Int)) is not GoalRow row)
+                continue;
+            ShowPaid(row, paid, fits);
+            isAnyPaid = true;
+        }
         ZQK.AnalyticsManager.SetEvent("DailQuestsRenew", ["Complete"]);
-        if (this != null)
+        GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
+        if (isAnyPaid)
+            Transform.After(lasts, Refresh);
+        else if (this != null)
             Refresh();
     }
 

@@ -69,8 +69,14 @@ public sealed class RetentionView : BasePanel
     {
         if (AccountUserLoginData.IfAny is not { offlineMode: false, ShowRewardsPanel: true, retentionModel.days.Count: > 0 } account)
             return null;
-        return GuiOrganize.instance!.Put(new RetentionView(account.retentionModel, account.CurrentDayRetention));
+        var view = GuiOrganize.instance!.Put(new RetentionView(account.retentionModel, account.CurrentDayRetention));
+        if (IsFirstVisit && view.Today is not null)
+            ArrowTutorialController.Point(view, view.dayList[view.model.currentDay - 1]);
+        return view;
     }
+
+    /// <summary>Whoever has played nothing yet is shown where to press.</summary>
+    static bool IsFirstVisit => AccountUserLoginData.IfAny is { Record.totalGames: <= 0 };
 
     DayTile TileOf(RetentionDay day)
     {
@@ -111,6 +117,11 @@ public sealed class RetentionView : BasePanel
         if (account is null)
             return;
         account.ShowRewardsPanel = false;
+        if (IsFirstVisit)
+        {
+            ArrowTutorialController.HideTutorialArrow(this);
+            ArrowTutorialController.Point(this, button);
+        }
         if (CurrencyOf(day.type) is { } currency)
         {
             account.AddCurrencyType(day.count, currency);

@@ -181,9 +181,15 @@ public sealed class LeaguePanel : HubPage
 
     static Label About(int league) => new() { Key = $"arenaDescription{league + 1}", Height = 42, Fits = true, Style = Theme.Small with { Size = 16 } };
 
-    GainBar Progress(LeagueTrophyModel model) => new(model.ProgressOf(playerPoints), 1, $"{playerPoints} / {model.upperLimit} +")
+    Row Progress(LeagueTrophyModel model) => new()
     {
-        Height = 24, Colour = Theme.Gold
+        Height = 24, Gap = 10,
+        Children =
+        [
+            new Label($"{model.lowerLimit - model.buffer}") { Style = Theme.Number },
+            new GainBar(model.ProgressOf(playerPoints), 1, $"{playerPoints}") { Grow = 1, Height = 24, Colour = Theme.Gold },
+            new Label($"{model.upperLimit} +") { Style = Theme.Number },
+        ],
     };
 
     static Row Limit(LeagueTrophyModel model, bool isLocked) => new()

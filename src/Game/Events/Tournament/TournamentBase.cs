@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hero = Ruckus.Game.GameVars.TypeOfHero;
 
 namespace Ruckus.Game;
@@ -26,6 +27,10 @@ public sealed class TournamentBase
 
     public TournamentHeroProgressBase? GetTournamentHero(Hero hero) => hero_progress.Find(entry => entry.name == $"{hero}");
     public List<TournamentReward> GetTournamentHeroRewards(int heroID) => hero_rewards.FindAll(reward => reward.heroID == heroID);
+
+    /// <summary>When the next run begins, by the clock of the services; the smallest date where nobody knows.</summary>
+    public DateTime TournamentNextTime =>
+        DateTime.TryParse(event_values.next_event.FirstOrDefault()?.start_date, CultureInfo.InvariantCulture, out var next) ? next : DateTime.MinValue;
 
     // ---- what is open to him
 

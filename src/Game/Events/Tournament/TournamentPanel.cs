@@ -19,6 +19,7 @@ public sealed class TournamentPanel : HubPage
     readonly Element clock, track;
     readonly Image figure, prizeCurrency;
     readonly Row heroes;
+    readonly Scroll heroScroll;
     readonly Tabs tabs;
     readonly Button play;
     readonly PriceButton enter;
@@ -95,10 +96,19 @@ public sealed class TournamentPanel : HubPage
                         Grow = 1, Gap = 14,
                         Children =
                         [
-                            new Scroll
+                            new Row
                             {
-                                Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Height = 98,
-                                Content = new Row { Gap = 10, Padding = (2, 4) }.As(out heroes),
+                                Gap = 8,
+                                Children =
+                                [
+                                    Arrow("previous hero", Icons.Left, -1),
+                                    new Scroll
+                                    {
+                                        Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98,
+                                        Content = new Row { Gap = 10, Padding = (2, 4) }.As(out heroes),
+                                    }.As(out heroScroll),
+                                    Arrow("next hero", Icons.Right, 1),
+                                ],
                             },
                             new Tabs { HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 54, Changed = _ => Show() }.As(out tabs),
                             new Element { Grow = 1, Children = [new Element { Dock = Dock.Fill }.As(out track), leaderboard] },
@@ -114,7 +124,7 @@ public sealed class TournamentPanel : HubPage
     [Page("Tournament")]
     static TournamentPanel Example()
     {
-        (Account.offlineMode, Account.Record.events_tournament) = (true, Sample());
+        (Account.offlineMode, Account.finishedGames, Account.Record.events_tournament) = (true, FakeCasualParams.NUMBER_OF_FORCED_CASUAL, Sample());
         Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
             .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
         var page = new TournamentPanel();
@@ -158,7 +168,11 @@ public sealed class TournamentPanel : HubPage
 
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     static TournamentBase Event => Account.Record.events_tournament;
-    static bool IsEventActive => GameEvents.Running is { eventID: GameEvents.tournament };
+    static bool IsRunning => GameEvents.Running is { eventID: GameEvents.tournament };
+    static bool IsEventActive => WhyNot is null;
+
+    /// <summary>Nobody pays for what he can't play yet.</summary>
+    static string? WhyNot => !IsRunning ? "tournament_closed" : Account.IsPlayerFinishedWithFC ? null : "finish_6_games";
 
     /// <summary>Rewards that wait for the player.</summary>
     public static int Claimable() => AccountUserLoginData.IfAny is null ? 0
@@ -177,9 +191,9 @@ public sealed class TournamentPanel : HubPage
                 selected = (Hero)(first.heroID - 1);
         }
         Event.UpdateTournamentHeroStatus(selected);
-        var run = GameEvents.Next(GameEvents.tournament);
-        clockTitle.Key = run is { IsRunning: true } ? "LeaderboardEnds" : "LeaderboardStarts";
-        clock.Children = run is null ? [new Label("- : -") { Style = Theme.Number }] : [new Countdown(run.SecondsLeft, Refresh)];
+        clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
+        var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
+        clock.Children = left > 0 ? [new Countdown(left, Refresh)] : [new Label("- : -") { Style = Theme.Number }];
         prize.Text = $"{Event.event_values.value_of_rewards}";
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));
         SetupHeroes();
@@ -191,6 +205,8 @@ public sealed class TournamentPanel : HubPage
     {
         heroes.Children = [.. Event.hero_progress.Select(entry => EnumUtils.ParseEnum<Hero>(entry.name)).Where(PlayerHeroList.CanPlay).Select(Card)];
         UpdateBattleButtonState();
+        if (heroes.Children.FirstOrDefault(card => card.Name == $"{selected}") is { } chosen)
+            heroScroll.Show(chosen);
 
         Button Card(Hero hero)
         {
@@ -214,6 +230,19 @@ public sealed class TournamentPanel : HubPage
                 ],
             };
         }
+    }
+
+    Button Arrow(string name, Sprite icon, int step) => new()
+    {
+        Name = name, Icon = icon, Size = new(44, 78), Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Clicked = () => SelectHeroOffset(step)
+    };
+
+    /// <summary>After the last one comes the first.</summary>
+    void SelectHeroOffset(int step)
+    {
+        var at = heroes.Children.ToList().FindIndex(card => card.Name == $"{selected}");
+        if (at >= 0 && heroes.Children.Count > 1)
+            OnHeroSelected(Enum.Parse<Hero>(heroes.Children[MathEx.Mod(at + step, heroes.Children.Count)].Name));
     }
 
     /// <summary>The first press on a hero chooses him, the next one buys him in.</summary>
@@ -241,7 +270,8 @@ public sealed class TournamentPanel : HubPage
         play.IsUsable = canPlay;
         enter.SetActive(IsEventActive && !canPlay);
         enter.Price = Event.event_values.tournament_reset_price;
-        note.Key = !IsEventActive ? "tournament_closed" : canPlay ? "tournament_goes_on" : Event.GetTournamentHero(selected) is { progress.need_to_buy: > 0 }
+        note.Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL];
+        note.Key = WhyNot is { } reason ? reason : canPlay ? "tournament_goes_on" : Event.GetTournamentHero(selected) is { progress.need_to_buy: > 0 }
             ? "tournament_hero_lost" : "tournament_unlock_hero_title";
     }
 
@@ -299,10 +329,10 @@ public sealed class TournamentPanel : HubPage
     /// <summary>Only matches against others count.</summary>
     void OnPlayButtonClicked()
     {
-        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true } || !Account.IsPlayerFinishedWithFC)
+        if (ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
         {
             play.Refuse();
-            Hints.Tell(play, Account.IsPlayerFinishedWithFC ? "needs_others" : "finish_6_games", FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+            Hints.Tell(play, "needs_others");
             return;
         }
         PrefManager.SetTournamentSelectedHero(selected);
@@ -343,10 +373,10 @@ public sealed class TournamentPanel : HubPage
     /// <summary>Says what it is and what it costs, and then does it.</summary>
     void Ask(string key, int price, Element by, string request, Dictionary<string, object?> fields, Action bought)
     {
-        if (!IsEventActive)
+        if (WhyNot is { } reason)
         {
             by.Refuse();
-            Hints.Tell(by, "tournament_closed");
+            Hints.Tell(by, reason, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));

@@ -85,4 +85,12 @@ public sealed class TournamentEventData
 
     /// <summary>In gems: a hero's entry, the second row of rewards, and a defeat that never happened.</summary>
     public int tournament_reset_price, bonus_price, need_to_buy_price;
+
+    /// <summary>The coming runs, the next one first.</summary>
+    public List<TournamentTime> next_event = [];
+}
+
+public sealed class TournamentTime
+{
+    public string start_date = "";
 }

@@ -64,6 +64,8 @@ public sealed class PlayerLeaderboardUI : HubPage
                 ],
             },
         ];
+        if (!IsSmash)
+            tabs.SetQuietly(1); // on other days there is nobody to watch
     }
 
     [Page("Sunday Smash")]

@@ -163,6 +163,11 @@ partial class ClientNetworkManagerNew
         });
     }
 
-    internal void AnswerRequest(InfoRequest request, bool isYes) =>
+    /// <summary>A friend who has been accepted needn't be asked any more, even before the list tells of him.</summary>
+    internal void AnswerRequest(InfoRequest request, bool isYes)
+    {
+        if (isYes && request.request_type.Equals("friend_request", StringComparison.OrdinalIgnoreCase))
+            FriendsManager.addSentFriendRequest(request.userID);
         lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, GameVars.playerID, request.requestID, isYes));
+    }
 }

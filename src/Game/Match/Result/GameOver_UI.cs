@@ -42,6 +42,8 @@ public sealed class GameOver_UI : Element
     void ShowGameOverAnimations()
     {
         GameOverTransitionScreen.Open();
+        if (result.IsWon)
+            DailyTaskManager.RegisterTask(GameVars.playerID, DailyTaskManager.TaskType.WinGame);
         if (AccountUserLoginData.IfAny?.Record.totalGames == lastOfTutorial)
             AnalyticsManager.SetTutorialComplete(AnalyticsManager.TUTORIALCOMPLETED);
         var (best, second) = Statistics.Instance.FindBest();

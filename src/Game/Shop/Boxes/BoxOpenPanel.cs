@@ -49,6 +49,8 @@ public sealed class BoxOpenPanel : CardStage
         }
         var panel = hub.Put(new BoxOpenPanel(hub.Town.Boxes, prizes, deck, title, closed, isBooked));
         GuiOrganize.AddToStack(panel);
+        if (prizes.Any(prize => prize.Kind == CardType.items))
+            DailyTaskManager.RegisterTask(GameVars.playerID, DailyTaskManager.TaskType.GetCard);
         hub.Town.IsSeen = true;
         return panel;
     }

@@ -96,6 +96,8 @@ public sealed class LeaderBoardUICommon : HubPage
             foreach (var row in own)
                 row.Explained("board_around").Clicked = () => GuiOrganize.Open<ArenaLeaderboard>();
         board.Show(new Column { Gap = 8, Children = [podium, list, .. own] });
+        if (Array.FindLastIndex(players, player => player.IsOwn) - 3 is >= 3 and var mineAt)
+            list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())
             row.RiseIn(number);
     }

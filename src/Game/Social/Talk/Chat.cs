@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 public sealed class Chat : Column
 {
     const int MAX_MESSAGES = 50, longestLine = 120;
-    const float CONTENT_FADEOUT_TIME = 5, fade = 0.25f, shown = 0.95f, wide = 320, tallest = 112;
+    const float CONTENT_FADEOUT_TIME = 5, fade = 0.25f, shown = 0.9f, wide = 320, tallest = 112;
 
     readonly Scroll view;
     readonly Column grid;
@@ -104,7 +104,7 @@ public sealed class Chat : Column
         var (typed, changes) = (text.Trim(), IsShiftDown);
         if (changes)
             switchTeamBool(!onlyTeamChat);
-        if (typed.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
+        if (typed.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
             Hear(new(true, "", CommandLine.Answer(typed)));
         else if (typed != "")
             ChatGate.instance.OrNull()?.sendChatMessage($"{new ChatLine(onlyTeamChat, GameVars.heroName, RestrictParameters.prepareString(typed))}",

@@ -5,11 +5,11 @@ namespace Ruckus.Game;
 // Players who come in, and for how long the others are awaited.
 public sealed partial class testGameRoom
 {
-    /// <summary>Seconds after the first player for which a bracket's others are awaited.</summary>
+    /// <summary>Seconds after the first player for which those are awaited whom the lobby has sent: one who never comes holds nobody up.</summary>
     const int toMeet = 10;
 
-    /// <summary>It only grows: who comes back is counted again.</summary>
-    int admitted;
+    /// <summary>People who have ever got a place. It stays theirs while they are away, and coming back takes nobody else's.</summary>
+    static int admitted => People.Count();
 
     protected override bool MayObserve(PlayerInfo record) => record.IsAdmin;
 
@@ -18,9 +18,8 @@ public sealed partial class testGameRoom
 
     protected override void Seat(PlayerInfo record)
     {
-        admitted++;
+        record.isAdmin = firstCameAt is null && HasAdministrator;
         firstCameAt ??= Clock.Now;
-        record.isAdmin = admitted == 1 && !tournament;
         View.Call(record.isAdmin ? nameof(ClientRoomCommunicator.clientIsGameAdmin) : nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
         Log.Info($"[~] player [{record}] connected. total number of players: {admitted}. "
             + (record.isAdmin ? "player game admin" : "player is a player"));
@@ -40,12 +39,12 @@ public sealed partial class testGameRoom
             return;
         if (league)
             CountDownForLeague(admitted);
-        else if (GameMode == GameModeType.tournament ? admitted >= GameVars.MAX_NUMBER_OF_PLAYERS || Clock.Now - since >= toMeet : AreAllThere)
+        else if (AreAllThere || IsRanked && Clock.Now - since >= toMeet)
             setMaxNumberOfPlayers(admitted);
     }
 
     /// <summary>In a custom room of a lobby nobody is announced: its administrator begins.</summary>
-    bool AreAllThere => (IsRanked || Pass is null) && admitted >= _realPlayerInRankedGame;
+    bool AreAllThere => (IsRanked || Pass is null) && admitted >= (GameMode == GameModeType.tournament ? GameVars.MAX_NUMBER_OF_PLAYERS : _realPlayerInRankedGame);
 
     /// <summary>Nobody is let in any more, also when too few are there: then it waits for another call.</summary>
     public override void setMaxNumberOfPlayers(int n)
@@ -87,7 +86,6 @@ public sealed partial class testGameRoom
         Log.Info($"[~] player <{seat}> wants to reconnect. reconnection {(seat is not null ? "successful." : isFull ? "rejected, game room full" : "rejected.")}");
         if (seat is not null)
         {
-            admitted++;
             seat.connected = true;
             seat.networkPlayer = caller.Player;
             Tell(seat.playerID, SeatChange.taken);

@@ -18,9 +18,11 @@ public sealed class InfoPoint : Component
 
     protected override void Step()
     {
-        if (GameManager.Instance.OrNull()?.playerHeroInfo is not { dead: false } hero || UITutorialControl.instance.OrNull() is not { } lessons)
+        if (GameManager.Instance.OrNull()?.playerHeroInfo is not { } hero || UITutorialControl.instance.OrNull() is not { } lessons)
             return;
-        var isNear = bomb is { IsActivated: false, IsPickedUp: false }
+        if (bomb is { IsPickedUp: true })
+            bomb = null;
+        var isNear = !hero.dead && bomb is { IsActivated: false }
             && System.Numerics.Vector3.Distance(bomb.Transform.Position, hero.meshTransform.Position) < away;
         if (isNear == isTold)
             return;

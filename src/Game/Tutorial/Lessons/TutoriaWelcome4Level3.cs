@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public sealed class TutoriaWelcome4Level3 : TutorialTask
 {
     const float leastHealth = 300, helpedTo = 350, sturdy = 900, settles = 0.5f;
-    const float talks = 5, looks = 5, returns = 2;
+    const float talks = 5, looks = 5, returns = 2, reads = 8;
     const int near = 5, away = 4;
 
     // ---- set by the scene
@@ -43,6 +43,8 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             mayor.Hide();
             uiTutorialControl.EnableMovement();
             uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
+            ShowTip();
+            After(reads, uiTutorialControl.HideMissionTip);
         }
     }
 
@@ -85,6 +87,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     void Finish(bool left)
     {
         gameManager.OnGameFinished -= Finish;
+        GameOverTransitionScreen.CloseGameOver(); // there is no result behind it
         if (left || GameVars.winnerTeam == GameVars.GameTeam.undefined)
             WayToMatch.GoHome();
         else

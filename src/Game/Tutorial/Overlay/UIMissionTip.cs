@@ -8,10 +8,9 @@ public sealed class UIMissionTip : Row
 {
     public enum Type { Info, Warning }
 
-    const float fromEdge = 18;
-
     static int index;
 
+    float fromEdge = 18;
     readonly Label message, number;
     readonly Element sign;
 
@@ -49,6 +48,12 @@ public sealed class UIMissionTip : Row
         var tip = new UIMissionTip();
         tip.ShowMission(Localization.Localize(key), type);
         return tip;
+    }
+
+    /// <summary>Lower where a match shows its score there.</summary>
+    public float FromEdge
+    {
+        set => Position = new(0, -(fromEdge = value));
     }
 
     public void ShowMission(string text, Type type)

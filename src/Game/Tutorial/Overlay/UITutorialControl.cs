@@ -102,6 +102,11 @@ public sealed class UITutorialControl : Pane
     public void ActivateAllUIElements() => Interface?.SetActive(true);
 
     public void ShowMissionTip(string text, UIMissionTip.Type type) => missionTip.ShowMission(text, type);
+    public float TipsFromEdge { set => missionTip.FromEdge = value; }
+
+    /// <summary>Others are silent meanwhile.</summary>
+    public static bool IsTelling => BlockRaycast || instance.OrNull() is { missionTip.IsActive: true };
+
     public void HideMissionTip() => missionTip.HideMission();
     void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
 

@@ -103,7 +103,8 @@ public sealed class UITutorialFilmEffect : Element
     void Switch(bool isOn)
     {
         IsOn = isOn;
-        GameManager.Instance.OrNull()?.GetInGameGUI.OrNull()?.AlphaTo(isOn ? 0 : 1, slides);
+        if (Follow is { } view)
+            view.Follow = isOn || SavedPreferences.CameraLocked;
         OnFilmEffectActivationChanged?.Invoke(isOn);
     }
 
@@ -126,6 +127,20 @@ public sealed class UITutorialFilmEffect : Element
 
     sealed class Director : ElementComponent
     {
+        bool hidesInterface;
+
+        /// <summary>A film has no buttons. The menu can be opened all the same.</summary>
+        protected override void Frame()
+        {
+            if (((UITutorialFilmEffect)Element).IsOn && Follow is { } view)
+                view.Follow = true; // also for those who like it free
+            if (GameManager.Instance.OrNull()?.GetInGameGUI.OrNull() is not { } shown
+                || hidesInterface == (((UITutorialFilmEffect)Element).IsOn && !shown.IsMenuOpen))
+                return;
+            hidesInterface = !hidesInterface;
+            shown.AlphaTo(hidesInterface ? 0 : 1, slides);
+        }
+
         public void MoveTo(float distance, float speed)
         {
             StopRoutines();

@@ -61,7 +61,8 @@ public sealed class FirstSteps : Row
     {
         if (open.Count == 0 && !IsActive)
             return;
-        var isFree = hero is { dead: false, IsHeroOnGlider: false } && hero.hangGlider is null or { IsFlying: false } && hero?.gliderState != HeroInfo.GliderState.wait;
+        var isFree = hero is { dead: false, IsHeroOnGlider: false } && !UITutorialControl.IsTelling
+            && (hero.hangGlider == null || !hero.hangGlider.IsFlying && hero.gliderState != HeroInfo.GliderState.wait);
         if (Clock.Now < silentUntil)
         {
             if (IsActive && (!isFree || silentUntil - Clock.Now < pause))

@@ -7,11 +7,14 @@ public sealed class MatchMenu : BasePanel
 {
     static readonly string[] help = ["help_move", "help_abilities", "help_attacks", "help_raise", "help_camera", "help_shops", "help_table"];
 
+    const int overLessons = 20;
+
     readonly Element box;
 
     public MatchMenu(Action leave) : base("menu")
     {
         (Dock, Back) = (Dock.Fill, new() { Fill = Colour.Black.With(0.45f), Corner = 0 });
+        Order = overLessons;
         Clicked = () => showHide(false);
         Children =
         [

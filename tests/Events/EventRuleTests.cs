@@ -1,0 +1,74 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What the town tells about its events and goals, from records as the services send them.</summary>
+public sealed class EventRuleTests : InWorld
+{
+    static Json Event(int id, string start = "2026-03-06 00:00:00", string end = "2026-03-08 20:00:00", string startDay = "Friday", string endDay = "Sunday") => new()
+    {
+        ["eventID"] = id, ["start_date"] = start, ["end_date"] = end, ["start_day"] = startDay, ["end_day"] = endDay,
+    };
+
+    [Theory]
+    [InlineData("1 2 3", "1 2 3")]
+    [InlineData("1 2 1", "1")]
+    [InlineData("4", "4")]
+    [InlineData("", "")]
+    public void A_log_in_tells_of_each_event_until_the_last_kind_has_been_shown(string sent, string told)
+    {
+        AccountUserLoginData.Instance.Record.events = new()
+        {
+            ["eventsList"] = Json.Array([.. sent.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => Event(int.Parse(id)))]),
+            ["later"] = Json.Array(Event(7)),
+        };
+        Assert.Equal(told, string.Join(' ', GameEvents.Told.Select(one => one.eventID)));
+        Assert.Contains(GameEvents.All, one => one.eventID == 7);
+    }
+
+    [Fact]
+    public void Each_press_shows_the_next_event_and_the_last_one_leads_home()
+    {
+        AccountUserLoginData.Instance.offlineMode = true;
+        Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
+        Scenes.Load(WayToMatch.Home);
+        World.Run(0.5);
+        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(1), Event(2), Event(5)) };
+        var panel = GameEventsController.ShowAll()!;
+        foreach (var id in (int[])[1, 2, 5])
+        {
+            World.Run(0.5);
+            Assert.Contains(panel.Below<Label>(), label => label.Key == $"eventbanner_{id}_title");
+            new Script().Click("continue").Finish();
+        }
+        World.Run(0.5);
+        Assert.True(panel == null);
+    }
+
+    [Theory]
+    [InlineData("2026-03-06 00:00", "2026-03-08 20:00", "Sunday", "Friday - Sunday")]
+    [InlineData("2026-03-06 08:00", "2026-03-06 23:59", "Friday", "Friday")]
+    [InlineData("2026-03-06 10:00", "2026-03-06 20:00", "Friday", "Friday 10:00 - 20:00")]
+    [InlineData("2026-03-06 10:00", "2026-03-08 20:00", "Sunday", "Friday 10:00 - Sunday 20:00")]
+    public void Whole_days_need_no_hours(string start, string end, string lastDay, string told)
+    {
+        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(2, start, end, endDay: lastDay)) };
+        Assert.Equal(told, Assert.Single(GameEvents.All).When);
+    }
+
+    [Theory]
+    [InlineData(60, 0, 60, 10)] // more than this level takes: it counts for the next ones too
+    [InlineData(60, 2, 60, 100)]
+    [InlineData(150, 1, 100, 50)]
+    public void Progress_is_shown_up_to_the_last_level(int reached, int claimed, int shown, int needed)
+    {
+        var goal = new AchievementDataClass
+        {
+            max_stars = 3, current_stars = claimed, current_progress = reached, current_max_progress = [10, 50, 100], rewardHard = [1, 2, 3],
+            rewardXP = [1, 2, 3], claimed = [claimed > 0, claimed > 1, false],
+        };
+        goal.InitializeData();
+        Assert.Equal((shown, needed), (goal.ShownProgress, goal.MaxProgress));
+    }
+}
