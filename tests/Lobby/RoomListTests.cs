@@ -146,8 +146,14 @@ public class RoomListTests : InWorld
         ann.Do(() => ClientEnd.Lobby.RankedGameRequestGrouped([1, 3], 0, live, GameModeType.casual, 1));
         town.Run(1);
         Assert.Contains("OnFriendStartSearchingGame(True)", Town.Told(bob));
+        // They read how long it takes when both can see it.
+        ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
+        town.Run(1);
+        Assert.DoesNotContain("ReceiveSearchTime", Town.Told(ann));
+        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
+        town.Run(1);
         foreach (var client in (Peer[])[ann, bob])
-            client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
+            Assert.EndsWith("ReceiveSearchTime(15)", Town.Told(client));
         town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"), within: 25);
         Assert.Contains("friends 2 0\nbots 3 5", Town.Heard(town.Rooms[0]));
     }

@@ -26,6 +26,7 @@ public class LevelTests : InWorld
             World.Run(1);
         Assert.True(Lessons.Current is null, $"{Lessons.Current} in {string.Join(", ", pupil.Lasted.Select(one => $"{one.Key.Name} {one.Value:0}"))}");
         Assert.True(UITutorialControl.instance!.Completed.IsActive);
+        Assert.False(GameManager.Instance!.GetInGameGUI!.IsActive); // its menu would lead away without the reward
         return pupil.Lasted;
     }
 
@@ -69,7 +70,7 @@ public class LevelTests : InWorld
 
     /// <summary>In a film there are no buttons, and the lesson holds back all presses; the way out stays.</summary>
     [Fact]
-    public void The_menu_opens_in_a_film_too()
+    public void A_film_stops_the_hero_but_not_the_menu()
     {
         TestMatch.Prepare();
         GameVars.wUI = true;
@@ -78,6 +79,11 @@ public class LevelTests : InWorld
         World.Run(2);
         var match = GameManager.Instance!.GetInGameGUI!;
         Assert.True(UITutorialControl.BlockRaycast && match.Alpha == 0);
+        var (hero, stands) = (GameManager.Instance.playerHeroInfo!, GameManager.Instance.playerHeroInfo!.meshTransform.Position);
+        Input.Press(Key.Left);
+        World.Run(0.3f);
+        Input.Release(Key.Left);
+        Assert.Equal(stands, hero.meshTransform.Position);
         Input.Press(Key.Escape);
         World.Run(0.1f);
         Input.Release(Key.Escape);

@@ -130,6 +130,8 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         OpenBox();
         World.Run(3);
         Assert.True(GuiOrganize.instance!.MainMenu.IsOn);
+        Account.RefreshUserData(Account.PlayerLoginData, withEvent: true); // as other answers do
+        Assert.True(Account.tutorialSkipped);
         Refresh();
         Assert.True(Account.tutorialSkipped);
         Scenes.Load(WayToMatch.Home);

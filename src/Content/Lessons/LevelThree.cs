@@ -36,7 +36,8 @@ public static class LevelThree
             [
                 lesson.Add(new TutoriaWelcome4Level3
                 {
-                    missionLanguageKey = "tip_hall", mayorStands = place + Vector3.Normalize(-place with { Y = 0 }) * 3.4f, detonationManager = ArenaMap.Singleton?.detonationManager
+                    missionLanguageKey = "tip_hall", mayorStands = place + Vector3.Normalize(-place with { Y = 0 }) * 3.4f,
+                        detonationManager = ArenaMap.Singleton?.detonationManager
                         ?? World.FindObject("arena")!.Get<ArenaMap>()!.detonationManager!,
                     infoPointBomber1 = Info(), infoPointBomber2 = Info(),
                 }),

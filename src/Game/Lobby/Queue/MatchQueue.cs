@@ -85,7 +85,8 @@ public sealed partial class MatchQueue : LobbyPart
                 return;
             }
             places.Add(new(people, people[0].RoomsFor(type), mode, takesBots));
-            TellHowLong(places[^1], people);
+            if (people.Length == 1)
+                TellHowLong(places[^1], people);
         });
     }
 
@@ -161,6 +162,11 @@ public sealed partial class MatchQueue : LobbyPart
         {
             places.Remove(late);
             Abandon(late.People, late.People.First(player => player.Peer is null || !player.IsWaiting));
+        }
+        foreach (var place in places.Where(place => place is { IsDuo: true, IsReady: true, KnowsHowLong: false }))
+        {
+            place.KnowsHowLong = true;
+            TellHowLong(place, place.People);
         }
         foreach (var group in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
             while (Choose([.. group.Where(places.Contains)]) is { } chosen)

@@ -22,6 +22,9 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
     /// <summary>All is ready for their match but its room.</summary>
     public bool AwaitsRoom { get; set; }
 
+    /// <summary>Friends are told how long it takes once both stand in the arena: before, nobody would read it.</summary>
+    public bool KnowsHowLong { get; set; }
+
     /// <summary>Everybody is reachable and stands in the arena.</summary>
     public bool IsReady => people.All(one => one.Peer is not null && one.IsWaiting);
     public double Waited => Clock.Now - Since;

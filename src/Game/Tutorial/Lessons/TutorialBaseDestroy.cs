@@ -50,7 +50,8 @@ public sealed class TutorialBaseDestroy : TutorialTask
         uiTutorialControl.DisableMovement();
         _groundArrow.Hide();
         gameManager.GetInGameGUI.OrNull()?.EndOfFight(GameVars.GameTeam.TeamA);
-        gameManager.GetInGameGUI.OrNull()?.AlphaTo(0, 0.4f);
+        var shown = gameManager.GetInGameGUI.OrNull();
+        shown?.AlphaTo(0, 0.4f, done: () => shown.SetActive(false));
         yield return Wait.EndOfStep;
         Celebrate?.Invoke(myHeroInfo);
         Narrator.Instance.OrNull()?.playGameOverSound(GameVars.GameTeam.TeamA);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class UITutorialConversationBox : Element
 {
     const float secondsPerCharacter = 0.06f, pause = 0.1f, wide = 330, belowEdge = 78, margin = 12, above = 18, beside = 50;
-    const float besideText = 22, underText = 15;
+    const float besideText = 22, underText = 15, overBar = 0.12f;
 
     /// <summary>How far along its lower edge the tail hangs.</summary>
     const float tailAt = 0.16f;
@@ -124,6 +124,13 @@ public sealed class UITutorialConversationBox : Element
         if (target == null || Camera.Main is not { } camera || Parent is not { } room)
             return;
         var at = room.FromScreen(camera.ToScreen(target.Position)) - room.Area.Min;
+        if (UITutorialFilmEffect.instance is { IsOn: true } && !new Area(0, 0, room.Width, room.Height).Holds(at))
+        {
+            // The film shows what he speaks of, and not him.
+            Position = new(room.Width / 2 + wide * (tailAt - 0.5f), room.Height * overBar);
+            tail.SetActive(false);
+            return;
+        }
         var (left, highest) = (at.X - wide * tailAt, Math.Max(margin, room.Height - belowEdge - Height));
         var hasRoom = at.Y + above <= highest;
         if (!hasRoom)

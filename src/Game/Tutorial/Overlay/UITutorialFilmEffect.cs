@@ -103,6 +103,8 @@ public sealed class UITutorialFilmEffect : Element
     void Switch(bool isOn)
     {
         IsOn = isOn;
+        if (Follow is { } view)
+            view.Follow = isOn || SavedPreferences.CameraLocked;
         OnFilmEffectActivationChanged?.Invoke(isOn);
     }
 
@@ -130,6 +132,8 @@ public sealed class UITutorialFilmEffect : Element
         /// <summary>A film has no buttons. The menu can be opened all the same.</summary>
         protected override void Frame()
         {
+            if (((UITutorialFilmEffect)Element).IsOn && Follow is { } view)
+                view.Follow = true; // also for those who like it free
             if (GameManager.Instance.OrNull()?.GetInGameGUI.OrNull() is not { } shown
                 || hidesInterface == (((UITutorialFilmEffect)Element).IsOn && !shown.IsMenuOpen))
                 return;

@@ -49,7 +49,7 @@ public static partial class TutorialMainController
         report = null; // whoever asked before has left
         if (Preferences.GetInt(unsent) is not 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false } account)
         {
-            account.tutorialSkipped |= level < 0;
+            account.tutorialSkipped = account.Record.tutorial_skip |= level < 0;
             Report(Math.Abs(level), skipped: level < 0, () => { });
         }
     }

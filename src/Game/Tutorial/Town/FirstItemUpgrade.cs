@@ -4,7 +4,7 @@ namespace Ruckus.Game;
 public sealed class FirstItemUpgrade() : CardTask("salsa_dip_briar_thorn")
 {
     protected override string Deed => "upgrade";
-    protected override bool IsDone => Card is { } card && !ItemHolder.CanUpgrade(card) || IsClosed;
+    protected override bool IsDone => Card is { } card && (card.GetItem().GetLevel() > 1 || !ItemHolder.CanUpgrade(card)) || IsClosed;
 
     public override void MissionComplete()
     {

@@ -12,6 +12,9 @@ public sealed class TutorialChooseHeroPanel : BasePanel
 
     readonly Row heroList;
 
+    /// <summary>Off while a choice is on its way, also for cards that come meanwhile.</summary>
+    bool isInteractable = true;
+
     public TutorialChooseHeroPanel() : base("first hero")
     {
         Dock = Dock.Fill;
@@ -89,10 +92,12 @@ public sealed class TutorialChooseHeroPanel : BasePanel
         heroList.Children = [.. heroes.Select(hero => new ChooseHeroObject(hero, OnHeroSelected))];
         foreach (var (number, card) in heroList.Children.Index())
             card.PopIn(number * 0.09f);
+        ToggleButtons(isInteractable);
     }
 
     void ToggleButtons(bool isOn)
     {
+        isInteractable = isOn;
         foreach (var card in heroList.Children.OfType<ChooseHeroObject>())
             card.ToggleButtons(isOn);
     }

@@ -101,7 +101,7 @@ partial class TutorialMainController
             GoHome(); // he has only had another look
             return;
         }
-        account.tutorialSkipped = true;
+        account.tutorialSkipped = account.Record.tutorial_skip = true; // the record is read again with each change
         if (account.offlineMode)
         {
             GoHome();

@@ -62,6 +62,11 @@ public sealed class MovementJoystick : Joystick
         Alpha = heroInfo is { dead: true } ? 0.25f : 1;
         if (GameVars.GameBlocked || heroInfo is not { } hero || hero == null)
             return;
+        if (UITutorialControl.BlockRaycast)
+        {
+            Halt(hero);
+            return;
+        }
         var keys = ArrowKeys;
         if (keys != Vector2.Zero)
             Push(keys);

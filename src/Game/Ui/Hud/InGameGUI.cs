@@ -258,6 +258,8 @@ public sealed class InGameGUI : Pane, IDisposable
     [OnInput(Key.Escape)]
     void onShowSettings()
     {
+        if (!IsActive)
+            return;
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.showHide(false);
         else if (MessageBox.instance is not { IsActive: true }) // a question comes first
