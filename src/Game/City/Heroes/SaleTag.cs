@@ -8,7 +8,12 @@ public sealed class SaleTag : Label
 {
     public SaleTag()
     {
-        (Dock, Position, Padding, PassesPointer, Overflow, IsActive) = (Dock.TopLeft, new(-5, 5), (6, 1), true, Overflow.Run, false);
+        Dock = Dock.TopLeft;
+        Position = new(-5, 5);
+        Padding = (6, 1);
+        PassesPointer = true;
+        Overflow = Overflow.Run;
+        IsActive = false;
         Back = new() { Fill = Ribbon.Less.Lighter(0.12f), FillBelow = Ribbon.Less.Darker(0.12f), Corner = 7 };
         Style = Theme.Number with { Size = 14 };
     }

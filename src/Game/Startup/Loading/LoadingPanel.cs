@@ -15,7 +15,10 @@ public sealed class LoadingPanel : BasePanel
 
     public LoadingPanel() : base("loading panel")
     {
-        (Dock, CatchesPointer, IsActive, Order) = (Dock.Fill, true, false, Theme.OverAll - 4);
+        Dock = Dock.Fill;
+        CatchesPointer = true;
+        IsActive = false;
+        Order = Theme.OverAll - 4;
         Back = new() { Fill = Theme.Ground.With(0.45f), Corner = 0 };
         Clicked = OnClicked;
         Children = [new Spinner { Dock = Dock.Centre, Scale = new(1.4f) }];

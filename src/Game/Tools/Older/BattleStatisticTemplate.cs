@@ -12,7 +12,11 @@ public sealed class BattleStatisticTemplate : Row
 
     public BattleStatisticTemplate()
     {
-        (Size, Dock, Gap, Align, PassesPointer) = (new(440, 70), Dock.Centre, 4, Align.Centre, true);
+        Size = new(440, 70);
+        Dock = Dock.Centre;
+        Gap = 4;
+        Align = Align.Centre;
+        PassesPointer = true;
         Children =
         [
             Figure(out _level), new Label

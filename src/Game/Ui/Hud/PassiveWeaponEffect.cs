@@ -75,7 +75,10 @@ public sealed class PassiveWeaponEffect : Row
 
         internal Icon(string name, Sprite? picture, bool negative)
         {
-            (Name, Size, PassesPointer, this.negative) = (name, new(size), true, negative);
+            Name = name;
+            Size = new(size);
+            PassesPointer = true;
+            this.negative = negative;
             Children = [new Image(picture) { Dock = Dock.Centre, Size = new(size - 10), Corner = size / 2, PassesPointer = true }];
         }
 

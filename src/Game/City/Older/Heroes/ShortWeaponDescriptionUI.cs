@@ -10,7 +10,13 @@ public sealed class ShortWeaponDescriptionUI : Row
 
     public ShortWeaponDescriptionUI()
     {
-        (Width, Back, Padding, Gap, Align, IsActive, Clicked) = (420, Theme.Plate, (14, 12), 12, Align.Start, false, HideWeaponDescription);
+        Width = 420;
+        Back = Theme.Plate;
+        Padding = (14, 12);
+        Gap = 12;
+        Align = Align.Start;
+        IsActive = false;
+        Clicked = HideWeaponDescription;
         Children =
         [
             new Image { Size = new(56), Corner = 13 }.As(out image),
