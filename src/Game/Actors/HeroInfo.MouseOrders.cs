@@ -131,10 +131,9 @@ public partial class HeroInfo
             updateState();
             return;
         }
-        if (currentWeapon is not
-        {
-            GUIicon: not 0, immediately: false
-        } weapon || !MayUse(weapon) || tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR or Tags.WEAPON))
+        if (tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR or Tags.WEAPON))
+            return;
+        if (currentWeapon is not { GUIicon: not 0, immediately: false } weapon || !MayUse(weapon))
             return;
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
