@@ -6,23 +6,27 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>
-/// Everything static that anybody may set, and the language, as they were when the process started. Each test begins with that,
-/// so none succeeds or fails because of its neighbours.
+/// Everything static that anybody may set, and the language, as they were when the process started, and no listeners of tests.
+/// Each test begins with that, so none succeeds or fails because of its neighbours.
 /// </summary>
 static class Settings
 {
     const BindingFlags all = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    static readonly List<(FieldInfo Field, object? Value)> atStart = Find();
+    static readonly ILookup<bool, FieldInfo> found = Find().ToLookup(IsEvent);
+    static readonly List<(FieldInfo Field, object? Value)> atStart = [.. found[false].Select(field => (field, field.GetValue(null)))];
 
     public static void PutBack()
     {
+        foreach (var field in found[true])
+            if (field.GetValue(null) is Delegate listeners && listeners.GetInvocationList() is var some && Array.Exists(some, IsTests))
+                field.SetValue(null, Delegate.Combine(Array.FindAll(some, one => !IsTests(one))));
         foreach (var (field, value) in atStart)
             if (!Equals(field.GetValue(null), value))
                 field.SetValue(null, value);
     }
 
-    static List<(FieldInfo, object?)> Find()
+    static List<FieldInfo> Find()
     {
         var fields = (
             from assembly in new[] { typeof(Engine.World), typeof(GameVars), typeof(Content.Sights) }.Select(type => type.Assembly)
@@ -33,7 +37,7 @@ static class Settings
             select field).ToList();
         foreach (var field in fields)
             field.GetValue(null); // lets its class set itself up, which may set others
-        return [.. fields.Select(field => (field, field.GetValue(null)))];
+        return fields;
     }
 
     /// <summary>The types that have something static to set. To ask all types for it would load thousands.</summary>
@@ -53,6 +57,11 @@ static class Settings
     }
 
     static bool IsOpen(Type type, FieldInfo field) => !field.Name.StartsWith('<')
-        ? !field.IsPrivate
+        ? !field.IsPrivate || IsEvent(field)
         : type.GetProperty(field.Name[1..field.Name.IndexOf('>')], all)?.SetMethod is { IsPrivate: false };
+
+    static bool IsEvent(FieldInfo field) => field.DeclaringType!.GetEvent(field.Name, all) is not null;
+
+    /// <summary>Of whichever copy.</summary>
+    static bool IsTests(Delegate listener) => listener.Method.Module.Name == typeof(Settings).Module.Name;
 }

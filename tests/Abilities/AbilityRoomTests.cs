@@ -11,7 +11,7 @@ public class AbilityRoomTests : InWorld
     const int port = 7301;
     const string hiddenFromFoes = "1 jar, ";
 
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 60, MaxLatency = 60 };
+    readonly Wire wire = new() { MinLatency = 60, MaxLatency = 60 };
 
     (Peer room, Peer ann) Open(string hero, bool otherAbilities = false)
     {

@@ -15,7 +15,7 @@ public class AbilityRulesTests : InWorld
     static HeroInfo Dummy(int number) => GameVars.heroesList.Find(hero => hero.playerID == -number)!;
 
     /// <summary>A yard of its own for each story, so that it may take any end.</summary>
-    static Peer Yard(string hero, bool other = false) => new Wire { MayTakeUsedPeers = true }.Add("yard", () =>
+    static Peer Yard(string hero, bool other = false) => new Wire().Add("yard", () =>
     {
         Practice.OtherAbilities = other;
         TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(hero));

@@ -18,7 +18,7 @@ public class AbilityTests : InWorld
     public void What_abilities_take_they_give_back(string hero)
     {
         var report = "";
-        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => report = TryAll());
+        new Wire().Add("yard", () => Enter(hero)).Do(() => report = TryAll());
         Assert.True(report == "", report);
     }
 
@@ -32,7 +32,7 @@ public class AbilityTests : InWorld
     public void And_so_do_the_others(string hero)
     {
         var report = "";
-        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero, otherAbilities: true)).Do(() => report = TryAll());
+        new Wire().Add("yard", () => Enter(hero, otherAbilities: true)).Do(() => report = TryAll());
         Assert.True(report == "", report);
     }
 
@@ -57,7 +57,7 @@ public class AbilityTests : InWorld
     public void Abilities_hurt_and_slow_as_much_as_they_say(string hero, int slot, float damage, float speed)
     {
         var suffered = (0f, 0f);
-        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
+        new Wire().Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
         Assert.Equal((damage, speed), suffered);
     }
 
@@ -96,7 +96,7 @@ public class AbilityTests : InWorld
     public void What_abilities_do_lasts_as_long_as_their_level_says(string hero, int slot, string what, float seconds)
     {
         var lasted = 0f;
-        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => lasted = Last(slot, what));
+        new Wire().Add("yard", () => Enter(hero)).Do(() => lasted = Last(slot, what));
         Assert.Equal(seconds, lasted, 0.1f);
     }
 
@@ -129,7 +129,7 @@ public class AbilityTests : InWorld
     public void Some_abilities_do_something_else_when_pressed_again(string hero, int slot, string expected)
     {
         var (soon, late) = ("", "");
-        new Wire { MayTakeUsedPeers = true }.Add("yard", () => Enter(hero)).Do(() => (soon, late) = PressTwice(slot));
+        new Wire().Add("yard", () => Enter(hero)).Do(() => (soon, late) = PressTwice(slot));
         Assert.Equal(expected, soon);
         Assert.DoesNotContain("ready again in 22", late);
     }

@@ -32,7 +32,7 @@ public class PassiveTests : InWorld
     public void Each_passive_does_its_hero_good(string hero)
     {
         var useless = "";
-        new Wire { MayTakeUsedPeers = true }.Add("yard", () =>
+        new Wire().Add("yard", () =>
         {
             GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>"; // each acts only once, when the test attaches it
             AbilityTests.Enter(hero);

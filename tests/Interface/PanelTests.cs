@@ -18,7 +18,7 @@ public class PanelTests : InWorld
     {
         List<string> problems = [];
         var tell = problems.Add;
-        new Wire { MayTakeUsedPeers = true }.Add("player", () =>
+        new Wire().Add("player", () =>
         {
             Settings.PutBack();
             Documents.Add();

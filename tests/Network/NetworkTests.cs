@@ -296,7 +296,8 @@ public class NetworkTests : InWorld
             (NetworkSettings.MaxBandwidth, NetworkSettings.HandshakeRetriesMaxCount) = (5000, 3);
             NetworkSettings.Save();
         });
-        Assert.Equal((5000, 3), wire.Add("ann", () => { }).Ask(() => ((int)NetworkSettings.MaxBandwidth, NetworkSettings.HandshakeRetriesMaxCount)));
+        var later = wire.Add("ann", NetworkSettings.Load);
+        Assert.Equal((5000, 3), later.Ask(() => ((int)NetworkSettings.MaxBandwidth, NetworkSettings.HandshakeRetriesMaxCount)));
     }
 
     [Fact]

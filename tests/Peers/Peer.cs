@@ -9,53 +9,40 @@ namespace Ruckus.Tests;
 /// One peer of a multiplayer test: its own copy of our assemblies, so its own static state. What it is told runs inside the copy.
 /// Such a lambda may use and set local variables of plain types; objects of ours stay on their side.
 /// </summary>
-public sealed class Peer : AssemblyLoadContext
+public sealed class Peer
 {
     const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
-    static readonly List<Peer> all = [];
-    readonly int number = all.Count;
-    string? test, story;
+    static readonly List<Game> games = [];
+
+    readonly Copies copies;
+
+    internal Peer(string name)
+    {
+        Name = name;
+        var test = TestContext.Current.Test!.UniqueID;
+        var game = games.Find(game => game.Test != test);
+        if (game is null)
+            games.Add(game = new());
+        game.Test = test;
+        copies = new(game.Copies);
+        if (game.PutBack is null)
+            game.PutBack = Bind(Settings.PutBack);
+        else
+            Do(World.Reset);
+        game.PutBack();
+    }
+
+    public string Name { get; }
 
     /// <summary>What it logged, such as "Warning: ...".</summary>
-    public List<string> Logged { get; private set; } = [];
-
-    public new string Name { get; private set; } = "";
-
-    internal static Peer Take(string name, bool mayBeUsed)
-    {
-        var (test, story) = (TestContext.Current.Test!.UniqueID, TestContext.Current.TestClass!.UniqueID);
-        var peer = mayBeUsed ? all.Find(peer => peer.test != test && peer.story == story) : null;
-        if (peer is null)
-            all.Add(peer = new());
-        else
-            peer.Do(World.Reset);
-        peer.test = test;
-        peer.story = story;
-        peer.Name = name;
-        peer.Logged = [];
-        return peer;
-    }
+    public List<string> Logged { get; } = [];
 
     public void Do(Action step) => Call(step);
     public T Ask<T>(Func<T> question) => (T)Call(question)!;
 
     /// <summary>The copy's own version of a static method, for those that are called again and again.</summary>
     internal Action Bind(Action method) => Copy(method.Method).CreateDelegate<Action>();
-
-    protected override Assembly? Load(AssemblyName assembly) =>
-        IsOurs(assembly) ? LoadFromAssemblyPath(LinkTo(assembly.Name + ".dll")) : null;
-
-    /// <summary>
-    /// A name of its own for each peer's copy: code compiled ahead serves whoever loads a file first, and all others would compile it anew.
-    /// </summary>
-    string LinkTo(string file)
-    {
-        var link = Path.Combine(Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "peers", $"{number}")).FullName, file);
-        if (!File.Exists(link))
-            File.CreateSymbolicLink(link, Path.Combine(AppContext.BaseDirectory, file));
-        return link;
-    }
 
     object? Call(Delegate code)
     {
@@ -76,7 +63,7 @@ public sealed class Peer : AssemblyLoadContext
 
     MethodBase Find(MethodBase method) => Copy(method.DeclaringType!).Module.ResolveMethod(method.MetadataToken)!;
     MethodInfo Copy(MethodInfo method) => (MethodInfo)Find(method);
-    Type Copy(Type type) => LoadFromAssemblyName(type.Assembly.GetName()).GetType(type.FullName!)!;
+    Type Copy(Type type) => copies.LoadFromAssemblyName(type.Assembly.GetName()).GetType(type.FullName!)!;
 
     /// <summary>The local variables of a lambda are fields of an object: a copy of it, and of those of the blocks around.</summary>
     object Carry(object closure, Dictionary<object, object> carried)
@@ -95,10 +82,42 @@ public sealed class Peer : AssemblyLoadContext
         return copy;
     }
 
-    static bool IsOurs(AssemblyName assembly) => assembly.Name!.StartsWith("Ruckus");
-
     static bool IsPlain(FieldInfo field) => !field.IsStatic && !field.IsInitOnly && !Names(field.FieldType);
 
     static bool Names(Type type) =>
         IsOurs(type.Assembly.GetName()) || type.GetGenericArguments().Any(Names) || type.GetElementType() is { } part && Names(part);
+
+    static bool IsOurs(AssemblyName assembly) => assembly.Name!.StartsWith("Ruckus");
+
+    /// <summary>Most of what a peer costs is that the game's code runs there for the first time. So its copy serves one test after the other.</summary>
+    sealed class Game
+    {
+        public Copies Copies { get; } = new(null);
+        public string Test { get; set; } = "";
+        public Action? PutBack { get; set; }
+    }
+
+    /// <summary>Our assemblies once more: those of the game, or only the tests, which then use that copy of the game.</summary>
+    sealed class Copies(Copies? game) : AssemblyLoadContext
+    {
+        static int count;
+
+        readonly string folder = Path.Combine(AppContext.BaseDirectory, "peers", $"{++count}");
+
+        protected override Assembly? Load(AssemblyName assembly) =>
+            !IsOurs(assembly) ? null
+            : game is null || assembly.Name == typeof(Copies).Assembly.GetName().Name ? LoadFromAssemblyPath(LinkTo(assembly.Name + ".dll"))
+            : game.LoadFromAssemblyName(assembly);
+
+        /// <summary>
+        /// A name of its own for each copy: code compiled ahead serves whoever loads a file first, and all others would compile it anew.
+        /// </summary>
+        string LinkTo(string file)
+        {
+            var link = Path.Combine(Directory.CreateDirectory(folder).FullName, file);
+            if (!File.Exists(link))
+                File.CreateSymbolicLink(link, Path.Combine(AppContext.BaseDirectory, file));
+            return link;
+        }
+    }
 }

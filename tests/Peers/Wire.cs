@@ -29,9 +29,6 @@ public sealed class Wire
     public float MaxLatency { get; init; }
     public int Seed { get; init; } = 1;
 
-    /// <summary>Most of a peer's cost is its copy. Where an empty world is new enough, those of the class's earlier tests serve again.</summary>
-    public bool MayTakeUsedPeers { get; init; }
-
     /// <summary>No wire of ours, but the real network of this machine.</summary>
     public bool IsReal { get; init; }
 
@@ -43,7 +40,7 @@ public sealed class Wire
     /// <summary>A new peer, and the first thing it does. What it stores is there for later ones of its name.</summary>
     public Peer Add(string name, Action start)
     {
-        var peer = Peer.Take(name, mayBeUsed: MayTakeUsedPeers);
+        var peer = new Peer(name);
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
         var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug),
             new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));

@@ -17,7 +17,7 @@ public abstract class InYardRoom : InWorld
     /// <param name="latency">Milliseconds one way.</param>
     protected InYardRoom(float latency, float more = 0, float loss = 0)
     {
-        wire = new() { MayTakeUsedPeers = true, MinLatency = latency, MaxLatency = latency + more, ChanceOfLoss = loss };
+        wire = new() { MinLatency = latency, MaxLatency = latency + more, ChanceOfLoss = loss };
         room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
         ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
         bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));

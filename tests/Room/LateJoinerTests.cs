@@ -6,7 +6,7 @@ namespace Ruckus.Tests;
 
 public class LateJoinerTests : InWorld
 {
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 60, MaxLatency = 60 };
+    readonly Wire wire = new() { MinLatency = 60, MaxLatency = 60 };
 
     [Fact]
     public void Whoever_comes_late_doesnt_see_who_is_hidden_until_he_shows_himself()

@@ -9,7 +9,7 @@ public class RoomRulesTests : InWorld
 {
     const int port = 7199;
 
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 20, MaxLatency = 20 };
+    readonly Wire wire = new() { MinLatency = 20, MaxLatency = 20 };
 
     Peer Open(string mode = "custom", string options = "") => wire.Add("room", () =>
     {

@@ -9,7 +9,7 @@ public class SameMatchTests : InWorld
 {
     const int port = 7302, dummy = -2;
 
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 30, MaxLatency = 30 };
+    readonly Wire wire = new() { MinLatency = 30, MaxLatency = 30 };
     readonly Peer room, ann, bob, zoe;
 
     public SameMatchTests()

@@ -9,7 +9,7 @@ public class WayBackTests : InWorld
 {
     const int port = 7301;
 
-    readonly Wire wire = new() { MayTakeUsedPeers = true, MinLatency = 40, MaxLatency = 40 };
+    readonly Wire wire = new() { MinLatency = 40, MaxLatency = 40 };
 
     Peer Enter(string name)
     {

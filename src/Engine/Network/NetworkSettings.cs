@@ -6,23 +6,38 @@ namespace Ruckus.Engine;
 public static class NetworkSettings
 {
     /// <summary>Bytes a second; 0 is no limit.</summary>
-    public static float MaxBandwidth { get; set; } = Stored(0);
+    public static float MaxBandwidth { get; set; }
 
     /// <summary>From 0 to 1.</summary>
-    public static float ChanceOfLoss { get; set; } = Stored(0);
-    public static float ChanceOfDuplicates { get; set; } = Stored(0);
+    public static float ChanceOfLoss { get; set; }
+    public static float ChanceOfDuplicates { get; set; }
 
     /// <summary>Milliseconds one way. Between two different values datagrams overtake each other.</summary>
-    public static float MinLatency { get; set; } = Stored(0);
-    public static float MaxLatency { get; set; } = Stored(0);
+    public static float MinLatency { get; set; }
+    public static float MaxLatency { get; set; }
 
     /// <summary>Seconds.</summary>
-    public static float TimeBetweenPings { get; set; } = Stored(1);
-    public static float HandshakeRetryDelay { get; set; } = Stored(0.5f);
-    public static int HandshakeRetriesMaxCount { get; set; } = (int)Stored(10);
+    public static float TimeBetweenPings { get; set; }
+    public static float HandshakeRetryDelay { get; set; }
+    public static int HandshakeRetriesMaxCount { get; set; }
 
     /// <summary>Where the bad line takes its chances from.</summary>
     public static int Seed { get; set; } = 1;
+
+    static NetworkSettings() => Load();
+
+    /// <summary>As they were saved, or as usual.</summary>
+    public static void Load()
+    {
+        MaxBandwidth = Stored(0, nameof(MaxBandwidth));
+        ChanceOfLoss = Stored(0, nameof(ChanceOfLoss));
+        ChanceOfDuplicates = Stored(0, nameof(ChanceOfDuplicates));
+        MinLatency = Stored(0, nameof(MinLatency));
+        MaxLatency = Stored(0, nameof(MaxLatency));
+        TimeBetweenPings = Stored(1, nameof(TimeBetweenPings));
+        HandshakeRetryDelay = Stored(0.5f, nameof(HandshakeRetryDelay));
+        HandshakeRetriesMaxCount = (int)Stored(10, nameof(HandshakeRetriesMaxCount));
+    }
 
     /// <summary>Makes them hold for the next runs too.</summary>
     public static void Save()
@@ -38,6 +53,6 @@ public static class NetworkSettings
         Preferences.Save();
     }
 
-    static float Stored(float otherwise, [CallerMemberName] string name = "") => Preferences.GetFloat("Network" + name, otherwise);
+    static float Stored(float otherwise, string name) => Preferences.GetFloat("Network" + name, otherwise);
     static void Store(float value, [CallerArgumentExpression(nameof(value))] string name = "") => Preferences.SetFloat("Network" + name, value);
 }

@@ -169,11 +169,11 @@ public static partial class World
     /// <summary>Destroys everything and sets the clocks back, as in a new process.</summary>
     public static void Reset()
     {
-        Network.Reset();
         Http.Reset();
         foreach (var root in roots.ToArray())
             DestroyNow(root);
         roots.Clear(); // last hooks may have made new ones
+        Network.Reset(); // and said goodbye
         foreach (var keep in onlyOnes.Values)
             keep(null);
         ForgetLives();
