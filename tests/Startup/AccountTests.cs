@@ -7,7 +7,7 @@ namespace Ruckus.Tests;
 /// <summary>What the account makes of small news, and small figures of the way in.</summary>
 public sealed class AccountTests : InWorld
 {
-    readonly AccountUserLoginData account = AccountUserLoginData.Instance;
+    static AccountUserLoginData account => AccountUserLoginData.Instance;
 
     [Fact]
     public void News_between_two_log_ins_are_taken_over()
