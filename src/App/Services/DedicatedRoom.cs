@@ -33,7 +33,7 @@ static class DedicatedRoom
     internal static void Prepare(Options options)
     {
         Sound.IsOn = false;
-        Cleaning.IsInRoom = true;
+        World.IsShown = false;
         Match.Register(options);
         GameVars.wUI = false;
     }
