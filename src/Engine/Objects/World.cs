@@ -19,7 +19,7 @@ public static partial class World
     /// <summary>How far drawing is between the last world step (0) and the next (1).</summary>
     public static float Between { get; private set; } = 1;
 
-    /// <summary>Off in a process that only decides, such as a room: what comes with a drawn frame is left out there. To be said before there is anything.</summary>
+    /// <summary>Off in a process that only decides, such as a room: it has no frames. To be said before anything is made.</summary>
     public static bool IsShown { get; set; } = true;
 
     // ---- loops
@@ -186,6 +186,7 @@ public static partial class World
         foreach (var keep in onlyOnes.Values)
             keep(null);
         ForgetLives();
+        IsShown = true;
         Scenes.Reset();
         Walking.Forget();
         Input.Reset();
