@@ -144,7 +144,8 @@ public static partial class World
             steps.Add(component);
             lateSteps.Add(component);
             collisionSteps.Add(component);
-            frames.Add(component);
+            if (IsShown)
+                frames.Add(component);
         }
         component.Call(isRunning ? Hook.Enabled : Hook.Disabled);
     }
