@@ -6,7 +6,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>
-/// Everything static that anybody may set, and the language, as they were when the process started, and no listeners of tests.
+/// Everything static of the game, and what anybody may set of the engine and the content, as it was when the process started; and no listeners of tests.
 /// Each test begins with that, so none succeeds or fails because of its neighbours.
 /// </summary>
 static class Settings
@@ -31,9 +31,9 @@ static class Settings
         var fields = (
             from assembly in new[] { typeof(Engine.World), typeof(GameVars), typeof(Content.Sights) }.Select(type => type.Assembly)
             from type in WithStatics(assembly)
-            where !type.ContainsGenericParameters
+            where !type.ContainsGenericParameters && !type.Name.StartsWith('<')
             from field in type.GetFields(all)
-            where !field.IsLiteral && !field.IsInitOnly && (type == typeof(Localization) || IsOpen(type, field))
+            where !field.IsLiteral && !field.IsInitOnly && (type.Assembly == typeof(GameVars).Assembly || IsOpen(type, field))
             select field).ToList();
         foreach (var field in fields)
             field.GetValue(null); // lets its class set itself up, which may set others

@@ -75,6 +75,8 @@ sealed class SimplePlayer
 
     static Vector3 Post(HeroInfo hero) => ArenaMap.GetSafePoint(Lane.Mid, hero.gameTeam)!.Position;
 
+    /// <summary>In a room's match only the room knows where the waves are.</summary>
     static Vector3 Goal(HeroInfo hero) =>
-        ArenaMap.minionsA.Find(wave => wave.lane == Lane.Mid && wave.waveCreated) is { } wave ? wave.Transform.Position : Post(hero);
+        NetworkUtils.IsNotDebug ? ArenaMap.GetBattleCentralPoint().Position
+        : ArenaMap.minionsA.Find(wave => wave.lane == Lane.Mid && wave.waveCreated) is { } wave ? wave.Transform.Position : Post(hero);
 }

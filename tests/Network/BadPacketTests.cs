@@ -121,8 +121,9 @@ public class BadPacketTests : InWorld
         var views = ann.Ask(() => NetworkView.All.Count);
         void Make(int id) => room.Do(() =>
         {
-            // The template's name is the first that the room has told.
-            byte[] head = [2, (byte)(id | 128), (byte)(id >> 7 | 128), (byte)(id >> 14), 0, 0];
+            const BindingFlags any = BindingFlags.Static | BindingFlags.NonPublic;
+            var name = (int)typeof(Network).Assembly.GetType("Ruckus.Engine.Names")!.GetMethod("Of", any)!.Invoke(null, [Crate.Template.Name])!;
+            byte[] head = [2, (byte)(id | 128), (byte)(id >> 7 | 128), (byte)(id >> 14), (byte)(name | 128), (byte)(name >> 7), 0];
             SendRaw([.. head, .. new byte[24], .. BitConverter.GetBytes(1f)]);
         });
         foreach (var id in (int[])[0, 1, 999, 1000, 70_000])

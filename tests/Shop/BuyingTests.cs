@@ -16,7 +16,7 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     readonly LocalServices services;
     readonly Player player;
     readonly AccountUserLoginData account;
-    readonly Element button;
+    readonly Button button;
 
     public BuyingTests(LocalServices services)
     {
@@ -67,6 +67,17 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         var paid = before with { Hard = before.Hard - (IsHard(offer) ? (int)offer.price : 0), Soft = before.Soft - (IsHard(offer) ? 0 : (int)offer.price) };
         Assert.Equal((paid.Hard, true), (after.Hard, after.Soft >= paid.Soft));
         Assert.NotEqual(paid, after); // and something has come
+    }
+
+    [Fact]
+    public void A_button_sells_again_once_the_player_has_seen_what_he_got()
+    {
+        var (offer, times) = (Offer(ShopItemType.soft), 0);
+        ShopCardsPresenter.OnItemBuy(offer, button, button, () => times++);
+        Assert.False(button.IsUsable);
+        Until(() => times > 0);
+        Assert.False(button.IsUsable);
+        Until(() => button.IsUsable);
     }
 
     /// <summary>The request is on its way when the program ends.</summary>

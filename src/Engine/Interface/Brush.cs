@@ -123,8 +123,8 @@ public abstract class Brush
             Grey = shades;
         }
 
-        var children = element.Transform.Children;
-        if (children.Count > 0)
+        var children = element.Elements;
+        if (children.Length > 0)
         {
             IsFaint |= element.Dullness > 0;
             if (element.Clips)
@@ -132,8 +132,8 @@ public abstract class Brush
             if (element.Sink != default)
                 bend = Bent(Matrix3x2.CreateTranslation(element.Sink), world) * bend;
             var inRow = clip.Count > 0 && element is Engine.Line or Grid;
-            for (var i = 0; i < children.Count; i++)
-                if (children[i].Object is Element { IsActive: true } child && child is not Pane { Order: not null } and not Pane { IsOn: false })
+            foreach (var child in children)
+                if (child.IsInPlace)
                     Draw(child, bend, inRow);
             Release(cut);
             Place = world * bend;

@@ -15,7 +15,7 @@ public partial class Element : ILayout
     public const float Auto = float.NaN;
 
     static bool isLaying;
-    static int pass;
+    static int pass, changes;
 
     Vector2 position, size, pivot = new(0.5f, 0.5f), minSize, maxSize = new(float.PositiveInfinity);
     float width = Auto, height = Auto, aspect, grow;
@@ -26,7 +26,7 @@ public partial class Element : ILayout
     bool isFree;
 
     bool isStale = true;
-    int laidIn = -1, measuredIn = -1, measuredPass;
+    int laidIn = -1, measuredIn = -1, measuredPass, settledAt = -1;
     float measuredFor = float.NaN;
     Vector2 measured;
 
@@ -125,16 +125,19 @@ public partial class Element : ILayout
     }
 
     /// <summary>From a point of the window to this element's units, around its pivot.</summary>
-    public Vector2 FromScreen(Vector2 pixels)
+    public Vector2 FromScreen(Vector2 pixels) => FromScreen(pixels, Canvas);
+
+    Vector2 FromScreen(Vector2 pixels, Canvas? canvas)
     {
         var world = Transform.World;
-        if (Canvas is { EyeDistance: > 0 } canvas)
+        if (canvas is { EyeDistance: > 0 })
             return canvas.Reach(pixels, world);
         float x = pixels.X - world.M41, y = pixels.Y - world.M42, whole = world.M11 * world.M22 - world.M12 * world.M21;
         return whole == 0 ? new(float.PositiveInfinity) : new((x * world.M22 - y * world.M21) / whole, (y * world.M11 - x * world.M12) / whole);
     }
 
-    public bool Holds(Vector2 pixels) => Area.Holds(FromScreen(pixels));
+    public bool Holds(Vector2 pixels) => Holds(pixels, Canvas);
+    internal bool Holds(Vector2 pixels, Canvas? canvas) => Area.Holds(FromScreen(pixels, canvas));
 
     // ---- working it out
 
@@ -149,28 +152,37 @@ public partial class Element : ILayout
     /// <summary>Size or content have changed: everything from here up to the canvas may have to move.</summary>
     private protected void Relayout()
     {
+        changes++;
         for (var at = this; at is not null && !at.isStale; at = at.Parent)
             at.isStale = true;
     }
 
     bool IsStale => isStale || laidIn != Texts.Language;
 
+    /// <summary>Whether nothing from here up to the canvas waits for its place. It is asked all the time, and mostly nothing has changed since.</summary>
+    bool IsSettled()
+    {
+        if (IsStale)
+            return false;
+        if (settledAt != changes && Parent?.IsSettled() != false)
+            settledAt = changes;
+        return settledAt == changes;
+    }
+
     internal void Settle()
     {
-        if (isLaying)
+        if (isLaying || IsSettled())
             return;
         Element? stale = null;
         for (var at = this; at is not null; at = at.Parent)
             if (at.IsStale)
                 stale = at;
-        if (stale is null)
-            return;
         isLaying = true;
         pass++;
         try
         {
             // A hidden part is left alone until it is shown, or asked, as here.
-            if (stale.Parent is { } parent)
+            if (stale!.Parent is { } parent)
                 parent.Arrange();
             else
                 stale.ArrangeAsRoot();
@@ -205,7 +217,7 @@ public partial class Element : ILayout
     private protected virtual void Arrange()
     {
         var inside = Inside;
-        foreach (var child in Children)
+        foreach (var child in Elements)
             if (child.IsActive)
                 child.PlaceIn(inside);
     }
@@ -232,7 +244,7 @@ public partial class Element : ILayout
             return;
         this.size = size;
         (isStale, laidIn) = (false, Texts.Language);
-        foreach (var child in Children)
+        foreach (var child in Elements)
             child.isStale |= !child.IsActive;
         Arrange();
     }
@@ -255,7 +267,7 @@ public partial class Element : ILayout
     private protected virtual Vector2 Measure(float room)
     {
         var most = Vector2.Zero;
-        foreach (var child in Children)
+        foreach (var child in Elements)
             if (child.IsActive)
                 most = Vector2.Max(most, child.Preferred(room - child.margin.Width) + child.margin.Total);
         return most;
@@ -282,12 +294,15 @@ public partial class Element : ILayout
     void ILayout.ChildrenChanged()
     {
         children = null;
+        Stage.Forget();
         Relayout();
     }
 
     void ILayout.Shown()
     {
         isStale = true;
+        changes++;
+        Stage.Forget();
         Parent?.Relayout();
     }
 }

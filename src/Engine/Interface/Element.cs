@@ -8,7 +8,7 @@ namespace Ruckus.Engine;
 /// </summary>
 public partial class Element : SceneObject
 {
-    IReadOnlyList<Element>? children;
+    Element[]? children;
     Surface? back;
     Colour tint = Colour.White;
     float alpha = 1;
@@ -24,7 +24,7 @@ public partial class Element : SceneObject
     /// <summary>The elements right below this one, back to front. Assigning destroys those that were there before.</summary>
     public IReadOnlyList<Element> Children
     {
-        get => children ??= [.. Transform.Children.Select(child => child.Object).OfType<Element>()];
+        get => Elements;
         set
         {
             Clear();
@@ -32,6 +32,9 @@ public partial class Element : SceneObject
                 Put(child);
         }
     }
+
+    /// <summary>The same, for all that happens in every frame.</summary>
+    internal Element[] Elements => children ??= [.. Transform.Children.Select(child => child.Object).OfType<Element>()];
 
     public Element? Parent => Transform.Parent?.Object as Element;
 
@@ -118,6 +121,9 @@ public partial class Element : SceneObject
 
     /// <summary>Nothing below shows, or can be hit, outside of this element's rectangle, turned or not.</summary>
     public bool Clips { get => clips; set => clips = value; }
+
+    /// <summary>Drawn and hit between its siblings, unlike panes that are off or have an order of their own.</summary>
+    internal virtual bool IsInPlace => IsActive;
 
     /// <summary>In the scene, and on no pane that is switched off.</summary>
     public bool IsSeen

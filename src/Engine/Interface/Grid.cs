@@ -41,14 +41,14 @@ public class Grid : Element
         {
             var x = inside.X;
             for (; first < next; first++)
-                if (Counts(Children[first]))
+                if (Counts(Elements[first]))
                 {
-                    Children[first].Take(x, top - high, width, high);
+                    Elements[first].Take(x, top - high, width, high);
                     x += width + gap;
                 }
             top -= high + (lineGap ?? gap);
         }
-        foreach (var child in Children)
+        foreach (var child in Elements)
             if (child.IsActive && child.IsFree)
                 child.PlaceIn(inside);
     }
@@ -59,14 +59,14 @@ public class Grid : Element
     (int next, float height, int count) Line(int first, int most, float width)
     {
         var (height, count) = (0f, 0);
-        for (; first < Children.Count; first++)
+        for (; first < Elements.Length; first++)
         {
-            if (!Counts(Children[first]))
+            if (!Counts(Elements[first]))
                 continue;
             if (count == most)
                 break;
             count++;
-            height = Math.Max(height, cell.Y > 0 ? cell.Y : Children[first].Preferred(width, fills: true).Y);
+            height = Math.Max(height, cell.Y > 0 ? cell.Y : Elements[first].Preferred(width, fills: true).Y);
         }
         return (first, height, count);
     }
@@ -76,12 +76,12 @@ public class Grid : Element
     {
         if (cell.X > 0)
             return (columns > 0 ? columns : float.IsFinite(room) ? Math.Max(1, (int)((room + gap + 0.01f) / (cell.X + gap)))
-                : Math.Max(1, Children.Count), cell.X);
+                : Math.Max(1, Elements.Length), cell.X);
         var count = columnWidth > 0 && float.IsFinite(room) ? Math.Max(1, (int)((room + gap) / (columnWidth + gap))) : Math.Max(1, columns);
         if (float.IsFinite(room))
             return (count, Math.Max(0, (room - (count - 1) * gap) / count));
         var widest = 0f;
-        foreach (var child in Children)
+        foreach (var child in Elements)
             if (Counts(child))
                 widest = Math.Max(widest, child.Preferred(room).X);
         return (count, widest);

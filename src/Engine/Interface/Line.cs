@@ -21,8 +21,8 @@ public abstract class Line : Element
 
     private protected override Vector2 Measure(float room)
     {
-        var children = Children;
-        Span<float> lengths = children.Count <= 64 ? stackalloc float[children.Count] : new float[children.Count];
+        var children = Elements;
+        Span<float> lengths = children.Length <= 64 ? stackalloc float[children.Length] : new float[children.Length];
         var total = Lengths(lengths, room, float.PositiveInfinity);
         if (isRow && float.IsFinite(room))
             Lengths(lengths, room, room);
@@ -38,8 +38,8 @@ public abstract class Line : Element
     private protected override void Arrange()
     {
         var inside = Inside;
-        var children = Children;
-        Span<float> lengths = children.Count <= 64 ? stackalloc float[children.Count] : new float[children.Count];
+        var children = Elements;
+        Span<float> lengths = children.Length <= 64 ? stackalloc float[children.Length] : new float[children.Length];
         var left = (isRow ? inside.Width : inside.Height) - Lengths(lengths, inside.Width, isRow ? inside.Width : inside.Height);
         var count = 0;
         foreach (var child in children)
@@ -86,7 +86,7 @@ public abstract class Line : Element
     /// <summary>How long each child is along the line; returns what they take together, gaps and margins included.</summary>
     float Lengths(Span<float> lengths, float width, float length)
     {
-        var children = Children;
+        var children = Elements;
         float used = 0, shares = 0;
         var isFirst = true;
         for (var i = 0; i < lengths.Length; i++)
@@ -118,10 +118,10 @@ public abstract class Line : Element
     {
         var texts = 0f;
         for (var i = 0; i < lengths.Length; i++)
-            texts += Children[i] is Label { HasOwnWidth: false } ? lengths[i] : 0;
+            texts += Elements[i] is Label { HasOwnWidth: false } ? lengths[i] : 0;
         var share = texts > 0 ? Math.Min(1, over / texts) : 0;
         for (var i = 0; i < lengths.Length; i++)
-            lengths[i] *= Children[i] is Label { HasOwnWidth: false } ? 1 - share : 1;
+            lengths[i] *= Elements[i] is Label { HasOwnWidth: false } ? 1 - share : 1;
         return texts * share;
     }
 }

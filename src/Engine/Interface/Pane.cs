@@ -7,8 +7,16 @@ public class Pane : Element
     private protected Pane(string name, bool rooted) : base(name, rooted) { }
 
     /// <summary>Drawn and reachable by the pointer. Hooks and routines go on while it is off.</summary>
-    public bool IsOn { get; set; } = true;
+    public bool IsOn { get; set => Change(ref field, value); } = true;
 
     /// <summary>Greater is nearer to the eye, across all canvases. Null draws the pane in its place among its siblings.</summary>
-    public int? Order { get; set; }
+    public int? Order { get; set => Change(ref field, value); }
+
+    internal override bool IsInPlace => IsActive && IsOn && Order is null;
+
+    static void Change<T>(ref T field, T value)
+    {
+        field = value;
+        Stage.Forget();
+    }
 }

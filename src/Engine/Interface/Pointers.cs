@@ -6,7 +6,7 @@ namespace Ruckus.Engine;
 public static class Pointers
 {
     static readonly List<Pointer> pointers = [];
-    static readonly List<Element> hits = [], way = [];
+    static readonly List<Element> way = [];
 
     /// <summary>How many pixels a pressed pointer may move before it drags.</summary>
     public static int DragThreshold { get; set; } = 8;
@@ -22,14 +22,14 @@ public static class Pointers
         return pointer;
     }
 
-    /// <summary>All elements under a point of the window, topmost first.</summary>
-    public static void Hits(Vector2 point, List<Element> found)
+    /// <summary>The topmost element under a point of the window.</summary>
+    public static Element? Top(Vector2 point)
     {
-        found.Clear();
         var panes = Stage.Panes();
         for (var i = panes.Count - 1; i >= 0; i--)
-            if (!IsPassed(panes[i].Parent))
-                Collect(panes[i], point, found);
+            if (!IsPassed(panes[i].Parent) && Find(panes[i], point, panes[i].Canvas) is { } found)
+                return found;
+        return null;
 
         static bool IsPassed(Element? element)
         {
@@ -40,23 +40,16 @@ public static class Pointers
         }
     }
 
-    public static Element? Top(Vector2 point)
-    {
-        Hits(point, hits);
-        return hits.Count > 0 ? hits[0] : null;
-    }
-
-    static void Collect(Element element, Vector2 point, List<Element> found)
+    static Element? Find(Element element, Vector2 point, Canvas? canvas)
     {
         if (element.PassesPointer)
-            return;
-        var children = element.Transform.Children;
-        if (!element.Clips || element.Holds(point))
-            for (var i = children.Count - 1; i >= 0; i--)
-                if (children[i].Object is Element { IsActive: true } child && child is not Pane { Order: not null } and not Pane { IsOn: false })
-                    Collect(child, point, found);
-        if (element.IsDrawn && element.CatchesPointer && element.Holds(point))
-            found.Add(element);
+            return null;
+        var children = element.Elements;
+        if (children.Length > 0 && (!element.Clips || element.Holds(point, canvas)))
+            for (var i = children.Length - 1; i >= 0; i--)
+                if (children[i].IsInPlace && Find(children[i], point, canvas) is { } found)
+                    return found;
+        return element.IsDrawn && element.CatchesPointer && element.Holds(point, canvas) ? element : null;
     }
 
     /// <summary>A finger rests on what it could drag.</summary>

@@ -4,6 +4,7 @@ namespace Ruckus.Engine;
 static class Stage
 {
     static readonly List<Pane> panes = [];
+    static bool isKnown;
 
     /// <summary>Once for each drawn frame, before the hooks.</summary>
     internal static void Frame()
@@ -20,10 +21,20 @@ static class Stage
         Pointers.Reset();
         Typing.Give(null);
         Motion.Reset();
+        Forget();
     }
+
+    /// <summary>A canvas, a pane or something that may hold one came, went, or changed its place.</summary>
+    internal static void Forget() => isKnown = false;
 
     internal static List<Pane> Panes()
     {
+        if (isKnown)
+            foreach (var pane in panes)
+                (pane as Canvas)?.Settle();
+        if (isKnown)
+            return panes;
+        isKnown = true;
         panes.Clear();
         foreach (var root in World.Roots)
             if (root is Canvas { IsActive: true, IsOn: true } canvas)
@@ -36,10 +47,9 @@ static class Stage
 
         static void Find(Element element)
         {
-            var children = element.Transform.Children;
-            for (var i = 0; i < children.Count; i++)
+            foreach (var child in element.Elements)
             {
-                if (children[i].Object is not Element { IsActive: true } child || child is Pane { IsOn: false })
+                if (!child.IsActive || child is Pane { IsOn: false })
                     continue;
                 if (child is Pane { Order: not null } pane)
                     Insert(pane);

@@ -10,7 +10,6 @@ namespace Ruckus.Engine;
 public abstract class Component : EngineObject
 {
     bool isOn = true;
-    Hook wanted;
 
     public SceneObject Object { get; private set; } = null!;
     public Transform Transform => Object.Transform;
@@ -34,6 +33,9 @@ public abstract class Component : EngineObject
 
     internal bool WasCreated, WasStarted, IsEnabled, IsStarting;
     internal Hook Listed;
+
+    /// <summary>The hooks that its class overrides.</summary>
+    internal Hook Wanted { get; private set; }
 
     /// <summary>Once, when the object is first active in the scene, inside the call that makes or activates it.</summary>
     protected internal virtual void Created() { }
@@ -83,7 +85,7 @@ public abstract class Component : EngineObject
 
     public void CancelCalls(Action call) => Routines.Cancel(this, call);
 
-    internal bool Wants(Hook hook) => (wanted & hook) != 0;
+    internal bool Wants(Hook hook) => (Wanted & hook) != 0;
 
     internal void AttachTo(SceneObject item)
     {
@@ -91,7 +93,7 @@ public abstract class Component : EngineObject
             throw new InvalidOperationException($"{GetType().Name} sits on {Object.Name} already.");
         Object = item;
         IsDestroyed = IsDying = item.IsDying;
-        wanted = Hooks.Of(GetType());
+        Wanted = Hooks.Of(GetType());
     }
 
     /// <summary>Calls one of the hooks that come now and then. An error in it is logged with the object and ends that call alone.</summary>

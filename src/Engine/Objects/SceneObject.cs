@@ -5,6 +5,7 @@ public class SceneObject : EngineObject
 {
     readonly List<Component> components = [];
     bool isActive = true;
+    Hook wanted;
     internal bool IsRooted, IsUnborn, HasRoutines;
 
     /// <summary>Makes an object at the root of the scene.</summary>
@@ -175,7 +176,16 @@ public class SceneObject : EngineObject
 
     public override string ToString() => Name;
 
-    internal void Detach(Component component) => components.Remove(component);
+    /// <summary>Whether one of its components wants the hook.</summary>
+    internal bool Wants(Hook hook) => (wanted & hook) != 0;
+
+    internal void Detach(Component component)
+    {
+        components.Remove(component);
+        wanted = 0;
+        foreach (var one in components)
+            wanted |= one.Wanted;
+    }
 
     /// <summary>It has been destroyed. Whoever still remembers a part of it doesn't keep the rest in memory.</summary>
     internal void LetGo()
@@ -188,6 +198,7 @@ public class SceneObject : EngineObject
     {
         component.AttachTo(this);
         components.Add(component);
+        wanted |= component.Wanted;
         return component;
     }
 }

@@ -59,6 +59,8 @@ public static partial class World
         item.IsRooted = aside == 0;
         if (item.IsRooted)
             roots.Add(item);
+        if (item is Canvas)
+            Stage.Forget();
     }
 
     internal static void RemoveRoot(SceneObject item)
@@ -66,6 +68,8 @@ public static partial class World
         if (item.IsRooted)
             roots.Remove(item);
         item.IsRooted = false;
+        if (item is Canvas)
+            Stage.Forget();
     }
 
     /// <summary>An object, or one of its parents, may have come into play or left it.</summary>
@@ -141,7 +145,8 @@ public static partial class World
             steps.Add(component);
             lateSteps.Add(component);
             collisionSteps.Add(component);
-            frames.Add(component);
+            if (IsShown)
+                frames.Add(component);
         }
         component.Call(isRunning ? Hook.Enabled : Hook.Disabled);
     }

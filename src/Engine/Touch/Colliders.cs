@@ -17,7 +17,8 @@ static class Colliders
     static ulong[] bodies = [], sensors = [], looking = [], changed = [];
     static readonly List<Collider> stale = [];
 
-    internal static int Words => sensors.Length;
+    /// <summary>Behind them there is no collider.</summary>
+    internal static int Words { get; private set; }
 
     internal static Collider At(int word, ulong bits) => all[word * Word + BitOperations.TrailingZeroCount(bits)]!;
 
@@ -37,7 +38,7 @@ static class Colliders
         var word = 0;
         while (word < Words && !HasRoom(word, collider.IsSensor))
             word++;
-        if (word == Words)
+        if (word == Words && Words++ == sensors.Length)
             Grow();
         collider.Slot = word * Word + BitOperations.TrailingZeroCount(~(bodies[word] | sensors[word]));
         all[collider.Slot] = collider;
@@ -57,6 +58,8 @@ static class Colliders
         bodies[word] &= ~bit;
         sensors[word] &= ~bit;
         looking[word] &= ~bit;
+        while (Words > 0 && (bodies[Words - 1] | sensors[Words - 1]) == 0)
+            Words--;
         collider.Slot = -1;
         Array.Clear(collider.Inside);
         foreach (var other in all)
@@ -113,11 +116,13 @@ static class Colliders
             var dx = Vector256.LoadUnsafe(ref xs[0], at) - x;
             var dy = Vector256.LoadUnsafe(ref ys[0], at) - y;
             var dz = Vector256.LoadUnsafe(ref zs[0], at) - z;
-            var apart = Vector256.Sqrt(dx * dx + dy * dy + dz * dz);
+            var apart = dx * dx + dy * dy + dz * dz;
             var reach = Vector256.LoadUnsafe(ref reaches[0], at);
-            var touches = Vector256.LessThanOrEqual(apart - reach, own).AsInt32() & IsOn(at, wanted);
+            var (most, rest) = (own + reach, own - reach);
+            var touches = Vector256.LessThanOrEqual(apart, most * most).AsInt32() & IsOn(at, wanted);
             near |= (ulong)touches.ExtractMostSignificantBits() << i;
-            whole |= (ulong)Vector256.LessThanOrEqual(apart + reach, own).ExtractMostSignificantBits() << i;
+            var lies = Vector256.LessThanOrEqual(apart, rest * rest) & Vector256.GreaterThanOrEqual(rest, Vector256<float>.Zero);
+            whole |= (ulong)lies.ExtractMostSignificantBits() << i;
         }
         within = whole;
         return near;

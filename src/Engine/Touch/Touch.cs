@@ -72,14 +72,17 @@ public static class Touch
     {
         var form = noticer.Look();
         var looksAtAll = noticer.Sweeps || Colliders.HasChanged(noticer);
+        var wantsStays = WantsStays(noticer);
         if (noticer.Inside.Length < Colliders.Words)
             Array.Resize(ref noticer.Inside, Colliders.Words);
         for (var word = 0; word < Colliders.Words; word++)
         {
+            var unsure = looksAtAll ? ulong.MaxValue : Colliders.Changed(word);
+            if (unsure == 0 && !wantsStays)
+                continue;
             var bodies = noticer.IsSensor ? Colliders.Bodies(word) : 0;
             var sensors = noticer.NoticesSensors ? Colliders.Sensors(word) : 0;
             var before = noticer.Inside[word];
-            var unsure = looksAtAll ? ulong.MaxValue : Colliders.Changed(word);
             var among = (bodies | sensors) & unsure;
             if ((before | among) == 0)
                 continue;
@@ -94,7 +97,7 @@ public static class Touch
             }
             for (var left = before & ~now; left != 0; left &= left - 1)
                 news.Add(new(noticer, Colliders.At(word, left), Hook.TouchLeft));
-            if ((before & now) != 0 && WantsStays(noticer))
+            if (wantsStays)
                 for (var stayed = before & now; stayed != 0; stayed &= stayed - 1)
                     news.Add(new(noticer, Colliders.At(word, stayed), Hook.TouchStayed));
         }
@@ -113,19 +116,12 @@ public static class Touch
 
     static ulong First(ulong bits) => bits & ~(bits - 1);
 
-    static bool WantsStays(Collider noticer) => WantsStays(noticer.Object) || noticer.ReportsTo != null && WantsStays(noticer.ReportsTo);
-
-    static bool WantsStays(SceneObject item)
-    {
-        for (var i = 0; i < item.Components.Count; i++)
-            if (item.Components[i].Wants(Hook.TouchStayed))
-                return true;
-        return false;
-    }
+    static bool WantsStays(Collider noticer) =>
+        noticer.Object.Wants(Hook.TouchStayed) || noticer.ReportsTo != null && noticer.ReportsTo.Wants(Hook.TouchStayed);
 
     static void Tell(SceneObject who, Hook what, Collider other)
     {
-        if (!who.IsActiveInScene)
+        if (!who.Wants(what) || !who.IsActiveInScene)
             return;
         for (var i = 0; i < who.Components.Count; i++)
             who.Components[i].Call(what, other);

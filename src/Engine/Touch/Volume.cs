@@ -27,7 +27,7 @@ readonly struct Volume(Vector3 centre, Quaternion turned, Vector3 half, float ro
 
     /// <summary>The middle and the radius of a ball around all of it.</summary>
     internal Vector3 Middle => Way == Vector3.Zero ? Centre : Centre + Vector3.Transform(Way, Turned) / 2;
-    internal float Reach => half.Length() + round + Way.Length() / 2;
+    internal float Reach => IsBall ? round : half.Length() + round + Way.Length() / 2;
 
     internal Vector3 Extents =>
         Vector3.Abs(Vector3.Transform(half with { Y = 0, Z = 0 }, Turned)) +

@@ -12,6 +12,9 @@ public sealed partial class InstanceManager : ManagerBase
 
     readonly InstanceCollection _instanceCollection = [];
     readonly HashSet<(string zone, string name)> reserved = [];
+
+    /// <summary>Rooms that are forgotten, and whose processes take a moment longer.</summary>
+    readonly HashSet<string> ending = [];
     double _nextPollPlayerCountTime;
     const double _nextPollPlayerCountInterval = 10;
 
@@ -169,9 +172,11 @@ public sealed partial class InstanceManager : ManagerBase
         Remove(instance);
     }
 
-    /// <summary>Forgets a room that is gone.</summary>
+    /// <summary>Forgets a room that is gone. It says so itself, and then its starter does.</summary>
     internal void Remove(string instance)
     {
+        if (!ending.Add(instance))
+            return;
         var room = Service.Find(instance);
         Service.Forget(instance);
         _instanceCollection.RemoveInstance(instance);
@@ -189,6 +194,7 @@ public sealed partial class InstanceManager : ManagerBase
         Log.Info($"[~] [i] Shoalgate instance<{instance}> stopped.");
         _waitForGameRoomManager.GiveUp(instance);
         Remove(instance);
+        ending.Remove(instance);
     }
 
     [Message(Sender.Trusted)]

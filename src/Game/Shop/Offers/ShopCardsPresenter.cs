@@ -7,13 +7,16 @@ namespace Ruckus.Game;
 /// <summary>Buys each kind of offer, and shows it where it belongs: cards and boxes open, money flies into its purse.</summary>
 public static class ShopCardsPresenter
 {
+    /// <summary>Seconds in which money flies into its purse. Until the player has seen that, a press is no further purchase.</summary>
+    const float celebration = 1.5f;
+
     /// <summary>Something was bought, or the offers have changed.</summary>
     public static event Action? OnCardsRefreshed;
 
-    /// <param name="by">What was pressed.</param>
+    /// <param name="by">What was pressed. It takes no other press until the player has seen what this one has brought.</param>
     /// <param name="from">The picture of the thing, from which it flies to where it belongs.</param>
     /// <param name="done">The player has it.</param>
-    public static void OnItemBuy(ShopCardsItemModel offer, Element by, Element from, Action? done = null)
+    public static void OnItemBuy(ShopCardsItemModel offer, Control by, Element from, Action? done = null)
     {
         var (request, field, sound, name) = offer.itemType switch
         {
@@ -39,14 +42,30 @@ public static class ShopCardsPresenter
                 SetEvent(name, [offer.itemID, $"{account.account_level}", $"{account.leagueLevel}"]);
             Deliver(offer, answer, from);
             done?.Invoke();
-            Reload();
+            if (offer.itemType is ShopItemType.soft or ShopItemType.bundle)
+                account.After(celebration, Finish);
+            else
+                Finish();
         }, book: isBought =>
         {
+            Hold(isBought);
             if (offer.itemType is ShopItemType.items or ShopItemType.combo or ShopItemType.custom)
                 offer.SetPurchased(isBought);
         }, failed: () => mask?.showHide(false), refused: isReal ? "no_real_money" : null);
         if (!isAsked)
             mask?.showHide(false);
+
+        void Finish()
+        {
+            Hold(false);
+            Reload();
+        }
+
+        void Hold(bool isHeld)
+        {
+            if (by != null)
+                by.IsUsable = !isHeld;
+        }
     }
 
     static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");
