@@ -33,7 +33,6 @@ static class DedicatedRoom
     internal static void Prepare(Options options)
     {
         Sound.IsOn = false;
-        Cleaning.IsInRoom = true;
         Match.Register(options);
         GameVars.wUI = false;
     }

@@ -39,6 +39,7 @@ sealed class RoomProcess : IRoomProcess
     /// <summary>
     /// A room needs no languages of the system, one pool of memory for all threads, and none that spins while it waits for work.
     /// What the compiler has used at the start goes back to the system at once, which is a quarter of the whole.
+    /// Its objects lie in regions of 1 MB: one that can't be moved keeps a whole region from being used again, and that would be 4 MB otherwise.
     /// </summary>
     internal static void SaveMemory(ProcessStartInfo start)
     {
@@ -46,6 +47,7 @@ sealed class RoomProcess : IRoomProcess
         start.Environment["MALLOC_MMAP_THRESHOLD_"] = "32768";
         start.Environment["DOTNET_SYSTEM_GLOBALIZATION_INVARIANT"] = "1";
         start.Environment["MALLOC_ARENA_MAX"] = "1";
+        start.Environment["DOTNET_GCRegionSize"] = "100000"; // hexadecimal
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
     }
 

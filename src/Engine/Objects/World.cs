@@ -19,6 +19,9 @@ public static partial class World
     /// <summary>How far drawing is between the last world step (0) and the next (1).</summary>
     public static float Between { get; private set; } = 1;
 
+    /// <summary>Off in a process that only decides, such as a room: it has no frames. To be said before anything is made.</summary>
+    public static bool IsShown { get; set; } = true;
+
     // ---- loops
 
     /// <summary>One world step.</summary>
@@ -86,7 +89,13 @@ public static partial class World
     public static void Turn()
     {
         Step();
-        Frame(Clock.Scale > 0 ? Clock.StepLength / Clock.Scale : Clock.StepLength);
+        if (IsShown)
+            Frame(Clock.Scale > 0 ? Clock.StepLength / Clock.Scale : Clock.StepLength);
+        else
+        {
+            Clock.Real += Clock.StepLength;
+            RunStarts();
+        }
         EndFrame();
     }
 
@@ -177,6 +186,7 @@ public static partial class World
         foreach (var keep in onlyOnes.Values)
             keep(null);
         ForgetLives();
+        IsShown = true;
         Scenes.Reset();
         Walking.Forget();
         Input.Reset();

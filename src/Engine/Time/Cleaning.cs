@@ -8,17 +8,14 @@ public static class Cleaning
     /// <summary>A fight leaves so much behind in half a second. Sweeping it takes half a millisecond; what gathers for longer takes two or more.</summary>
     const long enough = 1 << 17;
 
-    /// <summary>Nobody sees a room's picture: it may sweep less often and for longer.</summary>
-    const long enoughInRoom = 1 << 19;
+    /// <summary>Where nothing is shown, as in a room, it may sweep less often and for longer.</summary>
+    const long enoughUnseen = 1 << 19;
 
-    /// <summary>World steps between two great sweeps of a room. Without them it grows by 5 MB a minute.</summary>
+    /// <summary>World steps between two great sweeps. Without them a match grows by 5 MB a minute.</summary>
     const int stepsToGreatSweep = 60 * Clock.Rate;
 
     static long swept;
     static int sweptAll;
-
-    /// <summary>Told by a process that only decides and shows nothing.</summary>
-    public static bool IsInRoom { private get; set; }
 
     /// <summary>A scene was built since the last sweep.</summary>
     internal static bool HasNewScene { private get; set; }
@@ -33,13 +30,14 @@ public static class Cleaning
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);
             (HasNewScene, sweptAll) = (false, Clock.Steps);
         }
-        else if (IsInRoom && Clock.Steps - sweptAll >= stepsToGreatSweep)
+        else if (Clock.Steps - sweptAll >= stepsToGreatSweep)
         {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: true);
+            // On a thread of its own, beside the world: in one piece it would take four times as long as a sweep may.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
             sweptAll = Clock.Steps;
         }
         var allocated = GC.GetTotalAllocatedBytes();
-        if (allocated - swept < (IsInRoom ? enoughInRoom : enough))
+        if (allocated - swept < (World.IsShown ? enough : enoughUnseen))
             return;
         swept = allocated;
         GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: false);

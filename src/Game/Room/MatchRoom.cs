@@ -90,6 +90,7 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     /// <summary>Lets players of this process's port in.</summary>
     protected void Open(int port, string lobbyAddress)
     {
+        World.IsShown = false;
         GameVars.resetData();
         GameVars.DEBUG = false;
         GameVars.isServer = true;
