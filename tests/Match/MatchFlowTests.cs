@@ -101,7 +101,7 @@ public sealed class MatchFlowTests : InWorld
         Search();
         new Script().Wait(1).Click("cancel").Wait(0.2f).Finish();
         Search();
-        new Script().Wait(5.5f).Click("decline").Wait(0.5f).Finish();
+        new Script().Wait(5.5f).Click("decline").Wait(1).Finish();
         Search();
         World.Run(34);
         Assert.True(IsSeen("accept")); // all nine others have accepted by now, and still nothing begins

@@ -68,4 +68,12 @@ public sealed class MoneyTests : InWorld
         account.TakePurse("a plain word");
         Assert.Equal((300, 70), (account.Soft, account.hard));
     }
+
+    [Fact]
+    public void A_quest_that_is_done_in_town_is_done_at_once()
+    {
+        account.dailyQuestData.Quests = [new() { id = 31, progress = 0, status = "in_progress" }, new() { id = 32, progress = 1, max = 2, status = "in_progress" }];
+        account.TakePurse("""{"purse": {"purse_count": 1, "quests": {"31": 1, "32": 0}}}""");
+        Assert.Equal([(1, "completed"), (1, "in_progress")], account.dailyQuestData.Quests.Select(quest => (quest.progress, quest.status)));
+    }
 }

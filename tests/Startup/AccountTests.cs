@@ -7,32 +7,32 @@ namespace Ruckus.Tests;
 /// <summary>What the account makes of small news, and small figures of the way in.</summary>
 public sealed class AccountTests : InWorld
 {
-    static AccountUserLoginData account => AccountUserLoginData.Instance;
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
 
     [Fact]
     public void News_between_two_log_ins_are_taken_over()
     {
         PrefManager.SetLastLeaguePoints(120);
-        account.ParseNotifsRefresh("""{"league_points":135,"league_level":1,"softCurrency":70,"hardCurrency":5}""");
-        Assert.Equal((135, 0, 70, 5, false, true), (account.leaguePoints, account.leagueLevel, account.Soft,
-            account.hard, account.taskClaim, account.refreshLastLeaguePoints));
-        account.ParseNotifs("""{"player_items":[{"notif_count":4},{"notif_count":7},{"notif_count":1},{"notif_count":0}]}""");
+        Account.ParseNotifsRefresh("""{"league_points":135,"league_level":1,"softCurrency":70,"hardCurrency":5}""");
+        Assert.Equal((135, 0, 70, 5, false, true), (Account.leaguePoints, Account.leagueLevel, Account.Soft,
+            Account.hard, Account.taskClaim, Account.refreshLastLeaguePoints));
+        Account.ParseNotifs("""{"player_items":[{"notif_count":4},{"notif_count":7},{"notif_count":1},{"notif_count":0}]}""");
         Assert.Equal([4, 7, 1, 0, 0], new[] { CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers, CardType.hero }
-            .Select(account.GeCardNotifCount));
+            .Select(Account.GeCardNotifCount));
     }
 
     [Fact]
     public void The_hero_chosen_at_first_may_be_played_before_he_is_owned()
     {
-        account.SetHeroData("""{"rotation":["cop","grandma"]}""");
-        account.Record.fake_hero = "ninja";
-        Assert.Equal([GameVars.TypeOfHero.cop, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.ninja], account.GetoHeroesInRotation());
-        account.Record.fake_hero = "nobody";
-        Assert.Equal(2, account.GetoHeroesInRotation().Count);
-        account.Record.league_level = 4;
-        Assert.Equal((true, false, 1), (account.IsGlobalPowerLocked(PowerupBox.PowerupType.slowEnemy),
-            account.IsGlobalPowerLocked(PowerupBox.PowerupType.speedIncrease),
-            account.GlobalPowerUnlockingLevel(PowerupBox.PowerupType.speedIncrease)));
+        Account.SetHeroData("""{"rotation":["cop","grandma"]}""");
+        Account.Record.fake_hero = "ninja";
+        Assert.Equal([GameVars.TypeOfHero.cop, GameVars.TypeOfHero.grandma, GameVars.TypeOfHero.ninja], Account.GetoHeroesInRotation());
+        Account.Record.fake_hero = "nobody";
+        Assert.Equal(2, Account.GetoHeroesInRotation().Count);
+        Account.Record.league_level = 4;
+        Assert.Equal((true, false, 1), (Account.IsGlobalPowerLocked(PowerupBox.PowerupType.slowEnemy),
+            Account.IsGlobalPowerLocked(PowerupBox.PowerupType.speedIncrease),
+            Account.GlobalPowerUnlockingLevel(PowerupBox.PowerupType.speedIncrease)));
     }
 
     [Fact]

@@ -158,8 +158,8 @@ public abstract class ClipRunner : Component
         {
             if (at.Object is IHearClips itself)
                 Tell(itself);
-            for (var i = 0; i < at.Object.Components.Count; i++)
-                if (at.Object.Components[i] is IHearClips hearer)
+            for (var i = 0; i < at.Object.ComponentList.Count; i++)
+                if (at.Object.ComponentList[i] is IHearClips hearer)
                     Tell(hearer);
         }
 

@@ -38,6 +38,9 @@ public class SceneObject : EngineObject
     public Transform Transform { get; }
     public IReadOnlyList<Component> Components => components;
 
+    /// <summary>The same, for what happens in every step.</summary>
+    internal List<Component> ComponentList => components;
+
     /// <summary>Lives on when another scene is loaded. Asked of the root only.</summary>
     public bool Survives { get; set; }
 
@@ -119,7 +122,7 @@ public class SceneObject : EngineObject
             return null;
         if (Get<T>() is { } own)
             return own;
-        foreach (var child in Transform.Children)
+        foreach (var child in Transform.ChildList)
             if (child.Object.GetInChildren<T>(alsoInactive) is { } found)
                 return found;
         return null;
@@ -139,7 +142,7 @@ public class SceneObject : EngineObject
         foreach (var component in components)
             if (component is T wanted && !component.IsDestroyed)
                 found.Add(wanted);
-        foreach (var child in Transform.Children)
+        foreach (var child in Transform.ChildList)
             child.Object.Collect(found, alsoInactive);
     }
 
@@ -153,10 +156,10 @@ public class SceneObject : EngineObject
 
         static SceneObject? Below(SceneObject root, string name)
         {
-            foreach (var child in root.Transform.Children)
+            foreach (var child in root.Transform.ChildList)
                 if (child.Object.Name == name)
                     return child.Object;
-            foreach (var child in root.Transform.Children)
+            foreach (var child in root.Transform.ChildList)
                 if (Below(child.Object, name) is { } found)
                     return found;
             return null;

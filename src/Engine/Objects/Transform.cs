@@ -21,6 +21,9 @@ public sealed class Transform : Component
     public Transform? Parent { get; private set; }
     public IReadOnlyList<Transform> Children => children;
 
+    /// <summary>The same, for whatever goes through whole trees.</summary>
+    internal List<Transform> ChildList => children;
+
     /// <summary>Where it was before the present step, while somebody looks at it.</summary>
     internal Smooth.Trace? Trace;
 
@@ -52,7 +55,7 @@ public sealed class Transform : Component
     public Quaternion Rotation
     {
         get { Settle(); return worldRotation; }
-        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Quaternion.Inverse(Parent.Rotation) * value);
+        set => LocalRotation = Parent is null ? value : Quaternion.Normalize(Turn.Both(Quaternion.Inverse(Parent.Rotation), value));
     }
 
     /// <summary>The size in the world, all parents counted.</summary>
@@ -67,9 +70,9 @@ public sealed class Transform : Component
         }
     }
 
-    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = Turn.Toward(value); }
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward { get => Turn.Apply(Rotation, Vector3.UnitZ); set => Rotation = Turn.Toward(value); }
+    public Vector3 Right => Turn.Apply(Rotation, Vector3.UnitX);
+    public Vector3 Up => Turn.Apply(Rotation, Vector3.UnitY);
 
     /// <summary>Degrees about the x, y and z axis, each from 0 to below 360.</summary>
     public Vector3 Euler { get => Turn.ToEuler(Rotation); set => Rotation = Turn.Euler(value); }
@@ -78,13 +81,13 @@ public sealed class Transform : Component
     public Vector3 ToWorld(Vector3 local)
     {
         Settle();
-        return worldPosition + Vector3.Transform(local * worldScale, worldRotation);
+        return worldPosition + Turn.Apply(worldRotation, local * worldScale);
     }
 
     public Vector3 ToLocal(Vector3 point)
     {
         Settle();
-        var turned = Vector3.Transform(point - worldPosition, Quaternion.Inverse(worldRotation));
+        var turned = Turn.Apply(Quaternion.Inverse(worldRotation), point - worldPosition);
         return new(Ratio(turned.X, worldScale.X), Ratio(turned.Y, worldScale.Y), Ratio(turned.Z, worldScale.Z));
     }
 
@@ -210,7 +213,7 @@ public sealed class Transform : Component
         else
         {
             worldPosition = Parent.ToWorld(position);
-            worldRotation = Quaternion.Normalize(Parent.worldRotation * rotation);
+            worldRotation = Quaternion.Normalize(Turn.Both(Parent.worldRotation, rotation));
             worldScale = Parent.worldScale * scale;
         }
     }

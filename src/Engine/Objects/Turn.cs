@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Ruckus.Engine;
 
@@ -45,6 +46,24 @@ public static class Turn
     {
         var angle = Between(from, to);
         return angle <= degrees || angle < 1e-4f ? to : Quaternion.Slerp(from, to, degrees / angle);
+    }
+
+    /// <summary>
+    /// A direction after a rotation, to the last bit as Vector3.Transform has it. That one can't be compiled ahead,
+    /// and costs many times as much until the running program has done it.
+    /// </summary>
+    internal static Vector3 Apply(Quaternion turn, Vector3 way) =>
+        Both(turn, Both(new(way, 1), Quaternion.Conjugate(turn))).AsVector128().AsVector3();
+
+    /// <summary>The product of two rotations, in the same way.</summary>
+    internal static Quaternion Both(Quaternion outer, Quaternion inner)
+    {
+        var (a, b) = (outer.AsVector128(), inner.AsVector128());
+        var sum = b * a.GetElement(3);
+        sum += Vector128.Shuffle(b, Vector128.Create(3, 2, 1, 0)) * a.GetElement(0) * Vector128.Create(1f, -1, 1, -1);
+        sum += Vector128.Shuffle(b, Vector128.Create(2, 3, 0, 1)) * a.GetElement(1) * Vector128.Create(1f, 1, -1, -1);
+        sum += Vector128.Shuffle(b, Vector128.Create(1, 0, 3, 2)) * a.GetElement(2) * Vector128.Create(-1f, 1, 1, -1);
+        return sum.AsQuaternion();
     }
 
     static float Positive(float degrees)

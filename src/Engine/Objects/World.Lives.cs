@@ -113,10 +113,9 @@ public static partial class World
 
     static void Gather(SceneObject item, List<Component> found)
     {
-        for (var i = 0; i < item.Components.Count; i++)
-            found.Add(item.Components[i]);
-        for (var i = 0; i < item.Transform.Children.Count; i++)
-            Gather(item.Transform.Children[i].Object, found);
+        found.AddRange(item.ComponentList);
+        foreach (var child in item.Transform.ChildList)
+            Gather(child.Object, found);
     }
 
     static void Create(Component component)

@@ -11,6 +11,8 @@ public sealed class Camera : Component
     static readonly List<Camera> running = [];
 
     float shaking;
+    (Vector3 Eye, Quaternion Turned, Vector4 Lens) shown;
+    Matrix4x4 view;
 
     /// <summary>All that are on, the first to draw first.</summary>
     public static IReadOnlyList<Camera> Running => running;
@@ -57,7 +59,7 @@ public sealed class Camera : Component
 
     // ---- between the world and the window
 
-    internal Vector3 Eye =>
+    internal Vector3 Eye => shaking <= 0 ? Transform.Position :
         Transform.Position + Vector3.Transform(new Vector3(MathF.Sin((float)Clock.Real * 71),
             MathF.Sin((float)Clock.Real * 93 + 1), 0) * shaking, Transform.Rotation);
 
@@ -66,8 +68,13 @@ public sealed class Camera : Component
     {
         get
         {
+            // Each unit asks for it in each frame, and the camera moves once.
             var eye = Eye;
-            return Matrix4x4.CreateLookAtLeftHanded(eye, eye + Transform.Forward, Transform.Up)
+            var now = (eye, Transform.Rotation, new Vector4(FieldOfView, Canvas.Window.X / Canvas.Window.Y, Near, Far));
+            if (shown == now)
+                return view;
+            shown = now;
+            return view = Matrix4x4.CreateLookAtLeftHanded(eye, eye + Transform.Forward, Transform.Up)
                 * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(float.DegreesToRadians(FieldOfView), Canvas.Window.X / Canvas.Window.Y, Near, Far);
         }
     }

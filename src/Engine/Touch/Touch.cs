@@ -123,7 +123,7 @@ public static class Touch
     {
         if (!who.Wants(what) || !who.IsActiveInScene)
             return;
-        for (var i = 0; i < who.Components.Count; i++)
-            who.Components[i].Call(what, other);
+        for (var i = 0; i < who.ComponentList.Count; i++)
+            who.ComponentList[i].Call(what, other);
     }
 }

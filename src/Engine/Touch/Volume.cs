@@ -26,7 +26,7 @@ readonly struct Volume(Vector3 centre, Quaternion turned, Vector3 half, float ro
     internal bool IsBall => half == Vector3.Zero && Way == Vector3.Zero;
 
     /// <summary>The middle and the radius of a ball around all of it.</summary>
-    internal Vector3 Middle => Way == Vector3.Zero ? Centre : Centre + Vector3.Transform(Way, Turned) / 2;
+    internal Vector3 Middle => Way == Vector3.Zero ? Centre : Centre + Turn.Apply(Turned, Way) / 2;
     internal float Reach => IsBall ? round : half.Length() + round + Way.Length() / 2;
 
     internal Vector3 Extents =>
@@ -63,7 +63,7 @@ readonly struct Volume(Vector3 centre, Quaternion turned, Vector3 half, float ro
         if (!(at >= 0 && at < distance))
             return false;
         distance = at;
-        normal = Vector3.Transform(normal, Turned);
+        normal = Turn.Apply(Turned, normal);
         return true;
     }
 
@@ -121,7 +121,7 @@ readonly struct Volume(Vector3 centre, Quaternion turned, Vector3 half, float ro
         return (-b - MathF.Sqrt(b * b - a * c)) / a;
     }
 
-    Vector3 ToOwn(Vector3 way) => Vector3.Transform(way, Quaternion.Conjugate(Turned));
+    Vector3 ToOwn(Vector3 way) => Turn.Apply(Quaternion.Conjugate(Turned), way);
 
     void ISupportMappable.SupportMap(in JVector direction, out JVector result)
     {

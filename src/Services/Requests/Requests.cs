@@ -41,11 +41,14 @@ sealed class Requests(Store store, Days days)
         return reply;
     }
 
-    /// <summary>What is left in the purse: in the document, or in a list's first entry.</summary>
+    /// <summary>What is left in the purse, and how far today's quests are: in the document, or in a list's first entry.</summary>
     static Reply WithPurse(Account account, Json? answer)
     {
         answer ??= new();
-        var purse = new Json { ["purse_count"] = account.PurseCount };
+        var quests = new Json();
+        foreach (var quest in account.Today.Quests)
+            quests[$"{quest.Id}"] = Math.Min(quest.Progress, quest.Max);
+        var purse = new Json { ["purse_count"] = account.PurseCount, ["quests"] = quests };
         foreach (var currency in Currencies.All)
             purse[currency.InRecord()] = account[currency];
         if ((answer.IsArray ? answer[0] : answer) is { IsObject: true } document)

@@ -8,6 +8,7 @@ namespace Ruckus.Game;
 public sealed class ItemHolder : Element
 {
     readonly Action<ItemHolder> chosen;
+    CardFace face = null!;
 
     public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
     {
@@ -20,7 +21,12 @@ public sealed class ItemHolder : Element
     /// <summary>The one that is looked at.</summary>
     public bool IsSelected
     {
-        set => this.ScaleTo(value ? 1.05f : 1, Theme.Hover);
+        set
+        {
+            this.ScaleTo(value ? 1.05f : 1, Theme.Hover);
+            if (value)
+                Look();
+        }
     }
 
     /// <summary>Copies may have been used up for its levels.</summary>
@@ -47,12 +53,11 @@ public sealed class ItemHolder : Element
 
     public void Refresh(bool isWorn)
     {
-        var face = new CardFace(FactsOf(Card, isWorn));
-        face.Clicked = () => OnClick(face);
+        face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick };
         Children = [face];
     }
 
-    void OnClick(CardFace face)
+    void OnClick()
     {
         if (face.Facts.Arena > 0)
         {
@@ -60,17 +65,18 @@ public sealed class ItemHolder : Element
             Hints.Tell(face, "card_locked", face.Facts.Arena);
             return;
         }
-        if (Card.GetItem().IsNewCard())
-            SetSeen(face.Facts.IsWorn);
+        Look();
         chosen(this);
     }
 
-    void SetSeen(bool isWorn)
+    void Look()
     {
+        if (!Card.GetItem().IsNewCard())
+            return;
         var type = Card.GetCardType();
         Card.GetItem().SetSeen();
         PHPCommunicator.SendRequest(type == CardsParamsCalculator.CardType.items ? APIServices.cardsRemoveItemsFlag : APIServices.removeNewPlayerItemsFlag,
             new() { ["userID"] = GameVars.playerID, ["itemID"] = Card.GetItem().GetCardID(), ["type"] = type }, isQuiet: true);
-        Refresh(isWorn);
+        Refresh(face.Facts.IsWorn);
     }
 }

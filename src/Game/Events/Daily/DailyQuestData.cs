@@ -28,6 +28,14 @@ public sealed class DailyQuest
     public int id, reward;
     public string name = "", status = "";
     public float progress = 1, max = 1;
+
+    /// <summary>It never goes back: answers may overtake each other.</summary>
+    public void Reach(float told)
+    {
+        progress = Math.Max(progress, told);
+        if (progress >= max && status == "in_progress")
+            status = "completed";
+    }
 }
 
 /// <summary>What is in one of the two chests.</summary>

@@ -32,7 +32,7 @@ public sealed class QuestUI : Row
         SetActive(true);
     }
 
-    public void UpdateProgress(int currentProgress, int requiredProgress) => title.Text = $"{stitle} ({currentProgress}/{requiredProgress})";
+    public void UpdateProgress(int currentProgress, int requiredProgress) => title.Text = $"{stitle} ({Math.Min(currentProgress, requiredProgress)}/{requiredProgress})";
 
     public void SetDone()
     {

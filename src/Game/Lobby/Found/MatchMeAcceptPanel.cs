@@ -13,6 +13,9 @@ public sealed class MatchMeAcceptPanel : BasePanel
     /// <summary>Seconds; a bot never takes that long.</summary>
     const int MaxWaitTimeForBotAccept = 10;
 
+    /// <summary>Seconds.</summary>
+    const float toRead = 0.8f;
+
     const float wide = 300, slides = 0.32f;
     static readonly Vector2 way = new(254, 92);
 
@@ -115,8 +118,16 @@ public sealed class MatchMeAcceptPanel : BasePanel
         SetEvent(GAMESEARCH, GAMESEARCHACCEPT);
     }
 
-    /// <summary>Nobody else waits for the answer, so the way back is free at once.</summary>
-    public void DeclineInvite() => Close();
+    /// <summary>Nobody else waits for the answer, so the way back is free once it has been read.</summary>
+    public void DeclineInvite()
+    {
+        ClientNetworkManagerNew.Instance.OrNull()?.DeclineRankedGame();
+        (acceptButton.IsUsable, acceptButton.Key, declineButton.IsActive) = (false, "declined", false);
+        waitingForPlayers.SetActive(true);
+        WriteCount();
+        answers.StopRoutines();
+        answers.After(toRead, Close);
+    }
 
     public void RefreshPlayerStatus(LobbyPlayerInfo player, bool accepts)
     {
@@ -130,8 +141,11 @@ public sealed class MatchMeAcceptPanel : BasePanel
             else
                 place.SetPlayerReady();
         }
-        waitingForPlayers.Text = $"{Localization.Localize("players")}:   <color=#7BB231FF>{teamABots + playerAccepted}</color> / 10";
+        WriteCount();
     }
+
+    void WriteCount() =>
+        waitingForPlayers.Text = $"{Localization.Localize("players")}:   <color=#7BB231FF>{teamABots + playerAccepted}</color> / 10";
 
     public void CheckForBOTsInCasual()
     {

@@ -12,9 +12,6 @@ public sealed partial class InstanceManager : ManagerBase
 
     readonly InstanceCollection _instanceCollection = [];
     readonly HashSet<(string zone, string name)> reserved = [];
-
-    /// <summary>Rooms that are forgotten, and whose processes take a moment longer.</summary>
-    readonly HashSet<string> ending = [];
     double _nextPollPlayerCountTime;
     const double _nextPollPlayerCountInterval = 10;
 
@@ -172,18 +169,16 @@ public sealed partial class InstanceManager : ManagerBase
         Remove(instance);
     }
 
-    /// <summary>Forgets a room that is gone. It says so itself, and then its starter does.</summary>
+    /// <summary>Forgets a room that is gone. It says so itself, then its starter does, and then its link has been silent for a minute.</summary>
     internal void Remove(string instance)
     {
-        if (!ending.Add(instance))
+        if (Service.Find(instance) is not { } room)
             return;
-        var room = Service.Find(instance);
         Service.Forget(instance);
         _instanceCollection.RemoveInstance(instance);
-        if (room?.Record is { } record)
+        if (room.Record is { } record)
             Removed?.Invoke(record);
-        if (room is not null)
-            Ended?.Invoke(room);
+        Ended?.Invoke(room);
     }
 
     [Message(Sender.Trusted)]
@@ -194,7 +189,6 @@ public sealed partial class InstanceManager : ManagerBase
         Log.Info($"[~] [i] Shoalgate instance<{instance}> stopped.");
         _waitForGameRoomManager.GiveUp(instance);
         Remove(instance);
-        ending.Remove(instance);
     }
 
     [Message(Sender.Trusted)]

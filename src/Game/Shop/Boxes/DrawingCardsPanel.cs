@@ -8,6 +8,7 @@ namespace Ruckus.Game;
 public sealed class DrawingCardsPanel : CardStage
 {
     const int onTheTable = 6;
+    const float vanishes = 0.4f;
 
     readonly DrawingCardsManager draw;
     readonly Action done;
@@ -192,8 +193,14 @@ public sealed class DrawingCardsPanel : CardStage
         foreach (var card in Cards.Except(open))
         {
             card.Turn(new Element());
-            if (free > 0 || price is not { } cost)
+            if (free > 0)
                 continue;
+            if (price is not { } cost)
+            {
+                card.Move(vanishes, gone => card.Alpha = 1 - gone); // nobody can have it
+                card.Clicked = null;
+                continue;
+            }
             var buy = card.Put(new PriceButton("hard", cost)
             {
                 Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,

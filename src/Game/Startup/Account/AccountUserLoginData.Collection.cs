@@ -51,6 +51,8 @@ partial class AccountUserLoginData
         var document = Json.Parse(answer);
         var purse = (document.IsArray ? document[0] : document)["purse"];
         TakePurse(purse["purse_count"].Int, type => purse[NameInRecord(type)].Int);
+        foreach (var quest in dailyQuestData.Quests)
+            quest.Reach(purse["quests"][$"{quest.id}"].Int);
     }
 
     void TakePurse(int count, Func<CurrencyType, int> told)

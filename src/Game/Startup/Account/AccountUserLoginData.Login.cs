@@ -78,12 +78,17 @@ partial class AccountUserLoginData
         refreshLastLeaguePoints = leaguePoints != PrefManager.GetLastLeaguePoints();
         if (withEvent)
         {
-            LoadAllJsons();
-            LoadAchievements(() => OnLoginDataRefreshed?.Invoke());
-            LoadHeroData(null);
+            RefreshTables();
             inicalized = true;
         }
         SendLobbyPlayerInfo(reconnectingLobby: false);
+    }
+
+    void RefreshTables()
+    {
+        LoadAllJsons();
+        LoadAchievements(() => OnLoginDataRefreshed?.Invoke());
+        LoadHeroData(null);
     }
 
     /// <summary>Without a backend: the program's own documents, and into the city.</summary>

@@ -17,10 +17,11 @@ partial class AccountUserLoginData
         Log.Info($"XP: {playerXP}, item points: {itemPoints}, account level: {account_level}");
     }
 
+    /// <summary>The record itself is older than what the player has built and opened since the log-in, so it isn't read again.</summary>
     public void UpdateTutorialProgress(int step)
     {
         Record.tutorial_progress = tutorialProgress = step;
-        RefreshUserData(PlayerLoginData, withEvent: true);
+        RefreshTables();
     }
 
     public void ParseFriendRequests(string jsonArray) => InfoRequests = JsonHelper.FromJsonList<InfoRequest>(jsonArray);

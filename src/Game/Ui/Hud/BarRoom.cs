@@ -22,7 +22,10 @@ static class BarRoom
         foreach (var holder in (ReadOnlySpan<Element>)[own, others])
             foreach (var child in holder.Transform.Children)
                 if (child.Object is HealthBarController { visible: true, IsActive: true, NeedsRoom: true } bar)
+                {
                     bars.Add(bar);
+                    bar.MeasureRoom();
+                }
         bars.Sort((a, b) => a.IsMine != b.IsMine ? b.IsMine.CompareTo(a.IsMine) : Rank(a).CompareTo(Rank(b)));
         for (var i = 0; i < bars.Count; i++)
         {

@@ -50,7 +50,8 @@ public sealed class HealthBarController : Element
     internal bool IsMine => actor != null && actor.isMyHero();
     internal bool NeedsRoom => !IsOneOfMany && !IsQuiet;
     internal Vector2 Place { get; private set; }
-    internal Vector2 Room => new Vector2(width + (IsMine ? 34 : 22), height + (IsMine ? 10 : 6)) * Scale.X * Canvas!.ScaleFactor;
+    internal Vector2 Room { get; private set; }
+    internal void MeasureRoom() => Room = new Vector2(width + (IsMine ? 34 : 22), height + (IsMine ? 10 : 6)) * Scale.X * Canvas!.ScaleFactor;
 
     /// <summary>How far it stands above its place, and how far it shall.</summary>
     internal float Lift { get; set; }
@@ -210,6 +211,8 @@ public sealed class HealthBarController : Element
 
     public void show(bool show)
     {
+        if (show == visible && show == IsDrawn)
+            return;
         if (show && !visible)
             trail = progress;
         visible = show;

@@ -47,7 +47,7 @@ public sealed class GoalRow : Row
                         Key = key, Values = [(int)most], Height = isNarrow ? 42 : 24, Fits = true,
                         Style = Theme.Body with { Size = 17, Weight = Weight.Black, LineHeight = 1.1f, Colour = Colour.White.With(isTaken ? 0.6f : 1) }
                     },
-                    new GainBar(done, most) { IsActive = !isTaken }.As(out bar),
+                    new GainBar(Math.Min(done, most), most) { IsActive = !isTaken }.As(out bar),
                 ],
             },
             new Row
