@@ -2,7 +2,6 @@ using System.Buffers.Binary;
 using System.Net;
 using System.Numerics;
 using System.Reflection;
-using System.Runtime.CompilerServices;
 using System.Text;
 
 namespace Ruckus.Engine;
@@ -45,47 +44,27 @@ public static class Codecs
     {
         if (known.TryGetValue(type, out var codec))
             return codec;
-        var maker = type.IsSZArray ? nameof(OfArray) : type.IsEnum ? nameof(OfEnum)
-            : throw new InvalidOperationException($"{type.Name} can't travel: {nameof(Codecs)}.{nameof(Register)} it first.");
-        var part = type.GetElementType() ?? type;
-        return known[type] = (Codec)typeof(Codecs).GetMethod(maker, BindingFlags.Static | BindingFlags.NonPublic)!.MakeGenericMethod(part).Invoke(null, null)!;
+        if (!Knows(type))
+            throw new InvalidOperationException($"{type.Name} can't travel: {nameof(Codecs)}.{nameof(Register)} it first.");
+        return known[type] = type.IsEnum ? new EnumCodec(type, Of(Enum.GetUnderlyingType(type)))
+            : (Codec)typeof(Codecs).GetMethod(nameof(OfArray), BindingFlags.Static | BindingFlags.NonPublic)!
+                .MakeGenericMethod(type.GetElementType()!).Invoke(null, null)!;
     }
 
     static void Add<T>(string name, Action<Packet, T> write, Func<Packet, T> read) => known[typeof(T)] = new Codec<T>(name, write, read);
 
-    static Codec<T[]> OfArray<T>()
+    static Codec<T[]> OfArray<T>() => new(Of(typeof(T)).Name + "[]", (packet, items) =>
     {
-        var one = Codec<T>.Known;
-        return new(one.Name + "[]", (packet, items) =>
-        {
-            packet.PutCount((uint)(items?.Length ?? 0));
-            foreach (var item in items ?? [])
-                one.Write(packet, item);
-        }, packet =>
-        {
-            var items = new T[packet.TakeLength()]; // each takes a byte at least, so a false length can't ask for much
-            for (var i = 0; i < items.Length; i++)
-                items[i] = one.Read(packet);
-            return items;
-        });
-    }
-
-    /// <summary>Enums travel as the numbers below them: an int, unless the enum is declared over something smaller.</summary>
-    static Codec<T> OfEnum<T>() where T : struct, Enum
+        packet.PutCount((uint)(items?.Length ?? 0));
+        foreach (var item in items ?? [])
+            packet.Write(item);
+    }, packet =>
     {
-        var number = Of(Enum.GetUnderlyingType(typeof(T)));
-        var isMask = typeof(T).IsDefined(typeof(FlagsAttribute));
-        return number switch
-        {
-            Codec<int> ints => new(ints.Name, (packet, value) => ints.Write(packet, Unsafe.BitCast<T, int>(value)),
-                packet => Checked(Unsafe.BitCast<int, T>(ints.Read(packet)))),
-            Codec<byte> bytes => new(bytes.Name, (packet, value) => bytes.Write(packet, Unsafe.BitCast<T, byte>(value)),
-                packet => Checked(Unsafe.BitCast<byte, T>(bytes.Read(packet)))),
-            _ => throw new InvalidOperationException($"{typeof(T).Name} can't travel: only enums over int and byte do."),
-        };
-
-        T Checked(T value) => isMask || Enum.IsDefined(value) ? value : throw new BadPacketException($"{value} is no {typeof(T).Name}");
-    }
+        var items = new T[packet.TakeLength()]; // each takes a byte at least, so a false length can't ask for much
+        for (var i = 0; i < items.Length; i++)
+            items[i] = packet.Read<T>();
+        return items;
+    });
 
     /// <summary>The sign is the last bit, so that small numbers are short on both sides of 0.</summary>
     static int ReadInt(Packet packet)
@@ -146,4 +125,21 @@ sealed class Codec<T>(string name, Action<Packet, T> write, Func<Packet, T> read
     internal T Read(Packet packet) => read(packet);
     internal override void WriteAny(Packet packet, object? value) => write(packet, (T)value!);
     internal override object? ReadAny(Packet packet) => read(packet);
+}
+
+/// <summary>
+/// Enums travel as the numbers below them: an int, unless the enum is declared over a byte. One class serves all of them,
+/// for code of their own would have to be compiled for each while the program runs.
+/// </summary>
+sealed class EnumCodec(Type type, Codec number) : Codec(number.Name)
+{
+    readonly bool isMask = type.IsDefined(typeof(FlagsAttribute), false);
+
+    internal override void WriteAny(Packet packet, object? value) => number.WriteAny(packet, value);
+
+    internal override object? ReadAny(Packet packet)
+    {
+        var value = Enum.ToObject(type, number.ReadAny(packet)!);
+        return isMask || Enum.IsDefined(type, value) ? value : throw new BadPacketException($"{value} is no {type.Name}");
+    }
 }

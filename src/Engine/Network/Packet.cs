@@ -18,11 +18,14 @@ public sealed class Packet
 
     public Packet Write<T>(T value)
     {
-        Codec<T>.Known.Write(this, value);
+        if (typeof(T).IsEnum)
+            Codecs.Of(typeof(T)).WriteAny(this, value);
+        else
+            Codec<T>.Known.Write(this, value);
         return this;
     }
 
-    public T Read<T>() => Codec<T>.Known.Read(this);
+    public T Read<T>() => typeof(T).IsEnum ? (T)Codecs.Of(typeof(T)).ReadAny(this)! : Codec<T>.Known.Read(this);
 
     /// <summary>Writes values of any types, as they come with a call.</summary>
     internal Packet WriteAll(object?[] values)

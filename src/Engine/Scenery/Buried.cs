@@ -8,13 +8,24 @@ namespace Ruckus.Engine;
 /// </summary>
 sealed class Buried
 {
-    readonly List<(byte Bone, Matrix4x4 ToOwn, Vector3 Low, Vector3 High, Func<Vector3, bool> Holds)> solids = [];
+    /// <summary>A box and what it holds, and the box around that box in the figure, beyond which nobody has to look closely.</summary>
+    sealed record Solid(byte Bone, Matrix4x4 ToOwn, Vector3 Low, Vector3 High, Func<Vector3, bool> Holds, Vector3 First, Vector3 Last);
+
+    readonly List<Solid> solids = [];
 
     /// <param name="holds">Whether a point of the box is certainly inside. Flat faces lie a little below the round surface that they stand for.</param>
     public void Add(byte bone, in Matrix4x4 place, Vector3 low, Vector3 high, Func<Vector3, bool> holds)
     {
-        if (Matrix4x4.Invert(place, out var toOwn))
-            solids.Add((bone, toOwn, low, high, holds));
+        if (!Matrix4x4.Invert(place, out var toOwn))
+            return;
+        var (first, last) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var at = Vector3.Transform(new((corner & 1) == 0 ? low.X : high.X, (corner & 2) == 0 ? low.Y : high.Y, (corner & 4) == 0 ? low.Z : high.Z), place);
+            (first, last) = (Vector3.Min(first, at), Vector3.Max(last, at));
+        }
+        var hair = new Vector3(0.001f);
+        solids.Add(new(bone, toOwn, low, high, holds, first - hair, last + hair));
     }
 
     /// <summary>The corners of those triangles that can be seen.</summary>
@@ -22,15 +33,16 @@ sealed class Buried
     {
         var isHidden = new bool[corners.Count / 3];
         var isInside = new bool[points.Count];
-        foreach (var (bone, toOwn, low, high, holds) in solids)
+        foreach (var (bone, toOwn, low, high, holds, first, last) in solids)
         {
             var found = 0;
             for (var i = 0; i < isInside.Length; i++)
             {
                 isInside[i] = false;
-                if (bones[i] != bone)
+                var at = points[i];
+                if (at.X < first.X || at.X > last.X || at.Y < first.Y || at.Y > last.Y || at.Z < first.Z || at.Z > last.Z || bones[i] != bone)
                     continue;
-                var own = Vector3.Transform(points[i], toOwn);
+                var own = Vector3.Transform(at, toOwn);
                 if (Vector3.Clamp(own, low, high) == own && holds(own))
                     (isInside[i], found) = (true, found + 1);
             }

@@ -110,10 +110,40 @@ sealed class TriangleTree
             return;
         var size = box.High - box.Low;
         var axis = size.X > size.Y && size.X > size.Z ? 0 : size.Y > size.Z ? 1 : 2;
-        triangles.AsSpan(box.First, box.Count).Sort((a, b) => (a.Low + a.High)[axis].CompareTo((b.Low + b.High)[axis]));
         var half = box.Count / 2;
+        Part(box.First, box.First + box.Count - 1, box.First + half, axis);
         made[index] = box with { First = made.Count, Count = 0 };
         made.Add(Around(box.First, half));
         made.Add(Around(box.First + half, box.Count - half));
     }
+
+    /// <summary>Brings all that lie further along an axis than the one in the middle behind it, and the others before it.</summary>
+    void Part(int first, int last, int middle, int axis)
+    {
+        while (first < last)
+        {
+            var (pivot, low, high) = (Along(triangles[(first + last) / 2], axis), first, last);
+            while (low <= high)
+            {
+                while (Along(triangles[low], axis) < pivot)
+                    low++;
+                while (Along(triangles[high], axis) > pivot)
+                    high--;
+                if (low <= high)
+                {
+                    (triangles[low], triangles[high]) = (triangles[high], triangles[low]);
+                    low++;
+                    high--;
+                }
+            }
+            if (middle <= high)
+                last = high;
+            else if (middle >= low)
+                first = low;
+            else
+                return;
+        }
+    }
+
+    static float Along(in Triangle triangle, int axis) => (triangle.Low + triangle.High)[axis];
 }

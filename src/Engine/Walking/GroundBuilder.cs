@@ -38,6 +38,33 @@ sealed class GroundBuilder
 
     static Point64 At(Vector2 place) => new(Math.Round(place.X * precision), Math.Round(place.Y * precision));
 
+    /// <summary>Whether it would make the same ground.</summary>
+    internal bool IsLike(GroundBuilder other)
+    {
+        if (height != other.height || areas.Count != other.areas.Count || !AreSame(floors, other.floors) || !AreSame(obstacles, other.obstacles))
+            return false;
+        foreach (var (area, outlines) in areas)
+            if (!other.areas.TryGetValue(area, out var others) || !AreSame(outlines, others))
+                return false;
+        return true;
+    }
+
+    static bool AreSame(Paths64 some, Paths64 others)
+    {
+        if (some.Count != others.Count)
+            return false;
+        for (var i = 0; i < some.Count; i++)
+        {
+            var (one, other) = (some[i], others[i]);
+            if (one.Count != other.Count)
+                return false;
+            for (var corner = 0; corner < one.Count; corner++)
+                if (one[corner] != other[corner])
+                    return false;
+        }
+        return true;
+    }
+
     internal GroundMesh Build()
     {
         var open = Clipper.Difference(floors, obstacles, FillRule.NonZero);

@@ -16,6 +16,8 @@ public static class Walking
     static readonly List<string> areas = ["Walkable"];
     static readonly Lock measuring = new();
     static readonly Crowd crowd = new();
+    /// <summary>With what the last scenes began: the next one mostly has the same ground.</summary>
+    static readonly Queue<(GroundBuilder From, GroundMesh Ground)> firsts = [];
     /// <summary>What the ground was measured from. To look for them takes longer than a world step.</summary>
     static List<GroundPiece>? pieces;
     static GroundMesh? ground;
@@ -34,8 +36,20 @@ public static class Walking
             if (ground is { } known)
                 return known;
             lock (measuring)
-                return ground ??= Measure().Build();
+                return ground ??= First(Measure());
         }
+    }
+
+    static GroundMesh First(GroundBuilder from)
+    {
+        foreach (var first in firsts)
+            if (first.From.IsLike(from))
+                return first.Ground;
+        if (firsts.Count == 8)
+            firsts.Dequeue();
+        var made = from.Build();
+        firsts.Enqueue((from, made));
+        return made;
     }
 
     /// <summary>The number of an area, for masks; 0 is all ground that isn't anything else. There are eight at most.</summary>
@@ -84,6 +98,9 @@ public static class Walking
 
     /// <summary>Whether one can walk from one place to another in a straight line.</summary>
     public static bool Sees(Vector3 from, Vector3 to, int areas = Layers.All) => Ground.Sees(from.Flat, to.Flat, areas);
+
+    /// <summary>Whether one can walk at a place, however high it lies.</summary>
+    public static bool Holds(Vector3 place) => Ground.Find(place.Flat) >= 0;
 
     /// <summary>The nearest walkable place within reach.</summary>
     public static bool Nearest(Vector3 place, float within, out Vector3 ground, int areas = Layers.All)

@@ -57,15 +57,12 @@ public static class PathFindingManager
             (groundB, knownB) = (measuring, obstacles);
     }
 
-    public static void InitializeStaticObstacles() => StaticObstacles = FindObstaclesOnLayer(Layers.Mask("walkable"));
+    public static void InitializeStaticObstacles() => StaticObstacles = Cells.Where(Walking.Holds);
 
     public static void SetBakedObstacles(BakeObstacleDots baked) =>
         (StaticObstacles, obstaclesA, obstaclesB) = (baked.StaticObstacles, baked.DinamicObstaclesTeamA, baked.DinamicObstaclesTeamB);
 
     public static Cells InitializeDynamicObstaclesForBake(GameVars.GameTeam team, ArenaMap arena) => Closed(team, arena.Towers);
-
-    /// <summary>The cells over something on these layers.</summary>
-    static Cells FindObstaclesOnLayer(int mask) => Cells.Where(cell => Touch.Ray(cell with { Y = 5 }, -Vector3.UnitY, 7, mask, out _));
 
     static Cells? Obstacles(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? obstaclesA : obstaclesB;
 

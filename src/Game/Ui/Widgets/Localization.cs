@@ -63,8 +63,7 @@ public static class Localization
         texts = [];
         if (GameVars.languageSelection.ContainsValue(language))
             foreach (var file in Resources.Names.Where(name => IsIn(language, name)).Order(StringComparer.Ordinal))
-                foreach (var (key, text) in Read(Resources.Bytes(file)))
-                    texts[key] = text;
+                Read(Resources.Bytes(file), texts);
         if (texts.Count == 0)
         {
             Preferences.Delete(preference);
@@ -88,13 +87,21 @@ public static class Localization
     public static Dictionary<string, string> Read(ReadOnlySpan<byte> file)
     {
         var table = new Dictionary<string, string>();
-        foreach (var line in Encoding.UTF8.GetString(file).TrimStart('\uFEFF').Split('\r', '\n'))
+        Read(file, table);
+        return table;
+    }
+
+    static void Read(ReadOnlySpan<byte> file, Dictionary<string, string> table)
+    {
+        var rest = Encoding.UTF8.GetString(file).AsSpan().TrimStart('\uFEFF');
+        while (!rest.IsEmpty)
         {
-            var entry = line.TrimStart();
+            var end = rest.IndexOfAny('\r', '\n');
+            var entry = (end < 0 ? rest : rest[..end]).TrimStart();
+            rest = end < 0 ? default : rest[(end + 1)..];
             var split = entry.IndexOf('=');
             if (!entry.StartsWith("//") && split > 0 && split < entry.Length - 1)
-                table[entry[..split].Trim()] = entry[(split + 1)..].Trim().Replace("\\n", "\n");
+                table[entry[..split].Trim().ToString()] = entry[(split + 1)..].Trim().ToString().Replace("\\n", "\n");
         }
-        return table;
     }
 }
