@@ -81,6 +81,8 @@ static class Places
         root.Prop("pond").Get<Figure>()!.Look = Look.Water;
         root.Prop("pond_shore").Get<Figure>()!.IsStill = true;
         Adorn(arena, "petals", place * 2.4f + new Vector3(0, 4.5f, 0), Air.Petals());
+        if (!Animation.IsSeen)
+            return;
         for (var duck = 0; duck < 2; duck++)
         {
             var swimmer = root.Child("swimmer");
@@ -105,6 +107,8 @@ static class Places
     /// <summary>Seen with the best picture alone.</summary>
     static void Adorn(SceneObject arena, string name, Vector3 place, Particles air)
     {
+        if (!Animation.IsSeen)
+            return;
         var root = arena.Child(name, place);
         root.Add(new AmbientLevel { Level = 3 });
         root.Add(air);

@@ -14,6 +14,8 @@ static class Town
             foreach (var spot in Fair.Quarters(prop.X, prop.Z, prop.Heading))
             {
                 var figure = spot.IsPark ? prop.Figure : prop.InCemetery ?? prop.Figure;
+                if (!Animation.IsSeen && !TownPlan.IsInTheWay(figure))
+                    continue;
                 var item = Still(town, Quarter.All[spot.Quarter].Dress(figure), spot.Place, spot.Heading, prop.Scale);
                 if (TownPlan.IsInTheWay(figure))
                     Ground.Block(item);
@@ -27,13 +29,13 @@ static class Town
                 if (figure == "lamp" && Quarter.All[spot.Quarter].LampLight is { } light)
                     item.Add(new GroundMark { Form = MarkForm.Glow, Reach = 4, Colour = light, Fill = 0.5f });
             }
-        BuildLamps(town);
         BuildGates(town);
         BuildStatues(town);
         foreach (var spot in Fair.Halves(-Site.Corner, -Site.Corner))
             BuildSquare(town, spot);
         if (!Animation.IsSeen)
             return;
+        BuildLamps(town);
         BuildSuburb(town);
         Fairground.Build(town);
         foreach (var spot in TownPlan.WashingDays.SelectMany(along => Fair.Quarters(-54.7f, along, 45)))

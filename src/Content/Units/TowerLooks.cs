@@ -45,7 +45,7 @@ static class TowerLooks
     static ShieldVisualController Shields(SceneObject parent, float radius, float height)
     {
         var all = parent.Child("shields", new(0, height * 0.62f, 0));
-        for (var count = 1; count <= mostShields; count++)
+        for (var count = 1; Animation.IsSeen && count <= mostShields; count++)
         {
             var group = all.Child($"{count} shields");
             for (var shield = 0; shield < count; shield++)

@@ -14,8 +14,11 @@ public static class Cleaning
     /// <summary>World steps between two great sweeps. Without them a match grows by 5 MB a minute.</summary>
     const int stepsToGreatSweep = 60 * Clock.Rate;
 
+    /// <summary>One sweep of so many also takes what the others have left. If all did, whatever lives for a second would soon count as old, and stay.</summary>
+    const int sweepsToMiddle = 10;
+
     static long swept;
-    static int sweptAll;
+    static int sweeps, sweptAll;
 
     /// <summary>A scene was built since the last sweep.</summary>
     internal static bool HasNewScene { private get; set; }
@@ -40,6 +43,6 @@ public static class Cleaning
         if (allocated - swept < (World.IsShown ? enough : enoughUnseen))
             return;
         swept = allocated;
-        GC.Collect(1, GCCollectionMode.Forced, blocking: true, compacting: false);
+        GC.Collect(++sweeps % sweepsToMiddle == 0 ? 1 : 0, GCCollectionMode.Forced, blocking: true, compacting: false);
     }
 }

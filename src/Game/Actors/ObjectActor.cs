@@ -68,6 +68,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
 
     /// <summary>Each unit of the scene, those that wait in a pool included: to look through the whole scene takes a hundred times as long.</summary>
     private protected static readonly List<ObjectActor> all = [];
+    public static IReadOnlyList<ObjectActor> All => all;
 
     protected override void Created()
     {

@@ -37,8 +37,9 @@ public sealed partial class AIManager
             return scan.Clusters;
         scan.IsFresh = true;
         After(battlefieldScanCoolout, () => scan.IsFresh = false);
-        return scan.Clusters = FormClusters(World.FindAll<HeroInfo>().FindAll(actor => actor.gameTeam == team && actor.mesh != null
-            && (scanHeroes && actor.type == GameVars.TypeOfActor.hero || scanMinions && actor.type == GameVars.TypeOfActor.minion)));
+        return scan.Clusters = FormClusters([.. ObjectActor.All.OfType<HeroInfo>().Where(actor => actor.gameTeam == team && actor.mesh != null
+            && (scanHeroes && actor.type == GameVars.TypeOfActor.hero || scanMinions && actor.type == GameVars.TypeOfActor.minion)
+            && actor.Object.IsActiveInScene)]);
     }
 
     /// <summary>Moves a few centres until each lies in the middle of the units that are nearest to it. None is empty.</summary>
@@ -47,28 +48,51 @@ public sealed partial class AIManager
         if (actors.Count == 0)
             return [];
         Vector3[] previous = new Vector3[noOfClusters], centroids = GetGrid(noOfClusters, worldDim);
-        ILookup<int, HeroInfo> mapping;
+        List<HeroInfo>[] nearest;
         for (var iteration = 0; iteration < maxNoOfIterations; iteration++)
         {
-            mapping = Map();
+            nearest = Nearest();
             for (var index = 0; index < noOfClusters; index++)
-                centroids[index] = mapping.Contains(index) ? Middle(mapping[index]) : new(float.NaN); // never the nearest again
+                centroids[index] = nearest[index].Count > 0 ? Middle(nearest[index]) : new(float.NaN); // never the nearest again
             var moved = CalculateAverageCentroidDisplacement(previous, centroids);
             previous = [.. centroids];
             if (moved <= centroidTreshold)
                 break;
         }
-        mapping = Map();
-        return [.. Enumerable.Range(0, noOfClusters).Where(mapping.Contains).Select(index => new Cluster(centroids[index], [.. mapping[index]]))];
+        nearest = Nearest();
+        List<Cluster> clusters = [];
+        for (var index = 0; index < noOfClusters; index++)
+            if (nearest[index].Count > 0)
+                clusters.Add(new(centroids[index], nearest[index]));
+        return clusters;
 
-        ILookup<int, HeroInfo> Map() => actors.ToLookup(actor => AIUtil.GetClosestPointIndex(actor.meshTransform.Position, centroids));
+        List<HeroInfo>[] Nearest()
+        {
+            var groups = new List<HeroInfo>[noOfClusters];
+            for (var index = 0; index < noOfClusters; index++)
+                groups[index] = [];
+            foreach (var actor in actors)
+                groups[AIUtil.GetClosestPointIndex(actor.meshTransform.Position, centroids)].Add(actor);
+            return groups;
+        }
     }
 
-    static Vector3 Middle(IEnumerable<HeroInfo> actors) =>
-        actors.Aggregate(Vector3.Zero, (sum, actor) => sum + actor.meshTransform.Position) / actors.Count();
+    static Vector3 Middle(List<HeroInfo> actors)
+    {
+        var sum = Vector3.Zero;
+        foreach (var actor in actors)
+            sum += actor.meshTransform.Position;
+        return sum / actors.Count;
+    }
 
-    static float CalculateAverageCentroidDisplacement(Vector3[] last, Vector3[] current) =>
-        last.Zip(current).Where(pair => !float.IsNaN(pair.Second.X)).Average(pair => Vector3.DistanceSquared(pair.First, pair.Second));
+    static double CalculateAverageCentroidDisplacement(Vector3[] last, Vector3[] current)
+    {
+        var (sum, count) = (0.0, 0);
+        for (var index = 0; index < current.Length; index++)
+            if (!float.IsNaN(current[index].X))
+                (sum, count) = (sum + Vector3.DistanceSquared(last[index], current[index]), count + 1);
+        return sum / count;
+    }
 
     /// <summary>The middles of square cells, row by row from the highest z down.</summary>
     public static Vector3[] GetGrid(int noOfNodes, float worldDim)
