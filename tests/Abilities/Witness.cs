@@ -25,18 +25,36 @@ sealed class Witness : Component
     protected override void LateStep()
     {
         HashSet<Component> now = [];
-        foreach (var one in World.FindAll<Component>())
-        {
-            if (one is WeaponEffect { owner.playerID: 1 })
-                foreach (var part in one.Object.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
-                    if (part.Object.IsActiveInScene)
-                        Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
-            if (one is PigHeroEffect)
-                Note(one, one.Object.Name, things);
-            if (one is VisualEffect)
-                Note(one, one.Object.Name, signs);
-        }
+        foreach (var root in World.Roots)
+            Look(root);
         shown = now;
+
+        void Look(SceneObject item)
+        {
+            if (!item.IsActive || item is Canvas)
+                return;
+            // Lists are asked by number here: thousands of objects are looked at in each step.
+            for (var i = 0; i < item.Components.Count; i++)
+                switch (item.Components[i])
+                {
+                    case Engine.Transform: // most of all there is
+                        break;
+                    case WeaponEffect { owner.playerID: 1 }:
+                        foreach (var part in item.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
+                            if (part.Object.IsActiveInScene)
+                                Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
+                        break;
+                    case PigHeroEffect one:
+                        Note(one, item.Name, things);
+                        break;
+                    case VisualEffect one:
+                        Note(one, item.Name, signs);
+                        break;
+                }
+            var children = item.Transform.Children;
+            for (var i = 0; i < children.Count; i++)
+                Look(children[i].Object);
+        }
 
         void Note(Component part, string name, SortedDictionary<string, int> counted)
         {

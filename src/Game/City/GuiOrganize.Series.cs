@@ -18,6 +18,7 @@ partial class GuiOrganize
             yield break;
         TutorialMainController.ReportAgain();
         yield return Wait.Until(() => !TutorialMainController.IsReporting); // it may bring a box
+        yield return Wait.Until(() => LoginManager.Instance.OrNull() is not { IsReading: true }); // and the last match a hero
         TutorialMainController.CountFirstMatch();
         if (TutorialMainController.IsWanted)
         {

@@ -173,6 +173,7 @@ sealed class FormationTutorial : ElementComponent
         tile.Above<Scroll>()?.Show(tile, atOnce: true);
         Point(tile);
         yield return Wait.Until(() => Sheet.isDisplayed);
+        PointInSheet("add copy");
         yield return Say("tutorial_levelup_hero_desc");
         yield return Wait.Until(Run(Buy(HeroOf(tile), oneMore)));
         TutorialRefresh();
@@ -207,15 +208,18 @@ sealed class FormationTutorial : ElementComponent
     IEnumerator<Wait> Buy(GameVars.TypeOfHero hero, string flag)
     {
         var before = UnitCopies.Most(hero);
-        if (Button("add copy") is { } add)
-            Point(add);
+        PointInSheet("add copy");
         yield return Wait.Until(() => UnitCopies.Most(hero) > before || !Sheet.isDisplayed);
         Keep(flag);
-        if (Sheet.isDisplayed && Button("close unit") is { } close)
-            Point(close);
+        if (Sheet.isDisplayed)
+            PointInSheet("close unit");
         yield return Wait.Until(() => !Sheet.isDisplayed);
+    }
 
-        static Element? Button(string name) => Sheet.Below<Button>().FirstOrDefault(button => button.Name == name);
+    void PointInSheet(string name)
+    {
+        if (Sheet.Below<Button>().FirstOrDefault(button => button.Name == name) is { } button)
+            Point(button);
     }
 
     // ---- a chest, and gear

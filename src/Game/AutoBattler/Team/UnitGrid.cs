@@ -4,7 +4,7 @@ using static Ruckus.Game.GameVars;
 namespace Ruckus.Game;
 
 /// <summary>What letting go of a unit over a place would do.</summary>
-public enum DropOutcome { Nothing, Joins, Moves, Swaps, Merges, Replaces, OnlyHeroes, OnlyPlants, TooHigh, NoCopy }
+public enum DropOutcome { Nothing, Joins, Moves, Swaps, Merges, Replaces, OnlyHeroes, OnlyPlants, TooHigh, NoCopy, Beside }
 
 /// <summary>The team's seven places: five for heroes, then two for plants.</summary>
 public sealed class UnitGrid
@@ -62,8 +62,8 @@ public sealed class UnitGrid
         var there = places[to];
         var isSame = there?.typeOfCategory == unit.typeOfCategory;
         if (from == Shelf)
-            return isSame ? DropOutcome.Nothing : CopiesOf(unit.typeOfCategory) >= MostOf(unit.typeOfCategory) ? DropOutcome.NoCopy
-                : there is null ? DropOutcome.Joins : DropOutcome.Replaces;
+            return CopiesOf(unit.typeOfCategory) >= MostOf(unit.typeOfCategory) ? isSame ? DropOutcome.Nothing : DropOutcome.NoCopy
+                : isSame ? DropOutcome.Beside : there is null ? DropOutcome.Joins : DropOutcome.Replaces;
         return there is null ? DropOutcome.Moves : !isSame ? DropOutcome.Swaps
             : there.level + unit.level > GetMaxUnitLevel(unit.typeOfCategory) ? DropOutcome.TooHigh : DropOutcome.Merges;
     }

@@ -51,8 +51,16 @@ public sealed class BoxOpenPanel : CardStage
         GuiOrganize.AddToStack(panel);
         if (prizes.Any(prize => prize.Kind == CardType.items))
             DailyTaskManager.RegisterTask(GameVars.playerID, DailyTaskManager.TaskType.GetCard);
-        hub.Town.IsSeen = true;
+        panel.showHide(true);
         return panel;
+    }
+
+    /// <summary>The box stands in the town, whatever page lay over it.</summary>
+    public override void showHide(bool show)
+    {
+        base.showHide(show);
+        if (show && GuiOrganize.instance.OrNull() is { } hub)
+            hub.Town.IsSeen = true;
     }
 
     /// <summary>How much of each kind, where that was told before, and what the player's arena has added to it.</summary>

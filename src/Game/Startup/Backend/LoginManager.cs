@@ -17,8 +17,12 @@ public sealed class LoginManager : Component
     /// <summary>Seconds for all that a log-in brings. After them something has come that can't be read.</summary>
     const float patience = 60;
 
+    /// <summary>Seconds that the town waits for a record that is read anew.</summary>
+    const double soon = 3;
+
     bool isUnderWay;
     int refused;
+    double readsUntil;
 
     /// <summary>The city hasn't been entered yet: the account is as new as it can be.</summary>
     public static bool firstLogin = true;
@@ -83,16 +87,22 @@ public sealed class LoginManager : Component
             After(refused == 1 ? 0 : pause, LoginMobile);
     }
 
+    /// <summary>What is known of the player may be older than his last match.</summary>
+    internal bool IsReading => Clock.Real < readsUntil;
+
     /// <summary>Reads the player's record anew.</summary>
     public void SoftLogin()
     {
-        if (!AccountUserLoginData.IsOffline)
-            PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], reply =>
-            {
-                var login = AccountUserLoginData.Instance.PlayerLoginData;
-                Records.ReadOver(login.player_data, reply);
-                AccountUserLoginData.Instance.RefreshUserData(login, withEvent: true);
-            });
+        if (AccountUserLoginData.IsOffline)
+            return;
+        readsUntil = Clock.Real + soon;
+        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], reply =>
+        {
+            readsUntil = 0;
+            var login = AccountUserLoginData.Instance.PlayerLoginData;
+            Records.ReadOver(login.player_data, reply);
+            AccountUserLoginData.Instance.RefreshUserData(login, withEvent: true);
+        });
     }
 
     /// <summary>Into the city without a backend, unless the player is there already.</summary>
