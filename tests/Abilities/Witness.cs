@@ -25,18 +25,30 @@ sealed class Witness : Component
     protected override void LateStep()
     {
         HashSet<Component> now = [];
-        foreach (var one in World.FindAll<Component>())
-        {
-            if (one is WeaponEffect { owner.playerID: 1 })
-                foreach (var part in one.Object.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
-                    if (part.Object.IsActiveInScene)
-                        Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
-            if (one is PigHeroEffect)
-                Note(one, one.Object.Name, things);
-            if (one is VisualEffect)
-                Note(one, one.Object.Name, signs);
-        }
+        foreach (var root in World.Roots)
+            Look(root);
         shown = now;
+
+        // A list of all there is, made anew with each step, would cost more than the look at it.
+        void Look(SceneObject item)
+        {
+            if (!item.IsActive)
+                return;
+            for (var i = 0; i < item.Components.Count; i++)
+            {
+                var one = item.Components[i];
+                if (one is WeaponEffect { owner.playerID: 1 })
+                    foreach (var part in item.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
+                        if (part.Object.IsActiveInScene)
+                            Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
+                if (one is PigHeroEffect)
+                    Note(one, item.Name, things);
+                if (one is VisualEffect)
+                    Note(one, item.Name, signs);
+            }
+            for (var i = 0; i < item.Transform.Children.Count; i++)
+                Look(item.Transform.Children[i].Object);
+        }
 
         void Note(Component part, string name, SortedDictionary<string, int> counted)
         {

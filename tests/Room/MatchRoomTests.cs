@@ -24,6 +24,22 @@ public class MatchRoomTests : InWorld
     static string Buildings() => string.Join(';', ArenaMap.GetTowersAndInhibitors().Select(building => $"{building.dead} {building.invulnerable}"));
     static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
 
+    /// <summary>Longer than his own program would wait for a match.</summary>
+    [Fact]
+    public void In_a_room_one_waits_for_the_others_as_long_as_the_room_does()
+    {
+        var wire = new Wire { MinLatency = 50, MaxLatency = 50 };
+        wire.Add("room", () => Prepare(() => Rooms.Host(Arena3Lanes.Name, port, players: 2)));
+        var ann = wire.Add("ann", () => Prepare(() =>
+        {
+            ClientNetworkManagerNew.Make();
+            (GameVars.SEARCHRETRIES, GameVars.TIMETOSTARTRANKEDFIRST, GameVars.TIMETOSTARTACCEPTRANKED) = (0, 0, 0);
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann");
+        }));
+        wire.Run(30);
+        ann.Do(() => Assert.True(Network.IsConnected && GameManager.Instance != null));
+    }
+
     [Fact]
     public void Everybody_sees_the_same_war()
     {

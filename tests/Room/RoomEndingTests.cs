@@ -117,6 +117,26 @@ public class RoomEndingTests : InWorld
         Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
     }
 
+    /// <summary>Its players' cards and the tournament wait there.</summary>
+    [Fact]
+    public void A_lobby_that_was_away_at_the_end_hears_of_it()
+    {
+        var room = Open("""{"battle_statistic":{"battle_id":1},"player_rewards":[{"playerID":1}]}""");
+        wire.Run(2);
+        var ann = Enter(1, 1);
+        wire.Run(18);
+        lobby.Do(() => LobbyEar.Room.Close());
+        wire.Run(1);
+        room.Do(() => GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        wire.Run(1);
+        ann.Do(() => Network.Stop());
+        wire.Run(1);
+        Heard();
+        wire.Run(6);
+        Assert.Equal("CheckForPlayerReconnection(1) CheckForPlayerReconnection(1) TournamentRoomResult(5, 1, True) SetPlayerTournomentResult(1, True) "
+            + "SetPlayerCards(1) gameRoomDisconnected()", Heard());
+    }
+
     /// <summary>Nobody is left to be paid.</summary>
     [Fact]
     public void A_match_ends_with_its_last_player()

@@ -37,18 +37,23 @@ sealed class MatchMeasure : IMeasure
         Start(seed: 1);
         var isOver = false;
         GameVars.OnGameOver += End;
-        var (start, collections, longest) = (Work.Now, GC.CollectionCount(0), 0.0);
+        var (start, collections) = (Work.Now, GC.CollectionCount(0));
+        var (longest, longestBeside) = (0.0, 0.0);
         while (!isOver && Clock.Now < 3600)
         {
             World.Turn();
             var begun = Work.Now;
             Cleaning.Use();
             longest = Math.Max(longest, Work.Now - begun);
+            if (Clock.Steps % (30 * Clock.Rate) == 0)
+                foreach (var pause in GC.GetGCMemoryInfo(GCKind.Background).PauseDurations)
+                    longestBeside = Math.Max(longestBeside, pause.TotalMilliseconds);
         }
         GameVars.OnGameOver -= End;
         yield return new("a whole match without a picture, times faster than real", "100", Clock.Now * 1000 / (Work.Now - start), "x");
         yield return new("  collections in it", "", GC.CollectionCount(0) - collections, "");
         yield return new("  the longest between two steps", "2", longest, "ms");
+        yield return new("  the longest stop for one beside the world, by the clock", "2", longestBeside, "ms");
         World.Reset();
         yield return new("  most memory of a process that plays one", "150", MostMemory() / 1048576.0, "MB");
 

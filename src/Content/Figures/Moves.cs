@@ -65,19 +65,23 @@ sealed partial class Moves(Build build)
         var length = 2 * build.Leg * MathF.Sin(float.DegreesToRadians(Step)) / stand; // seconds at 1 unit a second
         var score = Write("Walk", length, loops: true);
 
-        foreach (var (leg, start) in ((string, float)[])[("LegR", 0), ("LegL", 0.5f)])
+        (float At, Vector3, Vector3, float)[] right =
+        [
+            (0, new(-Step, 0, 0), default, 1),
+            (stand / 2, default, default, 1),
+            (stand, new(Step, 0, 0), default, 1),
+            (0.5f, new(Step * 1.35f, 0, 0), new(0, 0.05f, -0.04f), 1),
+            (0.74f, new(-Step * 0.5f, 0, 0), new(0, 0.13f, 0.04f), 1),
+            (0.9f, new(-Step * 1.2f, 0, 0), new(0, 0.04f, 0), 1),
+        ];
+        // The other leg does the same half a cycle later.
+        var left = new (float At, Vector3, Vector3, float)[right.Length];
+        for (var i = 0; i < left.Length; i++)
         {
-            (float, Vector3, Vector3, float)[] keys =
-            [
-                (0, new(-Step, 0, 0), default, 1),
-                (stand / 2, default, default, 1),
-                (stand, new(Step, 0, 0), default, 1),
-                (0.5f, new(Step * 1.35f, 0, 0), new(0, 0.05f, -0.04f), 1),
-                (0.74f, new(-Step * 0.5f, 0, 0), new(0, 0.13f, 0.04f), 1),
-                (0.9f, new(-Step * 1.2f, 0, 0), new(0, 0.04f, 0), 1),
-            ];
-            score.Move(leg, [.. keys.Select(key => key with { Item1 = (key.Item1 + start) % 1 }).OrderBy(key => key.Item1)]);
+            left[i] = right[(i + 3) % right.Length];
+            left[i].At = (left[i].At + 0.5f) % 1;
         }
+        score.Move("LegR", right).Move("LegL", left);
 
         // Lowest in the middle of each stand, highest between them.
         score.Move("Root",

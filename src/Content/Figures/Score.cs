@@ -38,7 +38,12 @@ sealed class Score(string name, float length, IReadOnlyDictionary<string, Vector
     public Score Reach(string joint, params (float At, float X, float Y, float Z)[] keys)
     {
         var rest = stance.GetValueOrDefault(joint);
-        tracks.Add(new(joint, [new(0, rest), .. keys.Select(key => new PoseKey(key.At * length, new(key.X, key.Y, key.Z))), new(length, rest)]));
+        var whole = new PoseKey[keys.Length + 2];
+        for (var i = 0; i < keys.Length; i++)
+            whole[i + 1] = new(keys[i].At * length, new(keys[i].X, keys[i].Y, keys[i].Z));
+        whole[0] = new(0, rest);
+        whole[^1] = new(length, rest);
+        tracks.Add(new(joint, whole));
         return this;
     }
 

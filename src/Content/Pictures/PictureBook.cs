@@ -143,7 +143,7 @@ public static class PictureBook
         var strike = hero.Clips[slot == '0' ? "Strike" : $"Strike{slot}"];
         return new(() => hero.Shape)
         {
-            Card = CardOf(hero), Clip = strike, At = Array.Find(strike.Events, happening => happening.Name == "fireWeapon").At, Heading = 35,
+            Card = CardOf(hero), Clip = strike, At = Array.Find(strike.Events, happening => happening.Name == "fireWeapon")?.At ?? 0, Heading = 35,
             Zoom = 1.15f
         };
     }

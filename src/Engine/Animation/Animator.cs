@@ -11,6 +11,9 @@ public sealed class Animator : ClipRunner
     Machine.State? state;
     bool isFresh;
 
+    /// <summary>No way was open, and nothing has changed since.</summary>
+    bool stays;
+
     public Machine? Machine
     {
         get;
@@ -37,8 +40,10 @@ public sealed class Animator : ClipRunner
 
     public void Set(string parameter, float value)
     {
-        if (Machine?.NumberOf(parameter) is >= 0 and var number)
-            values[number] = value;
+        if (Machine?.NumberOf(parameter) is not (>= 0 and var number) || values[number] == value)
+            return;
+        values[number] = value;
+        stays = false;
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0);
@@ -48,8 +53,10 @@ public sealed class Animator : ClipRunner
     public void Trigger(string parameter)
     {
         ResetTrigger(parameter);
-        if (Machine?.NumberOf(parameter) is >= 0 and var number)
-            triggers.Add(number);
+        if (Machine?.NumberOf(parameter) is not (>= 0 and var number))
+            return;
+        triggers.Add(number);
+        stays = false;
     }
 
     public void ResetTrigger(string parameter)
@@ -77,7 +84,7 @@ public sealed class Animator : ClipRunner
     {
         triggers.Clear();
         state = Machine?.States[0];
-        isFresh = true;
+        (isFresh, stays) = (true, false);
         Begin(state?.Clip);
     }
 
@@ -94,26 +101,25 @@ public sealed class Animator : ClipRunner
         var hasMoved = false;
         for (var turns = 0; turns < 16 && IsEnabled; turns++)
         {
-            if (OpenWay() is { } way)
+            if (!stays && OpenWay() is { } way)
             {
                 Enter(way.To, way.Blend);
                 hasMoved = false;
+                continue;
             }
-            else if (hasMoved || seconds <= 0)
+            stays = hasMoved || seconds <= 0;
+            if (stays)
                 break;
-            else
-            {
-                var factor = state.SpeedNumber < 0 ? 1 : values[state.SpeedNumber];
-                seconds = Advance(seconds, Speed * state.Speed * factor);
-                hasMoved = true;
-            }
+            var factor = state.SpeedNumber < 0 ? 1 : values[state.SpeedNumber];
+            seconds = Advance(seconds, Speed * state.Speed * factor);
+            hasMoved = true;
         }
     }
 
     void Enter(Machine.State next, float blend)
     {
         var (left, wasEntered) = (State, !isFresh);
-        (state, isFresh) = (next, false);
+        (state, isFresh, stays) = (next, false, false);
         Begin(next.Clip, blend);
         if (wasEntered)
             Guard(StateLeft, left);

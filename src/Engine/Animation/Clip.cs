@@ -8,7 +8,7 @@ public readonly record struct PoseKey(float At, Vector3 Turn, Vector3 Shift = de
 public sealed record Track(string Joint, params PoseKey[] Keys);
 
 /// <summary>Something that happens when a clip reaches a time, such as "fireWeapon" with a weapon slot.</summary>
-public readonly record struct ClipEvent(float At, string Name, int Value = 0);
+public sealed record ClipEvent(float At, string Name, int Value = 0);
 
 /// <summary>
 /// A movement as data. Length, events and root motion count on every peer, also where nothing is drawn;
@@ -24,7 +24,7 @@ public sealed class Clip
     public Vector3 RootMotion { get; init; }
 
     /// <summary>Kept in the order of their times.</summary>
-    public ClipEvent[] Events { get; init => field = [.. value.OrderBy(one => one.At)]; } = [];
+    public ClipEvent[] Events { get; init => field = InOrder(value); } = [];
     public Track[] Tracks { get; init; } = [];
 
     /// <summary>
@@ -32,6 +32,15 @@ public sealed class Clip
     /// gets the clip's object and how much of the clip has played, 0 to 1.
     /// </summary>
     public Action<SceneObject, float>? Moves { get; init; }
+
+    static ClipEvent[] InOrder(ClipEvent[] events)
+    {
+        ClipEvent[] sorted = [.. events];
+        for (var i = 1; i < sorted.Length; i++)
+            for (var at = i; at > 0 && sorted[at - 1].At > sorted[at].At; at--)
+                (sorted[at - 1], sorted[at]) = (sorted[at], sorted[at - 1]);
+        return sorted;
+    }
 
     (Joint[]? Joints, int[] Bones) bound;
 

@@ -56,7 +56,7 @@ public sealed class Machine
         internal State To = null!;
         internal int Signal = -1;
         internal Limit[] Limits = [];
-        internal float From => At ?? (Signal < 0 && Limits.Length == 0 ? 1 : 0);
+        internal float From;
     }
 
     internal readonly record struct Limit(int Parameter, float Min, float Max);
@@ -98,6 +98,7 @@ public sealed class Machine
         if (way.Is is { } same)
             limits.Add(new(Number(same.Parameter), same.Value, same.Value));
         way.Limits = [.. limits];
+        way.From = way.At ?? (way.Signal < 0 && limits.Count == 0 ? 1 : 0);
     }
 
     int Number(string? parameter)

@@ -4,7 +4,17 @@ namespace Ruckus.Engine;
 public abstract class NetworkBehaviour : Component
 {
     /// <summary>The view of this object, or of the nearest parent that has one.</summary>
-    public NetworkView View => Object.GetInParents<NetworkView>() ?? throw new InvalidOperationException($"{Object.Name} has no network view.");
+    public NetworkView View => own is { IsDestroyed: false } ? own : FindView();
+
+    /// <summary>The view of this object itself, once somebody has asked for it.</summary>
+    NetworkView? own;
+
+    NetworkView FindView()
+    {
+        var found = Object.GetInParents<NetworkView>() ?? throw new InvalidOperationException($"{Object.Name} has no network view.");
+        own = ReferenceEquals(found.Object, Object) ? found : null;
+        return found;
+    }
 
     /// <inheritdoc cref="NetworkView.Call(string, To, object?[])"/>
     protected void Call(string handler, To to, params object?[] values) => View.Call(handler, to, values);

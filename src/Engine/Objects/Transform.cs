@@ -43,8 +43,8 @@ public sealed class Transform : Component
             Put(value);
         }
     }
-    public Quaternion LocalRotation { get => rotation; set { rotation = value; MarkMoved(); } }
-    public Vector3 LocalScale { get => scale; set { scale = value; MarkMoved(); } }
+    public Quaternion LocalRotation { get => rotation; set => Change(ref rotation, value); }
+    public Vector3 LocalScale { get => scale; set => Change(ref scale, value); }
 
     public Vector3 Position
     {
@@ -66,7 +66,8 @@ public sealed class Transform : Component
         get
         {
             Settle();
-            return Matrix4x4.CreateScale(worldScale) * Matrix4x4.CreateFromQuaternion(worldRotation) with { Translation = worldPosition };
+            var turned = Matrix4x4.CreateFromQuaternion(worldRotation);
+            return turned with { X = turned.X * worldScale.X, Y = turned.Y * worldScale.Y, Z = turned.Z * worldScale.Z, Translation = worldPosition };
         }
     }
 
@@ -175,11 +176,7 @@ public sealed class Transform : Component
     }
 
     /// <summary>Sets the place without asking or telling the layout.</summary>
-    internal void Put(Vector3 place)
-    {
-        position = place;
-        MarkMoved();
-    }
+    internal void Put(Vector3 place) => Change(ref position, place);
 
     internal void Shift(Vector3 by) => Put(position + by);
 
@@ -188,6 +185,15 @@ public sealed class Transform : Component
 
     /// <summary>The object has left the play: that ends its routines, those of components that are switched off too.</summary>
     protected internal override void Disabled() => Routines.Stop(Object);
+
+    /// <summary>Much is put where it is already, and then nothing about it has to be worked out again.</summary>
+    void Change<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        MarkMoved();
+    }
 
     static float Ratio(float a, float b) => b == 0 ? 0 : a / b;
 

@@ -145,5 +145,9 @@ sealed class TriangleTree
         }
     }
 
-    static float Along(in Triangle triangle, int axis) => (triangle.Low + triangle.High)[axis];
+    static float Along(in Triangle triangle, int axis)
+    {
+        var middle = triangle.Low + triangle.High;
+        return axis == 0 ? middle.X : axis == 1 ? middle.Y : middle.Z;
+    }
 }

@@ -88,8 +88,8 @@ public sealed partial class GameManager
             yield return Wait.Seconds(delay);
             if (GameVars.playersReadyToPlay)
                 yield break;
-            if (isAwaitingRoom)
-                retries++; // the lobby keeps his place, however long it takes
+            if (isAwaitingRoom || Network.IsConnected)
+                retries++; // the lobby keeps his place, and a room knows itself how long it waits for others
             var waiting = ClientNetworkManagerNew.Instance.OrNull();
             SetEvent(GAMEDIDNOTSTART, waiting is null ? "debug" : $"{waiting.PlayerStatus}");
             if (ClientNetworkManagerNew.loadingLevel)

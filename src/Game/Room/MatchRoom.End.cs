@@ -18,6 +18,9 @@ public abstract partial class MatchRoom
     bool gameOverInfoSent;
     double reportedAt;
 
+    /// <summary>What everybody gets, once the backend has said it.</summary>
+    string? rewarded;
+
     void Finish(GameVars.GameTeam winner) => Run(shutDownGameRoom());
 
     /// <summary>The lobby or the administrator ends it: after the report, or at once.</summary>
@@ -40,7 +43,7 @@ public abstract partial class MatchRoom
         reportedAt = Clock.Now;
         Run(sendStatistic());
         // Some answers of the backend aren't told to anybody: then the time alone counts.
-        while (Clock.Now - reportedAt < toStay && (Network.Players.Count > 0 || game_started && !gameOverInfoSent))
+        while (Clock.Now - reportedAt < toStay && (Network.Players.Count > 0 || game_started && !gameOverInfoSent || lobby is { IsHeard: false }))
             yield return Wait.Next;
         Close("The match is over.");
     }
@@ -97,7 +100,7 @@ public abstract partial class MatchRoom
     /// <summary>Nobody has looked at the request: no answer, or that of a service which has lost its own.</summary>
     static bool IsAway(long status) => status is 0 or 500 or 502 or 503 or 504;
 
-    /// <summary>The lobby is back, perhaps with another process. It may have missed who doesn't come back any more.</summary>
+    /// <summary>The lobby is back, perhaps with another process. It may have missed who doesn't come back any more, and how the match has ended.</summary>
     internal void TellAgain()
     {
         foreach (var player in People.Where(player => sendingStatistics || player.is_leaver))
@@ -105,6 +108,10 @@ public abstract partial class MatchRoom
                 lobby?.Tell(lobby => lobby.CheckForPlayerReconnection(player.playerID));
             else
                 Tell(player.playerID, SeatChange.left);
+        if (sendingStatistics)
+            TellTournaments();
+        if (rewarded is not null)
+            lobby?.Tell(lobby => lobby.SetPlayerCards(rewarded));
     }
 
     void SendRewards(string reply)
@@ -112,6 +119,7 @@ public abstract partial class MatchRoom
         Log.Info($"Statistic reply:\n{reply}");
         var answer = Json.Parse(reply);
         var (battle, rewards) = (answer["battle_statistic"]["battle_id"].Int, answer["player_rewards"]);
+        rewarded = rewards.ToString();
         Log.Info($"Battle ID: {battle}");
         LoggerManager.Instance.ChangePath($"_{battle}");
         var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp;
@@ -119,7 +127,7 @@ public abstract partial class MatchRoom
         foreach (var player in People)
         {
             Log.Info($"send Rewards to player ID: {player.playerID}");
-            lobby?.Tell(lobby => lobby.SetPlayerCards(rewards.ToString()));
+            lobby?.Tell(lobby => lobby.SetPlayerCards(rewarded));
             var own = rewards.FirstOrDefault(one => one["playerID"].Int == player.playerID)?.ToString() ?? "";
             View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), player.networkPlayer, own, best, second, battle);
         }

@@ -15,6 +15,9 @@ public sealed class RoomLobbyLink : Component
 
     public required MatchRoom Room { get; init; }
 
+    /// <summary>The lobby hears what is said.</summary>
+    public bool IsHeard => link is { IsConnected: true };
+
     /// <summary>Says it if the lobby can hear it, and knows this room.</summary>
     public void Tell(Action<LinkPeer> message)
     {
@@ -24,8 +27,8 @@ public sealed class RoomLobbyLink : Component
 
     void Say(Action<LinkPeer> message)
     {
-        if (link is { IsConnected: true })
-            message(link.Peers[0]);
+        if (IsHeard)
+            message(link!.Peers[0]);
     }
 
     protected override void Step()

@@ -144,7 +144,8 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
         });
         Do("storeChatMessage", (change, account, fields) => clans.Say(change, account, Spoken(fields["message"])));
         Change("getClanChatMessageHistory", async (change, account, _) => List((await clans.Lines(change, account)).Select(said => Entry(
-            ("time_sent", said.Written.ToString("yyyy-MM-dd HH#mm")), ("message", $"^ffffff_{Written(said.Person.Name)} ^-_ {Written(said.Line)}")))));
+            ("time_sent", said.Written.ToString("yyyy-MM-dd HH#mm")), ("message", $"^ffffff_{Written(said.Person.Name)} ^-_ {Written(said.Line)}"),
+            ("playerID", said.Person.Account), ("avatar_id", said.Person.Avatar)))));
     }
 
     static string Said(Json created) => created["success"].Bool

@@ -8,7 +8,7 @@ static partial class CardsParamsCalculator
     const int unknown = 99999;
 
     /// <summary>One level of a rarity. What it asks for is the way from the level before.</summary>
-    readonly record struct LevelStats(int xp, int cardCost, int softCost, float value_coefficient, int dust);
+    sealed record LevelStats(int xp, int cardCost, int softCost, float value_coefficient, int dust);
 
     static LevelStats[][] levels = [[], [], []];
 
@@ -53,7 +53,7 @@ static partial class CardsParamsCalculator
     static LevelStats[]? Table(ItemRarity rarity) => (int)rarity is >= 0 and < 3 ? levels[(int)rarity] : null;
 
     /// <summary>The level after this one, all zeros after the last; null for an unknown rarity.</summary>
-    static LevelStats? Next(ItemRarity rarity, int level) => Table(rarity) is not { } table ? null : level < table.Length ? table[level] : default(LevelStats);
+    static LevelStats? Next(ItemRarity rarity, int level) => Table(rarity) is not { } table ? null : level < table.Length ? table[level] : new(0, 0, 0, 0, 0);
 
     static LevelStats[][] ReadLevels(Json? document) =>
     [

@@ -17,12 +17,14 @@ public sealed class AttackOnStay : Component
 
     protected override void Step()
     {
-        if (!IsActive || !IsIdle || !hero.CanWeaponActivate(0))
-            return;
-        var reach = hero.weapons[0]!.range + arm;
-        if (finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding()
-            && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero) is { } target)
+        if (IsActive && IsIdle && hero.CanWeaponActivate(0) && FindTarget() is { } target)
             hero.StrikeBack(target);
+    }
+
+    ObjectActor? FindTarget()
+    {
+        var reach = hero.weapons[0]!.range + arm;
+        return finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero);
     }
 
     /// <summary>A hero who aims an ability, plants or throws isn't idle.</summary>

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One plant of a player's collection, as the documents list it.</summary>
-public readonly record struct PlantRecord(int PlantID, int Price, int Level);
+public sealed record PlantRecord(int PlantID, int Price, int Level);
 
 /// <summary>Turns collected plants into offers.</summary>
 public static class ItemGenerator

@@ -24,6 +24,7 @@ public sealed class LobbyChatUI : Component
     ClientNetworkManagerNew client = null!;
     Drawer? drawer;
     TalkLines? talk;
+    EmptyNotice? quiet;
 
     /// <summary>The clan whose earlier lines have been read.</summary>
     string knownClan = "";
@@ -73,7 +74,8 @@ public sealed class LobbyChatUI : Component
             return;
         }
         talk = new TalkLines(lines[tab]) { Dock = Dock.Fill, IsRelayed = true, WhyNot = WhyNot, Spoken = sendGlobalChat };
-        room.Children = [talk];
+        quiet = new EmptyNotice("toy_mayor", "chat_quiet") { IsActive = lines[tab].Count == 0 };
+        room.Children = [talk, quiet];
         if (tab == TypeOfOpenChat.Clan && knownClan != OwnClan)
             getClanChatArchive(room);
     }
@@ -161,7 +163,10 @@ public sealed class LobbyChatUI : Component
         if (all.Count > most)
             all.RemoveAt(0);
         if (IsSeen(tab))
+        {
+            quiet!.SetActive(false);
             talk!.Hear(said);
+        }
         else if (!said.IsOwn)
             unread[tab]++;
     }
@@ -206,9 +211,10 @@ public sealed class LobbyChatUI : Component
         var line = entry["message"].Text;
         var end = Math.Max(0, line.IndexOf(text, StringComparison.Ordinal));
         var (by, said) = (Plain(line[Math.Min(name.Length, end)..end]), Plain(end > 0 ? line[(end + text.Length)..] : line));
-        var isOwn = by == AccountUserLoginData.Instance.nickName;
-        return isOwn ? new("", "", said, IsOwn: true) : new(by, "avatar_1", said)
+        var player = entry["playerID"].Int;
+        return player == GameVars.playerID ? new("", "", said, IsOwn: true) : new(by, entry["avatar_id"].Text, said)
         {
+            Player = player,
             Time = DateTime.TryParse(entry["time_sent"].Text.Replace('#', ':'), CultureInfo.InvariantCulture, out var at)
                 ? at.Date == TimeUtils.GetCurrentCET().Date ? $"{at:t}" : $"{at:d}" : "",
         };

@@ -19,6 +19,7 @@ public sealed class ShopPanel : Element
     PlantOutline? outline;
     bool isAtEdge;
     ShopItem[] shown = [];
+    ShopItemObject[] tiles = [];
 
     /// <summary>A lesson may forbid to buy anything.</summary>
     public static bool ShoppingEnabled { get; set; } = true;
@@ -53,8 +54,8 @@ public sealed class ShopPanel : Element
     {
         get
         {
-            for (var at = 0; at < grid.Children.Count && IsActive; at++)
-                if (grid.Children[at] is ShopItemObject { IsAvailable: true })
+            for (var at = 0; at < tiles.Length && IsActive; at++)
+                if (tiles[at].IsAvailable)
                     return at;
             return -1;
         }
@@ -75,7 +76,7 @@ public sealed class ShopPanel : Element
     {
         if (hero is not null)
             hero.OnItemReceived -= itemVisuallyControler.setItemSprite;
-        (hero, shown) = (owner, []);
+        (hero, shown, tiles) = (owner, [], []);
         itemVisuallyControler.SetPlantActivator(owner?.plantActivator);
         if (owner is not null)
             owner.OnItemReceived += itemVisuallyControler.setItemSprite;
@@ -91,11 +92,11 @@ public sealed class ShopPanel : Element
             return;
         if (!shown.SequenceEqual(shop.items))
             prepareItems(shop);
-        foreach (var (at, item) in grid.Below<ShopItemObject>().Index())
+        for (var at = 0; at < tiles.Length; at++)
         {
-            item.Refresh(shop);
+            tiles[at].Refresh(shop);
             if (at < keys.Length && ActionKeys.WentDown(keys[at]))
-                item.Use();
+                tiles[at].Use();
         }
         itemVisuallyControler.Refresh(hero, Payable >= 0);
     }
@@ -103,7 +104,7 @@ public sealed class ShopPanel : Element
     /// <summary>To what can be bought, or why nothing can.</summary>
     void Point()
     {
-        foreach (var item in grid.Below<ShopItemObject>())
+        foreach (var item in tiles)
             if (item.IsAvailable)
                 item.Thank(0.3f);
         if (Payable < 0)
@@ -113,7 +114,7 @@ public sealed class ShopPanel : Element
     void prepareItems(ShopPlayer shop)
     {
         shown = [.. shop.items];
-        grid.Children = [.. shown.Select((item, at) => new ShopItemObject(item, $"{at + 1}") { BuyItemtEvent = sendItemBuyRequest, Described = Describe })];
+        grid.Children = tiles = [.. shown.Select((item, at) => new ShopItemObject(item, $"{at + 1}") { BuyItemtEvent = sendItemBuyRequest, Described = Describe })];
     }
 
     void sendItemBuyRequest(PlantFactory.PlantType type)
