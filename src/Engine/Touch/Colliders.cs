@@ -31,7 +31,15 @@ static class Colliders
     /// <summary>Those that came, moved or changed since everybody last looked: between two others nothing can be new.</summary>
     internal static ulong Changed(int word) => changed[word];
     internal static bool HasChanged(Collider collider) => (changed[collider.Slot / Word] & 1ul << collider.Slot) != 0;
-    internal static void AllHaveLooked() => Array.Clear(changed);
+
+    /// <summary>Whether there are any of these. More often than not the second of two collision steps finds everybody where he was.</summary>
+    internal static bool HaveChanged { get; private set; }
+
+    internal static void AllHaveLooked()
+    {
+        Array.Clear(changed);
+        HaveChanged = false;
+    }
 
     internal static void Add(Collider collider)
     {
@@ -96,6 +104,7 @@ static class Colliders
         Set(sensors, slot, collider.IsSensor);
         Set(looking, slot, collider.IsSensor || collider.NoticesSensors);
         Set(changed, slot, true);
+        HaveChanged = true;
     }
 
     static void Set(ulong[] bits, int slot, bool value)

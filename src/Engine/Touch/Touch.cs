@@ -70,9 +70,11 @@ public static class Touch
 
     static void Look(Collider noticer)
     {
-        var form = noticer.Look();
         var looksAtAll = noticer.Sweeps || Colliders.HasChanged(noticer);
         var wantsStays = WantsStays(noticer);
+        if (!looksAtAll && !wantsStays && !Colliders.HaveChanged)
+            return;
+        var form = noticer.Look();
         if (noticer.Inside.Length < Colliders.Words)
             Array.Resize(ref noticer.Inside, Colliders.Words);
         for (var word = 0; word < Colliders.Words; word++)
