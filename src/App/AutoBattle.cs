@@ -43,7 +43,7 @@ static class AutoBattle
         Chance.Seed(seed);
         GameVars.wUI = false;
         Match.Register(options);
-        Choose(enemy, options.Number("level", 0));
+        Choose(enemy, options.Number("level", 0), options.Text("team"));
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Scenes.Load(BattleScene.Name);
         World.Run(0.1);
@@ -71,12 +71,15 @@ static class AutoBattle
 
     /// <summary>Both sides, as the account would have them.</summary>
     /// <param name="level">Of all the player's units. At 0 one of his heroes has risen after each quest on the way there.</param>
-    internal static void Choose(int enemy, int level = 0)
+    /// <param name="team">Other units for him, such as "grandma,butcher,joffrey,hipster,chimney,plant_range,plant_health".</param>
+    internal static void Choose(int enemy, int level = 0, string team = "")
     {
         var account = AccountUserLoginData.Instance;
         account.offlineMode = true;
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
         account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        foreach (var (unit, name) in account.AutoBattlerFormationA.units.Zip(team.Split(',', StringSplitOptions.RemoveEmptyEntries)))
+            (unit.typeOfCategory, unit.level) = (Enum.Parse<GameVars.TypeOfCategory>(name), 1);
         var heroes = account.AutoBattlerFormationA.units.FindAll(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
         foreach (var (number, hero) in heroes.Index())
             hero.level = level > 0 ? level : Math.Clamp((Math.Max(1, enemy) - 1 + heroes.Count - 1 - number) / heroes.Count + 1, 1, highest);

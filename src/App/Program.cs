@@ -78,6 +78,7 @@ switch (options.Verb)
             ./play battle --seed 7 --enemy 3        an automatic battle without a picture, and how it went
                    --until 25 --level 2             against all enemies up to this one, with heroes of this level
                    --seeds 200                      so many battles against each, and how often they are won
+                   --team grandma,butcher           with these as the player's first units, the heroes before the plants
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --players 0                      ten bots play, and others come to watch
                                                     "twitchEvent 0" to 6, typed there, is what an audience may wish: comets, ice, bulls ...

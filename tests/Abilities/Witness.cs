@@ -29,31 +29,25 @@ sealed class Witness : Component
             Look(root);
         shown = now;
 
+        // A list of all there is, made anew with each step, would cost more than the look at it.
         void Look(SceneObject item)
         {
-            if (!item.IsActive || item is Canvas)
+            if (!item.IsActive)
                 return;
-            // Lists are asked by number here: thousands of objects are looked at in each step.
             for (var i = 0; i < item.Components.Count; i++)
-                switch (item.Components[i])
-                {
-                    case Engine.Transform: // most of all there is
-                        break;
-                    case WeaponEffect { owner.playerID: 1 }:
-                        foreach (var part in item.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
-                            if (part.Object.IsActiveInScene)
-                                Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
-                        break;
-                    case PigHeroEffect one:
-                        Note(one, item.Name, things);
-                        break;
-                    case VisualEffect one:
-                        Note(one, item.Name, signs);
-                        break;
-                }
-            var children = item.Transform.Children;
-            for (var i = 0; i < children.Count; i++)
-                Look(children[i].Object);
+            {
+                var one = item.Components[i];
+                if (one is WeaponEffect { owner.playerID: 1 })
+                    foreach (var part in item.GetAll<Component>().Where(part => part is Figure or Beam or Particles))
+                        if (part.Object.IsActiveInScene)
+                            Note(part, part is Figure ? part.Object.Name : part.GetType().Name, things);
+                if (one is PigHeroEffect)
+                    Note(one, item.Name, things);
+                if (one is VisualEffect)
+                    Note(one, item.Name, signs);
+            }
+            for (var i = 0; i < item.Transform.Children.Count; i++)
+                Look(item.Transform.Children[i].Object);
         }
 
         void Note(Component part, string name, SortedDictionary<string, int> counted)

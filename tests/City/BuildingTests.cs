@@ -75,6 +75,9 @@ public sealed class BuildingTests : InWorld
         Assert.Equal((19, 4), (Town.SecondsLeft, Town.PriceShown)); // five seconds for each, and one that has begun counts
         Town.setupBuildUpgrade();
         Assert.Equal((Status.built, 2, 7), (Town.status, Town.currentLevel, Account.hard)); // but isn't taken
+        answer = "{}";
+        Account.UpdateTutorialProgress(2);
+        Assert.Equal(2, Account.City.Find(building => building.type == town)?.currentLevel); // and isn't forgotten with the next lesson
     }
 
     [Theory]

@@ -17,6 +17,9 @@ public static class Cleaning
     /// <summary>One sweep of so many also takes what the others have left. If all did, whatever lives for a second would soon count as old, and stay.</summary>
     const int sweepsToMiddle = 10;
 
+    /// <summary>Seconds in which a scene fills. What comes then will stay: the sooner it counts as old, the less there is to sweep at once.</summary>
+    const float filling = 30;
+
     static long swept;
     static int sweeps, sweptAll;
 
@@ -43,6 +46,6 @@ public static class Cleaning
         if (allocated - swept < (World.IsShown ? enough : enoughUnseen))
             return;
         swept = allocated;
-        GC.Collect(++sweeps % sweepsToMiddle == 0 ? 1 : 0, GCCollectionMode.Forced, blocking: true, compacting: false);
+        GC.Collect(++sweeps % sweepsToMiddle == 0 || Clock.SinceSceneLoad < filling ? 1 : 0, GCCollectionMode.Forced, blocking: true, compacting: false);
     }
 }

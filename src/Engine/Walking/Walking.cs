@@ -16,8 +16,8 @@ public static class Walking
     static readonly List<string> areas = ["Walkable"];
     static readonly Lock measuring = new();
     static readonly Crowd crowd = new();
-    /// <summary>With what the last scenes began: the next one mostly has the same ground.</summary>
-    static readonly Queue<(GroundBuilder From, GroundMesh Ground)> firsts = [];
+    /// <summary>The last few grounds: the next match mostly has the same ones.</summary>
+    static readonly Queue<(GroundBuilder From, GroundMesh Ground)> recent = [];
     /// <summary>What the ground was measured from. To look for them takes longer than a world step.</summary>
     static List<GroundPiece>? pieces;
     static GroundMesh? ground;
@@ -36,20 +36,24 @@ public static class Walking
             if (ground is { } known)
                 return known;
             lock (measuring)
-                return ground ??= First(Measure());
+                return ground ??= Make(Measure());
         }
     }
 
-    static GroundMesh First(GroundBuilder from)
+    static GroundMesh Make(GroundBuilder from)
     {
-        foreach (var first in firsts)
-            if (first.From.IsLike(from))
-                return first.Ground;
-        if (firsts.Count == 8)
-            firsts.Dequeue();
-        var made = from.Build();
-        firsts.Enqueue((from, made));
-        return made;
+        lock (recent)
+            foreach (var (like, made) in recent)
+                if (like.IsLike(from))
+                    return made;
+        var ground = from.Build();
+        lock (recent)
+        {
+            if (recent.Count == 8)
+                recent.Dequeue();
+            recent.Enqueue((from, ground));
+        }
+        return ground;
     }
 
     /// <summary>The number of an area, for masks; 0 is all ground that isn't anything else. There are eight at most.</summary>
@@ -145,7 +149,10 @@ public static class Walking
             next = null;
         }
         if (isChanged && next is null && ground is not null)
-            (next, nextDue) = (new(Measure().Build), Clock.Steps + stepsToMeasure);
+        {
+            var from = Measure();
+            (next, nextDue) = (new(() => Make(from)), Clock.Steps + stepsToMeasure);
+        }
         if (crowd.Agents.Count > 0)
             crowd.Step(Ground);
     }

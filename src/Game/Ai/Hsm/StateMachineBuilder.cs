@@ -3,7 +3,8 @@ namespace Ruckus.Game;
 /// <summary>Puts a machine together in one chain. States are named by the members of an enumeration.</summary>
 public sealed class StateMachineBuilder<T>(HSM_IStateMachine machine) where T : struct, Enum
 {
-    readonly Dictionary<T, HSM_State> stateMapping = [];
+    /// <summary>Not by T: a dictionary for each enumeration would have to be compiled in the middle of a match.</summary>
+    readonly Dictionary<Enum, HSM_State> stateMapping = [];
 
     public StateMachineBuilder<T> WithInitialState(T id, HSM_State state)
     {

@@ -103,7 +103,7 @@ sealed class CooldownShade : Element
 
     public void Show(SpawnOffer offer)
     {
-        IsDrawn = offer.IsCooling;
+        SetActive(offer.IsCooling);
         if (!offer.IsCooling)
             return;
         shade.Height = GlobalPowerDrag.Tile * offer.CooldownLeft / offer.Cooldown;
