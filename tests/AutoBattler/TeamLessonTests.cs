@@ -23,7 +23,7 @@ public sealed class TeamLessonTests : InWorld
         butcher = new() { hero_ID = "butcher", owned = true, maxGridCount = 1 };
         account.playerHeroList.heroes = [butcher, new() { hero_ID = "cop", owned = true, maxGridCount = 1 }];
         account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
-        account.Record.formation.units.RemoveAll(unit => unit.typeOfCategory == TypeOfCategory.cop);
+        account.Record.formation.units.RemoveAll(unit => unit.typeOfCategory == TypeOfCategory.hipster);
         new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);
     }
