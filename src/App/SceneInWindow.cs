@@ -97,9 +97,8 @@ static class SceneInWindow
     static void Photograph(Options options, bool isOnline)
     {
         Action turn = isOnline ? GameWindow.Turn : GameWindow.TurnUnseen;
-        GameVars.wTutorial &= !options.Has("beginner"); // he needs no lessons
         if (options.Has("beginner"))
-            turn += (Action)new SimplePlayer().Play + new SimpleBattler().Play;
+            turn = (Action)SkipLessons + turn + new SimplePlayer().Play + new SimpleBattler().Play;
         if (options.Has("do"))
         {
             Pass(1);
@@ -113,6 +112,9 @@ static class SceneInWindow
         }
         Pass(options.Seconds("after", 2));
         Keep(options.Text("shot"));
+
+        // The services may wish for them later.
+        static void SkipLessons() => GameVars.wTutorial = false;
 
         static void Keep(string file)
         {

@@ -102,6 +102,43 @@ public class PointerTests : InWorld
         Assert.Equal("box", Pointers.Top(middle + new Vector2(310, 0))?.Name);
     }
 
+    /// <summary>What lies where is remembered from one question to the next. Whatever happens in between, the answer is that of a first question.</summary>
+    [Fact]
+    public void The_pointer_notices_every_change_of_what_lies_under_it()
+    {
+        List<Pane> panes = [canvas, new Canvas("second")];
+        for (var change = 0; change < 3000; change++)
+        {
+            var pane = panes[Chance.Range(0, panes.Count)];
+            var other = panes[Chance.Range(0, panes.Count)];
+            switch (Chance.Range(0, 9))
+            {
+                case 0 when panes.Count < 30:
+                    int? order = Chance.Of(0.5f) ? Chance.Range(0, 4) : null;
+                    panes.Add(other.Put(new Pane($"{change}") { Size = new(300), Back = Theme.Panel, Order = order }));
+                    break;
+                case 1: pane.IsOn = !pane.IsOn; break;
+                case 2: pane.SetActive(!pane.IsActive); break;
+                case 3 when pane is not Canvas: pane.Order = pane.Order is null ? Chance.Range(0, 4) : null; break;
+                case 4 when pane is not Canvas && !Holds(pane, other): pane.MoveTo(other); break;
+                case 5: pane.BringToFront(); break;
+                case 6: pane.Position = new(Chance.Range(0, 400) - 200, Chance.Range(0, 400) - 200); break;
+                case 7: pane.PassesPointer = !pane.PassesPointer; break;
+                case 8 when pane is not Canvas && change % 5 == 0:
+                    pane.DestroyNow();
+                    panes.RemoveAll(one => one.IsDestroyed);
+                    break;
+            }
+            var found = Pointers.Top(new(640, 360));
+            // Off and on again: all is looked through anew.
+            canvas.SetActive(!canvas.IsActive);
+            canvas.SetActive(!canvas.IsActive);
+            Assert.Same(Pointers.Top(new(640, 360)), found);
+        }
+
+        static bool Holds(Element? pane, Element other) => ReferenceEquals(pane, other) || other.Parent is { } parent && Holds(pane, parent);
+    }
+
     [Fact]
     public void Two_fingers_hold_two_things_and_a_disabled_panel_lets_nothing_be_used()
     {

@@ -9,10 +9,13 @@ sealed class HandlerMethod<TMark> where TMark : Attribute
     static readonly Type[] widening = [typeof(byte), typeof(short), typeof(int), typeof(long), typeof(float), typeof(double)];
 
     readonly Type[] takes;
+    /// <summary>The same for a method and all its overrides.</summary>
+    readonly MethodInfo first;
 
     HandlerMethod(MethodInfo method, TMark mark)
     {
         (Mark, Invoker, Name) = (mark, MethodInvoker.Create(method), method.Name);
+        first = method.GetBaseDefinition();
         takes = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
         WantsSender = takes is [.., var last] && (last == typeof(Caller) || last == typeof(LinkPeer));
         if (WantsSender)
@@ -28,13 +31,16 @@ sealed class HandlerMethod<TMark> where TMark : Attribute
     {
         if (known.TryGetValue(type, out var methods))
             return methods;
-        // From the class itself up, since private methods of a base class aren't among its own. An override stands for what it overrides.
-        Dictionary<MethodInfo, HandlerMethod<TMark>> found = [];
-        for (var at = type; at is not null; at = at.BaseType)
-            foreach (var method in at.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (method.GetCustomAttribute<TMark>() is { } mark)
-                    found.TryAdd(method.GetBaseDefinition(), new(method, mark));
-        return known[type] = [.. found.Values];
+        // Private methods of a base class aren't among a class's own. An override stands for what it overrides.
+        List<HandlerMethod<TMark>> found = [];
+        foreach (var method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            if (method.GetCustomAttribute<TMark>() is { } mark)
+                found.Add(new(method, mark));
+        if (type.BaseType is { } basis)
+            foreach (var inherited in In(basis))
+                if (!found.Exists(own => own.first == inherited.first))
+                    found.Add(inherited);
+        return known[type] = [.. found];
     }
 
     /// <summary>This method for values of these kinds, or null when it doesn't take them. A smaller number may stand for a larger one.</summary>

@@ -93,7 +93,7 @@ public abstract class Component : EngineObject
             throw new InvalidOperationException($"{GetType().Name} sits on {Object.Name} already.");
         Object = item;
         IsDestroyed = IsDying = item.IsDying;
-        Wanted = Hooks.Of(GetType());
+        Wanted = Hooks.Of(this);
     }
 
     /// <summary>Calls one of the hooks that come now and then. An error in it is logged with the object and ends that call alone.</summary>

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Ruckus.Engine;
 
 [Flags]
@@ -17,18 +15,30 @@ static class Hooks
 
     static readonly Dictionary<Type, Hook> known = [];
 
-    /// <summary>Which hooks a class overrides; the others cost nothing.</summary>
-    internal static Hook Of(Type type)
+    /// <summary>Which hooks its class overrides; the others cost nothing.</summary>
+    internal static Hook Of(Component one)
     {
-        if (known.TryGetValue(type, out var hooks))
+        if (known.TryGetValue(one.GetType(), out var hooks))
             return hooks;
-        foreach (var hook in Enum.GetValues<Hook>())
+        See(Hook.Created, one.Created);
+        See(Hook.Enabled, one.Enabled);
+        See(Hook.Started, one.Started);
+        See(Hook.Disabled, one.Disabled);
+        See(Hook.Destroyed, one.Destroyed);
+        See(Hook.Step, one.Step);
+        See(Hook.LateStep, one.LateStep);
+        See(Hook.CollisionStep, one.CollisionStep);
+        See(Hook.Frame, one.Frame);
+        See(Hook.TouchEntered, one.TouchEntered);
+        See(Hook.TouchStayed, one.TouchStayed);
+        See(Hook.TouchLeft, one.TouchLeft);
+        return known[one.GetType()] = hooks;
+
+        // To look for a method by its name takes many times as long, and a match has hundreds of classes.
+        void See(Hook hook, Delegate method)
         {
-            Type[] takes = hook >= Hook.TouchEntered ? [typeof(Collider)] : [];
-            var method = type.GetMethod(hook.ToString(), BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, takes);
-            if (method!.DeclaringType != typeof(Component))
+            if (method.Method.DeclaringType != typeof(Component))
                 hooks |= hook;
         }
-        return known[type] = hooks;
     }
 }

@@ -24,6 +24,7 @@ public sealed class Gallery : Canvas
         EyeDistance = 1200;
         Children = [new Element { Dock = Dock.Fill }.As(out page), new MessageBox()];
         Add(new WayBack());
+        Add(new NoServices());
         ShowAll();
     }
 
@@ -68,6 +69,18 @@ public sealed class Gallery : Canvas
         {
             if (Input.WentDown(Key.Escape))
                 ((Gallery)Object).ShowAll();
+        }
+    }
+
+    /// <summary>Whatever a page asks for fails at once, before it shows its example.</summary>
+    sealed class NoServices : Component
+    {
+        public NoServices() => PHPCommunicator.StandIn = (_, _) => null;
+
+        protected override void Destroyed()
+        {
+            PHPCommunicator.StandIn = null;
+            base.Destroyed();
         }
     }
 }

@@ -15,6 +15,8 @@ public sealed class BasciAttackTagetFinderByDisntace : IAutoDedicateAttackTarget
     public ObjectActor? FindTarget(IEnumerable<ObjectActor> actorsAround, HeroInfo heroOwner)
     {
         var enemies = AttackTargets.EnemiesOf(heroOwner, actorsAround);
+        if (enemies.Length == 0)
+            return null;
         var (place, ahead) = (heroOwner.meshTransform.Position, heroOwner.meshTransform.Forward);
         return enemies.Where(enemy => enemy.IsHero()).MinBy(Distance)
             ?? Best(enemies.Where(enemy => Vector3.Dot(ahead, enemy.meshTransform.Position - place) > 0))

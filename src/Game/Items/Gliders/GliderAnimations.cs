@@ -31,10 +31,11 @@ public sealed class GliderAnimations : Component
 
     protected override void LateStep()
     {
-        rotor = (rotor + rotorSpeed * Clock.Delta) % 360;
-        animator.Aim("Rotor", Turn.Heading(rotor));
-        Propel();
-        Sway();
+        if (Animation.IsSeen)
+        {
+            Propel();
+            Sway();
+        }
         var angle = MathF.IEEERemainder(modelRoot.Euler.Y - heading, 360);
         heading = modelRoot.Euler.Y;
         if (MathF.Abs(angle) > most)
@@ -52,6 +53,8 @@ public sealed class GliderAnimations : Component
 
     void Propel()
     {
+        rotor = (rotor + rotorSpeed * Clock.Delta) % 360;
+        animator.Aim("Rotor", Turn.Heading(rotor));
         propeler = (propeler + propelerSpeed * Clock.Delta) % 360;
         animator.Aim("PropellerL", Turn.Euler(0, 0, propeler));
         animator.Aim("PropellerR", Turn.Euler(0, 0, -propeler));

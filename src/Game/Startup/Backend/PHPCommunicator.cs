@@ -13,7 +13,7 @@ public static class PHPCommunicator
 
     static string Address => (NetworkUtils.IsServer ? GameVars.INTERNAL_URL : GameVars.BASE_URL) + phpURL + serverPrefix;
 
-    /// <summary>Answers in the backend's place, null for an error. For tests.</summary>
+    /// <summary>Answers in the backend's place, null for an error. For tests and the gallery.</summary>
     public static Func<string, Dictionary<string, object?>, string?>? StandIn { get; set; }
 
     /// <param name="Callback">With the answer's text, when all went well.</param>

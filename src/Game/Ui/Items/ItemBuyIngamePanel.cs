@@ -11,6 +11,8 @@ public sealed class ItemBuyIngamePanel : Element
     /// <summary>What was bought is no suggestion for so many seconds, or a double click would buy it twice.</summary>
     const float isGoneFor = 1;
 
+    static readonly Key[] keys = [First, Second];
+
     readonly ItemHolderElixir[] suggestions = [new($"{First}"), new($"{Second}")];
     readonly ElixirHolder elixirHolder;
     readonly Element list;
@@ -96,9 +98,9 @@ public sealed class ItemBuyIngamePanel : Element
                 slot.Refresh(manager);
         if (ActionKeys.WentDown(All))
             ShowAllItems();
-        foreach (var (slot, key) in suggestions.Zip([First, Second]))
-            if (ActionKeys.WentDown(key))
-                UseSuggestion(slot);
+        for (var at = 0; at < keys.Length; at++)
+            if (ActionKeys.WentDown(keys[at]))
+                UseSuggestion(suggestions[at]);
     }
 
     static void UseSuggestion(ItemHolderElixir slot)
@@ -128,9 +130,9 @@ public sealed class ItemBuyIngamePanel : Element
     /// <summary>They slide in when they are new.</summary>
     void SetRecomended(ItemElixirManager manager, List<IHeroItem> wanted)
     {
-        foreach (var (at, slot) in suggestions.Index())
+        for (var at = 0; at < suggestions.Length; at++)
         {
-            var item = wanted.ElementAtOrDefault(at);
+            var (slot, item) = (suggestions[at], at < wanted.Count ? wanted[at] : null);
             var isNew = item is not null && (!slot.IsActive || slot.Item != item);
             slot.SetActive(item is not null);
             if (item is null)
