@@ -114,7 +114,8 @@ public class PointerTests : InWorld
             switch (Chance.Range(0, 9))
             {
                 case 0 when panes.Count < 30:
-                    panes.Add(other.Put(new Pane($"{change}") { Size = new(300), Back = Theme.Panel, Order = Chance.Range(0, 2) == 0 ? null : Chance.Range(0, 4) }));
+                    int? order = Chance.Of(0.5f) ? Chance.Range(0, 4) : null;
+                    panes.Add(other.Put(new Pane($"{change}") { Size = new(300), Back = Theme.Panel, Order = order }));
                     break;
                 case 1: pane.IsOn = !pane.IsOn; break;
                 case 2: pane.SetActive(!pane.IsActive); break;

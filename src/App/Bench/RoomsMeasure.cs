@@ -107,7 +107,7 @@ sealed class RoomsMeasure : IMeasure
         yield return new($"{count} rooms at a time, each with a match: steps of the slowest", "30", slowest, "/s");
         yield return new("  what a room takes of a core", "", load * 100, "%");
         yield return new("  and of memory, for itself alone", "", young / 1048576, "MB");
-        yield return new($"  {later / 60:0} minutes later", "50", memory / 1048576, "MB");
+        yield return new($"  {later / 60:0} minutes later", "40", memory / 1048576, "MB");
         yield return new("  and sends to somebody who is there", "12", sent / seconds / count / 1000, "kB/s");
         yield return new("so many rooms this machine holds by its cores", "", Math.Floor(Environment.ProcessorCount / load), "");
         yield return new("  and by its memory", "", Math.Floor(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes * shareOfMemory / memory), "");

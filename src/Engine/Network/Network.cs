@@ -137,8 +137,10 @@ public static partial class Network
     public static void Rest(double seconds)
     {
         var until = Stopwatch.GetTimestamp() + (long)(seconds * Stopwatch.Frequency);
+        // The system counts whole milliseconds. Rounded down, the last part of one would be spent asking over and over.
+        var whole = TimeSpan.FromMilliseconds(Math.Ceiling(seconds * 1000));
         // On a bad line things are sent late, and nobody tells when.
-        if (BadLine.IsBad || News.WaitOne(TimeSpan.FromSeconds(seconds)))
+        if (BadLine.IsBad || News.WaitOne(whole))
             Thread.Sleep(TimeSpan.FromSeconds(Math.Clamp((until - Stopwatch.GetTimestamp()) / (double)Stopwatch.Frequency, 0, breath)));
         News.Reset();
     }

@@ -18,8 +18,9 @@ public abstract class EngineObject
 
     public static bool operator ==([NotNullWhen(true)] EngineObject? a, [NotNullWhen(true)] EngineObject? b)
     {
-        bool noA = a is null || a.IsDestroyed, noB = b is null || b.IsDestroyed;
-        return noA || noB ? noA && noB : ReferenceEquals(a, b);
+        if (a is null || a.IsDestroyed)
+            return b is null || b.IsDestroyed;
+        return ReferenceEquals(a, b);
     }
 
     public static bool operator !=(EngineObject? a, EngineObject? b) => !(a == b);

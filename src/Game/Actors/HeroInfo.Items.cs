@@ -56,13 +56,18 @@ public partial class HeroInfo
             View.Call(nameof(ItemBought), owner, item);
     }
 
+    /// <summary>As it was read for the hero before: it is the same for all.</summary>
+    static (string Text, Json Values) whatElixirBuys = ("", Json.Parse(""));
+
     [Remote(From.Server)]
     public void ReceiveItems(string equipped, int elixir)
     {
         CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("OFFLINE/items") ?? "{}");
         GameVars.itemsDefinitionDAO ??= Records.Read<ItemsDefinitionDAO>(CardsParamsCalculator.itemsJson);
-        var builder = new ElixirBuilderByXP(Json.Parse(GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? ""));
-        elixirManager = new(builder, [.. AttributeItem.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);
+        var text = GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? "";
+        if (text != whatElixirBuys.Text)
+            whatElixirBuys = (text, Json.Parse(text));
+        elixirManager = new(new(whatElixirBuys.Values), [.. AttributeItem.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);
         elixirManager.SetElixirAmmount(elixir);
         OnItemsLoaded?.Invoke(elixirManager.GetItems);
     }
