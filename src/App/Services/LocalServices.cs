@@ -12,6 +12,9 @@ public static class LocalServices
     /// <summary>Seconds until they stand, on a slow machine.</summary>
     const double patience = 30;
 
+    /// <summary>Seconds after which nobody's stand if those that were started have ended: another game may have been faster by a little.</summary>
+    const double patienceWithOthers = 5;
+
     /// <summary>Their address once they stand; null if they don't, and the log tells why.</summary>
     public static async Task<Uri?> Find(int port = ServicesProcess.Port, params string[] options)
     {
@@ -20,7 +23,7 @@ public static class LocalServices
         if (await Stand(client, address))
             return address;
         using var process = OwnProgram.Start(["services", $"--{ServicesProcess.whileNeeded}", "--port", $"{port}", .. options]);
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < patience; await Task.Delay(50))
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
             if (await Stand(client, address))
                 return address;
         return null;
