@@ -25,7 +25,9 @@ public sealed class Backend : IAsyncDisposable
 
     Backend(ServiceSettings settings, Store store)
     {
-        (Settings, this.store, balance) = (settings, store, new Balance(settings.Documents));
+        Settings = settings;
+        this.store = store;
+        balance = new Balance(settings.Documents);
         clock = new(settings.Time, balance.Config["time_zone"].Int);
         var parts = new Parts(settings, store, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
         standings = parts.Get<Standings>();

@@ -233,7 +233,9 @@ public static class LessonBook
 
     static T Ambush<T>(LessonGround ground, T lesson) where T : KillEnemyHero
     {
-        (lesson.heroTeacher, lesson.amy, lesson.enemyHero) = (Cop(ground), Amy(ground), Jack(ground, middle));
+        lesson.heroTeacher = Cop(ground);
+        lesson.amy = Amy(ground);
+        lesson.enemyHero = Jack(ground, middle);
         (lesson.colliderDetection, lesson.powerUp) = (ground.Ring(middle, reach: 6), PowerUps.Box);
         return lesson;
     }

@@ -186,7 +186,9 @@ static partial class Effects
     static void Thin(SceneObject puddle, float opacity)
     {
         var figure = puddle.Get<Figure>()!;
-        (figure.Tint, figure.CastsShadow, figure.IsSpilt) = (new(1, 1, 1, opacity), false, true);
+        figure.Tint = new(1, 1, 1, opacity);
+        figure.CastsShadow = false;
+        figure.IsSpilt = true;
     }
 
     /// <summary>Large enough to hide a hero, so it fades before the player's own.</summary>

@@ -45,7 +45,9 @@ static class HeroKit
         var basic = basics[hero];
         var weapon = basic.Throws == "" ? hand.Add<Weapon>(new StrikeWeapon { hitEffectNr = basic.Hit })
             : Thrown(hand, basic.Throws, basic.Lands, hero == GameVars.TypeOfHero.joffrey ? new SingleTrippleWeapon() : null);
-        (weapon._info.Name, weapon._info.WeaponImage, weapon._info.CategoryType) = ("", $"weapon_{hero}_0", CategoryOf(hero));
+        weapon._info.Name = "";
+        weapon._info.WeaponImage = $"weapon_{hero}_0";
+        weapon._info.CategoryType = CategoryOf(hero);
         (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey) = ("basic_shot_label", "basic_shot_text");
         weapon.mySounds = hand.Add(new WeaponSounds { clip = basic.Throws == "" ? $"strike_{hero}" : $"throw_{hero}" });
         return weapon;
@@ -227,9 +229,12 @@ static class HeroKit
     static Weapon Named(Weapon weapon, GameVars.TypeOfHero hero, int slot, string form)
     {
         var info = weapon._info;
-        (info.Index, info.CategoryType, info.AnimationIndex) = (slot, CategoryOf(hero), slot);
-        (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) =
-            ($"{hero}_{slot}{form}", $"{hero}_{slot}{form}_text", $"weapon_{hero}_{slot}{form}");
+        info.Index = slot;
+        info.CategoryType = CategoryOf(hero);
+        info.AnimationIndex = slot;
+        info.NameLocalizationKey = $"{hero}_{slot}{form}";
+        info.DescriptionLocalizationKey = $"{hero}_{slot}{form}_text";
+        info.WeaponImage = $"weapon_{hero}_{slot}{form}";
         info.WeaponImageForTriggeredWeapon = info.WeaponImage;
         weapon.mySounds ??= weapon.Object.Add(new WeaponSounds { clip = $"ability_{hero}_{slot}" });
         return weapon is { IsTargetable: true, rangeIndicator: null } and not CompositeWeapon ? Aimed(weapon, WeaponRangeIndicator.Types.Circle, 0) : weapon;
@@ -249,7 +254,9 @@ static class HeroKit
     public static Weapon Thrown(SceneObject hand, string projectile, string effect, RangeWeapon? kind = null)
     {
         var weapon = hand.Add(kind ?? new RangeWeapon());
-        (weapon.ProjectileId, weapon.EffectId, weapon.projectile) = (projectile, effect, Projectiles.Get(projectile));
+        weapon.ProjectileId = projectile;
+        weapon.EffectId = effect;
+        weapon.projectile = Projectiles.Get(projectile);
         weapon._info.WeaponEffect = Effects.Get(effect);
         return weapon;
     }

@@ -30,9 +30,12 @@ static class LobbyPowers
     {
         var item = new SceneObject();
         var weapon = HeroKit.Cast(item.Child("weapon"), effect, new() { IsImmediate = true, HasRecharge = hasCharges, Stats = { Buff = heals } });
-        (weapon._info.Index, weapon._info.CategoryType, weapon._info.AnimationIndex) = (3, category, GameVars.noAnimationIndex);
-        (weapon._info.NameLocalizationKey, weapon._info.DescriptionLocalizationKey, weapon._info.WeaponImage) =
-            ($"{power}Name", $"{power}Description", $"power_{power}");
+        weapon._info.Index = 3;
+        weapon._info.CategoryType = category;
+        weapon._info.AnimationIndex = GameVars.noAnimationIndex;
+        weapon._info.NameLocalizationKey = $"{power}Name";
+        weapon._info.DescriptionLocalizationKey = $"{power}Description";
+        weapon._info.WeaponImage = $"power_{power}";
         weapon._info.Tells = tells ?? (_ => []);
         return item;
     });

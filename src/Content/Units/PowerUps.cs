@@ -76,7 +76,9 @@ public static class PowerUps
         info.CategoryType = category;
         info.AnimationIndex = GameVars.noAnimationIndex;
         info.Tells = tells;
-        (info.NameLocalizationKey, info.DescriptionLocalizationKey, info.WeaponImage) = ($"powerup_{type}", $"powerup_{type}_text", $"powerup_{type}");
+        info.NameLocalizationKey = $"powerup_{type}";
+        info.DescriptionLocalizationKey = $"powerup_{type}_text";
+        info.WeaponImage = $"powerup_{type}";
         return manner.IsImmediate ? item : HeroKit.Aimed(weapon, aim, radius).Object;
     });
 

@@ -119,7 +119,9 @@ public sealed class Animator : ClipRunner
     void Enter(Machine.State next, float blend)
     {
         var (left, wasEntered) = (State, !isFresh);
-        (state, isFresh, stays) = (next, false, false);
+        state = next;
+        isFresh = false;
+        stays = false;
         Begin(next.Clip, blend);
         if (wasEntered)
             Guard(StateLeft, left);

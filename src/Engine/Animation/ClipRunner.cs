@@ -188,7 +188,9 @@ public abstract class ClipRunner : Component
         var joints = figure.Shape.Joints;
         if (pose.Length != joints.Length)
         {
-            (pose, lastPose, fading) = (new JointPose[joints.Length], new JointPose[joints.Length], new JointPose[joints.Length]);
+            pose = new JointPose[joints.Length];
+            lastPose = new JointPose[joints.Length];
+            fading = new JointPose[joints.Length];
             (blendLeft, takesOver) = (0, false);
         }
         var between = inFrames ? 1 : World.Between;

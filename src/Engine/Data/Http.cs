@@ -113,7 +113,9 @@ public static class Http
             }
             catch (Exception error)
             {
-                (call.Status, call.Body, call.Error) = (0, [], error.Message);
+                call.Status = 0;
+                call.Body = [];
+                call.Error = error.Message;
             }
             finished.Enqueue(call);
         });

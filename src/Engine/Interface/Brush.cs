@@ -93,7 +93,9 @@ public abstract class Brush
         {
             if (pane.Order < from || pane.Order >= below)
                 continue;
-            (Alpha, Grey, IsFaint) = (1, 0, false);
+            Alpha = 1;
+            Grey = 0;
+            IsFaint = false;
             for (var at = pane.Parent; at is not null; at = at.Parent)
                 Alpha *= at.Alpha;
             EyeDistance = pane.Canvas!.EyeDistance;

@@ -80,7 +80,9 @@ public static class Pointers
     {
         Move(id, at);
         var pointer = Of(id);
-        (pointer.IsDown, pointer.PressedAt, pointer.Dragging) = (true, at, null);
+        pointer.IsDown = true;
+        pointer.PressedAt = at;
+        pointer.Dragging = null;
         Look(pointer);
         pointer.Pressed = pointer.Over;
         Typing.Pressed(pointer.Pressed);

@@ -15,7 +15,9 @@ sealed class ByteQueue
         {
             var target = Length + more.Length > bytes.Length ? new byte[Math.Max(Length + more.Length, bytes.Length * 2)] : bytes;
             All.CopyTo(target);
-            (bytes, end, start) = (target, Length, 0);
+            bytes = target;
+            end = Length;
+            start = 0;
         }
         more.CopyTo(bytes.AsSpan(end));
         end += more.Length;

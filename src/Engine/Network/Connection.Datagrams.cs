@@ -282,7 +282,9 @@ sealed partial class Connection
             (newestHeard, newestHeardAt) = (number, now);
         }
         IsBack |= now - HeardAt > LongSilence;
-        (HeardAt, waitingSince, QuietUntil) = (now, double.PositiveInfinity, 0);
+        HeardAt = now;
+        waitingSince = double.PositiveInfinity;
+        QuietUntil = 0;
         if (asks && !owesAnswer)
             (owesAnswer, owedSince) = (true, now);
         unanswered += asks ? 1 : 0;

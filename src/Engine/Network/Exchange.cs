@@ -39,8 +39,12 @@ sealed partial class Exchange
     /// <summary>A client, on its way to a server.</summary>
     internal Exchange(ITransport transport, IExchangeUser user, string host, int port, PublicKey? expected, Packet values, string? secret = null)
     {
-        (this.transport, this.user, began) = (transport, user, transport.Now);
-        (wayIn, inbox, clock) = (new(transport, host, port, expected, values, secret), new(ClientPlaces), new());
+        this.transport = transport;
+        this.user = user;
+        began = transport.Now;
+        wayIn = new(transport, host, port, expected, values, secret);
+        inbox = new(ClientPlaces);
+        clock = new();
         transport.Listen(Arrive);
     }
 

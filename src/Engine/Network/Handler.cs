@@ -14,7 +14,9 @@ sealed class HandlerMethod<TMark> where TMark : Attribute
 
     HandlerMethod(MethodInfo method, TMark mark)
     {
-        (Mark, Invoker, Name) = (mark, MethodInvoker.Create(method), method.Name);
+        Mark = mark;
+        Invoker = MethodInvoker.Create(method);
+        Name = method.Name;
         first = method.GetBaseDefinition();
         takes = [.. method.GetParameters().Select(parameter => parameter.ParameterType)];
         WantsSender = takes is [.., var last] && (last == typeof(Caller) || last == typeof(LinkPeer));

@@ -66,7 +66,9 @@ public static partial class Network
             return templates.TryGetValue(template, out var recipe) ? recipe.Make(place, turned)
                 : throw new InvalidOperationException($"{template} was never registered.");
         var item = pool.give();
-        (item.Transform.Position, item.Transform.Rotation, item.IsActive) = (place, turned, true);
+        item.Transform.Position = place;
+        item.Transform.Rotation = turned;
+        item.IsActive = true;
         return item;
     }
 

@@ -14,7 +14,9 @@ sealed partial class Room : IExchangeUser
     internal Room(int port, int limit, HostKey? key)
     {
         exchange = new(Network.Open(port), this, limit, key);
-        (IsServer, IsOpen, Me) = (true, true, Player.Server);
+        IsServer = true;
+        IsOpen = true;
+        Me = Player.Server;
     }
 
     /// <summary>Asks to come into one.</summary>

@@ -52,7 +52,9 @@ sealed class StateFeed(List<StateSource> sources)
             var isWhole = told.KnownIn < 0 || told.Since >= StateCode.Remembered || number - told.KnownIn > ushort.MaxValue
                 || told.Known.Length != source.Now.Length;
             StateCode.Write(bits, source.Id, ref lastId, number, isWhole ? -1 : told.KnownIn, ref lastKnownIn, told.Known, source.Now);
-            (told.SentIn, told.SentVersion, told.IsOnItsWay) = (number, source.Version, true);
+            told.SentIn = number;
+            told.SentVersion = source.Version;
+            told.IsOnItsWay = true;
             told.Since++;
             record.states.Add((source, told, source.Version));
         }
@@ -74,7 +76,9 @@ sealed class StateFeed(List<StateSource> sources)
             if (told.Known.Length != state.Length)
                 told.Known = new byte[state.Length];
             state.CopyTo(told.Known, 0);
-            (told.KnownIn, told.KnownVersion, told.Since) = (number, version, Math.Min(told.Since, told.SentIn - number));
+            told.KnownIn = number;
+            told.KnownVersion = version;
+            told.Since = Math.Min(told.Since, told.SentIn - number);
         }
     }
 

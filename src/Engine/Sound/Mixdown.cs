@@ -115,7 +115,9 @@ public sealed class Mixdown
             return true;
         if (Weight(softest!) >= gain)
             return false;
-        (softest!.IsLeaving, softest.Wanted, softest.Voice.GaveWay) = (true, default, true);
+        softest!.IsLeaving = true;
+        softest.Wanted = default;
+        softest.Voice.GaveWay = true;
         return true;
 
         // What has said its piece matters less.

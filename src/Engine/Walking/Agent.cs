@@ -83,7 +83,9 @@ public sealed class Agent : Component
         if (hasAsked && place == asked && Areas == askedAreas
             && (HasPath || ground == pathGround && (!answer || Vector2.DistanceSquared(Transform.Position.Flat, rest) < 1)))
             return answer;
-        (hasAsked, asked, askedAreas) = (true, place, Areas);
+        hasAsked = true;
+        asked = place;
+        askedAreas = Areas;
         return answer = Drag(ground, place.Flat) || Search(ground, place.Flat);
     }
 
@@ -98,7 +100,9 @@ public sealed class Agent : Component
 
     bool Search(GroundMesh ground, Vector2 place)
     {
-        (pathGround, searched, searchedIn) = (ground, place, Clock.Steps);
+        pathGround = ground;
+        searched = place;
+        searchedIn = Clock.Steps;
         path.Clear();
         found.Clear();
         var from = Transform.Position.Flat;

@@ -32,7 +32,9 @@ sealed class PathSearch
     /// <summary>Adds the corners between two places on the ground, the last one included. False: nothing leads there.</summary>
     internal bool Find(GroundMesh ground, int start, Vector2 from, int end, Vector2 to, int areas, List<Vector2> corners)
     {
-        (this.ground, this.areas, goal) = (ground, areas, to);
+        this.ground = ground;
+        this.areas = areas;
+        goal = to;
         if (toCorner.Length < ground.Corners.Length)
             (toPoint, toCorner) = (new float[ground.Corners.Length], new float[ground.Corners.Length]);
         toPoint.AsSpan(0, ground.Points.Length).Fill(float.MaxValue);

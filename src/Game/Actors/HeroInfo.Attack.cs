@@ -169,7 +169,9 @@ public partial class HeroInfo
     {
         if (!TakesOrders || !MayUse(currentWeapon))
             return;
-        (autoAttack, Alert, ActiveWeapon) = (true, true, currentWeapon);
+        autoAttack = true;
+        Alert = true;
+        ActiveWeapon = currentWeapon;
         if (actor != null)
         {
             AttackTarget2 = actor.meshTransform;

@@ -112,7 +112,9 @@ public partial class HeroInfo
 
     protected void LeavePlay()
     {
-        (dead, AttackTarget2, objectState) = (true, null, ObjectState.die);
+        dead = true;
+        AttackTarget2 = null;
+        objectState = ObjectState.die;
         updateState();
         myInvisibilityPlace.OrNull()?.ForceRemove(this);
         Owed.ReturnAll();

@@ -57,7 +57,9 @@ public partial class HeroInfo
         if (!TakesOrders || IsRooted)
             return;
         LetGoOfTarget();
-        (Alert, autoAttack, destination) = (false, false, position);
+        Alert = false;
+        autoAttack = false;
+        destination = position;
     }
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
@@ -71,7 +73,9 @@ public partial class HeroInfo
             return;
         }
         SetTargetPosition(position);
-        (IsLedByRoom, walkOrderedAt, destination) = (false, Clock.Time, position);
+        IsLedByRoom = false;
+        walkOrderedAt = Clock.Time;
+        destination = position;
         if (NetworkUtils.IsServer)
         {
             if (this.IsHero() && !isBot)
@@ -102,7 +106,9 @@ public partial class HeroInfo
     void Walk()
     {
         LetGoOfTarget();
-        (Alert, autoAttack, objectState) = (false, false, ObjectState.walk);
+        Alert = false;
+        autoAttack = false;
+        objectState = ObjectState.walk;
         updateState();
     }
 

@@ -169,7 +169,9 @@ public partial class HeroInfo : ObjectHero
         (dead, objectState) = (false, ObjectState.stay);
         staticTargets = [];
         RemoveTargets();
-        (AttackTarget2, Alert, autoAttack) = (null, false, true);
+        AttackTarget2 = null;
+        Alert = false;
+        autoAttack = true;
         resetData();
         SetTeam(team);
         setMasksForRayCast();
@@ -318,7 +320,9 @@ public partial class HeroInfo : ObjectHero
         if (this.IsHero())
             foreach (var near in World.FindAll<vkf_base>())
                 near.OtherHeroExit(this); // who is destroyed reports no exit
-        (MoveToPositionClientCallback, MoveToPositionServerCallback, WeaponFire) = (null, null, null);
+        MoveToPositionClientCallback = null;
+        MoveToPositionServerCallback = null;
+        WeaponFire = null;
         listOfPotentialAssistants.Clear();
         base.Destroyed();
     }

@@ -25,7 +25,9 @@ public sealed class ModelChanger : Component
         var marker = actor.Vkf.TargetObj;
         actor.Vkf.UnregisterListeners(actor);
         (actor.mesh, actor.meshTransform) = (model.mesh, model.mesh.Transform);
-        (actor.infoPosition, actor.targetPoint, actor.weapons) = (model.infoPosition, model.targetPoint, model.weapons);
+        actor.infoPosition = model.infoPosition;
+        actor.targetPoint = model.targetPoint;
+        actor.weapons = model.weapons;
         actor.sensor!.Transform.SetParent(model.Transform, keepWorld: false);
         actor.sensor.Transform.LocalPosition = Vector3.Zero;
         if (actor.blobShadow != null)
@@ -34,7 +36,9 @@ public sealed class ModelChanger : Component
         actor.MeshCollider = model.Get<Collider>();
 
         var controller = model.mesh.Get<vkf_base>()!;
-        (controller.Agent, controller.Animator, controller.TargetObj) = (model.mesh.Get<Agent>(), model.mesh.Get<Animator>(), marker);
+        controller.Agent = model.mesh.Get<Agent>();
+        controller.Animator = model.mesh.Get<Animator>();
+        controller.TargetObj = marker;
         actor.Vkf = controller;
         model.Object.SetActive(true);
         controller.RegisterListeners(actor);

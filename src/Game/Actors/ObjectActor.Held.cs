@@ -113,7 +113,9 @@ public abstract partial class ObjectActor
             projectile.weaponIndex = weaponIndex;
             projectile.gameTeam = team;
             projectile.groundable = targetViewID == 0;
-            (projectile.networkID, projectile.targetNetworkID, projectile.EffectId) = (networkID, targetViewID, effectId);
+            projectile.networkID = networkID;
+            projectile.targetNetworkID = targetViewID;
+            projectile.EffectId = effectId;
             projectile.Parameters = new() { Stats = { Duration = duration, Range = range } };
         });
         made.Get<ProjectileWeapon>()!.OnReused();

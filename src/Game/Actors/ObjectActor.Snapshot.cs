@@ -66,7 +66,9 @@ public abstract partial class ObjectActor
         spellPower = state.spellPower;
         XP = state.XP;
         healthRegenrationValue = state.healthRegenrationValue;
-        (IsSilenced, IsDisabled, IsDisabledAttack) = (state.IsSilenced, state.IsDisabled, state.IsDisabledAttack);
+        IsSilenced = state.IsSilenced;
+        IsDisabled = state.IsDisabled;
+        IsDisabledAttack = state.IsDisabledAttack;
         (IsRooted, IsDisabledNavigationMovement) = (state.IsRooted, state.IsDisabledNavigationMovement);
         for (var slot = 0; slot < state.weapons.Length && slot < weapons.Length; slot++)
             if (weapons[slot] != null)

@@ -42,7 +42,9 @@ public sealed class NavigationAgent(Transform target, IGraph<Vector3> graph) : I
             found = PathUtils.Compress(found);
             PathUtils.Reverse(ref found);
         }
-        (path, destination, shouldMove) = (found, place, true);
+        path = found;
+        destination = place;
+        shouldMove = true;
     }
 
     /// <summary>Called once a step; only the size of the velocity counts, the path gives the direction.</summary>

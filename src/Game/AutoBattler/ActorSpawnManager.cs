@@ -40,7 +40,9 @@ public sealed class ActorSpawnManager : Component
 
     public void Init(ActorsDistribution roster, AutoBattlerFormation formation)
     {
-        (actorsDistribution, this.formation, numberOfHeroesSpawned) = (roster, formation, 0);
+        actorsDistribution = roster;
+        this.formation = formation;
+        numberOfHeroesSpawned = 0;
         Offers = [.. Enumerable.Range(0, IsSteady ? cards : controls).Select(_ => new SpawnOffer())];
         PlantOffer = new();
         Draw();

@@ -68,7 +68,9 @@ public sealed partial class ActorsDistribution : Component
     /// <param name="formation">The player's side. Levels that he buys are written into it, so it mustn't be the account's own.</param>
     public void Init(ElixirPrices prices, AutoBattlerFormation formation, Transform battleLocation)
     {
-        (ElixirPrices, this.formation, this.battleLocation) = (prices, formation, battleLocation);
+        ElixirPrices = prices;
+        this.formation = formation;
+        this.battleLocation = battleLocation;
         ElixirAmount = prices.start;
     }
 

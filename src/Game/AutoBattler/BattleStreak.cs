@@ -17,7 +17,9 @@ public sealed class BattleStreak
     {
         if (!goesOn)
         {
-            (Battles, Wins, Rewards) = (0, 0, null);
+            Battles = 0;
+            Wins = 0;
+            Rewards = null;
             ofEvents.Clear();
         }
         goesOn = false;

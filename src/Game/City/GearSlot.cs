@@ -12,7 +12,9 @@ public sealed class GearSlot : Button
     public GearSlot(GameVars.TypeOfHero hero, CardsParamsCalculator.ItemType slot, float wide = 66, bool isChosen = false)
     {
         var item = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))?.GetItem();
-        (Name, Size, Back) = ($"slot {slot}", new(wide), item is null ? empty : Tones.CardOf(item.GetRarity()));
+        Name = $"slot {slot}";
+        Size = new(wide);
+        Back = item is null ? empty : Tones.CardOf(item.GetRarity());
         Element[] inside = item is null
             ? [new Image(Icons.Plus) { Dock = Dock.Centre, Size = new(26), Tint = Colour.White.With(0.7f), PassesPointer = true }]
             :

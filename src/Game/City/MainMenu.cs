@@ -25,7 +25,9 @@ public sealed class MainMenu : BasePanel
 
     public MainMenu() : base("main menu")
     {
-        (Dock, PassesPointer, IsOn) = (Dock.Fill, false, false);
+        Dock = Dock.Fill;
+        PassesPointer = false;
+        IsOn = false;
         Children =
         [
             new Element

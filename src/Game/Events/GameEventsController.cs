@@ -11,7 +11,9 @@ public sealed class GameEventsController : BasePanel
 
     GameEventsController(params GameEvents.GameEvent[] events) : base("event of the day")
     {
-        (Dock, Order, Back) = (Dock.Fill, Theme.OverAll - 4, evening);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = evening;
         coming = new(events);
         Clicked = ShowNextEventBanner;
         ShowNextEventBanner();

@@ -140,7 +140,9 @@ public sealed class RoomReports : LobbyPart
             return;
         var address = IPAddress.TryParse(match.address, out var given) ? given : IPAddress.Loopback;
         var record = rooms.Add(room, new(address, match.port), new(address, 0), match.name, match.password);
-        (record.locked, record.open, record.CreatorIsIn) = (match.isLocked, !match.isLocked, true);
+        record.locked = match.isLocked;
+        record.open = !match.isLocked;
+        record.CreatorIsIn = true;
     }
 
     void Wait(InstanceService.Room room) => After(patience, () =>

@@ -52,7 +52,9 @@ public sealed partial class GameManager
             return;
         if (mapFollow.mode == MapFollow.mapMode.intro)
             cameraSwitcher.OrNull()?.SwitchToCharacter();
-        (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (hero.meshTransform, MapFollow.mapMode.spectate, GameVars.wSmooth);
+        mapFollow.targetObject = hero.meshTransform;
+        mapFollow.mode = MapFollow.mapMode.spectate;
+        mapFollow.Smooth = GameVars.wSmooth;
         (GameVars.gameTeam, GameVars.playerID) = (hero.gameTeam, hero.playerID);
         MoveCameraToHero(hero);
         GetInGameGUI.OrNull()?.setMyHero(hero);

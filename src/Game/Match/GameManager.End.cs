@@ -114,7 +114,9 @@ public sealed partial class GameManager
     {
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
-        (GameVars.TUTORIAL, GameVars.DEBUG, GameVars.GameBlocked) = (false, false, true);
+        GameVars.TUTORIAL = false;
+        GameVars.DEBUG = false;
+        GameVars.GameBlocked = true;
         SetEvent(GAME, [$"{GameVars.gameMode}", COMPLETE]);
     }
 

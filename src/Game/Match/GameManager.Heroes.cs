@@ -124,7 +124,9 @@ public sealed partial class GameManager : IHangGliderController
         {
             // Whatever was chosen in the last match, this one begins on the own hero.
             SavedPreferences.CameraLocked = true;
-            (mapFollow.targetObject, mapFollow.mode, mapFollow.Smooth) = (mine.meshTransform, MapFollow.mapMode.ingame, GameVars.wSmooth);
+            mapFollow.targetObject = mine.meshTransform;
+            mapFollow.mode = MapFollow.mapMode.ingame;
+            mapFollow.Smooth = GameVars.wSmooth;
             mapFollow.SetCameraForTeam(mine.gameTeam);
         }
         MoveCameraToHero(mine);

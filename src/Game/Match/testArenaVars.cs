@@ -58,7 +58,9 @@ public sealed class testArenaVars : Component
     static void TakeStoredChoices()
     {
         const GameVars.TypeOfHero pupil = GameVars.TypeOfHero.grandma;
-        (GameVars.gameTeam, GameVars.hero4DEBUG, GameVars.skin) = (GameVars.GameTeam.TeamA, pupil, PrefManager.GetSelectedSkin(pupil));
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        GameVars.hero4DEBUG = pupil;
+        GameVars.skin = PrefManager.GetSelectedSkin(pupil);
         if (Enum.TryParse<GameVars.LobbyAbility>(PrefManager.GetSelectedLobbyPower(), ignoreCase: true, out var power))
             GameVars.lobbyAbility = power;
         GameVars.glider_skin = PrefManager.GetSelectedGliderID();

@@ -16,6 +16,8 @@ public static class TwitchChannelInfo
     {
         ChannelName = channel;
         Log.Info($"<Twitch play>Set channel: {channel}");
-        (StreamerName, TwitchRoomID, TwitchInitialized) = (streamer, room, true);
+        StreamerName = streamer;
+        TwitchRoomID = room;
+        TwitchInitialized = true;
     }
 }

@@ -63,7 +63,9 @@ public sealed class FriendInvitedHolder : Component
     public void OnFriendResponseAsFriend(LobbyPlayerInfo owner)
     {
         Log.Info($"OnFriendResponseAsFriend: {owner}");
-        (invitedFriend, ConnectedFriend, IsOwner) = (new(owner), true, false);
+        invitedFriend = new(owner);
+        ConnectedFriend = true;
+        IsOwner = false;
         OnAddedToFriendGameAsFriend?.Invoke(true);
     }
 
@@ -78,7 +80,9 @@ public sealed class FriendInvitedHolder : Component
     /// <summary>The pair ends with its match.</summary>
     internal void Clear()
     {
-        (invitedFriend, ConnectedFriend, IsOwner) = (null, false, false);
+        invitedFriend = null;
+        ConnectedFriend = false;
+        IsOwner = false;
         OnAddedToFriendGameAsFriend?.Invoke(false);
     }
 }

@@ -87,7 +87,9 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             return;
         if (adventure.Chest > 0)
             OpenChest(account, "free");
-        (adventure.Chest, adventure.Quest, adventure.Wins) = (adventure.Quest, adventure.Quest + 1, 0);
+        adventure.Chest = adventure.Quest;
+        adventure.Quest = adventure.Quest + 1;
+        adventure.Wins = 0;
     }
 
     /// <summary>The chest of the completed quest, and with it the quest's own reward.</summary>

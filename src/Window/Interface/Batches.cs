@@ -64,7 +64,9 @@ sealed unsafe class Batches
     public void Begin(Vector2 size)
     {
         this.size = size;
-        (used, count, Triangles) = (0, 0, 0);
+        used = 0;
+        count = 0;
+        Triangles = 0;
     }
 
     /// <summary>Makes room for vertices whose triangles follow with <see cref="Add"/>. Their indices count from the returned number.</summary>

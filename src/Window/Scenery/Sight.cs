@@ -14,7 +14,9 @@ sealed class Sight
 
     public void Set(Vector3 eye, in Matrix4x4 toView)
     {
-        (Eye, View, Frustum) = (eye, toView, new(toView));
+        Eye = eye;
+        View = toView;
+        Frustum = new(toView);
         Rows.Write(toView, view);
     }
 

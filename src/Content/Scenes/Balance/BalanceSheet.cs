@@ -130,7 +130,9 @@ public sealed class BalanceSheet : Canvas
             button.Style = (one == hero ? Theme.Key : Theme.Quiet) with { Text = Theme.Tab, Padding = 13 };
 
         var kind = HeroStatsUtils.GetHeroRole(hero);
-        (name.Text, role.Text, role.Colour) = (NameOf(hero), kind.ToString(), HeroStatsUtils.GetRoleColor(kind).Lighter(0.45f));
+        name.Text = NameOf(hero);
+        role.Text = kind.ToString();
+        role.Colour = HeroStatsUtils.GetRoleColor(kind).Lighter(0.45f);
         foreach (var (stat, (_, unit, form)) in stats)
         {
             var most = choices.Keys.Max(one => At(one, stat, heroLevel));
@@ -181,7 +183,9 @@ public sealed class BalanceSheet : Canvas
 
         public DamageCard(string title, Icon icon)
         {
-            (Back, Padding, Gap) = (Theme.DarkCard, 16, 4);
+            Back = Theme.DarkCard;
+            Padding = 16;
+            Gap = 4;
             Children =
             [
                 new Row { Gap = 10, Children = [new Image(icon) { Size = new(30) }, new Label(title) { Style = Theme.Heading with { Size = 20 } }] },

@@ -24,7 +24,9 @@ sealed class AtPlace : Component
         Fights.Put(mine, Place);
         yield return Wait.Seconds(0.3f);
         Then?.Invoke(mine);
-        (mine.autoAttack, mine.AttackTarget2, mine.GetAttackOnStay!.IsActive) = (false, null, false);
+        mine.autoAttack = false;
+        mine.AttackTarget2 = null;
+        mine.GetAttackOnStay!.IsActive = false;
     }
 
     /// <summary>At once, whoever it is.</summary>

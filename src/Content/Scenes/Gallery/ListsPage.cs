@@ -71,7 +71,9 @@ sealed class ListsPage : Row
 
         public DragCard(string name, int index)
         {
-            (Name, Size, Back) = (name, new(130, 176), Theme.Card);
+            Name = name;
+            Size = new(130, 176);
+            Back = Theme.Card;
             Children =
             [
                 new Element

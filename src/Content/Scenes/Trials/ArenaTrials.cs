@@ -30,7 +30,9 @@ static class ArenaTrials
             if (Bring(ArenaMap.GetActivator2()) is not { } bomb)
                 return;
             var drop = bomb.Get<testBombDropToTarget>() ?? bomb.Add<testBombDropToTarget>();
-            (drop._bombProjectileMotion, drop.heroMesh, drop.distance) = (bomb._bombProjectileMotion, Mine!.meshTransform, 7);
+            drop._bombProjectileMotion = bomb._bombProjectileMotion;
+            drop.heroMesh = Mine!.meshTransform;
+            drop.distance = 7;
             drop.Execute();
         }).With("hit the first tower", panel.Add<testKillTower>().Execute).Telling(() => fountain.fountain is { } emptied ? $"the fountain has {emptied.currentEnergy:0}" : "");
     }

@@ -20,7 +20,9 @@ public sealed class JinJang : Component
     /// <summary>Falls to its place, and from then on reports who touches it. Where nothing is decided it only lies there.</summary>
     public void Throw(Vector3 from, Vector3 to, Action<JinJang, ObjectActor>? taken)
     {
-        (triggered, isTaken, area.IsOn) = (taken, false, false);
+        triggered = taken;
+        isTaken = false;
+        area.IsOn = false;
         Transform.Jump(from);
         model.SetActive(true);
         positiveEffect.SetActive(false);

@@ -20,8 +20,9 @@ public sealed class CopElectroShock : WeaponEffect
     {
         base.OnReused();
         var weapon = OwnerWeapon(1);
-        (friendSupply.moveSpeedPercent, friendSupply.duration, friendSupply.speedUPDuration) = (weapon.GetSpecialParameters("supplySpeedUP"),
-            weapon.GetSpecialParameters("supplyDuration"), weapon.GetSpecialParameters("supplySpeedUPDuration"));
+        friendSupply.moveSpeedPercent = weapon.GetSpecialParameters("supplySpeedUP");
+        friendSupply.duration = weapon.GetSpecialParameters("supplyDuration");
+        friendSupply.speedUPDuration = weapon.GetSpecialParameters("supplySpeedUPDuration");
         (enemySupply.waitToExplode, enemySupply.explosionDamage) =
             (weapon.GetSpecialParameters("explosionWaitTime"), weapon.GetSpecialParameters("explosionDamage"));
         friendSupply.Taken = NetworkUtils.IsServer ? taken => Call(nameof(TakeSupply), To.Others, taken) : null;

@@ -24,7 +24,9 @@ public sealed class CopElectroShockFriendlySupply : Component
 
     public void Initialize(ObjectActor cop)
     {
-        (owner, taken, timeouted) = (cop, 0, false);
+        owner = cop;
+        taken = 0;
+        timeouted = false;
         actors.Clear();
         Object.SetActive(true);
         Transform.Position = cop.meshTransform.Position;

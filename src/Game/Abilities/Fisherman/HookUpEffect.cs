@@ -25,7 +25,9 @@ public sealed class HookUpEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        (caughtTarget, lastDamageStep, isThrown) = (null, int.MaxValue, true);
+        caughtTarget = null;
+        lastDamageStep = int.MaxValue;
+        isThrown = true;
         var from = owner!.meshTransform.Position;
         Transform.Place(from, Turn.Heading(Turn.HeadingOf(target!.Position - from)));
         _hook.Transform.LocalPosition = new(0, hookHeight, 0.5f);

@@ -20,7 +20,9 @@ public sealed class JackMassSpot : Component
     public void Initalize(ObjectActor owner, float damage, float bonusDamageOnHero)
     {
         (this.owner, this.damage, this.bonusDamageOnHero) = (owner, damage, bonusDamageOnHero);
-        (currentState, distance, goal) = (CurrentState.Normal, firstDistance, firstDistance);
+        currentState = CurrentState.Normal;
+        distance = firstDistance;
+        goal = firstDistance;
         Transform.Position = owner.meshTransform.Position + new Vector3(0, height, firstDistance);
         Transform.Jump();
         Object.SetActive(true);

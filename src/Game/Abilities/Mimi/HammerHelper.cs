@@ -17,7 +17,9 @@ public sealed class HammerHelper : IWeaponRuntimeHelper
     {
         if (TrippleBoostActivated)
             return;
-        (left, knockUpEffect, sparks) = (boostedAttacks, throwing, basic.owner.Owed.Show(visualEffect));
+        left = boostedAttacks;
+        knockUpEffect = throwing;
+        sparks = basic.owner.Owed.Show(visualEffect);
         basic.WeaponFired += OnBasicWeaponFired;
         basic.owner.OnAlive += ShowAgain;
     }

@@ -78,7 +78,9 @@ public sealed class AISession : IDisposable
         if (!bots.Add(bot))
             return;
         var hero = bot.Object.GetInParents<HeroInfo>()!;
-        (bot.Input, bot.Output, bot.team) = (new(hero), new(hero), hero.gameTeam);
+        bot.Input = new(hero);
+        bot.Output = new(hero);
+        bot.team = hero.gameTeam;
         (bot.Data, bot.DifficultyData) = (Manager.defaultBotData, Manager.GetDifficultyDataByLevel(GameVars.botDifficultyLevel, bot.team));
     }
 

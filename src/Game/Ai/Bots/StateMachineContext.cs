@@ -60,8 +60,12 @@ public sealed partial class StateMachineContext
     /// <summary>Before each decision.</summary>
     public void Reset()
     {
-        (mappedTargets, allTargets, mySafePoint) = (null, null, null);
-        (tooFarFromTargetWave, atSafePoint, minionsPassedSafePoint) = (null, null, null);
+        mappedTargets = null;
+        allTargets = null;
+        mySafePoint = null;
+        tooFarFromTargetWave = null;
+        atSafePoint = null;
+        minionsPassedSafePoint = null;
     }
 
     // ---- the bot itself

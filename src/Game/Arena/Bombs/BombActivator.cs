@@ -131,7 +131,9 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         HideTargets();
         slowDown?.Return();
-        (slowDown, IsPickedUp, Info) = (null, false, null);
+        slowDown = null;
+        IsPickedUp = false;
+        Info = null;
     }
 
     void Tell(string call, params object?[] values)

@@ -19,7 +19,9 @@ public sealed class Npc_MinionMini : AI_Unit<Npc_MiniMinionState>
     public void Capture(ObjectActor conqueror, ObjectActor leaderNPC)
     {
         LetGo(Info);
-        (Leader, LeaderNPC, Info.OverrideWeaponOwner) = (conqueror, leaderNPC, conqueror);
+        Leader = conqueror;
+        LeaderNPC = leaderNPC;
+        Info.OverrideWeaponOwner = conqueror;
         Info.SetTeam(conqueror.gameTeam);
         conqueror.OnDeath += OnOwnerDie;
         conqueror.AddMiniMinion(this);

@@ -37,7 +37,9 @@ public sealed class GoldObject : Component, IHearClips
 
     public void SetGold(GameVars.GameTeam gameTeamOfKilledActor)
     {
-        (Team, IsFree, IsLying) = (gameTeamOfKilledActor, false, true);
+        Team = gameTeamOfKilledActor;
+        IsFree = false;
+        IsLying = true;
         trueParent ??= Transform.Parent;
         _goldCollider.IsOn = false;
         coinMesh.SetActive(!GameVars.spectateMode && Team != GameVars.gameTeam);

@@ -50,7 +50,9 @@ public sealed class MinionCreation : NetworkBehaviour
 
     public void EnableMinions()
     {
-        (delayStart, creationEnabled, GameVars.playersReadyToPlay) = (0, true, true);
+        delayStart = 0;
+        creationEnabled = true;
+        GameVars.playersReadyToPlay = true;
         sending?.Stop();
         sending = Run(Waves());
     }
@@ -107,7 +109,9 @@ public sealed class MinionCreation : NetworkBehaviour
             return null;
         var wave = minionWaveMap.Make(Transform.Position).Get<MinionWaveProxy>()!;
         wave.Object.Tag = Tags.CONTROLPOINT;
-        (wave.team, wave.lane, wave.controlPointDistanceSquared) = (gameTeam, lane, controlPointDistanceSquared);
+        wave.team = gameTeam;
+        wave.lane = lane;
+        wave.controlPointDistanceSquared = controlPointDistanceSquared;
         if (minionWaveMapsRoot != null)
             wave.Transform.SetParent(minionWaveMapsRoot);
         return wave;

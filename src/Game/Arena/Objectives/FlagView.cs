@@ -22,7 +22,9 @@ public sealed class FlagView : Component
     {
         var team = flag.typeOfAction == Flag.TypeOfAction.none ? GameVars.GameTeam.undefined : flag.gameTeamConquest;
         var colour = ColourOf(team);
-        (cloth.TeamColour, ground.Colour, ground.Progress) = (ColourOf(flag.gameTeamConquested), colour, flag.Risen);
+        cloth.TeamColour = ColourOf(flag.gameTeamConquested);
+        ground.Colour = colour;
+        ground.Progress = flag.Risen;
         sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, colour);
         sign.Suffix = SuffixOf(flag.gameTeamConquested);
 

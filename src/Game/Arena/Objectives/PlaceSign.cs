@@ -87,7 +87,9 @@ public sealed class PlaceOnMiniMap : SimpleIconOnMiniMap
 
     public void Show(Sprite? picture, float passed, uint colour)
     {
-        (this.passed, this.colour, image.Sprite) = (passed, colour, picture);
+        this.passed = passed;
+        this.colour = colour;
+        image.Sprite = picture;
         image.SetActive(picture is not null);
     }
 

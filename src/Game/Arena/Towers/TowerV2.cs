@@ -73,7 +73,9 @@ public class TowerV2 : ObjectBuilding
         }
         objectState = ObjectState.stay;
         var gliderWayPointInfo = Get<GliderWayPointInfo>() ?? Add<GliderWayPointInfo>();
-        (gliderWayPointInfo.group, gliderWayPointInfo.weight, gliderWayPointInfo.randomSphereRadius) = (GliderWayPoints.Groups.Tower, 0, 1);
+        gliderWayPointInfo.group = GliderWayPoints.Groups.Tower;
+        gliderWayPointInfo.weight = 0;
+        gliderWayPointInfo.randomSphereRadius = 1;
         (gliderWayPointInfo.owner, gliderWayPointInfo.activationDistance) = (gameTeam, activationDistance);
         FSM = TowerStates.Build(this);
     }

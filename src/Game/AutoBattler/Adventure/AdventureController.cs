@@ -45,8 +45,12 @@ public sealed class AdventureController : Component
     {
         Log.Info("Adventure INIT");
         var hub = GuiOrganize.instance!;
-        (adventureMap, infoPanel, chestPanel) = (hub.Panel<AdventureMap>(), infoPanel.OrNull() ?? new(), chestPanel.OrNull() ?? new());
-        (infoPanel.DidClose, chestPanel.DidClose, chestPanel.OnDeckClosed) = (null, null, onClaimDeckClose);
+        adventureMap = hub.Panel<AdventureMap>();
+        infoPanel = infoPanel.OrNull() ?? new();
+        chestPanel = chestPanel.OrNull() ?? new();
+        infoPanel.DidClose = null;
+        chestPanel.DidClose = null;
+        chestPanel.OnDeckClosed = onClaimDeckClose;
         adventureMap.DidClose -= Leave;
         adventureMap.DidClose += Leave;
         adventureMap.Init(onPlay, onClaimCallback);

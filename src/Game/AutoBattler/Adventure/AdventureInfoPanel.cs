@@ -23,7 +23,9 @@ public sealed class AdventureInfoPanel : BasePanel
 
     public AdventureInfoPanel() : base("adventure info")
     {
-        (Dock, CatchesPointer, IsActive) = (Dock.Fill, true, false);
+        Dock = Dock.Fill;
+        CatchesPointer = true;
+        IsActive = false;
         Back = new() { Fill = Theme.Ground.With(0.25f), FillBelow = Theme.Ground.With(0.6f), Corner = 0 };
     }
 

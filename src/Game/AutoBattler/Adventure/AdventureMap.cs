@@ -56,7 +56,9 @@ public sealed class AdventureMap : HubPage
 
     public void Init(Action<BasePanel> onPlay, Action<IReadOnlyList<MoneyButton>> onClaim)
     {
-        (OnPlay, OnClaim, questBlocked) = (onPlay, onClaim, false);
+        OnPlay = onPlay;
+        OnClaim = onClaim;
+        questBlocked = false;
         LockScrollMovement(false);
     }
 

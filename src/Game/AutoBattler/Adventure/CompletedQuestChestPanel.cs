@@ -23,7 +23,9 @@ public sealed class CompletedQuestChestPanel : BasePanel
 
     public CompletedQuestChestPanel() : base("quest chests")
     {
-        (Dock, PassesPointer, IsActive) = (Dock.Fill, false, false);
+        Dock = Dock.Fill;
+        PassesPointer = false;
+        IsActive = false;
         Children =
         [
             new Column
@@ -64,7 +66,9 @@ public sealed class CompletedQuestChestPanel : BasePanel
     /// <param name="awards">Null keeps those of the last time.</param>
     public void Init(List<Deck_Content>? awards, bool isChapter)
     {
-        (this.awards, this.isChapter, isClaimed) = (awards ?? this.awards, isChapter, false);
+        this.awards = awards ?? this.awards;
+        this.isChapter = isChapter;
+        isClaimed = false;
         titleText.Key = isChapter ? chapterTitle : questTitle;
         arenaText.Text = $"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}";
         var (usual, better) = (Of(free), Of(premium));

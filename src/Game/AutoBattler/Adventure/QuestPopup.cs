@@ -32,7 +32,9 @@ public sealed class QuestPopup : BasePanel
 
     public QuestPopup() : base("quest popup")
     {
-        (Dock, PassesPointer, IsActive) = (Dock.Fill, false, false);
+        Dock = Dock.Fill;
+        PassesPointer = false;
+        IsActive = false;
         Children = [new Column { Dock = Dock.BottomRight, Position = new(-16, 14), Width = wide, Gap = 12 }.As(out whole)];
     }
 

@@ -17,7 +17,9 @@ public sealed class QuestReward : Column
             new Label($"{model.amount}") { Style = Theme.Number with { Size = 20 } },
         ];
         moneyButton = MoneyButton.Of(this);
-        (moneyButton.myType, moneyButton.amount, moneyButton.myImageTransform) = (model.currencyType, model.amount, image);
+        moneyButton.myType = model.currencyType;
+        moneyButton.amount = model.amount;
+        moneyButton.myImageTransform = image;
     }
 
     public QuestRewardModel questRewardModel { get; }

@@ -83,8 +83,12 @@ public sealed class AutoBattlerUnit
     {
         if (source is null)
             return;
-        (typeOfActor, typeOfCategory, skin) = (source.typeOfActor, source.typeOfCategory, source.skin);
-        (level, quantity, price) = (source.level, source.quantity, source.price);
+        typeOfActor = source.typeOfActor;
+        typeOfCategory = source.typeOfCategory;
+        skin = source.skin;
+        level = source.level;
+        quantity = source.quantity;
+        price = source.price;
         if (!excludePosition)
             position = source.position;
     }

@@ -9,7 +9,9 @@ sealed class UnitUnlockSpecialSkill : Row
     /// <param name="picture">What it looks like; a hero's own weapon tells more about itself under the pointer.</param>
     public UnitUnlockSpecialSkill(Element picture, string? name, int skill, int heroLevel, bool tellsNew)
     {
-        (Name, Gap, Height) = ($"skill {skill}", 12, 54);
+        Name = $"skill {skill}";
+        Gap = 12;
+        Height = 54;
         var isOpen = heroLevel > skill;
         (picture.Alpha, picture.PassesPointer) = (isOpen ? 1 : 0.35f, !isOpen);
         Children =

@@ -157,7 +157,9 @@ public sealed class FullScreenBannersController : BasePanel
     void Show(BannerData banner, Picture? picture)
     {
         photo.Sprite = picture;
-        (bannerImage.Sprite, title.Key, about.Key) = (Pictures.Find(banner.img_url), $"banner_{banner.id}", $"banner_{banner.id}_about");
+        bannerImage.Sprite = Pictures.Find(banner.img_url);
+        title.Key = $"banner_{banner.id}";
+        about.Key = $"banner_{banner.id}_about";
         bannerImage.SetActive(picture is null);
         // An operator's own banner may have no text here.
         foreach (var part in (Label[])[title, about])

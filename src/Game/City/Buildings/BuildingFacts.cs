@@ -19,7 +19,9 @@ sealed class BuildingFacts : Column
     internal BuildingFacts(BuildingUI building)
     {
         this.building = building;
-        (Back, Padding, Gap) = (Theme.Plate, (20, 16, 20, 20), 12);
+        Back = Theme.Plate;
+        Padding = (20, 16, 20, 20);
+        Gap = 12;
         Refresh();
     }
 

@@ -75,7 +75,9 @@ public sealed class CityPanel : HubPage
         if (signs.Count == 0)
             foreach (var building in City.buildings)
                 room.Put(signs[building.buildingType] = new(building, () => Show(building)));
-        (near, facts, side.Children) = (null, null, []);
+        near = null;
+        facts = null;
+        side.Children = [];
         foreach (var sign in signs.Values)
             sign.SetActive(true);
         Update();

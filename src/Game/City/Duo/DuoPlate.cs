@@ -11,7 +11,9 @@ sealed class DuoPlate : Row
     /// <param name="state">Key of what he does.</param>
     internal DuoPlate(string name, ExtraInfoData? brings, string state)
     {
-        (Back, Padding, Gap) = (Theme.Plate with { Edge = state == "duo_ready" ? Tones.Ready : Colour.Clear, EdgeWidth = 3 }, 10, 12);
+        Back = Theme.Plate with { Edge = state == "duo_ready" ? Tones.Ready : Colour.Clear, EdgeWidth = 3 };
+        Padding = 10;
+        Gap = 12;
         Children =
         [
             brings is null

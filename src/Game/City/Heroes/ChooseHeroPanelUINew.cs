@@ -26,7 +26,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
 
     public ChooseHeroPanelUINew() : base("hero choice")
     {
-        (Dock, PassesPointer, IsActive) = (Dock.Fill, false, false);
+        Dock = Dock.Fill;
+        PassesPointer = false;
+        IsActive = false;
         Children =
         [
             new Row { Dock = Dock.TopLeft, Position = new(edge, -12), Gap = 10 }.As(out left),
@@ -165,8 +167,12 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         if (lockedIn)
             return;
         (lockedIn, Own.isLockedIn) = (true, true);
-        (GameVars.gameHero, Own.lobyAbbility, Own.gliderSkin) = (Own.heroType, PowerChoice.Chosen, PrefManager.GetSelectedGliderID());
-        (lockButton.Key, lockButton.IsUsable, leave.IsUsable) = ("Locked", false, false);
+        GameVars.gameHero = Own.heroType;
+        Own.lobyAbbility = PowerChoice.Chosen;
+        Own.gliderSkin = PrefManager.GetSelectedGliderID();
+        lockButton.Key = "Locked";
+        lockButton.IsUsable = false;
+        leave.IsUsable = false;
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.LOCKHERO, Own.heroType.ToString());
         ArrowTutorialController.HideTutorialArrow(this);
         BOTHelpers.LockInBots();

@@ -16,7 +16,9 @@ sealed class HeroFacts : Column
     {
         var known = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero);
         var isFree = known is { owned: false } && PlayerHeroList.IsHeroInRotation(hero);
-        (Back, Padding, Gap) = (Theme.Plate, (20, 14, 20, 18), 11);
+        Back = Theme.Plate;
+        Padding = (20, 14, 20, 18);
+        Gap = 11;
         Children =
         [
             new Column

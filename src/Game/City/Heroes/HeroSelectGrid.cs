@@ -9,7 +9,9 @@ public sealed class HeroSelectGrid : Grid
 
     public HeroSelectGrid(Action<GameVars.TypeOfHero> chosen, int columns = 3, float size = 72)
     {
-        (Columns, Gap, Cell) = (columns, 8, new(size));
+        Columns = columns;
+        Gap = 8;
+        Cell = new(size);
         var known = AccountUserLoginData.IfAny?.playerHeroList.heroes.Select(one => one.hero).ToList() ?? [];
         heroList = [.. known.Union(GameVars.AllHeroes).Select(hero => new HeroSelectButton(hero, chosen))];
         Children = [.. heroList];

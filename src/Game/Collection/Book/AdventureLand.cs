@@ -28,7 +28,9 @@ public sealed class AdventureLand : Element
 
     public AdventureLand(int reached, Element[] markers)
     {
-        (this.reached, Width, PassesPointer) = (reached, HeroStory.Quests * apart + begin, false);
+        this.reached = reached;
+        Width = HeroStory.Quests * apart + begin;
+        PassesPointer = false;
         foreach (var sight in above.Select((sight, number) =>
             Sight(sight, new(60 + number * 196, Rise(60 + number * 196) + 78 + number % 3 * 18), number % 2 == 0 ? 150 : 190)))
             Put(sight);

@@ -24,7 +24,9 @@ public sealed class HeroBook : Element
 
     public HeroBook()
     {
-        (Size, Dock, PassesPointer) = (page with { X = 2 * page.X }, Dock.Centre, false);
+        Size = page with { X = 2 * page.X };
+        Dock = Dock.Centre;
+        PassesPointer = false;
         Children =
         [
             Laid(new HeroBookPage(isLeft: true), isLeft: true).As(out leftNext), Laid(new HeroBookPage(isLeft: false), isLeft: false).As(out rightNext),
@@ -120,7 +122,9 @@ public sealed class HeroBook : Element
         back.SetPage(bookPages[currentPage + (isOn ? 1 : -2)]);
         from.SetPage(bookPages[currentPage + (isOn ? 2 : -3)]);
         Laid(front, !isOn);
-        (front.IsLeft, back.IsLeft, back.Pivot) = (!isOn, isOn, new(isOn ? 0 : 1, 0));
+        front.IsLeft = !isOn;
+        back.IsLeft = isOn;
+        back.Pivot = new(isOn ? 0 : 1, 0);
         foreach (var part in (Element[])[lying, flap, shade])
             part.SetActive(true);
         Fold();
@@ -262,7 +266,9 @@ public sealed class HeroBook : Element
         internal void Set(PageFold fold, Vector2 rest, Vector2 page)
         {
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(fold.Angle));
-            (this.fold, along, aside) = (fold, new(cos, sin), new(-sin, cos));
+            this.fold = fold;
+            along = new(cos, sin);
+            aside = new(-sin, cos);
             if (Vector2.Dot(rest - fold.Foot, aside) < 0)
                 aside = -aside;
             // None while the leaf lies flat, on either side.

@@ -28,7 +28,9 @@ public sealed class HeroBookPage : Element
     public HeroBookPage(bool isLeft, float shadow = 0)
     {
         this.shadow = shadow;
-        (Size, IsLeft, PassesPointer) = (new(Wide, Tall), isLeft, true);
+        Size = new(Wide, Tall);
+        IsLeft = isLeft;
+        PassesPointer = true;
     }
 
     [Page("Book pages")]

@@ -8,7 +8,9 @@ public sealed class QuestImage : Button
     public QuestImage(GameVars.TypeOfHero hero, int chapter, int reached)
     {
         var isOpen = chapter <= reached;
-        (Name, Size, Back) = ($"chapter {chapter}", new(112, 76), chapter == reached ? Tones.Chosen : Tones.Frame);
+        Name = $"chapter {chapter}";
+        Size = new(112, 76);
+        Back = chapter == reached ? Tones.Chosen : Tones.Frame;
         Children =
         [
             new ChapterPicture(hero, chapter) { Dock = Dock.Fill, Margin = 4, IsGrey = !isOpen, Alpha = isOpen ? 1 : 0.45f },

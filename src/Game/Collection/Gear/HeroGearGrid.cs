@@ -11,7 +11,9 @@ sealed class HeroGearGrid : Grid
     internal HeroGearGrid(GameVars.TypeOfHero selected, Action<GameVars.TypeOfHero, CardsParamsCalculator.ItemType?> chosen)
     {
         this.chosen = chosen;
-        (Columns, Gap, Padding) = (5, 10, (2, 8, 14, 10));
+        Columns = 5;
+        Gap = 10;
+        Padding = (2, 8, 14, 10);
         Children = [.. GameVars.AllHeroes.Select(hero => Plate(hero, hero == selected))];
     }
 

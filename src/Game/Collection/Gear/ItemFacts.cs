@@ -47,7 +47,9 @@ sealed class ItemFacts : Column
         var (item, isOwned) = (card.GetItem(), ItemHolder.IsOwned(card));
         var worn = GetCardObject(GetEquippedItem(hero, item.GetItemType()))?.GetItem();
         var (isWorn, level) = (worn?.GetCardID() == item.GetCardID(), Math.Max(1, item.GetLevel()));
-        (name.Key, rarity.Key, rarity.Tint) = (item.GetName(), $"rarity_{item.GetRarity()}", Tones.Of(item.GetRarity()).Lighter(0.35f));
+        name.Key = item.GetName();
+        rarity.Key = $"rarity_{item.GetRarity()}";
+        rarity.Tint = Tones.Of(item.GetRarity()).Lighter(0.35f);
 
         var (now, before) = (Values(item, level), isWorn || worn is null ? [] : Values(worn, worn.GetLevel()));
         other.SetActive(before.Count > 0);

@@ -12,7 +12,9 @@ public sealed class ItemHolder : Element
 
     public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
     {
-        (Card, this.chosen, Size) = (card, chosen, new(CardFace.Wide, CardFace.Tall));
+        Card = card;
+        this.chosen = chosen;
+        Size = new(CardFace.Wide, CardFace.Tall);
         Refresh(isWorn);
     }
 

@@ -17,7 +17,9 @@ sealed class ItemsHolder : Column
 
     internal ItemsHolder(Action<ItemHolder> chosen)
     {
-        (this.chosen, Gap, Padding) = (chosen, 12, (0, 10, 12, 14));
+        this.chosen = chosen;
+        Gap = 12;
+        Padding = (0, 10, 12, 14);
         Add<Winks>();
     }
 

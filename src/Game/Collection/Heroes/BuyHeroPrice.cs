@@ -9,7 +9,9 @@ public sealed class BuyHeroPrice : Button
 {
     public BuyHeroPrice(HeroOffer offer)
     {
-        (Name, Style, Height) = ("buy", Theme.Positive, 60);
+        Name = "buy";
+        Style = Theme.Positive;
+        Height = 60;
         Children =
         [
             new Row

@@ -13,7 +13,9 @@ public sealed class HeroStatBar : Row
     {
         var (first, last) = (FigureInMatch.Of(hero, stat, 1), FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL));
         var most = GameVars.AllHeroes.Max(one => FigureInMatch.Of(one, stat, GameVars.MAXLEVEL).All);
-        (Name, Height, Gap) = ($"{stat}", 26, 8);
+        Name = $"{stat}";
+        Height = 26;
+        Gap = 8;
         Children =
         [
             new Label { Key = $"{stat}", Width = 150, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },

@@ -28,7 +28,9 @@ public abstract class PowerItem : Iitem
     public void Inicalize(string json)
     {
         var entry = Json.Parse(json);
-        (cardID, level, isNew) = (entry["itemID"].Text, entry["level"].Int, entry["new"].Int > 0);
+        cardID = entry["itemID"].Text;
+        level = entry["level"].Int;
+        isNew = entry["new"].Int > 0;
     }
 }
 

@@ -105,9 +105,15 @@ public class ProjectileWeapon : NetworkBehaviour
         const float groundHeight = 0.05f;
         effect.Transform.Position = groundable ? Transform.Position with { Y = groundHeight } : Transform.Position;
         // The projectile goes back to its pool, so an effect on the ground is its own target.
-        (effect.owner, effect.target, effect.damage) = (owner, target != null ? target : effect.Transform, damage);
-        (effect.gameTeam, effect.ownerNetworkID, effect.targetNetworkID) = (gameTeam, networkID, targetNetworkID);
-        (effect.Parameters, effect.originPosition, effect.ended) = (Parameters, origin, ended);
+        effect.owner = owner;
+        effect.target = target != null ? target : effect.Transform;
+        effect.damage = damage;
+        effect.gameTeam = gameTeam;
+        effect.ownerNetworkID = networkID;
+        effect.targetNetworkID = targetNetworkID;
+        effect.Parameters = Parameters;
+        effect.originPosition = origin;
+        effect.ended = ended;
         effect.setTeam(gameTeam);
         ended = null;
     }

@@ -39,7 +39,9 @@ public class DirectWeapon : Weapon
         effect.target = target;
         effect.damage = damage * factor;
         effect.gameTeam = owner.gameTeam;
-        (effect.Parameters, effect.ownerNetworkID, effect.ended) = (_parameters, owner.networkID, Has2Steps ? WeaponEnded : null);
+        effect.Parameters = _parameters;
+        effect.ownerNetworkID = owner.networkID;
+        effect.ended = Has2Steps ? WeaponEnded : null;
     }
 }
 

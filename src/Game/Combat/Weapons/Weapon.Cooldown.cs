@@ -35,7 +35,9 @@ public abstract partial class Weapon
         set
         {
             _stateInfo.CurrentState = value;
-            (stateArgs.CurrentState, stateArgs.Cooldown, stateArgs.CurrentCooldownTime) = (value, cooldown, currentCooldownTime);
+            stateArgs.CurrentState = value;
+            stateArgs.Cooldown = cooldown;
+            stateArgs.CurrentCooldownTime = currentCooldownTime;
             if (rechargeStrategy is { } charges && charges.CanRecharge())
                 charges.SetRechargeActive();
             WeaponStateUpdatedEvent?.Invoke(this, stateArgs);

@@ -26,7 +26,9 @@ public sealed class RetentionView : BasePanel
             Gap = 14,
             Children = [new Grid { Columns = 3, Gap = 12, Cell = new(182, small), Children = [.. dayList.Take(6)] }, .. dayList.Skip(6)]
         };
-        (Dock, Order, Back) = (Dock.Fill, Theme.OverAll - 4, evening);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        Back = evening;
         Children =
         [
             new Rays { Size = new(1500), Colour = Colour.White.With(0.14f) },

@@ -20,7 +20,9 @@ public sealed class LeagueTrophyView : Element
 
     public LeagueTrophyView(int league, bool isLocked)
     {
-        (Name, Size, Dock) = ($"league {league + 1}", new(330, 380), Dock.Centre);
+        Name = $"league {league + 1}";
+        Size = new(330, 380);
+        Dock = Dock.Centre;
         Children =
         [
             new Rays { Size = new(560), Colour = Colour.Clear }.As(out rays),

@@ -13,7 +13,9 @@ public sealed class QuestUI : Row
 
     public QuestUI()
     {
-        (Gap, Padding, PassesPointer) = (6, (2, 0), true);
+        Gap = 6;
+        Padding = (2, 0);
+        PassesPointer = true;
         Children =
         [
             new Image(Icons.Check) { Size = new(18) }.As(out tick),

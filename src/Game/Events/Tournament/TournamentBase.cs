@@ -65,7 +65,9 @@ public sealed class TournamentBase
         if (GetTournamentHero(hero) is not { } entry)
             return;
         entry.owned_for_tournament = 1;
-        (entry.progress.quantity, entry.progress.need_to_buy, entry.progress.for_claim) = (0, 0, 0);
+        entry.progress.quantity = 0;
+        entry.progress.need_to_buy = 0;
+        entry.progress.for_claim = 0;
         entry.rewardStates = [.. entry.rewardStates.Select(_ => 0)];
     }
 
@@ -79,7 +81,9 @@ public sealed class TournamentBase
         if (progress.quantity > 0 && progress.quantity <= entry.rewardStates.Count
             && entry.rewardStates[progress.quantity - 1] != TournamentHeroProgressBase.claimed)
             entry.rewardStates[progress.quantity - 1] = 0;
-        (entry.owned_for_tournament, progress.need_to_buy, progress.for_claim) = (1, 0, entry.IndexOfFirstClaimable + 1);
+        entry.owned_for_tournament = 1;
+        progress.need_to_buy = 0;
+        progress.for_claim = entry.IndexOfFirstClaimable + 1;
         return progress.quantity;
     }
 

@@ -124,7 +124,9 @@ public sealed class TournamentPanel : HubPage
     [Page("Tournament")]
     static TournamentPanel Example()
     {
-        (Account.offlineMode, Account.finishedGames, Account.Record.events_tournament) = (true, FakeCasualParams.NUMBER_OF_FORCED_CASUAL, Sample());
+        Account.offlineMode = true;
+        Account.finishedGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
+        Account.Record.events_tournament = Sample();
         Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
             .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
         var page = new TournamentPanel();

@@ -18,7 +18,9 @@ sealed class TournamentRewards : Element
     /// <param name="reset">The defeat is bought off.</param>
     public TournamentRewards(TournamentBase record, Hero hero, Action<Button> claim, Action<PriceButton> reset)
     {
-        (Name, Dock, Height) = ("hero track", Dock.MiddleStrip, 400);
+        Name = "hero track";
+        Dock = Dock.MiddleStrip;
+        Height = 400;
         var rewards = record.GetTournamentHeroRewards((int)hero + 1);
         if (record.GetTournamentHero(hero) is not { } entry || rewards.Count == 0)
             return;

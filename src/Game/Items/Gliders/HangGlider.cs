@@ -76,7 +76,9 @@ public sealed class HangGlider : NetworkBehaviour
         if (!NetworkUtils.IsServerOrDebug || IsFlying || !Object.IsActiveInScene)
             return;
         stopTimer = Run(ReleaseLater());
-        (IsFlying, heroHooked, currentSpeed) = (true, true, gliderSpeed);
+        IsFlying = true;
+        heroHooked = true;
+        currentSpeed = gliderSpeed;
         if (!owner.isBot)
             TakeOffOverLane();
         ShowGlider(true);

@@ -77,7 +77,9 @@ public abstract class Plant : ObjectActor
         OnVarsChanged();
         SetTeamLayer(team);
         _experienceSystem = new ExperienceShareSystem(this);
-        (dead, objectState, plantActivated) = (false, ObjectState.none, true);
+        dead = false;
+        objectState = ObjectState.none;
+        plantActivated = true;
         if (!NetworkUtils.IsServer && Camera.Main is { } eye)
             meshTransform.Rotation = Turn.Heading(eye.Transform.Euler.Y + 180); // each player sees its face
         animator.OrNull()?.Trigger("grow");
@@ -124,7 +126,9 @@ public abstract class Plant : ObjectActor
 
     protected void Initialize(PlantLifeTime lifeTime, IPlantTeamEffect team, IPlantCollisionDetectionType? kinds = null)
     {
-        (plantLifeTime, plantTeamEffect, plantCollsionType) = (lifeTime, team, kinds ?? plantCollsionType);
+        plantLifeTime = lifeTime;
+        plantTeamEffect = team;
+        plantCollsionType = kinds ?? plantCollsionType;
         LiveAsLongAsLevelSays();
         plantCollisionDetector.SetColliderSize(Range.Value);
     }
@@ -191,7 +195,9 @@ public abstract class Plant : ObjectActor
     {
         if (dead || !NetworkUtils.IsServerOrDebug)
             return;
-        (plantActivated, objectState, dead) = (false, ObjectState.dead, true);
+        plantActivated = false;
+        objectState = ObjectState.dead;
+        dead = true;
         InvokeOnDeath();
         DestroyEffect();
         After(secondsToVanish, () => Utils.NetworkDestroy(Object));

@@ -29,7 +29,9 @@ public abstract class ThrownEffect : AreaEffect
         v0 = MathF.Sqrt(distance * G / (2 * MathF.Sin(alpha) * MathF.Cos(alpha)));
         var up = v0 * MathF.Sin(alpha);
         FlightTime = (up + MathF.Sqrt(up * up + 2 * G * start.Y)) / G;
-        (isFlying, timer0, attackCollider.IsOn) = (true, Clock.Now, false);
+        isFlying = true;
+        timer0 = Clock.Now;
+        attackCollider.IsOn = false;
         bullet.Transform.Position = start;
         bullet.SetActive(true);
         base.OnReused();

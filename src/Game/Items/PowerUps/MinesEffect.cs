@@ -29,7 +29,9 @@ public sealed class MinesEffect : WeaponEffect
     {
         var (stats, factor) = (Parameters.Stats, GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
         var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null);
-        (mine.owner, mine.ownerNetworkID, mine.gameTeam) = (owner, owner!.networkID, owner.gameTeam);
+        mine.owner = owner;
+        mine.ownerNetworkID = owner!.networkID;
+        mine.gameTeam = owner.gameTeam;
         mine.damage = DamageOf(stats, owner);
         mine.lifetime = stats.Duration * factor;
         mine.OnReused();

@@ -36,7 +36,9 @@ public sealed class TomachawkWeapon : NetworkBehaviour
 
     void AttackTarget(HeroInfo target, HeroInfo? from, float damage)
     {
-        (_target, owner, dedicatedDamage) = (target, from, damage * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
+        _target = target;
+        owner = from;
+        dedicatedDamage = damage * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
         _targetImage.SetActive(target.isMyHero());
         target.OnDeath += LowFuel;
         Run(Targeting());

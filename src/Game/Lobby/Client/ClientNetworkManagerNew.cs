@@ -35,8 +35,9 @@ public sealed partial class ClientNetworkManagerNew : Component
         var client = place.Add(new ClientNetworkManagerNew());
         client.lobbyCommunicator = place.Add(new ClientLobbyCommunicator { hostNetworkManager = client });
         client.lobbyCommunicator.Listen(client);
-        (client.Online, client.Friends, client.Duo) = (place.Add(new PlayersOnlineManager()), place.Add(new FriendsManager()),
-            place.Add(new FriendInvitedHolder()));
+        client.Online = place.Add(new PlayersOnlineManager());
+        client.Friends = place.Add(new FriendsManager());
+        client.Duo = place.Add(new FriendInvitedHolder());
         place.Add(new LobbyChatUI());
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());

@@ -33,7 +33,9 @@ public sealed class MatchMeAcceptPanel : BasePanel
 
     public MatchMeAcceptPanel() : base("match found")
     {
-        (Dock, IsActive, latest) = (Dock.Fill, false, this);
+        Dock = Dock.Fill;
+        IsActive = false;
+        latest = this;
         Children =
         [
             // Players without a number yet stand with the second team, the player's own one.
@@ -96,7 +98,9 @@ public sealed class MatchMeAcceptPanel : BasePanel
         }
         showHide(true);
         waitingForPlayers.SetActive(false);
-        (acceptButton.Key, acceptButton.IsUsable, declineButton.IsActive) = ("accept_btn_label", true, true);
+        acceptButton.Key = "accept_btn_label";
+        acceptButton.IsUsable = true;
+        declineButton.IsActive = true;
         SoundManager.PlayOneOf("ui_match_found");
         Application.ComeForward(); // many look at something else while they wait
         SlideIn(playerContanerTeamB, -1);
@@ -106,7 +110,9 @@ public sealed class MatchMeAcceptPanel : BasePanel
 
     public void AcceptInvite()
     {
-        (acceptButton.IsUsable, acceptButton.Key, declineButton.IsActive) = (false, "accepted_btn_label", false);
+        acceptButton.IsUsable = false;
+        acceptButton.Key = "accepted_btn_label";
+        declineButton.IsActive = false;
         waitingForPlayers.SetActive(true);
         if (Array.Find(lobbyHumanPlayersInfo, player => player.playerID == GameVars.playerID) is not { } own)
         {
@@ -122,7 +128,9 @@ public sealed class MatchMeAcceptPanel : BasePanel
     public void DeclineInvite()
     {
         ClientNetworkManagerNew.Instance.OrNull()?.DeclineRankedGame();
-        (acceptButton.IsUsable, acceptButton.Key, declineButton.IsActive) = (false, "declined", false);
+        acceptButton.IsUsable = false;
+        acceptButton.Key = "declined";
+        declineButton.IsActive = false;
         waitingForPlayers.SetActive(true);
         WriteCount();
         answers.StopRoutines();

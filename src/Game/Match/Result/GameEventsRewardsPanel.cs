@@ -21,7 +21,9 @@ sealed class GameEventsRewardsPanel : Pane
     {
         (gameEventsRewards, this.isVictory) = (rewards, isVictory);
         rewards.Settle(isVictory);
-        (Dock, Back, CatchesPointer) = (Dock.Fill, new() { Fill = Theme.Ground.With(0.8f), Corner = 0 }, true);
+        Dock = Dock.Fill;
+        Back = new() { Fill = Theme.Ground.With(0.8f), Corner = 0 };
+        CatchesPointer = true;
         Children =
         [
             new Column

@@ -18,13 +18,17 @@ public sealed class GameOverInfo
         var entry = Json.Parse(info);
         if (!entry.IsObject)
             throw new FormatException("This is no match result.");
-        (isMVP, softSum, league_points) = (entry["is_mvp"].Bool, entry["soft_sum"].Int, entry["league_points"].Int);
+        isMVP = entry["is_mvp"].Bool;
+        softSum = entry["soft_sum"].Int;
+        league_points = entry["league_points"].Int;
         if (entry.Has("deck_info"))
         {
             var deck = entry["deck_info"];
             if (!Enum.TryParse<DeckType>(deck["deck_type"].Text, ignoreCase: true, out var type) || !Enum.IsDefined(type))
                 throw new FormatException($"There is no deck \"{deck["deck_type"].Text}\".");
-            (deckType, cardsWon, cardsJson) = (type, deck["cards_won"].Int, deck.ToString());
+            deckType = type;
+            cardsWon = deck["cards_won"].Int;
+            cardsJson = deck.ToString();
         }
         foreach (var one in entry["reward_list"])
         {

@@ -13,7 +13,9 @@ public sealed class MatchProgress : Column
 
     public MatchProgress()
     {
-        (Name, Width, Gap) = ("moved", 262, 8);
+        Name = "moved";
+        Width = 262;
+        Gap = 8;
         foreach (var goal in Goals())
             before[goal.Name] = goal.Done;
         Add<Listener>();

@@ -71,7 +71,9 @@ public sealed class CreateTeam : BasePanel
             heroName = name, playerID = i + 1, country = "FR", isAdmin = i == 0, isLockedIn = i == 2,
             heroType = (GameVars.TypeOfHero)i, gameTeam = (GameVars.GameTeam)(i % 2 + 1),
         }), new() { heroName = "BOT 1", playerID = -1, isBot = true, gameTeam = GameVars.GameTeam.TeamB }];
-        (GameVars.playerInfo, GameVars.gameTeam, GameVars.gameHero) = (GameVars.playersList[0], GameVars.GameTeam.TeamA, GameVars.playersList[0].heroType);
+        GameVars.playerInfo = GameVars.playersList[0];
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        GameVars.gameHero = GameVars.playersList[0].heroType;
         var panel = new CreateTeam(null, () => { });
         panel.setNewPlayers();
         panel.talk.Add("Milica", "Hello!");

@@ -54,7 +54,9 @@ public sealed class AfterGameCardsManager
     {
         Log.Info($"RecieveCards: {answer}");
         state = PlayerState.waitingCards;
-        (possibleCards, drawOrder, drawnCards) = ([], [], []);
+        possibleCards = [];
+        drawOrder = [];
+        drawnCards = [];
         try
         {
             Read(Json.Parse(answer));
@@ -145,7 +147,9 @@ public sealed class AfterGameCardsManager
         if (answer.Has("error"))
             throw new MyJsonException(answer["error"].Text);
         var progress = answer[0]["adventure"][0];
-        (level, collected, toCollect) = (progress["level"].Int, progress["cards"].Int, progress["requiredCards"].Int);
+        level = progress["level"].Int;
+        collected = progress["cards"].Int;
+        toCollect = progress["requiredCards"].Int;
         foreach (var card in answer[0]["cards"])
             possibleCards.Add(new(card));
     }

@@ -43,7 +43,9 @@ sealed class BoxCard : Element
         {
             var share = Math.Clamp((passed * length - Number * apart) / flies, 0, 1);
             Position = start * (1 - Motion.Eased(share, Ease.InOut)) + new Vector2(0, 230 * MathF.Sin(share * MathF.PI));
-            (Alpha, Angle, Scale) = (share > 0 ? 1 : 0, (1 - share) * (Number % 2 == 0 ? 200 : -200), new(0.4f + 0.6f * share));
+            Alpha = share > 0 ? 1 : 0;
+            Angle = (1 - share) * (Number % 2 == 0 ? 200 : -200);
+            Scale = new(0.4f + 0.6f * share);
         });
     }
 

@@ -79,7 +79,9 @@ public sealed class FreePackBanner : Element
                 banner.clock.Children = hasClock ? [new Countdown(left) { Dock = Dock.Centre }] : [];
                 if (ready >= 0 && now > ready)
                     GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
-                (ready, banner.first.IsGrey, banner.second.IsGrey) = (now, now == 0, now < 2);
+                ready = now;
+                banner.first.IsGrey = now == 0;
+                banner.second.IsGrey = now < 2;
             }
             if (now == 0 || Clock.Real < next)
                 return;

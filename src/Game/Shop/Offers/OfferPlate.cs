@@ -16,7 +16,9 @@ sealed class OfferPlate : Element
 
     internal OfferPlate(ShopCardsItemModel offer)
     {
-        (Name, Height, Back) = (offer.itemID, 200, offer.itemType == ShopItemType.combo ? special : booster);
+        Name = offer.itemID;
+        Height = 200;
+        Back = offer.itemType == ShopItemType.combo ? special : booster;
         var buy = new PriceButton(offer) { Width = 186 };
         Children =
         [

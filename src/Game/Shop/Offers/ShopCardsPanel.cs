@@ -34,7 +34,9 @@ public sealed class ShopCardsPanel : HubPage
     static ShopCardsPanel Example()
     {
         var account = AccountUserLoginData.Instance;
-        (account.shopJson, account.Soft, account.hard) = (Resources.Text("itemsShopOffline") ?? "", 900, 100);
+        account.shopJson = Resources.Text("itemsShopOffline") ?? "";
+        account.Soft = 900;
+        account.hard = 100;
         CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         return Opened(new ShopCardsPanel());
     }
@@ -65,7 +67,9 @@ public sealed class ShopCardsPanel : HubPage
         var content = new Column { Gap = 22, Padding = (10, 2, 20, 30), Children = [.. Sections(offers)] };
         if (sections.Count == 0)
         {
-            (tabs, list, tabsPlace.Children) = (null, null, []);
+            tabs = null;
+            list = null;
+            tabsPlace.Children = [];
             listPlace.Children = [new EmptyNotice("toy_stall1", "shop_closed")];
             return;
         }

@@ -20,7 +20,9 @@ public sealed class ClanListUI : Column
 
     public ClanListUI(Entry[] clans)
     {
-        (this.clans, Gap, Align) = (clans, 12, Align.Stretch);
+        this.clans = clans;
+        Gap = 12;
+        Align = Align.Stretch;
         var found = new Button { Name = "found clan", Key = "clan_found", MinSize = new(210, 52), Style = Theme.Positive };
         found.Clicked = () => Found(found);
         Children =

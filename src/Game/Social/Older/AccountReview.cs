@@ -10,7 +10,9 @@ public sealed class AccountReview : Column
 
     public AccountReview()
     {
-        (Size, Dock, Back) = (new(620, 460), Dock.Centre, Theme.Panel);
+        Size = new(620, 460);
+        Dock = Dock.Centre;
+        Back = Theme.Panel;
         (Padding, Align) = (22, Align.Stretch);
         Children =
         [

@@ -18,7 +18,9 @@ public sealed class ClanPagePanel : Column
 
     public ClanPagePanel()
     {
-        (Size, Dock, Back) = (new(820, 560), Dock.Centre, Theme.Panel);
+        Size = new(820, 560);
+        Dock = Dock.Centre;
+        Back = Theme.Panel;
         (Padding, Align) = (22, Align.Stretch);
         Children =
         [

@@ -18,8 +18,12 @@ public sealed class GlobalChat : Column
 
     public GlobalChat()
     {
-        (Size, Dock, Back) = (new(460, 520), Dock.Centre, Theme.Panel);
-        (Padding, Gap, Align) = (16, 10, Align.Stretch);
+        Size = new(460, 520);
+        Dock = Dock.Centre;
+        Back = Theme.Panel;
+        Padding = 16;
+        Gap = 10;
+        Align = Align.Stretch;
         Children =
         [
             new Tabs { HasKeys = true, Options = ["chat_everybody", "clan"], Height = 46, Changed = number => Open((LobbyChatUI.TypeOfOpenChat)number) },

@@ -14,8 +14,12 @@ public sealed class PlayerLeaderboard : Column
 
     public PlayerLeaderboard()
     {
-        (Size, Dock, Back) = (new(820, 600), Dock.Centre, Theme.Panel);
-        (Padding, Gap, Align) = (18, 12, Align.Stretch);
+        Size = new(820, 600);
+        Dock = Dock.Centre;
+        Back = Theme.Panel;
+        Padding = 18;
+        Gap = 12;
+        Align = Align.Stretch;
         Children =
         [
             new Row

@@ -12,8 +12,12 @@ public sealed class TeamChatPanel : Column
     public TeamChatPanel(Action<string> send)
     {
         this.send = send;
-        (Name, Size, Back) = ("team chat", new(376, 486), Theme.Panel);
-        (Padding, Gap, Align) = ((14, 12, 14, 14), 10, Align.Stretch);
+        Name = "team chat";
+        Size = new(376, 486);
+        Back = Theme.Panel;
+        Padding = (14, 12, 14, 14);
+        Gap = 10;
+        Align = Align.Stretch;
         Children =
         [
             new Element { Grow = 1 }.As(out room),

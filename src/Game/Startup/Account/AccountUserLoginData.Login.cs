@@ -17,7 +17,9 @@ partial class AccountUserLoginData
         PrefManager.SetToken(Record.token);
         (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
         purseCount = 0; // it may be another account
-        (justLoggedIn, WasAskedForName, forceTutorial) = (true, false, GameVars.FORCE_TUTORIAL);
+        justLoggedIn = true;
+        WasAskedForName = false;
+        forceTutorial = GameVars.FORCE_TUTORIAL;
         RefreshUserData(login, withEvent: false);
         jsonsLoaded = 0;
         Log.Info($"Start loading json files, time = {Clock.Real:0.###}");
@@ -53,14 +55,20 @@ partial class AccountUserLoginData
         retentionDay = 0;
         tournamentReward = 0;
         retentionReward = 0;
-        (leaguePoints, leagueLevel, is_registered) = (Record.league_points, LeagueFrom0(Record.league_level), Record.is_registered);
-        (playerXP, itemPoints, account_level) = (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level);
+        leaguePoints = Record.league_points;
+        leagueLevel = LeagueFrom0(Record.league_level);
+        is_registered = Record.is_registered;
+        playerXP = Record.xp;
+        itemPoints = Record.item_points.usersItemPointsAccount;
+        account_level = Record.account_level;
         country = Record.country?.ToUpperInvariant() ?? "";
         TakePurse(Record.purse_count, GetAmount);
         _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);
-        (taskProgress, taskMax, taskClaim) = (Record.task_progress, Record.task_max, Record.claim);
+        taskProgress = Record.task_progress;
+        taskMax = Record.task_max;
+        taskClaim = Record.claim;
         (serverOpen, role) = (true, Record.role);
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
         (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);

@@ -12,8 +12,12 @@ partial class AccountUserLoginData
 
     public void UpdateAccountXP(XpData progress)
     {
-        (playerXP, itemPoints, account_level) = (progress.xp, progress.item_points, progress.account_level);
-        (Record.xp, Record.item_points.usersItemPointsAccount, Record.account_level) = (playerXP, itemPoints, account_level);
+        playerXP = progress.xp;
+        itemPoints = progress.item_points;
+        account_level = progress.account_level;
+        Record.xp = playerXP;
+        Record.item_points.usersItemPointsAccount = itemPoints;
+        Record.account_level = account_level;
         Log.Info($"XP: {playerXP}, item points: {itemPoints}, account level: {account_level}");
     }
 

@@ -24,8 +24,12 @@ partial class AccountUserLoginData
     public void parseAllJsons(string text)
     {
         var bundle = Json.Parse(text);
-        (heroJson, leagueJson, levelJson) = (Text("heroes"), Text("leagues"), Text("account_level"));
-        (bannerJson, videoJson, GameVars.ElixirJson) = (Text("banners"), Text("video_tutorials"), Text("elixir"));
+        heroJson = Text("heroes");
+        leagueJson = Text("leagues");
+        levelJson = Text("account_level");
+        bannerJson = Text("banners");
+        videoJson = Text("video_tutorials");
+        GameVars.ElixirJson = Text("elixir");
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(bundle["autobattler"]);
         waveFormations = Records.Read<WaveFormations>(bundle["wave_formations"]);
         sundayRewardSmashList = Records.Read<List<SundaySmashData>>(bundle["sunday_smash_rewards"]);

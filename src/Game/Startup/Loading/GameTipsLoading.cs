@@ -53,7 +53,9 @@ public sealed class GameTipsLoading : Column
     public void SetTipsScreen()
     {
         image.Show(currentType);
-        (titleLable.Key, titleText.Key, bottomText.Key) = ($"{currentType}Title", $"{currentType}ImgTitle", TextOf(currentType, subType));
+        titleLable.Key = $"{currentType}Title";
+        titleText.Key = $"{currentType}ImgTitle";
+        bottomText.Key = TextOf(currentType, subType);
     }
 
     /// <summary>The key of a tip's text.</summary>

@@ -42,7 +42,9 @@ public static class LoadingScreenController
     public static void Initialize(int stages)
     {
         Log.Info("Loading screen controller ON INITIALIZED");
-        (currentStage, stageCount, currentPercentage) = (1, stages, 0);
+        currentStage = 1;
+        stageCount = stages;
+        currentPercentage = 0;
         progressHoldTemp = Clock.Real;
         progressHoldEvent = false;
         isFinishing = false;

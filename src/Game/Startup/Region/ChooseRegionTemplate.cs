@@ -20,7 +20,9 @@ public sealed class ChooseRegionTemplate : Button
     public ChooseRegionTemplate(Region region, Action<Region> choose)
     {
         this.region = region;
-        (Name, Height, Back) = (region.region, 52, plain);
+        Name = region.region;
+        Height = 52;
+        Back = plain;
         Clicked = () =>
         {
             if (!isSelected)

@@ -11,7 +11,9 @@ static partial class CommandLine
 
     static string ChooseLobby(bool isLocal)
     {
-        (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally) = (false, false, isLocal);
+        GameVars.DEBUG = false;
+        GameVars.customServer = false;
+        GameVars.playingLocally = isLocal;
         networkManager?.reconnectLobby();
         return getInfo();
     }
@@ -20,12 +22,16 @@ static partial class CommandLine
     {
         if (words.Length < 2)
             return getInfo();
-        (GameVars.DEBUG, GameVars.customServer, GameVars.playingLocally) = (false, false, false);
+        GameVars.DEBUG = false;
+        GameVars.customServer = false;
+        GameVars.playingLocally = false;
         if (networkManager is { } hub)
         {
             hub.lobbyCommunicator.splitLobbyIP(words[1]);
             hub.lobbyCommunicator.customLobby = true;
-            (GameVars.configVars, GameVars.allJsons, GameVars.passivesVars) = (null, null, null); // it has its own
+            GameVars.configVars = null;
+            GameVars.allJsons = null;
+            GameVars.passivesVars = null; // it has its own
             hub.reconnectLobby();
         }
         return getInfo();

@@ -19,7 +19,9 @@ public sealed class BattleStatistic : Element
     /// <param name="listObjectForDisable">What would stand in its way.</param>
     public BattleStatistic(params Element?[] listObjectForDisable)
     {
-        (Name, Size, Back) = ("battle statistic", new(1010, 430), Theme.Panel);
+        Name = "battle statistic";
+        Size = new(1010, 430);
+        Back = Theme.Panel;
         Children =
         [
             new Row

@@ -34,7 +34,9 @@ public sealed class BattleStatisticTemplate : Row
     {
         (id, gameTeam) = (row.playerID, row.gameTeam);
         _name.Text = myName = row.playerInfo.heroName;
-        (_kills.Text, _deaths.Text, _assists.Text) = ($"{row.Kills}", $"{row.Deaths}", $"{row.Assists}");
+        _kills.Text = $"{row.Kills}";
+        _deaths.Text = $"{row.Deaths}";
+        _assists.Text = $"{row.Assists}";
         (_minionKills.Text, _level.Text) = ($"{row.Minions}", $"{row.Level}");
     }
 

@@ -98,7 +98,9 @@ public sealed partial class testMainGUI : Pane, IDisposable
             new WeaponInfoPanel().As(out weaponInfoPanel),
             new MatchMenu(onLeaveMatchButton).As(out settingsPlatform),
         ];
-        (HealthbarsHolder, attackControls, windowPanels) = (bars, [.. buttons.Below<Button>().Take(weaponButtons)], [statistic, settingsPlatform]);
+        HealthbarsHolder = bars;
+        attackControls = [.. buttons.Below<Button>().Take(weaponButtons)];
+        windowPanels = [statistic, settingsPlatform];
         mainHealthUI.MakeRoom(forAbilities: false);
         minimapPanel.Scale = new(1 / setGUISize(Display.Screen.Width));
         showHideWindowPanel(null, false);

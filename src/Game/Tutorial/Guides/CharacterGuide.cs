@@ -118,7 +118,9 @@ public sealed class CharacterGuide : Pane
     {
         tweens.ForEach(tween => tween.Stop());
         tweens.Clear();
-        (character.Position, character.Scale, messageGroup.Alpha) = (new(hidden, -34), new(0.6f), 0);
+        character.Position = new(hidden, -34);
+        character.Scale = new(0.6f);
+        messageGroup.Alpha = 0;
         counterText.SetActive(segmentedMessage);
     }
 

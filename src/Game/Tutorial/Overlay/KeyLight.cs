@@ -14,7 +14,9 @@ public sealed class KeyLight : Element
 
     public KeyLight()
     {
-        (Dock, PassesPointer, IsActive) = (Dock.Fill, true, false);
+        Dock = Dock.Fill;
+        PassesPointer = true;
+        IsActive = false;
         Children = [new Image(GuidePointer.Glove) { Anchor = Anchor.At(0, 0), Size = new(64), Pivot = new(0.16f, 0.86f) }.As(out hand)];
         Add(new Driver());
     }

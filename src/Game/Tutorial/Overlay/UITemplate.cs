@@ -11,7 +11,9 @@ public abstract class UITemplate : Pane
 
     protected UITemplate(string name) : base(name)
     {
-        (Dock, CatchesPointer, Clicked) = (Dock.Fill, true, OnClickOnTemplate);
+        Dock = Dock.Fill;
+        CatchesPointer = true;
+        Clicked = OnClickOnTemplate;
     }
 
     /// <summary>The match interface comes back when the last text has been read.</summary>

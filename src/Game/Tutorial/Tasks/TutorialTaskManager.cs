@@ -71,7 +71,9 @@ public sealed class TutorialTaskManager : Component
             return;
         }
         task.Object.SetActive(true);
-        (task.NextMission, task.ShowUI, task.myHeroInfo) = (ShowNextTask, UITutorialControl.instance!.ShowUITask, myHeroInfo!);
+        task.NextMission = ShowNextTask;
+        task.ShowUI = UITutorialControl.instance!.ShowUITask;
+        task.myHeroInfo = myHeroInfo!;
         if (task.mayorSays is { } words)
             TutorialMayor.Instance.OrNull()?.Say(words, task.mayorStands, myHeroInfo!);
         Log.Info($"[TUTORIAL] {task} ");

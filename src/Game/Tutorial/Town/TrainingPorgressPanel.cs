@@ -94,7 +94,9 @@ public sealed class TrainingPorgressPanel : HubPage
     {
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Tutorial);
         GameVars.resetData();
-        (GameVars.DEBUG, GameVars.spectateMode, GameVars.gameMode) = (true, false, GameModeType.training);
+        GameVars.DEBUG = true;
+        GameVars.spectateMode = false;
+        GameVars.gameMode = GameModeType.training;
         SetEvent(TUTORIALSTARTLOADINGAME);
         Curtain.Change(scenes[level - 1]);
     }

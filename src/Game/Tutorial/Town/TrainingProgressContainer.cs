@@ -14,7 +14,9 @@ public sealed class TrainingProgressContainer : Button
     {
         var (picture, above, below) = looks[level - 1];
         var isOpen = status is Status.Playable or Status.Done;
-        (Name, Size, Clicked) = ($"training {level}", new(300, 330), () => chosen(this));
+        Name = $"training {level}";
+        Size = new(300, 330);
+        Clicked = () => chosen(this);
         Back = new()
         {
             Fill = above, FillBelow = below, Corner = 24, Edge = status == Status.Playable ? Theme.Gold : above.Lighter(0.4f),

@@ -49,7 +49,9 @@ public sealed class TutorialPanel : HubPage
     {
         if (isLoading || numberOfObjectsInJson > 0 && items.Count == numberOfObjectsInJson)
             return;
-        (isLoading, numberOfObjectsInJson, currentSlideIndex) = (true, 0, 0);
+        isLoading = true;
+        numberOfObjectsInJson = 0;
+        currentSlideIndex = 0;
         items.Clear();
         place.Wait();
         Http.Get(Address + GameVars.TUTORIAL_INFO, done: call =>

@@ -97,7 +97,9 @@ public abstract class TutorialTaskCity : TutorialTask
         foreach (var part in (Element?[])[pointer, mayor])
             if (part is { IsDestroyed: false })
                 part.Destroy();
-        (pointer, mayor, target) = (null, null, null);
+        pointer = null;
+        mayor = null;
+        target = null;
     }
 
     void End()

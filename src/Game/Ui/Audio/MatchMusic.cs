@@ -52,7 +52,9 @@ public sealed class MatchMusic : Component
         if (!LastMinutes.IsPlaying && IsNearEnd && Mixers.Battle.Level == 0 && LastMinutes.Clip!.IsReady)
         {
             // It begins with a crash, and the others fall silent at once.
-            (calm, fight, last) = (Mixer.Silence, Mixer.Silence, 0);
+            calm = Mixer.Silence;
+            fight = Mixer.Silence;
+            last = 0;
             LastMinutes.Play();
         }
 

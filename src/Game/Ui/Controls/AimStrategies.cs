@@ -127,7 +127,9 @@ public sealed class SuperPowerAttackIndicatorDirectional(Aim aim) : ISuperPowerB
 
     public void OnPress()
     {
-        (isAiming, weaponActivated, attackPoition) = (aim.CanFire, false, null);
+        isAiming = aim.CanFire;
+        weaponActivated = false;
+        attackPoition = null;
         if (isAiming)
             aim.Begin();
     }

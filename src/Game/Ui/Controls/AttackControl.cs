@@ -34,7 +34,9 @@ public sealed class AttackControl : Element
     /// <param name="empty">Shown while there is no weapon.</param>
     public AttackControl(string key, float size, Sprite empty)
     {
-        (Size, Back, CatchesPointer) = (new(size), ground, false);
+        Size = new(size);
+        Back = ground;
+        CatchesPointer = false;
         Children =
         [
             new Image { Dock = Dock.Fill, Margin = 2, Corner = corner - 2, PassesPointer = true }.As(out weapon1),

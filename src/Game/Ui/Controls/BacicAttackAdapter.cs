@@ -13,7 +13,9 @@ public sealed class BacicAttackAdapter : Button
     public BacicAttackAdapter(IAutoDedicateAttackTargetFinder finder, Sprite? picture, float size, Key key)
     {
         autoDedicatedAttackTargetFinder = finder;
-        (Icon, Size, Style) = (picture, new(size, size), Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 }, IconSize = size * 0.5f });
+        Icon = picture;
+        Size = new(size, size);
+        Style = Theme.Danger with { Face = Theme.Danger.Face with { Corner = size / 2 }, IconSize = size * 0.5f };
         Clicked = OnBasicAttackClicked;
         Pressed += _ => ShowRange(true);
         Released += _ => ShowRange(false);

@@ -19,7 +19,9 @@ public sealed class MovementJoystick : Joystick
 
     public MovementJoystick() : base(150, Theme.Blue)
     {
-        (Dock, Size, CatchesPointer) = (Dock.BottomLeft, new(field), true);
+        Dock = Dock.BottomLeft;
+        Size = new(field);
+        CatchesPointer = true;
         Rest();
     }
 

@@ -26,7 +26,9 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     public SuperPowerAttackAdapter(int index, string key, float size, CancelAttackButton cancelButton) : base(size, Theme.Violet)
     {
-        (this.index, this.cancelButton, Name) = (index, cancelButton, $"ability {key}");
+        this.index = index;
+        this.cancelButton = cancelButton;
+        Name = $"ability {key}";
         background.Alpha = handle.Alpha = 0;
         var isForPowerUps = index == ObjectActor.PowerUpSlot;
         Put(Control = new AttackControl(key, size, isForPowerUps ? Icons.Gift : Icons.Lock) { IsForPowerUps = isForPowerUps }, order: 0);

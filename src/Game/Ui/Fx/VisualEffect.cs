@@ -36,7 +36,9 @@ public class VisualEffect : Component
         if (parent == null)
             yield break;
         Transform.SetParent(parent);
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (place, turn, scale);
+        Transform.LocalPosition = place;
+        Transform.LocalRotation = turn;
+        Transform.LocalScale = scale;
     }
 
     IEnumerator<Wait> Live()

@@ -31,7 +31,9 @@ public sealed class CentralTarget : Element
     /// <param name="delta">How much of it closes with each picture.</param>
     public void locking(bool circles, float delta)
     {
-        (lockValue, locked, this.delta) = (0, false, delta);
+        lockValue = 0;
+        locked = false;
+        this.delta = delta;
         centralTargetCircles.SetActive(circles);
     }
 

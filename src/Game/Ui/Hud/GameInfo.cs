@@ -12,7 +12,9 @@ public sealed class GameInfo : Element
 
     public GameInfo()
     {
-        (Dock, Position, Size) = (Dock.TopCentre, new(0, -8), new(236, 46));
+        Dock = Dock.TopCentre;
+        Position = new(0, -8);
+        Size = new(236, 46);
         Children =
         [
             new Row

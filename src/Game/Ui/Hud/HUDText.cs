@@ -64,7 +64,9 @@ public sealed class HUDText : Label
 
     public void DisplayMessage(string text, float value, HealthBarController bar)
     {
-        (this.bar, IsIdle, Text) = (bar, false, text);
+        this.bar = bar;
+        IsIdle = false;
+        Text = text;
         SetActive(true);
         var (seconds, largest, from, way) = (motion.Seconds(value), motion.Scale(MathF.Abs(value)), motion.From(), motion.Way());
         flight = this.Animate(seconds, Fly, Ease.Linear, HideMessage);

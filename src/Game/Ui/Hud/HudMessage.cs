@@ -17,7 +17,9 @@ public sealed class HudMessage : Label
     {
         this.place = place;
         (Style, Align, Along, PassesPointer) = (style, Align.Centre, Align.Centre, true);
-        (Dock, Position, Width) = (Dock.TopCentre, place, 760);
+        Dock = Dock.TopCentre;
+        Position = place;
+        Width = 760;
     }
 
     public bool isRunning { get; private set; }

@@ -87,7 +87,9 @@ public sealed class MainHealthUI : Element
 
     public void setNoHero()
     {
-        (healthText.Text, picture.Sprite, title.Key) = ("No Hero", Icons.Eye, null);
+        healthText.Text = "No Hero";
+        picture.Sprite = Icons.Eye;
+        title.Key = null;
         health.Value = experience.Value = 0;
         eye.IsOn = true;
     }

@@ -9,7 +9,9 @@ public sealed class MyHeroStatsUI : Row
 
     public MyHeroStatsUI()
     {
-        (Gap, Padding, Back) = (26, (22, 6), Theme.Pill);
+        Gap = 26;
+        Padding = (22, 6);
+        Back = Theme.Pill;
         Children =
         [
             Figure("health", out _health), Figure("experience", out _experience), Figure("speed", out _speed),

@@ -23,7 +23,9 @@ public sealed class PlayerStats : Row
         this.stats = stats;
         var player = stats.playerInfo;
         var isMine = player == GameVars.playerInfo && !GameVars.spectateMode;
-        (Padding, Gap, Back) = ((8, 3), 8, isMine ? markMyHero : isMarked ? mark : line);
+        Padding = (8, 3);
+        Gap = 8;
+        Back = isMine ? markMyHero : isMarked ? mark : line;
         Children =
         [
             new Element

@@ -22,7 +22,9 @@ public sealed class WaitForPlayersUI : Pane
     /// <param name="leave">Null where nobody else is awaited: then it is over in a moment.</param>
     public WaitForPlayersUI(Action? leave = null) : base("waiting")
     {
-        (Dock, PassesPointer, shown) = (Dock.Fill, false, this);
+        Dock = Dock.Fill;
+        PassesPointer = false;
+        shown = this;
         Children =
         [
             new Column

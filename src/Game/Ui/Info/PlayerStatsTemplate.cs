@@ -18,7 +18,9 @@ public sealed class PlayerStatsTemplate : Row
     public PlayerStatsTemplate(HeroInfo hero)
     {
         heroInfo = hero;
-        (Padding, Gap, Back) = ((7, 6), 9, hero.playerID == GameVars.playerID ? overLay : card);
+        Padding = (7, 6);
+        Gap = 9;
+        Back = hero.playerID == GameVars.playerID ? overLay : card;
         Children =
         [
             new Element
@@ -67,7 +69,9 @@ public sealed class PlayerStatsTemplate : Row
     public void Refresh()
     {
         var stats = heroInfo.statsData;
-        (kills.Value, minionkills.Value, assists.Value) = (stats.Kills, stats.Minions, stats.Assists);
+        kills.Value = stats.Kills;
+        minionkills.Value = stats.Minions;
+        assists.Value = stats.Assists;
         Write(nameLabel, InGameUtils.NameOf(heroInfo));
         Write(levelLabel, string.Format(Localization.Localize("level"), stats.Level));
         var left = heroInfo.dead ? stats.HeroDeathsTime : 0;

@@ -11,7 +11,9 @@ public sealed class TeamHolderStatsPanel : Column
 
     public TeamHolderStatsPanel(bool isLeft)
     {
-        (this.isLeft, Width, Gap) = (isLeft, 264, 7);
+        this.isLeft = isLeft;
+        Width = 264;
+        Gap = 7;
         Children =
         [
             new Row

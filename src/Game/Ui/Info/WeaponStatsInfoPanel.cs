@@ -76,7 +76,9 @@ public sealed class WeaponStatsInfoPanel : Row
     {
         if (heroInfo?.weapons[slot] is not { } weapon)
             return;
-        (chosen, shownLevel, shownIn) = (slot, LevelsOf(heroInfo), Localization.currentLanguage);
+        chosen = slot;
+        shownLevel = LevelsOf(heroInfo);
+        shownIn = Localization.currentLanguage;
         typeTitle.Key = kinds[slot];
         typeTitle.SetActive(kinds[slot] != weapon.weaponInfo.NameLocalizationKey);
         spTitle.Key = weapon.weaponInfo.NameLocalizationKey;

@@ -18,7 +18,9 @@ public sealed class ElixirHolder : Button
 
     public ElixirHolder()
     {
-        (Name, Size, Style) = ("items", new(166, 34), Theme.Quiet);
+        Name = "items";
+        Size = new(166, 34);
+        Style = Theme.Quiet;
         fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(32 + at * 24, 2),
             Size = new(22, 12), Colour = 0xC07AF0, PassesPointer = true })];
         Put(new Image(Icons.Elixir) { Dock = Dock.Left, Position = new(7, 2), Size = new(22), PassesPointer = true });

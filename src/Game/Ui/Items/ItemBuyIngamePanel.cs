@@ -69,7 +69,9 @@ public sealed class ItemBuyIngamePanel : Element
             hero.OnDied -= CloseList;
             hero.OnGliderStateChanged -= CloseInFlight;
         }
-        (hero, shop, adviser) = (null, null, null);
+        hero = null;
+        shop = null;
+        adviser = null;
     }
 
     void CloseInFlight(bool flies)

@@ -14,7 +14,9 @@ public sealed class ItemHolderElixir : GoodsTile
     /// <param name="key">What also buys it.</param>
     public ItemHolderElixir(string? key = null) : base(restsFor: 0.3f)
     {
-        (Size, Back, Pivot) = (new(80, 84), Ground, new(0.5f, 0.5f));
+        Size = new(80, 84);
+        Back = Ground;
+        Pivot = new(0.5f, 0.5f);
         Children =
         [
             new Image { Dock = Dock.TopCentre, Position = new(0, -7), Size = new(38), PassesPointer = true }.As(out icon),
@@ -50,7 +52,9 @@ public sealed class ItemHolderElixir : GoodsTile
             return;
         (Item, Name) = (item, item.Key);
         var kind = item.IsCard ? CardsParamsCalculator.GetItemType(item.Key).ToString() : item.Key;
-        (icon.Sprite, title.Key, price.Value) = (Pictures.Find($"item_{kind}"), item.IsCard ? $"item_type_{kind}" : item.Key, cost);
+        icon.Sprite = Pictures.Find($"item_{kind}");
+        title.Key = item.IsCard ? $"item_type_{kind}" : item.Key;
+        price.Value = cost;
         Back = Ground with { Edge = item.IsCard ? Tones.Of(CardsParamsCalculator.GetItemRarity(item.Key)) : WorthOf(cost), EdgeWidth = 2.5f };
     }
 

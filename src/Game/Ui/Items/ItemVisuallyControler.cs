@@ -22,7 +22,9 @@ public sealed class ItemVisuallyControler : Element
 
     public ItemVisuallyControler()
     {
-        (Name, Size, Back) = ("plant in hand", new(side), ground);
+        Name = "plant in hand";
+        Size = new(side);
+        Back = ground;
         Clicked = ClickOnItemActivator;
         Children =
         [

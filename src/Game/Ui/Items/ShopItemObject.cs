@@ -12,7 +12,9 @@ public sealed class ShopItemObject : GoodsTile
     public ShopItemObject(ShopItem item, string key) : base(restsFor: 0.4f)
     {
         Item = item;
-        (Name, Size, Back) = ($"plant {item.Name}", new(66, 70), Ground with { Edge = 0x74CB74, EdgeWidth = 2 });
+        Name = $"plant {item.Name}";
+        Size = new(66, 70);
+        Back = Ground with { Edge = 0x74CB74, EdgeWidth = 2 };
         Children =
         [
             new Image(Pictures.Find($"plant_{item.PlantType}")) { Dock = Dock.TopCentre, Position = new(0, -5),
@@ -46,11 +48,15 @@ public sealed class ShopItemObject : GoodsTile
     {
         shop = from;
         var left = Item.SecondsLeft;
-        (itemPrice.Value, itemLevel.Value, collDownTimer.Value) = (Item.Price, Item.Level, (int)MathF.Round(left));
+        itemPrice.Value = Item.Price;
+        itemLevel.Value = Item.Level;
+        collDownTimer.Value = (int)MathF.Round(left);
         var isAvailable = shop.goldInPot >= Item.Price && left <= 0;
         if (isAvailable && !IsAvailable)
             this.Thank();
-        (IsAvailable, Alpha, itemImage.IsGrey) = (isAvailable, isAvailable ? 1 : 0.6f, left > 0);
+        IsAvailable = isAvailable;
+        Alpha = isAvailable ? 1 : 0.6f;
+        itemImage.IsGrey = left > 0;
         NoticeRest();
     }
 }

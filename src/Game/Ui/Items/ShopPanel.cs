@@ -26,7 +26,9 @@ public sealed class ShopPanel : Element
 
     public ShopPanel()
     {
-        (Size, CatchesPointer, Name) = (new(212, 70), false, "plant shop");
+        Size = new(212, 70);
+        CatchesPointer = false;
+        Name = "plant shop";
         Children =
         [
             new Row { Dock = Dock.BottomLeft, Gap = 7 }.As(out grid),
@@ -76,7 +78,9 @@ public sealed class ShopPanel : Element
     {
         if (hero is not null)
             hero.OnItemReceived -= itemVisuallyControler.setItemSprite;
-        (hero, shown, tiles) = (owner, [], []);
+        hero = owner;
+        shown = [];
+        tiles = [];
         itemVisuallyControler.SetPlantActivator(owner?.plantActivator);
         if (owner is not null)
             owner.OnItemReceived += itemVisuallyControler.setItemSprite;

@@ -11,7 +11,9 @@ public sealed class StickerChatSelectPanel : Column
 
     public StickerChatSelectPanel()
     {
-        (Name, Back, Padding) = ("stickers", Theme.Panel, 10);
+        Name = "stickers";
+        Back = Theme.Panel;
+        Padding = 10;
         (Gap, Align) = (8, Align.Stretch);
         Children =
         [

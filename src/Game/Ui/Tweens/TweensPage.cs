@@ -11,7 +11,9 @@ sealed class TweensPage : Column
 
     public TweensPage()
     {
-        (Dock, Gap, Align) = (Dock.Centre, 14, Align.Centre);
+        Dock = Dock.Centre;
+        Gap = 14;
+        Align = Align.Centre;
         Children =
         [
             new Row

@@ -25,7 +25,9 @@ public sealed class CardFace : Button
     {
         Facts = facts;
         var isOwned = facts.Level > 0;
-        (Name, Size, Back) = (facts.Key, new(Wide, Tall), Tones.CardOf(facts.Rarity));
+        Name = facts.Key;
+        Size = new(Wide, Tall);
+        Back = Tones.CardOf(facts.Rarity);
         Children =
         [
             new Image(Pictures.Find(facts.Picture)) { Dock = Dock.TopCentre, Position = new(0, -4), Size = new(98), IsGrey = !isOwned, PassesPointer = true },

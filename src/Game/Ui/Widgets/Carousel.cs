@@ -49,7 +49,9 @@ public sealed class Carousel : Element
     public void Go(int number, float seconds = 0)
     {
         goal = Math.Clamp(number, 0, items.Count - 1);
-        (from, passed, length) = (at, 0, seconds);
+        from = at;
+        passed = 0;
+        length = seconds;
     }
 
     /// <summary>Is there at once.</summary>

@@ -13,7 +13,9 @@ public sealed class Celebration : BasePanel
 
     public Celebration(string key, int number, params (string Picture, int Count, string? Key)[] rewards) : base("celebration")
     {
-        (Dock, Order, Back) = (Dock.Fill, Theme.OverAll - 2, new() { Fill = Theme.Ground.With(0.86f), Corner = 0 });
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 2;
+        Back = new() { Fill = Theme.Ground.With(0.86f), Corner = 0 };
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) },

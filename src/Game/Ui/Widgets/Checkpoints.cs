@@ -19,7 +19,9 @@ public sealed class Checkpoints : Element
 
     public Checkpoints(int done, int most)
     {
-        (Height, PassesPointer, reached) = (size, true, done);
+        Height = size;
+        PassesPointer = true;
+        reached = done;
         Children =
         [
             new Bar { Dock = Dock.MiddleStrip, Margin = (size / 2, 0), Height = 14, Value = ShareAt(done, most), Colour = Tones.Ready }.As(out bar),

@@ -25,7 +25,9 @@ public sealed class DayTile : Button
     public DayTile(int day, int current, string picture, string text, float high, bool isGrand = false)
     {
         var (isPast, isToday) = (day < current, day == current);
-        (Name, Height, Back) = ($"day {day}", high, isPast ? past : isToday ? today : isGrand ? grand : later);
+        Name = $"day {day}";
+        Height = high;
+        Back = isPast ? past : isToday ? today : isGrand ? grand : later;
         Children =
         [
             new Rays { Size = new(isGrand ? high : high * 1.35f), Position = new(0, 6), Colour = Colour.White.With(0.5f), IsActive = isToday || isGrand },

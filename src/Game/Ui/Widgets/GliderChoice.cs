@@ -10,7 +10,9 @@ public sealed class GliderChoice : Button
 
     public GliderChoice()
     {
-        (Name, Back, Clicked) = ("glider choice", sky, Next);
+        Name = "glider choice";
+        Back = sky;
+        Clicked = Next;
         Show();
     }
 

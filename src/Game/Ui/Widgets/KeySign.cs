@@ -15,7 +15,9 @@ public sealed class KeySign : Label
         Padding = (4, 1);
         Align = Align.Centre;
         PassesPointer = true;
-        (Back, Style, Overflow) = (tag, Theme.Small with { Colour = Colour.White, Size = 13 }, Overflow.Run);
+        Back = tag;
+        Style = Theme.Small with { Colour = Colour.White, Size = 13 };
+        Overflow = Overflow.Run;
         Add<ForKeys>();
     }
 

@@ -12,7 +12,9 @@ public sealed class Letters : Row
     public Letters(string text, float size, Colour colour, bool leans = false, bool falls = true)
     {
         var apart = Math.Min(most, inAll / text.Length); // a long word isn't later than a short one
-        (Gap, Pivot, PassesPointer) = (-2, new(0.5f, 1), true);
+        Gap = -2;
+        Pivot = new(0.5f, 1);
+        PassesPointer = true;
         Children = [.. text.ToUpperInvariant().Select((letter, number) => letter == ' ' ? new Element { Width = size * 0.3f } : Letter(letter, number))];
 
         Element Letter(char letter, int number)

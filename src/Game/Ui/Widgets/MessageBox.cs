@@ -98,7 +98,9 @@ public class MessageBox : Pane
     private protected void Open(Type kind, string title, string message, Action<bool>? callback, ButtonCustom? custom,
         bool playSound = true, bool playPopUpSound = true)
     {
-        (onAnswer, this.playSound, since) = (callback, playSound, Clock.Real);
+        onAnswer = callback;
+        this.playSound = playSound;
+        since = Clock.Real;
         OK.SetActive(kind == Type.Info);
         YES.SetActive(kind == Type.Answer);
         NO.SetActive(kind == Type.Answer);

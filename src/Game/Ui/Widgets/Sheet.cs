@@ -17,7 +17,9 @@ public sealed class Sheet : BasePanel
     /// <param name="deeds">At most one of them is golden.</param>
     public Sheet(string key, Element stand, Element facts, Element? money = null, params Element[] deeds) : base(key)
     {
-        (Dock, Order, stand.OwnAlign) = (Dock.Fill, Theme.OverAll - 4, Align.Stretch);
+        Dock = Dock.Fill;
+        Order = Theme.OverAll - 4;
+        stand.OwnAlign = Align.Stretch;
         Children =
         [
             new Element { Name = "beside", Dock = Dock.Fill, Back = shade, Clicked = Close },

@@ -13,7 +13,9 @@ public sealed class Stars : Row
     public Stars(int level, int most, int ranks = 3, float size = 34)
     {
         var count = most / ranks;
-        (this.ranks, Gap, PassesPointer) = (ranks, size * 0.1f, true);
+        this.ranks = ranks;
+        Gap = size * 0.1f;
+        PassesPointer = true;
         Children = [.. Enumerable.Range(0, count).Select(_ => new Image(Icons.Star) { Size = new(size) })];
         foreach (var (number, star) in Children.Index())
             Show((Image)star, level <= number ? 0 : (level - number - 1) / count + 1);

@@ -59,6 +59,8 @@ public sealed class TurningCard : Element
         IsTurned = true;
         face.SetActive(true);
         cover.SetActive(false);
-        (Transform.LocalRotation, Scale, face.PassesPointer) = (System.Numerics.Quaternion.Identity, System.Numerics.Vector2.One, false);
+        Transform.LocalRotation = System.Numerics.Quaternion.Identity;
+        Scale = System.Numerics.Vector2.One;
+        face.PassesPointer = false;
     }
 }

@@ -16,7 +16,9 @@ sealed class RoadCamera : Component
     /// <param name="aside">How far to the left of the middle it stands, as a share of the window's width.</param>
     public void Go(Vector3 place, float near = Usual, float aside = 0, bool atOnce = false)
     {
-        (goal, this.near, asideGoal) = (place, near, aside);
+        goal = place;
+        this.near = near;
+        asideGoal = aside;
         if (atOnce)
             (at, away, this.aside) = (Within(goal), near, aside);
     }
@@ -24,7 +26,9 @@ sealed class RoadCamera : Component
     /// <summary>The land follows the pointer, by so many pixels.</summary>
     public void Drag(float pixels)
     {
-        (goal.X, near, asideGoal) = (goal.X - pixels / Canvas.Window.Y * High(away), Usual, 0);
+        goal.X = goal.X - pixels / Canvas.Window.Y * High(away);
+        near = Usual;
+        asideGoal = 0;
         at.X = Within(goal).X;
         goal.X = at.X;
     }
@@ -46,7 +50,9 @@ sealed class RoadCamera : Component
     protected override void Frame()
     {
         var share = 1 - MathF.Exp(-5 * Clock.RealDelta);
-        (at, away, aside) = (Vector3.Lerp(at, Within(goal), share), float.Lerp(away, near, share), float.Lerp(aside, asideGoal, share));
+        at = Vector3.Lerp(at, Within(goal), share);
+        away = float.Lerp(away, near, share);
+        aside = float.Lerp(aside, asideGoal, share);
         var turned = Turn.Euler(pitch, 0, 0);
         var across = High(away) * Canvas.Window.X / Canvas.Window.Y;
         Get<Camera>()!.FieldOfView = field;

@@ -52,7 +52,9 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
         _target = target;
         if ((path is not null || answer is not null) && Vector3.Distance(target, searchedFor) < sameGoal)
             return;
-        (answer, path, searchedFor) = (null, null, target);
+        answer = null;
+        path = null;
+        searchedFor = target;
         if (!Context.IsPathSafeFromTowers(target))
             answer = PathFindingManager.GetPathAsync(Input.Position, target, Input.GetTeam());
     }

@@ -28,7 +28,9 @@ public sealed class BuildingInfo : BasePanel
 
     public void initializeBuildingInfo(CityConstructor.BuildingType type)
     {
-        (titleOfPanel.Key, builidingDescription.Key, buildingImage.Sprite) = (type.ToString(), $"about_{type}", Pictures.Find($"toy_{type}"));
+        titleOfPanel.Key = type.ToString();
+        builidingDescription.Key = $"about_{type}";
+        buildingImage.Sprite = Pictures.Find($"toy_{type}");
         showInfoPanel();
     }
 

@@ -15,7 +15,9 @@ public sealed class BuildingOptions : SlidingPanel
     public BuildingOptions(BuildingInfo buildingInfo) : base("building options")
     {
         this.buildingInfo = buildingInfo;
-        (Dock, Height, IsActive) = (Dock.BottomCentre, 120, false);
+        Dock = Dock.BottomCentre;
+        Height = 120;
+        IsActive = false;
         Children =
         [
             new Row

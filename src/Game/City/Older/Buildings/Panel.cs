@@ -25,7 +25,9 @@ public abstract class Panel : BasePanel
     /// <param name="wide">How wide the pictures are.</param>
     protected Panel(string name, float wide) : base(name)
     {
-        (Width, Back, Padding) = (380, Theme.Panel, (20, 16, 20, 20));
+        Width = 380;
+        Back = Theme.Panel;
+        Padding = (20, 16, 20, 20);
         Children =
         [
             new Column

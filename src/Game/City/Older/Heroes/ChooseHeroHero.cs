@@ -15,7 +15,9 @@ public sealed class ChooseHeroHero : Button
 
     public ChooseHeroHero()
     {
-        (Size, Back, Clicked) = (new(86), Tones.Frame, ClickOnHero);
+        Size = new(86);
+        Back = Tones.Frame;
+        Clicked = ClickOnHero;
         Children =
         [
             new Image { Dock = Dock.Fill, Margin = 4, Corner = 14, PassesPointer = true }.As(out heroImage),

@@ -36,7 +36,9 @@ public sealed class ChooseHeroUser : Row
     public void SetPlayerChanges(int id, Sprite? hero, Sprite? power, bool isLocked, string name, string clan)
     {
         SetActive(true);
-        (ID, userName.Text, clanName.Text) = (id, name, clan);
+        ID = id;
+        userName.Text = name;
+        clanName.Text = clan;
         locked.SetActive(isLocked);
         Show(heroImage, hero);
         Show(superPowerImage, power);

@@ -11,7 +11,9 @@ sealed class HeroCardsPage : Row
 
     public HeroCardsPage()
     {
-        (Dock, Gap, Align) = (Dock.Centre, 24, Align.Start);
+        Dock = Dock.Centre;
+        Gap = 24;
+        Align = Align.Start;
         var (card, user, story) = (new ChooseHeroCard(), new ChooseHeroUser(), new HeroStoryPanel());
         var (more, weapon) = (new ChooseHeroMoreInfoPanel(card), new ShortWeaponDescriptionUI());
         card.WeaponClicked = (hero, index) => weapon.ShowWeaponDescription(Pictures.Find($"weapon_{hero}_{index}"),

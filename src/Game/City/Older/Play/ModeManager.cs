@@ -99,7 +99,9 @@ public sealed class ModeTemplate : Column
 
     public ModeTemplate(ModeManager.modeGameEnum mode, bool createGame)
     {
-        (this.mode, this.createGame, Gap) = (mode, createGame, 10);
+        this.mode = mode;
+        this.createGame = createGame;
+        Gap = 10;
         var isWatched = mode == ModeManager.modeGameEnum.spectator;
         Children =
         [

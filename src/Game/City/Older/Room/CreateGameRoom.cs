@@ -51,7 +51,9 @@ public sealed class CreateGameRoom : SlidingPanel
             heroName = name, playerID = i + 1, isAdmin = i == 0, clanName = i == 1 ? "no_clan" : "Crumbs",
             member_role = i == 0 ? "admin" : "member", gameTeam = i == 2 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
         })];
-        (GameVars.playerInfo, GameVars.playerID, GameVars.gameTeam) = (GameVars.playersList[0], 1, GameVars.GameTeam.TeamA);
+        GameVars.playerInfo = GameVars.playersList[0];
+        GameVars.playerID = 1;
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
         return new();
     }
 

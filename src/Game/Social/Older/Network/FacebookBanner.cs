@@ -7,7 +7,9 @@ public sealed class FacebookBanner : Button
 {
     public FacebookBanner()
     {
-        (Name, Size, Clicked) = ("network banner", new(560, 80), OnClick);
+        Name = "network banner";
+        Size = new(560, 80);
+        Clicked = OnClick;
         Text = "300 GOLD, 3 ITEM CARDS, 1 PLANT CARD";
     }
 

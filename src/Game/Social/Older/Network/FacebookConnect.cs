@@ -22,7 +22,9 @@ public sealed class FacebookConnect : Element
 
     public FacebookConnect()
     {
-        (Name, Dock, Size) = ("older network", Dock.Centre, new(1000, 580));
+        Name = "older network";
+        Dock = Dock.Centre;
+        Size = new(1000, 580);
         Children =
         [
             new Column

@@ -10,7 +10,9 @@ public class FriendsMainBuildingIndividual : Button
 
     public FriendsMainBuildingIndividual()
     {
-        (Size, Style, Clicked) = (new(380, 74), Theme.Quiet, showProfile);
+        Size = new(380, 74);
+        Style = Theme.Quiet;
+        Clicked = showProfile;
         Children =
         [
             new Row

@@ -15,7 +15,9 @@ public sealed class BoosterBadge : Element
     public BoosterBadge(string description, params object?[] values)
     {
         var hasBooster = AccountUserLoginData.IfAny?.Record.booster ?? false;
-        (Name, Size, Back) = ("booster", new(34), hasBooster ? activated : deactivated);
+        Name = "booster";
+        Size = new(34);
+        Back = hasBooster ? activated : deactivated;
         Children = [new Image(Icons.Flame) { Dock = Dock.Centre, Size = new(22), IsGrey = !hasBooster, PassesPointer = true }];
         if (hasBooster)
             this.Explained(description, values);

@@ -25,7 +25,9 @@ public class NotificationUIImplementation : Element, INotificationUI
         Position = new(8, 8);
         Height = 26;
         MinSize = new(26, 26);
-        (PassesPointer, IsFree, IsActive) = (true, true, false);
+        PassesPointer = true;
+        IsFree = true;
+        IsActive = false;
         Children =
         [
             new Label

@@ -81,7 +81,9 @@ public class MessageBallonController : Pane
         messageBoxTitle.SetActive(isFull);
         if (dedicatedViewPort != null)
             viewPort = dedicatedViewPort;
-        (messageBoxText.Text, messageBoxTitle.Text, messageFullText.Text) = (message, title, fullText);
+        messageBoxText.Text = message;
+        messageBoxTitle.Text = title;
+        messageFullText.Text = fullText;
         this.aim = aim;
         this.side = side;
         this.offset = offset;

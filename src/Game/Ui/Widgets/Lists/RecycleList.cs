@@ -56,7 +56,9 @@ public abstract class RecycleList : BasePanel
         for (var k = 0; k < pool; k++)
         {
             var view = elementTemplate();
-            (view.Dock, view.Pivot, view.Height) = (Dock.TopStrip, new(0.5f, 0.5f), row);
+            view.Dock = Dock.TopStrip;
+            view.Pivot = new(0.5f, 0.5f);
+            view.Height = row;
             view.Position = new(0, -(start + k + 0.5f) * row - elementSpacing);
             reusableElements.Add(contentRect.Put(view));
             view.SetUp(GetElementData(start + k));

@@ -83,7 +83,9 @@ public sealed class RecyclerList : Scroll
         inicalized = false;
         _grid.Clear();
         listElements.Clear();
-        (_grid.Height, _grid.Position, firstElement) = (0, default, 0);
+        _grid.Height = 0;
+        _grid.Position = default;
+        firstElement = 0;
     }
 
     /// <summary>Scrolls until this row is at the top.</summary>

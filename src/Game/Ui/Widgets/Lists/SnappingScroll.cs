@@ -31,7 +31,9 @@ public class SnappingScroll : ElementComponent
     protected override void Created()
     {
         base.Created();
-        (scrollRect.IsVertical, scrollRect.IsHorizontal, scrollRect.Content) = (false, true, scrollContentRect);
+        scrollRect.IsVertical = false;
+        scrollRect.IsHorizontal = true;
+        scrollRect.Content = scrollContentRect;
         scrollRect.DragBegan += OnBeginDrag;
         scrollRect.DragEnded += OnEndDrag;
         Initialise();
