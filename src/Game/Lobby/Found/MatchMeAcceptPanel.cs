@@ -110,10 +110,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
 
     public void AcceptInvite()
     {
-        acceptButton.IsUsable = false;
-        acceptButton.Key = "accepted_btn_label";
-        declineButton.IsActive = false;
-        waitingForPlayers.SetActive(true);
+        ShowAnswer("accepted_btn_label");
         if (Array.Find(lobbyHumanPlayersInfo, player => player.playerID == GameVars.playerID) is not { } own)
         {
             Log.Error("No lobby player info for Fake Casual");
@@ -128,13 +125,18 @@ public sealed class MatchMeAcceptPanel : BasePanel
     public void DeclineInvite()
     {
         ClientNetworkManagerNew.Instance.OrNull()?.DeclineRankedGame();
-        acceptButton.IsUsable = false;
-        acceptButton.Key = "declined";
-        declineButton.IsActive = false;
-        waitingForPlayers.SetActive(true);
+        ShowAnswer("declined");
         WriteCount();
         answers.StopRoutines();
         answers.After(toRead, Close);
+    }
+
+    void ShowAnswer(string key)
+    {
+        acceptButton.IsUsable = false;
+        acceptButton.Key = key;
+        declineButton.IsActive = false;
+        waitingForPlayers.SetActive(true);
     }
 
     public void RefreshPlayerStatus(LobbyPlayerInfo player, bool accepts)
