@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -12,6 +13,9 @@ namespace Ruckus.Tests;
 static class Settings
 {
     const BindingFlags all = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Chosen before anything is remembered: whoever runs the tests keeps his own settings.</summary>
+    static readonly string folder = Files.Folder = Path.Join(Path.GetTempPath(), $"ruckus-tests-{Environment.ProcessId}");
 
     static readonly ILookup<bool, FieldInfo> found = Find().ToLookup(IsEvent);
     static readonly List<(FieldInfo Field, object? Value)> atStart = [.. found[false].Select(field => (field, field.GetValue(null)))];
