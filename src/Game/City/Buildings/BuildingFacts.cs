@@ -144,12 +144,7 @@ sealed class BuildingFacts : Column
 
     void Go()
     {
-        var before = building.status;
-        var (currency, price) = before == BuildingUI.CurrentBuildingStatus.upgrading
-            ? (UICoinHandler.CurrencyType.hard, building.PriceToFinishNow) : (UICoinHandler.CurrencyType.soft, building.priceForNextLevel_soft);
-        building.setupBuildUpgrade();
-        if (building.status != before && price > 0 && Above<HubPage>() is { } page)
-            CoinFlight.Start($"{currency}", page.Purse(currency).Icon, Below<PriceButton>().First(), price);
+        building.setupBuildUpgrade(Below<PriceButton>().First());
         Refresh();
     }
 }
