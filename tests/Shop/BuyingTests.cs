@@ -132,17 +132,17 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
-    public void A_building_whose_answer_got_lost_is_raised_and_paid_once()
+    public async Task A_building_whose_answer_got_lost_is_raised_and_paid_once()
     {
         using var line = new LosingLine(services.Address);
         GameVars.BASE_URL = line.Address;
         var city = new SceneObject("city").Add(new CityConstructor());
-        city.setConstructor(player.LogIn().Result["city"].Select(CityBuildingInfo.Read));
+        city.setConstructor((await player.LogIn())["city"].Select(CityBuildingInfo.Read));
         GameVars.PHP_TOKEN = player.Token;
         var (hall, before) = (city.findBuilding("mainBuilding")!, account.Soft);
         hall.setupBuildUpgrade(button);
         Until(() => hall.status == BuildingUI.CurrentBuildingStatus.upgrading);
-        account.ParseNotifsRefresh(player.Record().Result.ToString());
+        account.ParseNotifsRefresh((await player.Record()).ToString());
         Assert.Equal((before - hall.priceForNextLevel_soft, 1), (account.Soft, line.Lost));
     }
 
