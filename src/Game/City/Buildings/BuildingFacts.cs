@@ -7,7 +7,7 @@ sealed class BuildingFacts : Column
 {
     static readonly Surface next = new() { Fill = 0x74CB74, FillBelow = 0x479E50, Corner = 14 };
 
-    /// <summary>Those that make heroes better.</summary>
+    /// <summary>Buildings that make heroes better.</summary>
     static readonly CityConstructor.BuildingType[] helpers =
         [CityConstructor.BuildingType.healthBuilding, CityConstructor.BuildingType.armorBuilding,
             CityConstructor.BuildingType.speedBuilding, CityConstructor.BuildingType.damageBuilding];
