@@ -26,7 +26,7 @@ public static class LocalServices
     /// <summary>A name for the data folder that tells nobody where it is.</summary>
     internal static string Home => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Files.Usual)))[..16];
 
-    /// <summary>Their address once they stand; null if they don't, and the log tells why.</summary>
+    /// <summary>The services' address once they stand; null if they don't, and the log tells why.</summary>
     public static async Task<Uri?> Find(int port = ServicesProcess.Port, params string[] options)
     {
         using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
