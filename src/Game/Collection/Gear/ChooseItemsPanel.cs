@@ -254,6 +254,6 @@ public sealed class ChooseItemsPanel : HubPage
     void RefreshHeroPoints()
     {
         heroPoints.Text = $"{GetEquippedSum(selectedHero)}/{AccountUserLoginData.Instance.item_points.GetTotalItemPointValue(selectedHero)}";
-        gearScore.Text = $"{GetHeroGearScore(selectedHero, true):N0}";
+        gearScore.Text = Localization.Number(GetHeroGearScore(selectedHero, true));
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
@@ -24,7 +23,7 @@ public sealed class HeroStatBar : Row
         ];
     }
 
-    internal static Label Number(float value) => new(value.ToString(value is > -10 and < 10 ? "0.#" : "0", CultureInfo.InvariantCulture))
+    internal static Label Number(float value) => new(Localization.Number(value, value is > -10 and < 10 ? "0.#" : "0"))
     {
         Width = 52, Align = Align.End, Style = Theme.Number with { Size = 16 },
     };

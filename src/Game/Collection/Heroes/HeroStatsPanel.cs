@@ -32,7 +32,7 @@ public static class HeroStatsPanel
 
     static Column Facts(GameVars.TypeOfHero hero, Label score, Label mastery)
     {
-        score.Text = $"{CardsParamsCalculator.GetHeroGearScore(hero, true):N0}";
+        score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
         if (FigureInMatch.MasteryOf(hero) is >= 1 and var power)
         {
             mastery.Width = 62; // as wide as it will be

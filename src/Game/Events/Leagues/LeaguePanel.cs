@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -214,8 +213,8 @@ public sealed class LeaguePanel : HubPage
             Children =
             [
                 Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", positiveTrophies),
-                Figure("league_loss", loss == 0 ? "0" : $"-{loss.ToString(CultureInfo.InvariantCulture)}", negativeTrophies),
-                .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{model.lootIncreaseInPercentage.ToString(CultureInfo.InvariantCulture)}%",
+                Figure("league_loss", loss == 0 ? "0" : $"-{Localization.Number(loss, "0.##")}", negativeTrophies),
+                .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{Localization.Number(model.lootIncreaseInPercentage, "0.##")}%",
                     lootColor)] : [],
             ],
         };

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
 
@@ -80,6 +79,6 @@ sealed class OfferPlate : Element
         ShopItemType.soft_currency_boost or ShopItemType.daily_deck_boost => $"+{part.value}%",
         ShopItemType.deck_boost => $"+{part.value}",
         ShopItemType.trophy_deck_boost => "",
-        _ => part.value.ToString("N0", CultureInfo.InvariantCulture),
+        _ => Localization.Number(part.value),
     };
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruckus.Engine;
 using ItemRarity = Ruckus.Game.CardsParamsCalculator.ItemRarity;
@@ -161,7 +160,7 @@ public sealed class ShopCardsPanel : HubPage
         if (offer is { itemType: ShopItemType.items, purchased: false })
             yield return Copies(offer);
         if (offer.itemType is ShopItemType.soft or ShopItemType.bundle)
-            yield return new Label("+" + offer.value.ToString("N0", CultureInfo.InvariantCulture))
+            yield return new Label("+" + Localization.Number(offer.value))
             {
                 IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 108), Overflow = Overflow.Run, PassesPointer = true,
                 Style = Theme.Number with { Size = 26 }
