@@ -115,6 +115,15 @@ public sealed class ChooseItemsPanel : HubPage
 
     protected override Element Room => room;
 
+    /// <summary>From the heroes back to the cards, and from there home.</summary>
+    public override void Close()
+    {
+        if (grid.IsActive)
+            SelectHero(selectedHero);
+        else
+            base.Close();
+    }
+
     /// <summary>With one of the places chosen.</summary>
     public static void ShowHideHeroGear(ItemType type)
     {

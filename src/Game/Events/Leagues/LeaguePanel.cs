@@ -101,7 +101,7 @@ public sealed class LeaguePanel : HubPage
         var waiting = AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).Select(hero =>
             (GameVars.TypeOfHero)(hero.heroID - 1)).ToArray() ?? [];
         foreach (var (number, league) in leagueList.Index())
-            league.SetHero(number < waiting.Length ? waiting[number] : GameVars.TypeOfHero.undefined);
+            league.SetHero(number < waiting.Length && !PlayerHeroList.IsHeroOwned(waiting[number]) ? waiting[number] : GameVars.TypeOfHero.undefined);
     }
 
     /// <summary>The new cards appear one by one above the road, large, and come down together.</summary>
