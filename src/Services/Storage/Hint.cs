@@ -10,6 +10,9 @@ public enum Hint
     /// <summary>He has a friend more, or less.</summary>
     Friends,
 
+    /// <summary>The player's name or face is another one.</summary>
+    Person,
+
     /// <summary>He is in a clan, and it has changed.</summary>
     Clan,
 
