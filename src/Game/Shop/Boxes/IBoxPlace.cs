@@ -12,7 +12,7 @@ public interface IBoxPlace
     /// <summary>The lid springs open: everybody is glad.</summary>
     void Cheer();
 
-    /// <summary>It is taken away.</summary>
+    /// <summary>Takes the box away.</summary>
     void Clear();
 
     /// <summary>Through which the player sees it.</summary>
