@@ -63,6 +63,8 @@ public sealed class DayTile : Button
         (Back, IsTaken) = (past, true);
         Children[0].SetActive(false);
         picture.Tint = Colour.White.With(0.4f);
+        foreach (var label in Below<Label>())
+            label.Colour = Colour.White.With(0.55f);
         tick.SetActive(true);
         tick.PopIn();
         Put(new Sparks { Rate = 0, Speed = 300, Life = 1.1f, SparkSize = 20 }).Burst(40);
