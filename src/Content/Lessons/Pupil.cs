@@ -14,7 +14,7 @@ public sealed class Pupil : Component
     readonly Dictionary<Type, double> lasted = [];
     double next;
 
-    /// <summary>First he does everything else: he runs away, throws what he has at nobody, buys, and dies. He listens to nobody.</summary>
+    /// <summary>Whether the pupil does everything else first: runs away, throws what he has at nobody, buys, dies, and listens to nobody.</summary>
     public bool IsNaughty { get; set; }
 
     static GameManager Match => GameManager.Instance!;

@@ -2,18 +2,18 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What a lesson is about, only its player brings to an end. Whoever else strikes leaves a dent, and no more.</summary>
+/// <summary>Only the player brings to an end what a lesson is about. Whoever else strikes leaves a dent, and no more.</summary>
 static class HoldingOut
 {
-    /// <summary>Of a blow of the player's.</summary>
+    /// <summary>The share of a blow of the player's.</summary>
     const float dent = 0.5f;
 
-    /// <summary>Of their health, they keep so much whatever happens.</summary>
+    /// <summary>The share of its health that a unit keeps which is needed.</summary>
     const float kept = 0.4f;
 
     extension(ObjectActor unit)
     {
-        /// <summary>It falls after so many blows of the player's, sooner if he is strong, and never without him.</summary>
+        /// <summary>The unit falls after so many blows of the player's, sooner if he is strong, and never without him.</summary>
         /// <param name="struck">After the first one.</param>
         public void WaitFor(HeroInfo player, int blows, Action? struck = null)
         {
@@ -30,7 +30,7 @@ static class HoldingOut
             };
         }
 
-        /// <summary>Somebody who is needed until the end.</summary>
+        /// <summary>The unit is needed until the end, and keeps some of its health.</summary>
         public void StandFast() => unit.Softens = (_, damage) => unit.DownTo(unit.maxHealth * kept, damage);
 
         float DownTo(float least, float damage) => Math.Clamp(damage, 0, Math.Max(0, unit.health - least));

@@ -8,7 +8,7 @@ static class WaveFight
 {
     const float looksEvery = 0.3f, ahead = 3;
 
-    /// <summary>Over when the last one of theirs has fallen.</summary>
+    /// <summary>The fight is over when the last one of theirs has fallen.</summary>
     /// <param name="comes">So many seconds theirs take to come.</param>
     /// <param name="point">Shows the player whom to strike next.</param>
     public static IEnumerator<Wait> Fight(HeroInfo player, MinionCreation ours, MinionCreation theirs, float comes, Action<Transform> point)

@@ -51,7 +51,7 @@ public sealed class KeyLight : Element
             new() { Fill = Colour.Clear, Corner = corner + away, Edge = gold.With(strength), EdgeWidth = rim }, Colour.White);
     }
 
-    /// <summary>At the right edge it comes from the left, and at the lower one from above.</summary>
+    /// <summary>The glove comes from the left at the right edge, and from above at the lower one.</summary>
     void Tap()
     {
         if (target is not { IsDestroyed: false })

@@ -72,7 +72,7 @@ public sealed class UITutorialConversationBox : Element
         speaking.Run(Talk());
     }
 
-    /// <summary>Those who were about to finish hear nothing of it.</summary>
+    /// <summary>Takes the balloon away. Those who were about to finish hear nothing of it.</summary>
     public void DisableConversationBox()
     {
         speaking.StopRoutines();
@@ -112,7 +112,7 @@ public sealed class UITutorialConversationBox : Element
         speaking.Follow();
     }
 
-    /// <summary>It hangs toward the middle of the picture: what he speaks of mostly lies there, and below it.</summary>
+    /// <summary>Shows a line. The balloon hangs toward the middle of the picture, where there is room for it.</summary>
     void Say(string text)
     {
         message.Text = last = text;
@@ -127,7 +127,7 @@ public sealed class UITutorialConversationBox : Element
     Vector2? SpeakerIn(Element room) =>
         target == null || Camera.Main is not { } camera ? null : room.FromScreen(camera.ToScreen(target.Position)) - room.Area.Min;
 
-    /// <summary>It hangs over the speaker; where there is no room above him, beside him, so that he is seen. It never leaves the picture.</summary>
+    /// <summary>The balloon hangs over the speaker; where there is no room above him, beside him, so that he is seen. It never leaves the picture.</summary>
     void Place()
     {
         if (Parent is not { } room || SpeakerIn(room) is not { } at)

@@ -67,7 +67,7 @@ public abstract class TutorialTask : Component
     /// <summary>The golden arrow leads from the hero's feet to this place.</summary>
     protected void PointTo(Transform target) => _groundArrow.Show(myHeroInfo, target);
 
-    /// <summary>The next one that he could pick up.</summary>
+    /// <summary>The next coin that the player could pick up.</summary>
     protected GoldObject? NearestCoin() => GoldInstantiateManager.instance.OrNull()?.tempListOfGoldForTutorial
         .Where(coin => !coin.IsFree && coin.IsLying && coin.Team != myHeroInfo.gameTeam)
         .MinBy(coin => System.Numerics.Vector3.DistanceSquared(coin.Transform.Position, myHeroInfo.meshTransform.Position));

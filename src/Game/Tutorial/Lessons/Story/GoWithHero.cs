@@ -62,7 +62,7 @@ public sealed class GoWithHero : StoryTask
         amy.Hero.showHeroWithEffect();
     }
 
-    /// <summary>He goes on talking on the way.</summary>
+    /// <summary>The teacher goes on talking on the way.</summary>
     protected override void Begin()
     {
         heroTeacher.SetHeroActive(true);

@@ -44,7 +44,7 @@ public sealed class IntroduceEnemyWave : StoryTask
         yield return Run(Say(amy, "UsePowerup1"));
     }
 
-    /// <summary>They are for the box, and for nothing else.</summary>
+    /// <summary>Holds a minion in its place: it is for the box, and for nothing else.</summary>
     static void HoldStill(HeroInfo minion, Vector3 place)
     {
         minion.weapons[0]!.damage = 0;

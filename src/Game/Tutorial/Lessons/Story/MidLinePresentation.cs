@@ -22,7 +22,7 @@ public sealed class MidLinePresentation : StoryTask
         yield return words;
     }
 
-    /// <summary>Meanwhile they have come to the lane.</summary>
+    /// <summary>All three have come to the lane meanwhile.</summary>
     protected override void Begin()
     {
         heroTeacher.DisableHeroMovement();

@@ -7,7 +7,7 @@ public abstract class StoryTask : TutorialTask
 {
     bool hasBegun;
 
-    /// <summary>Whoever skips the film has heard enough.</summary>
+    /// <summary>Whether the player has heard enough.</summary>
     protected bool IsSkipped { get; private set; }
 
     // ---- set by the scene
@@ -89,7 +89,7 @@ public abstract class StoryTask : TutorialTask
         yield return Run(Talk(who, keys));
     }
 
-    /// <summary>He is heard, whatever is seen or done meanwhile. It is over when somebody else has something to say.</summary>
+    /// <summary>Somebody is heard, whatever is seen or done meanwhile. His words are over when others have something to say.</summary>
     protected static IEnumerator<Wait> Talk(TutorialHeroInfo who, params string[] keys)
     {
         var isOver = false;
@@ -103,7 +103,7 @@ public abstract class StoryTask : TutorialTask
         yield return Wait.Seconds(seconds);
     }
 
-    /// <summary>He talks about what is seen, and it is seen for as long as he talks.</summary>
+    /// <summary>Somebody talks about what is seen, and it is seen for as long as he talks.</summary>
     protected IEnumerator<Wait> Show(Transform what, float seconds, TutorialHeroInfo who, params string[] keys)
     {
         var words = Run(Talk(who, keys));
