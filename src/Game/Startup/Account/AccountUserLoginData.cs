@@ -7,7 +7,7 @@ public enum Genders { HIDDEN, FEMALE, MALE }
 /// <summary>
 /// The player's account, which every panel reads. The log-in fills it, refreshes follow, and panels book at once what they have
 /// asked the backend for. Its files: the log-in (Login), balance tables (Tables), purse and collection (Collection),
-/// refreshes and reminders (Refresh), and what the lobby is told (Presence).
+/// refreshes (Refresh), reminders (Reminders), and what the lobby is told (Presence).
 /// </summary>
 public sealed partial class AccountUserLoginData : Component
 {
