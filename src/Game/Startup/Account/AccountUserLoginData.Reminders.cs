@@ -19,6 +19,8 @@ partial class AccountUserLoginData
 
     public void RefreshFreeDeckNotifs()
     {
+        if (freedeck1 == default)
+            return; // nobody has told yet
         var now = TimeUtils.GetCurrentCET();
         LocalNotificationManager.SendNotifFreeDeck(1, freedeck1 - now);
         LocalNotificationManager.SendNotifFreeDeck(2, freedeck2 - now);

@@ -43,6 +43,9 @@ public sealed partial class AccountUserLoginData : Component
     public int playerID;
     public string role = "", country = "", avatar_id = "", emailFacebook = "";
     public string _clanID = "";
+
+    /// <summary>A face from outside, such as that of a game store.</summary>
+    public Sprite? userImage;
     public Genders gender;
     public bool is_registered;
 
