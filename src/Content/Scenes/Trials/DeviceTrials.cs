@@ -15,8 +15,8 @@ static class DeviceTrials
         if (NotificationConsole.instance is null)
             panel.Add(new NotificationConsole());
         var account = AccountUserLoginData.Instance;
-        var progress = panel.Put(new Label { Name = "progress", Dock = Dock.Centre, Position = new(-120, 260), Style = Theme.Heading });
-        var sets = progress.Add(new BundleExtractor { progressText = panel.Put(new Label { Dock = Dock.Centre, Position = new(-120, 220), Style = Theme.Body }) });
+        var progress = panel.Put(new Label { Name = "progress", Dock = Dock.Centre, Position = new(-120, -120), Style = Theme.Heading });
+        var sets = progress.Add(new BundleExtractor { progressText = panel.Put(new Label { Dock = Dock.Centre, Position = new(-120, -160), Style = Theme.Body }) });
         var store = panel.Add(new SteamOrganizer());
         var face = panel.Put(new Image(Pictures.Find("avatar_1")) { Name = "face", Dock = Dock.BottomLeft, Position = new(30, 30), Size = new(120) });
 

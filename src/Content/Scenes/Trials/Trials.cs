@@ -31,6 +31,7 @@ public static class Trials
         new("growth", "how a figure grows from level to level", InterfaceTrials.Growth),
         new("bars", "health bars and their marks", InterfaceTrials.Bars),
         new("pieces", "coins that fly, buttons around a building, cards without services", InterfaceTrials.Pieces),
+        new("decorations", "flames, sheets and relays that no place of the game has", DecorationTrials.Build),
         new("geometry", "areas, arcs, headings and flights", GeometryTrials.Shapes),
         new("walking", "a figure that walks where one clicks", GeometryTrials.Walk),
         new("followers", "figures that come along, each at its own pace", GeometryTrials.Follow),

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What a download asks of the machine before it begins.</summary>
+/// <summary>What is asked of the machine: its network and disk before a download, and its screen.</summary>
 public static class Device
 {
     public enum Reachability { NotReachable, ReachableViaCarrierDataNetwork, ReachableViaLocalAreaNetwork }
@@ -18,6 +18,10 @@ public static class Device
         Directory.CreateDirectory(Files.Folder);
         return (int)Math.Min(int.MaxValue, new DriveInfo(Path.GetFullPath(Files.Folder)).AvailableFreeSpace >> 20);
     };
+
+    /// <summary>How far cut-outs reach into the screen, from its sides and from its lower edge, in units of the canvas.</summary>
+    public static float NotchSize { get; set; }
+    public static float BottomNotchSize { get; set; }
 
     /// <summary>The services run on this machine: no network is needed.</summary>
     static bool IsHere => Uri.TryCreate(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL, UriKind.Absolute, out var address)
