@@ -32,7 +32,7 @@ static class DecorationTrials
                 (Device.NotchSize, Device.BottomNotchSize) = (60, 30);
                 red.Add(new OffsetElementForNotch { orentation = OffsetElementForNotch.OffsetDirection.DOWN });
                 slide.Add(new OffsetElementForNotch { orentation = OffsetElementForNotch.OffsetDirection.LEFT });
-                (Device.NotchSize, Device.BottomNotchSize) = default;
+                (Device.NotchSize, Device.BottomNotchSize) = (0, 0);
             }).With("a clip ends", () => relay.OnClipEvent("", 0))
             .Telling(() => $"flame {flame.Offsets.Scale:0.00}, effect {effect.Key}{(effect.FixedPosition ? " in its place" : "")}, {ends} clips ended");
 
