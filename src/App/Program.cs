@@ -44,7 +44,7 @@ switch (options.Verb)
         Bench.Run([.. options.Words]);
         return 0;
     case "check":
-        return Check.Run();
+        return Check.Run(options.Has("hints"));
     case "sound":
         return SoundFile.Run([.. options.Words], options.Text("file"), options.Text("folder"));
     case "listen":
@@ -103,6 +103,7 @@ switch (options.Verb)
             ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            holds numbers, texts and code together, and tells of faults
+                   --hints                          and of what nobody sets or reads
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
                    --folder FOLDER                  all of them as files
             ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder

@@ -19,9 +19,11 @@ public class LocalServicesTests : InWorld
             string[] options = ["--lobby-port", $"{FreePort()}", "--while-needed", "1"];
             using var client = new HttpClient();
             string? servers = null;
-            while (servers is null)
+            for (var tries = 0; servers is null; tries++)
             {
                 var found = await Task.WhenAll(LocalServices.Find(port, options), LocalServices.Find(port, options));
+                if (Array.Exists(found, one => one is null) && tries < 5)
+                    continue; // they had ended before the second game looked
                 Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
                 servers = await Ask(client, found[0]!);
             }

@@ -41,7 +41,8 @@ public sealed class StartTests : InWorld
     static void WithServices(Action<Func<Task<Uri?>>> play)
     {
         var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
-        Environment.SetEnvironmentVariable("XDG_DATA_HOME", Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}"));
+        var folder = Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}");
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         try
         {
             var port = LocalServicesTests.FreePort();
@@ -50,7 +51,22 @@ public sealed class StartTests : InWorld
         finally
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+            Remove(folder);
         }
+    }
+
+    /// <summary>The services go on until they notice that nobody needs them, and may be writing.</summary>
+    static void Remove(string folder)
+    {
+        for (var tries = 0; Directory.Exists(folder) && tries < 5; tries++)
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(50);
+            }
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public static class LocalServices
     /// <summary>Seconds after which nobody's stand if those that were started have ended: another game may have been faster by a little.</summary>
     const double patienceWithOthers = 5;
 
-    /// <summary>Their address once they stand; null if they don't, and the log tells why.</summary>
+    /// <summary>The services' address once they stand; null if they don't, and the log tells why.</summary>
     public static async Task<Uri?> Find(int port = ServicesProcess.Port, params string[] options)
     {
         var address = new Uri($"http://127.0.0.1:{port}/");

@@ -88,7 +88,7 @@ public sealed class FreeHeroPanel : BasePanel
         GuiOrganize.instance.OrNull()?.Play(GameModeType.casual);
     }
 
-    /// <summary>He is the player's already. Here he steps out of the shadow.</summary>
+    /// <summary>Hands the hero over. He is the player's already: here he steps out of the shadow.</summary>
     void Claim()
     {
         (playButton.Key, playButton.Clicked) = ("continue", Close);

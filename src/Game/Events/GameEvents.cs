@@ -19,7 +19,7 @@ public static class GameEvents
         /// <summary>Until it begins, or ends.</summary>
         public double SecondsLeft => ((IsRunning ? End : Begin) - TimeUtils.GetCurrentCET()).TotalSeconds;
 
-        /// <summary>Its days, with hours if it doesn't last whole ones.</summary>
+        /// <summary>The event's days, with hours if it doesn't last whole ones.</summary>
         public string When
         {
             get

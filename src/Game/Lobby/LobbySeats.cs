@@ -56,7 +56,7 @@ public sealed class LobbySeats : LobbyPart
     /// <summary>The room's address as this client can reach it.</summary>
     public IPEndPoint AddressOf(GameRoomInstance room, LinkPeer client) => Lobby.Address.For(client.Address.Address, room.gameRoomEndPoint);
 
-    /// <summary>His seat is over. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
+    /// <summary>Frees the player's seat. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
     /// <param name="next">Where he gets another one.</param>
     public void Release(int player, GameRoomInstance? next = null)
     {
@@ -113,7 +113,7 @@ public sealed class LobbySeats : LobbyPart
             Offer(player, place);
     }
 
-    /// <summary>His client has left its room: to a new seat he is called, and to one that he has lost he may go back.</summary>
+    /// <summary>A player's client has left its room: to a new seat it is called, and to a lost one it may go back.</summary>
     [Message(Sender.Anyone)]
     void receivePlayerTournament(int peer, string _, bool isIn, string __, LinkPeer from) => Lobby.For(from, player =>
     {

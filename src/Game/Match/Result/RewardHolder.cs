@@ -73,6 +73,6 @@ sealed class RewardHolder : Column
         new Label($"{number}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
     ];
 
-    /// <summary>One to three; a fourth level begins anew.</summary>
+    /// <summary>The stars of a level, from one to three; a fourth level begins anew.</summary>
     static int Stars(int level) => level < 1 ? 0 : (level - 1) % 3 + 1;
 }

@@ -242,7 +242,7 @@ public abstract class CardStage : BasePanel
             bar.Gain(prize.Copies + prize.Count);
     }
 
-    /// <summary>It is the player's from now on, and he sees it; once for each card.</summary>
+    /// <summary>The card is the player's from now on, and he sees it; once for each card.</summary>
     void Win()
     {
         if (shown is not { IsWon: false } now)

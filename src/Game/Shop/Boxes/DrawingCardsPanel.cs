@@ -146,7 +146,7 @@ public sealed class DrawingCardsPanel : CardStage
         });
     }
 
-    /// <summary>It trembles until it is known.</summary>
+    /// <summary>The card trembles until it is known.</summary>
     void Await(BoxCard card)
     {
         const float longest = 8;
