@@ -15,8 +15,9 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>The player sees his hero and can't command it.</summary>
     public static bool IsSilent => Network.Silence > longestSilence || Instance.OrNull() is { isCutOff: true };
 
-    /// <summary>His hero is there, and nobody has won yet.</summary>
-    bool MayReturn => hasBegun && !isCutOff && !GameVars.spectateMode && !GameVars.GameBlocked && InGameUtils.GetInGameGUI() is not null;
+    /// <summary>The player's hero is there, and nobody has won yet.</summary>
+    bool MayReturn => hasBegun && !isCutOff && !isRevoked && !hasBeenTold && !GameVars.spectateMode
+        && GameVars.winnerTeam == GameVars.GameTeam.undefined && InGameUtils.GetInGameGUI() is not null;
 
     /// <summary>Who has gone, and who has come back: his hero goes on in any case, and nobody would notice.</summary>
     static void TellOfOthers(PlayerInfo[] players)

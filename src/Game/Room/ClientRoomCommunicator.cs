@@ -120,6 +120,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     void GiveUp()
     {
         ReconnectManager.DisableReconnect();
+        isRevoked = true;
         Network.Stop(atOnce: true);
         End(Ending.Closed);
     }
@@ -177,7 +178,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
             Knock(room.Address.ToString(), room.Port);
-        else if (why == Ending.TimedOut && MayReturn)
+        else if (why != Ending.Left && MayReturn)
             AskBack();
         else if (!isCutOff)
             Leave(why == Ending.Left || hasBeenTold ? "" : "room_lost");
