@@ -119,10 +119,10 @@ static class InterfaceSounds
         new("ui_last_blow", 1.4f, t => { t.Drum(0, 62, 0.9f, 1.3f); t.Strike(0, 240, Body.Wood, 0.5f); t.Room(1.2f, 0.4f); }) { Loudness = proud },
 
         // ---- a rare card keeps everybody waiting, and each rarity has a bell more
-        new("ui_drumroll", 1.6f, t =>
+        new("ui_drumroll", 1, t =>
         {
-            for (var i = 0; i < 32; i++)
-                t.Drum(i * 0.048f, 150 + i * 2, 0.06f, 0.25f + i * 0.022f, 1.5f);
+            for (var i = 0; i < 20; i++)
+                t.Drum(i * 0.045f, 150 + i * 3, 0.06f, 0.25f + i * 0.035f, 1.5f);
         }) { Loudness = plain },
         new("ui_card_common", 0.5f, t => Run(t, 0, 0.08f, Body.Bell, "C5", "G5")) { Loudness = plain },
         new("ui_card_rare", 0.7f, t => Run(t, 0, 0.08f, Body.Bell, "C5", "G5", "C6")) { Loudness = plain },
