@@ -32,18 +32,18 @@ sealed record Effort(int Shadows, bool IsRich, float Scale, bool IsSmooth)
     static Pace pace = fight;
     static bool hasCard;
 
-    static readonly string? forced = Environment.GetEnvironmentVariable("XEFF");
-    public static Effort Now => forced is { } f ? (f[0] == 'c' ? calm : fight).Levels[f[1]-'0'] with { Shadows = f.Length > 2 ? 0 : (f[0] == 'c' ? calm : fight).Levels[f[1]-'0'].Shadows } : pace.Levels[Math.Min(pace.Level, pace.Chosen[Math.Clamp(Display.Quality, 0, Display.HighestQuality)])];
+    public static Effort Now => pace.Levels[Math.Min(pace.Level, pace.Chosen[Math.Clamp(Display.Quality, 0, Display.HighestQuality)])];
 
     /// <summary>More pictures a second than this help nobody; a processor that has to draw them gets a rest.</summary>
     public static int MostPictures => pace == calm && !hasCard ? 30 : int.MaxValue;
 
-    /// <summary>Where the processor has to draw, the highest level is never tried.</summary>
+    /// <summary>Where the processor has to draw, the highest level is never tried, and the town begins one below that.</summary>
     public static void Begin(bool hasCard)
     {
         Effort.hasCard = hasCard;
         foreach (var one in (Pace[])[fight, calm])
-            (one.Level, one.Highest, one.TriedAt, one.Rest) = (one.Levels.Length - (hasCard ? 1 : 2), one.Levels.Length - (hasCard ? 1 : 2), Clock.Real, 30);
+            (one.Highest, one.TriedAt, one.Rest) = (one.Levels.Length - (hasCard ? 1 : 2), Clock.Real, 30);
+        (fight.Level, calm.Level) = (fight.Highest, hasCard ? calm.Highest : calm.Highest - 1);
     }
 
     /// <summary>Before each picture: a fight and the town have levels of their own.</summary>
