@@ -22,6 +22,9 @@ public sealed class TournamentMode : Component
     /// <summary>The pairs of teams; empty while the player isn't in it.</summary>
     public string Schedule { get; private set; } = "";
 
+    /// <summary>The player's team goes on, or he is about to read how far it came.</summary>
+    public bool HasNews => Schedule != "" || isResultComing;
+
     /// <summary>Until the lobby goes on.</summary>
     public double SecondsLeft => Math.Max(0, callAt - Clock.Real);
 
