@@ -336,7 +336,6 @@ public sealed class UnitInventoryPanel : HubPage
             OfferCopy(unit, slots[place]);
         else if (outcome >= DropOutcome.OnlyHeroes)
         {
-            SoundManager.PlayOneOf("ui_error");
             slots[place].Refuse();
             Hints.Tell(slots[place], $"team_{outcome}".ToLowerInvariant());
         }
