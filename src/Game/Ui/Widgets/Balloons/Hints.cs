@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -8,7 +7,7 @@ public static class Hints
 {
     const float rest = 0.35f, lasts = 2.4f;
 
-    /// <summary>Shows this text whenever the pointer rests on the element.</summary>
+    /// <summary>Shows this text whenever the pointer comes to the element and rests there.</summary>
     public static T Explained<T>(this T element, string key, params object?[] values) where T : Element
     {
         element.Add(new Explanation { Key = key, Values = values });
@@ -22,7 +21,7 @@ public static class Hints
     {
         var text = Localization.Localize(key);
         if (values.Length > 0)
-            text = string.Format(CultureInfo.InvariantCulture, text, values);
+            text = string.Format(Texts.Numbers, text, values);
         HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until);
     }
 
@@ -34,7 +33,11 @@ public static class Hints
         protected override void Created()
         {
             base.Created();
-            Element.Entered += _ => Show();
+            Element.Entered += pointer =>
+            {
+                if (!pointer.RestsAfterClick)
+                    Show();
+            };
             Element.Left += _ => Leave();
         }
 
