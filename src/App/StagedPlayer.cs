@@ -17,10 +17,10 @@ sealed class StagedPlayer(bool isAble, bool isIdle, int wins)
 
     readonly HashSet<HeroInfo> seen = [];
 
-    /// <summary>For a player who is no bot.</summary>
+    /// <summary>The same skill for a player who is no bot.</summary>
     public static void MakeAble(PlayerInfo player) => player.masteryCurrentPower = 100 * skill;
 
-    /// <summary>Once a step.</summary>
+    /// <summary>Changes heroes as they come; called once a step.</summary>
     public void Look()
     {
         foreach (var hero in GameVars.heroesList)

@@ -13,7 +13,7 @@ public sealed class HeroControls : Element
 
     static readonly Key[] keys = [.. ActionKeys.Abilities, ActionKeys.PowerUp];
 
-    /// <summary>Who only watches has nobody to steer.</summary>
+    /// <summary>The stick is for players who like it, and have somebody to steer.</summary>
     public static bool NeedsStick => GameVars.PlayerUseJoystick && !GameVars.spectateMode;
 
     /// <summary>Once is enough, however many matches are played.</summary>
