@@ -18,9 +18,11 @@ static class DisplayFollower
     public static void Open(int width, int height, bool isFine)
     {
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        OpeningFaults.Watch(GameWindow.Failed);
         Raylib.InitWindow(width, height, "Ruckus");
+        OpeningFaults.Leave();
         if (!Raylib.IsWindowReady())
-            throw new PlatformNotSupportedException("No window could be opened. It takes a display and a driver for OpenGL 3.3.");
+            GameWindow.Failed("No window could be opened.");
         Raylib.SetWindowMinSize(1024, 576);
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Open();

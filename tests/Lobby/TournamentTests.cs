@@ -27,6 +27,7 @@ public class TournamentTests : InWorld
 
         // Each begins against bots, in a room of his own; the other two pairs are decided by lot.
         Play(rooms: 2, winner: 1);
+        Assert.Contains(clients[..2], client => Town.Told(client).Contains("\"status\":\"Win\"")); // who was ready first has waited in town
         town.RestartServices(pause: 1);
         Play(rooms: 4, winner: 1);
         Play(rooms: 5, winner: 2);
@@ -39,12 +40,14 @@ public class TournamentTests : InWorld
     {
         town.RunUntil(() => town.Rooms.Count == rooms && Called() == rooms, within: 200);
         foreach (var room in town.Rooms.Skip(Called() is 5 ? 4 : rooms - 2))
+        {
             room.Do(() =>
             {
                 RoomEnd.Lobby.TournamentRoomResult(1, winner, true);
                 RoomEnd.Close();
             });
-        town.Run(1);
+            town.Run(1);
+        }
     }
 
     /// <summary>Rooms that have been told their match.</summary>

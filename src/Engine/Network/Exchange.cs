@@ -82,7 +82,8 @@ sealed partial class Exchange
             var one = present[i];
             if (now - one.StrangerSince > ForStrangers.Seconds)
                 Close(one, within: 1);
-            if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut))
+            if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut)
+                || one.IsLimited && one.DeafFor(now) > (one.StrangerSince is null ? TimeOut : StrangersTimeOut))
                 one.End(Ending.TimedOut);
             else if (!one.HasNews && one.At < Connection.Stage.Closing)
                 continue;

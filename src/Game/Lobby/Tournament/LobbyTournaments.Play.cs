@@ -33,6 +33,7 @@ partial class LobbyTournaments
                 yield return pair;
             foreach (var team in cup.teams.Where(team => !team.isOut))
                 (team.step, team.hasWon) = (Math.Min(Cup.Steps, cup.step + 1), cup.step == Cup.Steps);
+            Keep(cup); // the winners read whom they meet
             foreach (var team in cup.teams.Where(team => team.players.Length > 0 && (team.hasWon || team.isOut && team.step == cup.step)))
                 Lobby.Tell(Lobby.Backend.SettleCup(cup.id, team.Result, [.. team.players.Select(player => player.id)]));
             if (!cup.teams.Any(team => !team.isOut && team.players.Length > 0))
