@@ -18,18 +18,21 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
     /// </summary>
     readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20));
 
-    /// <summary>The record as the log-in answers it, with a new token. Older tokens stay good.</summary>
+    /// <summary>
+    /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
+    /// </summary>
     public async Task<Json> LogIn(Fields fields, string from)
     {
         Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
         var (device, token) = (Hash(secret), NewSecret());
+        var isKnown = await store.Read(read => Of(read, device)) is not null;
+        Refusal.Unless(isKnown || fields["known"] is not "1", Reason.NoAccount, "This device has no account here.");
         if (from is not "")
         {
             Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
-            Refusal.Unless(await store.Read(read => Of(read, device)) is not null || await newcomers.Wait(from),
-                Reason.TooOften, "Too many new players from this address at the moment.");
+            Refusal.Unless(isKnown || await newcomers.Wait(from), Reason.TooOften, "Too many new players from this address at the moment.");
         }
         var (player, isNew) = await store.Change(async change =>
         {
