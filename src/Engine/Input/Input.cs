@@ -102,8 +102,7 @@ public static class Input
             Release(key);
         foreach (var pointer in pressed.ToArray())
         {
-            // Turning to another program is no click.
-            Pointers.Of(pointer).ToClick = null;
+            Pointers.Of(pointer).IsTornAway = true;
             Release(pointer, Pointers.Of(pointer).Position);
         }
     }

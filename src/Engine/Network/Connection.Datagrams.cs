@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// The stream is cut into numbered pieces. Every datagram has a number too and tells which of the other side's have arrived;
-/// the pieces in one that didn't are sent again.
+/// Acknowledgement and retransmission. The stream is cut into numbered pieces. Every datagram has a sequence
+/// number too and acknowledges those of the other side that have arrived; the pieces in one that didn't are sent again.
 /// </summary>
 sealed partial class Connection
 {

@@ -4,7 +4,8 @@ using System.Net;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// What two peers say to each other. All that is reliable is one stream of messages; <c>Connection.Datagrams.cs</c> gets it across.
+/// A connection over UDP with a reliable, ordered stream of messages and an unreliable one beside it.
+/// <c>Connection.Datagrams.cs</c> gets them across.
 /// </summary>
 sealed partial class Connection(int id, SocketAddress address, Seal seal)
 {

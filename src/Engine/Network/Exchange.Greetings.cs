@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ruckus.Engine;
 
-/// <summary>How peers come in: on a server through its <see cref="Door"/>, on a client by its <see cref="WayIn"/>.</summary>
+/// <summary>New connections, after the handshake: on a server through its <see cref="Door"/>, on a client by its <see cref="WayIn"/>.</summary>
 sealed partial class Exchange
 {
     const float GreetingTimeOut = 10;

@@ -4,7 +4,8 @@ using System.Net;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// One socket and the connections on it: many on a server, one on a client. Lets peers in, notices when they are gone and sees them off.
+/// One socket and the connections on it: many on a server, one on a client. It accepts connections,
+/// ends them after a timeout, and closes them in order.
 /// </summary>
 sealed partial class Exchange
 {
