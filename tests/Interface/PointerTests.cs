@@ -44,20 +44,6 @@ public class PointerTests : InWorld
     }
 
     [Fact]
-    public void Who_turns_to_another_program_while_he_drags_drops_nothing()
-    {
-        var (card, slot, inner) = (Box("card", -200), Box("slot", 200), Box("inner", 0));
-        slot.Put(inner);
-        canvas.Children = [card, slot];
-        card.DragBegan = _ => heard.Add("begin");
-        card.DragEnded = pointer => heard.Add($"end {pointer.IsTornAway}");
-        slot.Dropped = _ => heard.Add("drop");
-        hand.Press("card").MoveTo("inner").Then(Input.ReleaseAll).Finish();
-        hand.Drag("card", "inner").Finish();
-        Assert.Equal(["begin", "end True", "begin", "drop", "end False"], heard);
-    }
-
-    [Fact]
     public void A_click_follows_the_release_and_goes_to_the_nearest_that_wants_it()
     {
         var outer = Box("outer", 0, Box("inner", 0));

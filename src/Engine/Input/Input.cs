@@ -102,7 +102,8 @@ public static class Input
             Release(key);
         foreach (var pointer in pressed.ToArray())
         {
-            Pointers.Of(pointer).IsTornAway = true;
+            // Turning to another program is no click.
+            Pointers.Of(pointer).ToClick = null;
             Release(pointer, Pointers.Of(pointer).Position);
         }
     }

@@ -29,9 +29,6 @@ public sealed class Pointer(int id)
     /// <summary>The element that has the drag; null without one.</summary>
     public Element? Dragging { get; internal set; }
 
-    /// <summary>It is released because the player has turned to another program. That is no click, and drops nothing.</summary>
-    public bool IsTornAway { get; internal set; }
-
     /// <summary>The elements that hear the rest of what began with the press, also when what was hit has gone since.</summary>
     internal Element? Held, ToClick, ToDrag;
 

@@ -113,11 +113,10 @@ public static class Pointers
         if (pointer.Dragging != null)
         {
             var dragged = pointer.Dragging;
-            if (!pointer.IsTornAway)
-                Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
+            Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
             dragged.Hear(Heard.EndDrag, pointer);
         }
-        else if (!pointer.IsTornAway && pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
+        else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
         {
             (pointer.Next, pointer.ClickedAt, pointer.Clicked) = (pointer.ToClick, at, Clock.Real);
             pointer.ToClick.Hear(Heard.Click, pointer);
@@ -127,7 +126,6 @@ public static class Pointers
         pointer.ToClick = null;
         pointer.ToDrag = null;
         pointer.Dragging = null;
-        pointer.IsTornAway = false;
         Look(pointer);
     }
 

@@ -26,6 +26,7 @@ enum MatchKind
 /// <param name="Odds">How much of the points a win brings: half against weaker ones, all against equals.</param>
 sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSecond = false, double Odds = 1, int Seconds = 0, double Held = 1)
 {
+    public int Player => Deeds["playerID"].Int;
     public bool IsWon => Deeds["status"].Text == "win";
 
     /// <summary>By choice, before the end.</summary>
@@ -47,6 +48,4 @@ sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSec
 
     /// <summary>How often he has used what he found, of each kind up to as many as a match can hold.</summary>
     public int PowerUps => Deeds["PowerupUsedList"][0].Sum(used => (int)Math.Clamp(used.Double, 0, Held * 50));
-
-    public int Merit => 3 * Number("kills") + 2 * Number("assist") + 2 * Number("towersKilled") - Number("deaths");
 }

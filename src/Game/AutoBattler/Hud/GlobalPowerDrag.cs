@@ -26,7 +26,7 @@ public abstract class GlobalPowerDrag : Button
         Size = new(Tile);
         DragBegan = _ => Begin();
         Dragged = pointer => Aim(pointer.Position);
-        DragEnded = pointer => End(isMeant: !pointer.IsTornAway);
+        DragEnded = _ => End();
     }
 
     protected BattleGUI Gui { get; }
@@ -69,13 +69,12 @@ public abstract class GlobalPowerDrag : Button
         dummy.IsOn = true;
     }
 
-    void End(bool isMeant)
+    void End()
     {
         if (dummy is null)
             return;
         LetGo();
-        if (isMeant)
-            Use(at ?? default);
+        Use(at ?? default);
     }
 
     /// <summary>Nothing is placed: the battle is over, or left.</summary>
