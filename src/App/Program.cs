@@ -2,11 +2,12 @@ using Ruckus.App;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Window;
 
 var options = new Options(args);
 if (options.Verb == "")
 {
-    WindowsDesktop.CloseOwnConsole();
+    PlayerDesktop.CloseOwnConsole();
     PlayerFolder.Take();
 }
 Resources.Add(typeof(Documents).Assembly);
@@ -15,13 +16,14 @@ Localization.Open(GameVars.GetLocalLanguage(GameVars.languageSelection[GameVars.
 switch (options.Verb)
 {
     case "":
+        GameWindow.Failed = why => PlayerDesktop.GiveUp("no_window", why);
         try
         {
             return SceneInWindow.Run(options);
         }
-        catch (Exception error) when (error is PlatformNotSupportedException or DllNotFoundException)
+        catch (DllNotFoundException error)
         {
-            WindowsDesktop.Complain(error.Message);
+            PlayerDesktop.GiveUp("no_library", error.Message);
             return 1;
         }
     case "match":

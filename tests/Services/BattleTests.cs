@@ -53,6 +53,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         {
             var before = (await player.Record())["league_points"].Int;
             await player.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(1));
             var reward = (await Fight(player, "lose"))["player_rewards"][0];
             Assert.True(reward["league_points"].Int > 0);
             Assert.Equal((isKept, before - (isKept ? 0 : reward["league_points"].Int)),

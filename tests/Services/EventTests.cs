@@ -99,6 +99,11 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var board = await anna.Ask("GET leaderboard/events/league");
         Assert.Equal((anna.Id, 2, 1), (board["players"][0]["userID"].Int, board["players"][0]["league_points"].Int, board["player"][0]["position"].Int));
 
+        // Services that have just started know it too.
+        var (_, another) = await services.StartAnother();
+        var first = Json.Parse((await services.Send(another, "GET api/v1/players/info", anna.Token, [])).Text);
+        Assert.Equal(1, first["events_tournament"]["leaderboard_progress"][0]["position"].Int);
+
         // The rest of what was reached comes by itself: 20 common dust of the hero's track, 40 soft of his own.
         var dust = (await anna.Record())["common_dust"].Int;
         services.Pass(TimeSpan.FromDays(8));

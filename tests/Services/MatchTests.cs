@@ -103,6 +103,26 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task A_local_match_holds_as_many_deeds_as_its_time_allows()
+    {
+        var player = await services.NewPlayer();
+        foreach (var (minutes, kills) in ((double, int)[])[(5, 25), (30, 50), (0, 0)])
+        {
+            services.Pass(TimeSpan.FromMinutes(minutes));
+            var before = await Kills();
+            await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "lose", kills: 9999)));
+            Assert.InRange(await Kills() - before, kills, kills + 1);
+        }
+
+        async Task<int> Kills()
+        {
+            var kills = 0;
+            await services.Set(player, account => kills = account.Deeds.GetValueOrDefault("hero_kills"));
+            return kills;
+        }
+    }
+
+    [Fact]
     public async Task A_room_reports_its_match_once()
     {
         var (winner, loser, stranger) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());

@@ -30,6 +30,9 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
     static Task<List<(int Run, int Wins, int Count)>> Wins(Transaction read, string condition) => read.All(
         $"select run, wins, count(*) from people where {condition} group by run, wins", row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2)));
 
+    /// <summary>Counts before anybody asks.</summary>
+    public Task Begin() => running.Get();
+
     /// <summary>The running one, or the last one.</summary>
     public Contest? Newest(int id) => Calendar.Newest(balance, clock.Now, id);
 
