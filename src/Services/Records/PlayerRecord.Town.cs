@@ -12,13 +12,20 @@ sealed partial class PlayerRecord
         return Calendar.Today(balance, account.PlantsShown) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
     }
 
+    /// <summary>Of all that are locked: never more than they cost one by one.</summary>
+    public int PriceOfAllPlants(Account account)
+    {
+        var (rule, locked) = (balance.Economy["plants"], balance.Plants.Count(plant => !account.Plants.ContainsKey(plant["plantID"].Int)));
+        return Math.Min(PlantPrice(account, rule["plantsUnlockAllPrice"].Int), locked * PlantPrice(account, rule["priceUnlock"].Int));
+    }
+
     public Json PlantShop(Account account)
     {
         account.PlantsShown = clock.Now.Date;
         var upgrades = balance.Economy["plants"]["upgradePrice"];
         return new()
         {
-            ["plantsUnlockAllPrice"] = PlantPrice(account, balance.Economy["plants"]["plantsUnlockAllPrice"].Int),
+            ["plantsUnlockAllPrice"] = PriceOfAllPlants(account),
             ["plants"] = Json.Array([.. balance.Plants.Select(kind =>
             {
                 var plant = account.Plants.GetValueOrDefault(kind["plantID"].Int);
@@ -52,7 +59,7 @@ sealed partial class PlayerRecord
             ["price"] = terms.Price,
             ["upgrade_time"] = terms.Seconds,
             ["upgrade_time_left"] = Builders.SecondsLeft(building, clock),
-            ["bonus"] = building.Level * balance.Economy["buildings"]["bonus_a_level"].Int,
+            ["bonus"] = terms.Xp,
             ["upgrade_hard_pps"] = terms.SecondsForOneHard,
             ["status"] = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
             ["upgrade_requirements"] = Json.Array(Builders.TownHallNeeded(type, building.Level) is var hall and > 0
