@@ -63,7 +63,8 @@ switch (options.Verb)
             ./play --server http://NAME:14280/      the game with the services of another machine
             ./play --scene NAME                     one scene alone
                                                     gallery: all panels and parts; practice: a yard to try things out;
-                                                    balance: a hero's figures; sights: looks and marks; those at the end of this page
+                                                    balance: a hero's figures; sights: looks and marks; box, cards, victory, defeat:
+                                                    great moments; those at the end of this page
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way,

@@ -39,6 +39,35 @@ public class LocalServicesTests : InWorld
         }
     }
 
+    /// <summary>With a folder of his own somebody has accounts of his own, whoever opens or closes his game first.</summary>
+    [Fact]
+    public async Task Two_people_on_a_machine_keep_their_accounts_apart()
+    {
+        var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        var folders = Enumerable.Range(0, 2).Select(_ => Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}")).ToArray();
+        try
+        {
+            var port = FreePort();
+            List<Uri?> found = [];
+            foreach (var folder in (string[])[.. folders, folders[0]])
+            {
+                Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+                found.Add(await LocalServices.Find(port, "--lobby-port", $"{FreePort()}", "--while-needed", "5"));
+            }
+            Assert.NotNull(found[1]);
+            Assert.NotEqual(found[0], found[1]);
+            Assert.Equal(found[0], found[2]);
+            while (folders.Any(IsOpen))
+                await Task.Delay(100);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+            foreach (var folder in folders)
+                Directory.Delete(folder, recursive: true);
+        }
+    }
+
     /// <summary>Null when they have ended already: on a busy machine a second passes quickly.</summary>
     static async Task<string?> Ask(HttpClient client, Uri services)
     {

@@ -125,6 +125,24 @@ public sealed class StartTests : InWorld
         Assert.Equal("a city", Scenes.Current);
     });
 
+    /// <summary>His account may stand with other services: he becomes nobody else without a word.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whom_the_services_do_not_know_any_more_is_asked(bool begins) => WithServices(find =>
+    {
+        Preferences.SetInt("hasAccount", 1);
+        Start.Register(find);
+        GameVars.SCENE_PREGAME = "a city";
+        Scenes.Load(Start.Name);
+        Wait(() => MessageBox.IsAsking);
+        Assert.Equal(0, AccountUserLoginData.Instance.playerID);
+        if (begins)
+            MessageBox.instance!.AnswerYES();
+        else
+            MessageBox.instance!.AnswerNO();
+        Wait(() => ClientNetworkManagerNew.Instance is { HasArrived: true });
+        Assert.Equal((begins ? 1 : 0, !begins), (AccountUserLoginData.Instance.playerID, AccountUserLoginData.Instance.offlineMode));
+    });
+
     [Theory]
     [InlineData(null)]
     [InlineData("")]

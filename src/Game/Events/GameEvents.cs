@@ -50,13 +50,13 @@ public static class GameEvents
 
     public static IEnumerable<GameEvent> All => Read("eventsList").Concat(Read("later"));
 
-    /// <summary>What is told after a log-in, one after the other. The list ends where its last kind appears for the first time.</summary>
+    /// <summary>What is told after a log-in, one after the other: what runs, up to where the list's last kind appears for the first time.</summary>
     public static GameEvent[] Told
     {
         get
         {
             GameEvent[] list = [.. Read("eventsList")];
-            return list.Length == 0 ? list : list[..(Array.FindIndex(list, one => one.eventID == list[^1].eventID) + 1)];
+            return list.Length == 0 ? list : [.. list[..(Array.FindIndex(list, one => one.eventID == list[^1].eventID) + 1)].Where(one => one.IsRunning)];
         }
     }
 

@@ -30,6 +30,9 @@ public sealed partial class Account
     public DateTime LastPlayed { get; set; }
     public DateTime LastLogin { get; set; }
 
+    /// <summary>When the player last left.</summary>
+    public DateTime LastSeen { get; set; }
+
     /// <summary>What others and the game have told him, the newest last; and until when he knows it.</summary>
     public List<Notice> Notices { get; set; } = [];
     public DateTime NoticesRead { get; set; }

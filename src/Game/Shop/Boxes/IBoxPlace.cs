@@ -9,6 +9,9 @@ public interface IBoxPlace
     /// <param name="box">0 to 4, the plainest first.</param>
     Animator Drop(int box);
 
+    /// <summary>The lid springs open: everybody is glad.</summary>
+    void Cheer();
+
     /// <summary>Takes the box away.</summary>
     void Clear();
 
