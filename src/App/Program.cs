@@ -29,7 +29,7 @@ switch (options.Verb)
     case "battle":
         return AutoBattle.Run(options);
     case "growth":
-        return await Growth.Run(options);
+        return Growth.Run(options).GetAwaiter().GetResult();
     case "host":
         return Host.Run(options);
     case "test-room":
