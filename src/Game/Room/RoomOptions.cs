@@ -48,7 +48,7 @@ public sealed class RoomOptions
         };
 
         int Number(string name, int absent, int unreadable) =>
-            !given.TryGetValue(name, out var text) ? absent
+            !given.TryGetValue(name, out var text) || text == "" ? absent
             : int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : unreadable;
     }
 }
