@@ -12,11 +12,12 @@ sealed partial class PlayerRecord
         return Calendar.Today(balance, account.PlantsShown) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
     }
 
-    /// <summary>Of all that are locked: never more than they cost one by one.</summary>
-    public int PriceOfAllPlants(Account account)
+    /// <summary>All that are locked, together: never more than one by one.</summary>
+    public int AllPlantsPrice(Account account)
     {
-        var (rule, locked) = (balance.Economy["plants"], balance.Plants.Count(plant => !account.Plants.ContainsKey(plant["plantID"].Int)));
-        return Math.Min(PlantPrice(account, rule["plantsUnlockAllPrice"].Int), locked * PlantPrice(account, rule["priceUnlock"].Int));
+        var prices = balance.Economy["plants"];
+        var locked = balance.Plants.Count(kind => !account.Plants.ContainsKey(kind["plantID"].Int));
+        return Math.Min(PlantPrice(account, prices["plantsUnlockAllPrice"].Int), locked * PlantPrice(account, prices["priceUnlock"].Int));
     }
 
     public Json PlantShop(Account account)
@@ -25,7 +26,7 @@ sealed partial class PlayerRecord
         var upgrades = balance.Economy["plants"]["upgradePrice"];
         return new()
         {
-            ["plantsUnlockAllPrice"] = PriceOfAllPlants(account),
+            ["plantsUnlockAllPrice"] = AllPlantsPrice(account),
             ["plants"] = Json.Array([.. balance.Plants.Select(kind =>
             {
                 var plant = account.Plants.GetValueOrDefault(kind["plantID"].Int);
