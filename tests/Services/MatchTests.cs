@@ -159,11 +159,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.True(await Take(cards[0], cards[1], cards[2]));
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
         Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
-        // The price of the third redraw, then of the fourth, whatever the lobby calls them.
+        // Two gems for another one, whatever the lobby calls them.
+        await services.Enrich(player, hard: -27);
         Assert.True(await Take(cards[3]));
-        Assert.Equal(15, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));
-        Assert.Equal(15, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
 
         Task<bool> Take(params Json[] taken)
         {
