@@ -18,7 +18,7 @@ public sealed class PlantShopPanel : HubPage
 
     readonly Row places, unlockAllRow;
     readonly Grid all;
-    readonly Label hint;
+    readonly Label hint, sale;
     readonly PlantStats facts;
     readonly VerticalNavigationController navigation;
     readonly PriceButton unlockAll;
@@ -52,6 +52,11 @@ public sealed class PlantShopPanel : HubPage
                                     }.As(out hint), new Row { Gap = 12 }.As(out places),
                                 ],
                             },
+                            new Label
+                            {
+                                Key = $"matchmaking_event_{GameEvents.plantSale}_message", OwnAlign = Align.Start, Padding = (18, 7), Back = Theme.Pill,
+                                Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black, Colour = 0xFFE07A }
+                            }.As(out sale),
                             new Scroll
                             {
                                 Name = "all plants", Grow = 1,
@@ -103,6 +108,7 @@ public sealed class PlantShopPanel : HubPage
         all.Children = [.. Shop.plants.Select(Tile)];
         unlockAll.Price = Shop.plantsUnlockAllPrice;
         unlockAll.IsTooMuch = Shop.plantsUnlockAllPrice > Account.hard;
+        sale.SetActive(GameEvents.Running is { eventID: GameEvents.plantSale });
         unlockAllRow.SetActive(!isLifted && Shop.plants.Exists(plant => !plant.unlock));
         facts.SetActive(Chosen is not null);
         if (Chosen is { } plant)
