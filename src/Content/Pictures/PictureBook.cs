@@ -75,10 +75,19 @@ public static class PictureBook
         ["plant_Catapult"] = () => Thing("plant_catapult_trap", rust, pitch: 50),
         ["plant_CatapultRange"] = () => Thing("plant_catapult_range", blue),
 
-        ["power_shield"] = () => Icons.Shield, ["power_rangedHealth"] = () => Icons.Heart, ["power_reflectDamage"] = () => Signs.Mirror,
+        ["power_shield"] = () => Seen("power_shield"), ["power_rangedHealth"] = () => Seen("power_heart"), ["power_reflectDamage"] = () => Seen("power_mirror"),
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
         ["power_umbrella"] = () => Thing("umbrella_of_justice", green),
     };
+
+    /// <summary>What isn't seen best from the front and in 256 x 256: wares and gliders from above, large things in large.</summary>
+    static readonly (string Begins, View View)[] views =
+    [
+        ("glider_", new(Pitch: 38, Heading: 28, Zoom: 1.05f)), ("ware_shopDeck3", new(320, Pitch: 24, Heading: 12, Zoom: 1.06f)),
+        ("ware_", new(320, Pitch: 24, Heading: 24, Zoom: 1.06f)), ("prize_", new(Pitch: 20, Heading: 14, Zoom: 1.05f)),
+        ("power_", new(400, Heading: 16)), ("dream_", new(400, Heading: 16)), ("pedestal_", new(420, 200, Pitch: 16, Heading: 0, Zoom: 1.1f)),
+        ("setting_", new(Pitch: 26, Heading: 24, Zoom: 1.05f)),
+    ];
 
     static readonly Dictionary<string, Sprite?> made = [];
 
@@ -105,7 +114,16 @@ public static class PictureBook
             return Find($"toy_{DressOf(avatar)}");
         // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up, "hanging_cop_skin_1" from a glider.
         if (name.StartsWith("toy_"))
-            return Of(Figures.Get(name[4..]), pitch: 12);
+            return Seen(name[4..]);
+        if (name.StartsWith("flying_")) // a glider from the side, with somebody below it
+            return Of(Figures.Get(name[7..]), pitch: 12);
+        // Somebody who fills a page: "big_cop_skin_1" looks to the right, "left_" to the left, and "glad_" cheers.
+        if (name.StartsWith("big_"))
+            return Large(name[4..], "Idle", 0, heading: -22);
+        if (name.StartsWith("left_"))
+            return Large(name[5..], "Idle", 0, heading: 22);
+        if (name.StartsWith("glad_"))
+            return Large(name[5..], "Cheer", 0.4f, heading: 22);
         if (name.StartsWith("hanging_"))
             return Of(Figures.Get(name[8..]), pitch: 12, clip: Postures.Hanging(Figures.Get(name[8..])).States[0].Clip);
         // On one line with others, each in his own size: "stands_cop_skin_1", with the arms up "cheers_", and with the head down "sulks_".
@@ -142,6 +160,23 @@ public static class PictureBook
         Card = card, Clip = clip ?? model.Clips.GetValueOrDefault("Idle"), Pitch = pitch, Joints = joints ?? [], Below = joints is null ? 0 : 0.42f,
     };
 
+    /// <summary>Any figure as it is seen best.</summary>
+    static Portrait Seen(string figure)
+    {
+        var model = Figures.Get(figure);
+        var view = Array.Find(views, one => figure.StartsWith(one.Begins)).View ?? new(Pitch: 12);
+        return new(() => model.Shape, view.Width, view.Height > 0 ? view.Height : view.Width)
+        {
+            Clip = model.Clips.GetValueOrDefault("Idle"), Pitch = view.Pitch, Heading = view.Heading, Zoom = view.Zoom
+        };
+    }
+
+    static Portrait Large(string figure, string clip, float at, float heading)
+    {
+        var model = Figures.Get(figure);
+        return new(() => model.Shape, 480, 480) { Clip = model.Clips.GetValueOrDefault(clip), At = at, Pitch = 10, Heading = heading };
+    }
+
     static Portrait Thing(string figure, uint card, float pitch = 14) => Of(Figures.Get(figure), card, pitch);
 
     static Portrait InHand(string hero, uint card, float pitch = 8) => new(() => Figures.Get(hero).Shape)
@@ -159,4 +194,6 @@ public static class PictureBook
             Zoom = 1.15f
         };
     }
+
+    sealed record View(int Width = 256, int Height = 0, float Pitch = 8, float Heading = 20, float Zoom = 1);
 }

@@ -28,6 +28,7 @@ public sealed class GearSlot : Button
             .. inside, new Element { Dock = Dock.Fill, Margin = -5, Back = chosen, PassesPointer = true, IsActive = isChosen },
             new ItemCategoryNotification(slot) { IsCalm = isCalm && item is not null }.As(out var news),
         ];
+        news.RefreshNotifs(_ => news.ShowNotifs());
         if (news.IsCalm)
         {
             Entered += _ => news.IsCalm = false;

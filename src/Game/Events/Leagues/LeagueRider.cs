@@ -21,7 +21,7 @@ sealed class LeagueRider : Element
                     {
                         Position = new(0, -50), Size = new(150)
                     },
-                    new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Position = new(0, 62), Size = new(250) },
+                    new Image(Pictures.Find($"flying_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Position = new(0, 62), Size = new(250) },
                     new Sparks { Dock = Dock.Fill, Rate = 26, Speed = 60, Life = 0.9f, SparkSize = 16 },
                 ],
             }.As(out all),

@@ -68,8 +68,9 @@ public static class UICoinHandler
         blackMarketHeroTiles => "heroTile", blackMarketSkinTiles => "skinTile", >= glider_0 => $"toy_glider_skin_{type - glider_0}", _ => $"{type}"
     };
 
-    /// <summary>Dearer packs lie in better boxes.</summary>
-    public static string PictureOf(DeckType deck) => $"toy_deck_box_{BoxOf(deck)}";
+    /// <summary>What the shop sells is what its name says; all else comes in boxes, and more of it in better ones.</summary>
+    public static string PictureOf(DeckType deck) => deck is DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3
+        or DeckType.shopItemDustDeck1 or DeckType.shopItemDustDeck2 or DeckType.shopItemDustDeck3 ? $"toy_ware_{deck}" : $"toy_deck_box_{BoxOf(deck)}";
 
     /// <summary>Of a reward's line: its kind, and what it names.</summary>
     public static string PictureOf(RewardType kind, CurrencyType currency, DeckType deck) => kind switch

@@ -18,6 +18,10 @@ public sealed class ShopCardsItemModel
 
     const string none = "null";
 
+    /// <summary>Gold and gems that lie in a thing of their own.</summary>
+    static readonly string[] packages =
+        ["goldBundle1", "goldBundle2", "goldBundle3", "hardBundle1", "hardBundle2", "hardBundle3", "hardBundle4", "hardBundle5", "hardBundle6"];
+
     /// <param name="entry">A type or currency that nobody knows leaves it <see cref="ShopItemType.undefined"/>.</param>
     public ShopCardsItemModel(Json entry)
     {
@@ -78,7 +82,8 @@ public sealed class ShopCardsItemModel
         ShopItemType.glider => $"toy_glider_skin_{itemID}",
         ShopItemType.hero => $"toy_{itemID}_skin_0",
         ShopItemType.hero_skin => $"toy_{itemID}_skin_{value}",
-        ShopItemType.soft => "soft",
+        ShopItemType.soft => packages.Contains(itemID) ? $"toy_ware_{itemID}" : "soft",
+        ShopItemType.bundle when packages.Contains(itemID) => $"toy_ware_{itemID}",
         ShopItemType.deck_boost => "card_rare",
         ShopItemType.soft_currency_boost => "soft",
         ShopItemType.daily_deck_boost => "toy_deck_box_1",

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using Ruckus.Engine;
 using ItemRarity = Ruckus.Game.CardsParamsCalculator.ItemRarity;
 using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
@@ -35,8 +33,8 @@ public sealed class ShopCardsPanel : HubPage
     {
         var account = AccountUserLoginData.Instance;
         account.shopJson = Resources.Text("itemsShopOffline") ?? "";
-        account.Soft = 900;
-        account.hard = 100;
+        (account.Soft, account.hard, account.leagueLevel) = (12450, 1380, 6);
+        CardsParamsCalculator.LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
         CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         return Opened(new ShopCardsPanel());
     }
@@ -87,8 +85,9 @@ public sealed class ShopCardsPanel : HubPage
     static (string Picture, string Key) LookOf(ShopItemType type, string name) => type switch
     {
         ShopItemType.combo => ("toy_powerup_box_special", name), ShopItemType.items => ("card_rare", name),
-        ShopItemType.deck => (name == "dust_packs" ? "rareDust" : "toy_deck_box_3", name), ShopItemType.bundle => ("hard", name),
-        ShopItemType.glider => ("toy_glider_skin_7", name), ShopItemType.soft => ("soft", name), _ => ("toy_trophy", name),
+        ShopItemType.deck => (name == "dust_packs" ? "toy_ware_shopItemDustDeck2" : "toy_ware_shopDeck2", name),
+        ShopItemType.bundle => ("toy_ware_hardBundle4", name),
+        ShopItemType.glider => ("toy_glider_skin_7", name), ShopItemType.soft => ("toy_ware_goldBundle1", name), _ => ("toy_trophy", name),
     };
 
     IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
@@ -105,7 +104,7 @@ public sealed class ShopCardsPanel : HubPage
             };
             if (name != "")
                 yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
-                    ShopCardsPresenter.Reload), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
+                    ShopCardsPresenter.Renew), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
         }
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
             yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));
@@ -130,15 +129,18 @@ public sealed class ShopCardsPanel : HubPage
         return section;
     }
 
-    static OfferTile Tile(ShopCardsItemModel offer)
+    static Button Tile(ShopCardsItemModel offer)
     {
         PriceButton? price = offer.purchased ? null : new(offer);
-        var tile = new OfferTile(offer.Picture, offer.Name, ColourOf(offer), price, [.. Extras(offer)]) { Name = offer.itemID };
+        var (tile, thing) = offer.itemType is ShopItemType.deck or ShopItemType.soft or ShopItemType.bundle ? Ware(offer, price) : Single(offer, price);
+        tile.Name = offer.itemID;
+        if (offer.save > 0)
+            tile.Put(new Ribbon("less", Ribbon.Less, offer.save));
         Action look = offer.itemType switch
         {
             ShopItemType.items => () => ItemInfoPanelShop.Open(offer),
             ShopItemType.deck => () => DeckInfoPanel.Open(offer),
-            _ => () => ShopCardsPresenter.OnItemBuy(offer, price!, tile.Below<Image>().Last()),
+            _ => () => ShopCardsPresenter.OnItemBuy(offer, price!, thing),
         };
         if (price is not null)
             price.Clicked = look;
@@ -147,34 +149,35 @@ public sealed class ShopCardsPanel : HubPage
         return tile;
     }
 
-    /// <summary>Where further coins or gems lie in front of the first one, in larger packages.</summary>
-    static readonly Vector2[] heap = [new(-66, 112), new(66, 112), new(-74, 168), new(74, 168), new(-50, 196)];
-
-    static IEnumerable<Element> Extras(ShopCardsItemModel offer)
+    static (Button Tile, Image Thing) Ware(ShopCardsItemModel offer, PriceButton? price)
     {
-        if (offer.itemType is ShopItemType.soft or ShopItemType.bundle && offer.itemID[^1] - '1' is > 0 and var more)
-            foreach (var place in heap.Take(offer.itemType == ShopItemType.soft ? 2 * more : more))
-                yield return new Image(Pictures.Find(offer.Picture))
-                {
-                    IsFree = true, Dock = Dock.BottomCentre, Position = place, Size = new(56), PassesPointer = true
-                };
+        var isBest = offer.itemID is "shopDeck3" or "shopItemDustDeck3" or "goldBundle3" or "hardBundle6";
+        var tile = new WareTile(offer.Picture, offer.Name, ColourOf(offer), price, [.. Inside(offer)], isBest);
+        return (tile, tile.Thing);
+    }
+
+    static (Button Tile, Image Thing) Single(ShopCardsItemModel offer, PriceButton? price)
+    {
+        var tile = new OfferTile(offer.Picture, offer.Name, ColourOf(offer), price);
         if (offer is { itemType: ShopItemType.items, purchased: false })
-            yield return Copies(offer);
-        if (offer.itemType is ShopItemType.soft or ShopItemType.bundle)
-            yield return new Label("+" + offer.value.ToString("N0", CultureInfo.InvariantCulture))
-            {
-                IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 108), Overflow = Overflow.Run, PassesPointer = true,
-                Style = Theme.Number with { Size = 26 }
-            };
-        if (offer.itemType == ShopItemType.deck && CardsParamsCalculator.GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1,
-            CardsParamsCalculator.GetDeckType(offer.itemID)) is { } deck)
-            yield return new Row
-            {
-                IsFree = true, Dock = Dock.BottomCentre, Position = new(0, 110), Gap = 8, PassesPointer = true,
-                Children = [.. Dust("commonDust", deck.commonDust), .. Dust("rareDust", deck.rareDust), .. Dust("epicDust", deck.epicDust)],
-            };
-        if (offer.save > 0)
-            yield return new Ribbon("less", Ribbon.Less, offer.save);
+            tile.Put(Copies(offer));
+        return (tile, tile.Thing);
+    }
+
+    /// <summary>What is in a pack, best first. Nothing is told as long as nobody has said what packs hold.</summary>
+    static IEnumerable<(string Picture, int Count)> Inside(ShopCardsItemModel offer)
+    {
+        if (offer.itemType != ShopItemType.deck)
+            return [(offer.itemType == ShopItemType.soft ? "soft" : "hard", offer.value)];
+        var league = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
+        if (CardsParamsCalculator.GetDeck(league, CardsParamsCalculator.GetDeckType(offer.itemID)) is not { } deck)
+            return [];
+        (string, int Count)[] all =
+        [
+            ("card_epic", deck.epicCards), ("card_rare", deck.rareCards), ("card_common", deck.commonCards),
+            ("epicDust", deck.epicDust), ("rareDust", deck.rareDust), ("commonDust", deck.commonDust),
+        ];
+        return all.Where(one => one.Count > 0).Take(3);
     }
 
     /// <summary>How many there are, and how many the player has of those that the next level takes.</summary>
@@ -192,19 +195,11 @@ public sealed class ShopCardsPanel : HubPage
         };
     }
 
-    static IEnumerable<Element> Dust(string kind, int amount) => amount == 0 ? [] :
-    [
-        new Row
-        {
-            Gap = 1, Children = [new Image(Pictures.Find(kind)) { Size = new(20) }, new Label($"+{amount}") { Style = Theme.Number with { Size = 17 } }],
-        },
-    ];
-
     static Colour ColourOf(ShopCardsItemModel offer) => offer.itemType switch
     {
         ShopItemType.items => Tones.Of(CardsParamsCalculator.GetItemRarity(offer.itemID)),
-        ShopItemType.deck => offer.itemID[^1] switch { '1' => 0x4A9BE8, '2' => 0x5CB860, _ => 0x9A64C8 },
-        ShopItemType.bundle => 0x3FA98C, ShopItemType.glider => 0x4A9BE8, _ => 0xD9A03C,
+        ShopItemType.deck => offer.itemID.StartsWith("shopItemDust") ? 0x4FA068 : 0x4A8FE0,
+        ShopItemType.bundle => 0x7A5AC8, ShopItemType.soft => 0xC0483E, _ => 0x4A9BE8,
     };
 
     // ---- the list and its tabs

@@ -160,7 +160,7 @@ public sealed class LoadingScreen : Element
             (Size, PassesPointer) = (new(300, 420), true);
             Children =
             [
-                new Image(Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.TopCentre, Size = new(270) },
+                new Image(Pictures.Find($"flying_glider_skin_{PrefManager.GetSelectedGliderID()}")) { Dock = Dock.TopCentre, Size = new(270) },
                 new Image(Pictures.Find($"hanging_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}"))
                 {
                     Dock = Dock.BottomCentre, Position = new(-10, 46), Size = new(250)

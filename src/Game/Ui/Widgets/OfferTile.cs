@@ -32,7 +32,7 @@ public sealed class OfferTile : Button
                 Children =
                 [
                     new Image(Pictures.Find("glow")) { Dock = Dock.Fill, KeepsShape = false, Tint = Colour.White.With(0.55f) },
-                    new Image(Pictures.Find(picture)) { Position = new(0, 3), Size = new(148) }
+                    new Image(Pictures.Find(picture)) { Position = new(0, 3), Size = new(148) }.As(out var thing)
                 ],
             },
             new Label
@@ -47,5 +47,9 @@ public sealed class OfferTile : Button
             },
             .. extras,
         ];
+        Thing = thing;
     }
+
+    /// <summary>What was bought flies from here.</summary>
+    public Image Thing { get; }
 }
