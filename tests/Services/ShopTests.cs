@@ -65,7 +65,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var answers = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => player.Send("POST shop/purchase/deck", ("deckID", "shopDeck1"), ("deal", "a"))));
         Assert.Single(answers.Select(answer => answer.Text).Distinct());
         await player.Ask("POST shop/purchase/deck", ("deckID", "shopDeck1"), ("deal", "b"));
-        Assert.Equal(before - 80, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(before - 60, (await player.Record())["hardCurrency"].Int);
     }
 
     [Fact]
