@@ -44,7 +44,7 @@ switch (options.Verb)
         Bench.Run([.. options.Words]);
         return 0;
     case "check":
-        return Check.Run();
+        return Check.Run(options.Has("hints"));
     case "sound":
         return SoundFile.Run([.. options.Words], options.Text("file"), options.Text("folder"));
     case "listen":
@@ -61,7 +61,8 @@ switch (options.Verb)
             ./play --server http://NAME:14280/      the game with the services of another machine
             ./play --scene NAME                     one scene alone
                                                     gallery: all panels and parts; practice: a yard to try things out;
-                                                    balance: a hero's figures; sights: looks and marks; those at the end of this page
+                                                    balance: a hero's figures; sights: looks and marks; box, cards, victory, defeat:
+                                                    great moments; those at the end of this page
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way,
@@ -103,6 +104,7 @@ switch (options.Verb)
             ./play crowd --clients 1000             idle players for the services of this machine, to see how they bear them
             ./play bench [WORDS]                    measures what has a budget, or what is called like the words
             ./play check                            holds numbers, texts and code together, and tells of faults
+                   --hints                          and of what nobody sets or reads
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
                    --folder FOLDER                  all of them as files
             ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder

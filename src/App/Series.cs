@@ -6,7 +6,7 @@ namespace Ruckus.App;
 /// <summary>Many matches, shared out among processes, and what they have in common.</summary>
 static class Series
 {
-    const int shortest = 8 * 60, longest = 18 * 60, tooLong = 25 * 60, tooIdle = 10;
+    const int shortest = 6 * 60, longest = 14 * 60, tooLong = 18 * 60, tooIdle = 10;
 
     internal static int Run(Options options)
     {
@@ -40,8 +40,8 @@ static class Series
         var lengths = matches.Select(match => match["seconds"].Int).Order().ToArray();
         Console.WriteLine($"{matches.Length} matches: {Clock(lengths[0])} to {Clock(lengths[^1])}, half of them below {Clock(lengths[lengths.Length / 2])}; "
             + $"the longest is match {first + Array.FindIndex(matches, match => match["seconds"].Int == lengths[^1])}");
-        Console.WriteLine($"  {Share(lengths.Count(length => length is >= shortest and <= longest), matches.Length)} took 8 to 18 minutes, "
-            + $"{lengths.Count(length => length < shortest)} less, {lengths.Count(length => length > longest)} more, {lengths.Count(length => length > tooLong)} more than 25");
+        Console.WriteLine($"  {Share(lengths.Count(length => length is >= shortest and <= longest), matches.Length)} took 6 to 14 minutes, "
+            + $"{lengths.Count(length => length < shortest)} less, {lengths.Count(length => length > longest)} more, {lengths.Count(length => length > tooLong)} more than 18");
         Console.WriteLine($"  won by team A: {Share(WonBy("TeamA"), matches.Length)}, by nobody: {WonBy("undefined")}");
         Console.WriteLine($"  first waves meet at {string.Join(", ", Enumerable.Range(0, 3).Select(lane => Clock((int)matches.Average(match => match["met"][lane].Int))))}");
 

@@ -16,7 +16,7 @@ sealed class Assets(Balance balance, ServiceSettings settings)
             name = "vars.json";
         return name switch
         {
-            "healthcheck.json" => ("""{"status":"ok"}""", "application/json"),
+            "healthcheck.json" => (new Json { ["status"] = "ok", ["home"] = settings.Home }.ToString(), "application/json"),
             "servers.json" => (Servers(request).ToString(), "application/json"),
             "TutorialInfo.json" => (settings.Slides, "application/json"),
             "formation.json" or "formation1.json" or "formation2.json" =>

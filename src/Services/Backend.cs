@@ -156,7 +156,7 @@ public sealed class Backend : IAsyncDisposable
         return answer;
     });
 
-    /// <summary>His hub stands and has shown what the last record told: what is told once is told now.</summary>
+    /// <summary>The player's hub stands and has shown what the last record told: what is told once is told now.</summary>
     public Task HasSeenRecord(int player) => store.Change(player, account =>
     {
         if (account.Told.HasFlag(News.FreeHeroIsOwned))
@@ -188,7 +188,7 @@ public sealed class Backend : IAsyncDisposable
 
     // ---- clans. Whoever is concerned hears of it by Told
 
-    /// <summary>He would like to join.</summary>
+    /// <summary>The player would like to join.</summary>
     public Task AskClan(int player, string clan) => Try(() => clans.Ask(player, clan));
 
     /// <summary>Out of the player's own clan: himself, or whom he may take out.</summary>

@@ -16,6 +16,9 @@ public sealed record ServiceSettings
     /// <summary>Others can't reach it.</summary>
     public bool IsForThisMachine { get; init; }
 
+    /// <summary>Whose games alone are to use them; empty for everybody's. They can ask before they log in.</summary>
+    public string Home { get; init; } = "";
+
     /// <summary>Where players reach this machine, when that isn't the address that they ask.</summary>
     public string Address { get; init; } = "";
 

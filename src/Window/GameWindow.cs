@@ -123,7 +123,7 @@ public static class GameWindow
         // Each camera does this for itself, but a scene may have none.
         Rlgl.Viewport(0, 0, (int)Canvas.Window.X, (int)Canvas.Window.Y);
         var from = int.MinValue;
-        foreach (var camera in Camera.Running)
+        foreach (var camera in Canvas.IsSceneHidden ? [] : Camera.Running)
         {
             if (camera.Order > from)
                 painter.Show(from, camera.Order);

@@ -46,4 +46,26 @@ public sealed class BannerTests : InWorld
         new Script().Click("poster").Finish();
         Assert.Equal((1, false), (ended, banners.IsActive));
     }
+
+    /// <summary>A second one that is due counts no log-in twice.</summary>
+    [Fact]
+    public void Several_of_a_day_keep_their_own_count()
+    {
+        Pictures.Find = _ => Icons.Star;
+        var banners = new Canvas("hub").Put(new FullScreenBannersController());
+        banners.ParseJson("""
+            {"banners":[{"id":"a","img_url":"a","show_days":[0,1,2,3,4,5,6],"show_mode":"allways"},
+            {"id":"b","img_url":"b","show_days":[0,1,2,3,4,5,6],"show_mode":"repeat","show_time":2,"show_time_repeat":3}]}
+            """);
+        List<int> told = [];
+        for (var login = 1; login < 9; login++)
+        {
+            banners.FirstBanners(true);
+            banners.NextBanner();
+            if (banners.IsActive)
+                told.Add(login);
+            banners.Close();
+        }
+        Assert.Equal([2, 5, 8], told);
+    }
 }

@@ -11,6 +11,7 @@ public sealed class BuildingTests : InWorld
 
     readonly List<string> asked = [];
     readonly CityConstructor city;
+    readonly Element button = new Canvas().Put(new Button());
     string answer = "";
 
     public BuildingTests()
@@ -46,7 +47,7 @@ public sealed class BuildingTests : InWorld
     void Raise()
     {
         answer = """[{"result":"success","building_type":"mainBuilding","upgrade_time":"30"}]""";
-        Town.setupBuildUpgrade();
+        Town.setupBuildUpgrade(button);
     }
 
     [Fact]
@@ -54,7 +55,7 @@ public sealed class BuildingTests : InWorld
     {
         Raise();
         Assert.Equal((Status.upgrading, 40, 30), (Town.status, Account.Soft, Town.SecondsLeft));
-        city.findBuilding(forge)!.setupBuildUpgrade(); // the worker is busy, and it needs a higher town hall
+        city.findBuilding(forge)!.setupBuildUpgrade(button); // the worker is busy, and it needs a higher town hall
         Assert.Equal(["upgradeBuildingRequest"], asked);
 
         answer = Raised(2);
@@ -73,7 +74,7 @@ public sealed class BuildingTests : InWorld
         World.Run(11.5);
         answer = Raised(2);
         Assert.Equal((19, 4), (Town.SecondsLeft, Town.PriceShown)); // five seconds for each, and one that has begun counts
-        Town.setupBuildUpgrade();
+        Town.setupBuildUpgrade(button);
         Assert.Equal((Status.built, 2, 7), (Town.status, Town.currentLevel, Account.hard)); // but isn't taken
         answer = "{}";
         Account.UpdateTutorialProgress(2);
@@ -88,7 +89,7 @@ public sealed class BuildingTests : InWorld
     public void Whatever_else_the_backend_says_the_building_can_be_raised_later(string refusal)
     {
         answer = refusal;
-        Town.setupBuildUpgrade();
+        Town.setupBuildUpgrade(button);
         Assert.Equal((Status.built, 100, true), (Town.status, Account.Soft, city.isContractionEnabled));
     }
 

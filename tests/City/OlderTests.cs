@@ -95,7 +95,7 @@ public sealed class OlderTests : InWorld
     {
         var answer = """[{"result":"success","building_type":"healthBuilding","upgrade_time":"30"}]""";
         PHPCommunicator.StandIn = (_, _) => answer;
-        AccountUserLoginData.Instance.Soft = 500;
+        (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (500, 9);
         var building = Town(500, 9);
         building.showPanelForBuilding();
         var button = building.panel.Below<Button>().First(button => button.Name == "older upgrade");

@@ -6,7 +6,7 @@ namespace Ruckus.Tests;
 /// <summary>What the town tells about its events and goals, from records as the services send them.</summary>
 public sealed class EventRuleTests : InWorld
 {
-    static Json Event(int id, string start = "2026-03-06 00:00:00", string end = "2026-03-08 20:00:00", string startDay = "Friday", string endDay = "Sunday") => new()
+    static Json Event(int id, string start = "2020-03-06 00:00:00", string end = "2120-03-08 20:00:00", string startDay = "Friday", string endDay = "Sunday") => new()
     {
         ["eventID"] = id, ["start_date"] = start, ["end_date"] = end, ["start_day"] = startDay, ["end_day"] = endDay,
     };
@@ -15,12 +15,14 @@ public sealed class EventRuleTests : InWorld
     [InlineData("1 2 3", "1 2 3")]
     [InlineData("1 2 1", "1")]
     [InlineData("4", "4")]
+    [InlineData("-3 4 -5", "4")] // of those to come their own days will tell
     [InlineData("", "")]
-    public void A_log_in_tells_of_each_event_until_the_last_kind_has_been_shown(string sent, string told)
+    public void A_log_in_tells_of_each_event_that_runs_until_the_last_kind_has_been_shown(string sent, string told)
     {
         AccountUserLoginData.Instance.Record.events = new()
         {
-            ["eventsList"] = Json.Array([.. sent.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(id => Event(int.Parse(id)))]),
+            ["eventsList"] = Json.Array([.. sent.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(int.Parse).Select(id => id > 0 ? Event(id) : Event(-id, start: "2119-03-06 00:00:00"))]),
             ["later"] = Json.Array(Event(7)),
         };
         Assert.Equal(told, string.Join(' ', GameEvents.Told.Select(one => one.eventID)));
@@ -28,14 +30,14 @@ public sealed class EventRuleTests : InWorld
     }
 
     [Fact]
-    public void Each_press_shows_the_next_event_and_the_last_one_leads_home()
+    public void Each_press_shows_the_next_event_the_last_one_leads_home_and_none_comes_again()
     {
         AccountUserLoginData.Instance.offlineMode = true;
         Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
         Scenes.Load(WayToMatch.Home);
         World.Run(0.5);
         AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(1), Event(2), Event(5)) };
-        var panel = GameEventsController.ShowAll()!;
+        var panel = GameEventsController.ShowNew()!;
         foreach (var id in (int[])[1, 2, 5])
         {
             World.Run(0.5);
@@ -44,6 +46,7 @@ public sealed class EventRuleTests : InWorld
         }
         World.Run(0.5);
         Assert.True(panel == null);
+        Assert.Null(GameEventsController.ShowNew());
     }
 
     [Theory]

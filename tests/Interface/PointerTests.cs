@@ -55,6 +55,30 @@ public class PointerTests : InWorld
         Assert.Equal(["release", "click"], heard);
     }
 
+    /// <summary>A quick hand presses twice. What has taken the button's place meanwhile wasn't meant; after a look it is.</summary>
+    [Fact]
+    public void What_slides_under_a_pointer_that_has_just_clicked_takes_no_second_click()
+    {
+        canvas.Children = [Box("dust", 0).As(out var dust), Box("gold", 0).As(out var gold)];
+        (dust.Clicked, gold.Clicked) = (() => heard.Add("dust"), () => heard.Add("gold"));
+        Click();
+        Click();
+        gold.SetActive(false);
+        Click();
+        Assert.Equal(["gold", "gold"], heard);
+        World.Run(0.5);
+        Click();
+        Assert.Equal(["gold", "gold", "dust"], heard);
+
+        void Click()
+        {
+            Input.Press(0, Canvas.Window / 2);
+            World.Turn();
+            Input.Release(0, Canvas.Window / 2);
+            World.Run(0.15);
+        }
+    }
+
     [Fact]
     public void A_button_keeps_its_click_while_its_picture_changes_and_who_has_gone_hears_no_more()
     {

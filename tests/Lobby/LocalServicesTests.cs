@@ -19,9 +19,11 @@ public class LocalServicesTests : InWorld
             string[] options = ["--lobby-port", $"{FreePort()}", "--while-needed", "1"];
             using var client = new HttpClient();
             string? servers = null;
-            while (servers is null)
+            for (var tries = 0; servers is null; tries++)
             {
                 var found = await Task.WhenAll(LocalServices.Find(port, options), LocalServices.Find(port, options));
+                if (Array.Exists(found, one => one is null) && tries < 5)
+                    continue; // they had ended before the second game looked
                 Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
                 servers = await Ask(client, found[0]!);
             }
@@ -34,6 +36,35 @@ public class LocalServicesTests : InWorld
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
             Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    /// <summary>With a folder of his own somebody has accounts of his own, whoever opens or closes his game first.</summary>
+    [Fact]
+    public async Task Two_people_on_a_machine_keep_their_accounts_apart()
+    {
+        var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        var folders = Enumerable.Range(0, 2).Select(_ => Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}")).ToArray();
+        try
+        {
+            var port = FreePort();
+            List<Uri?> found = [];
+            foreach (var folder in (string[])[.. folders, folders[0]])
+            {
+                Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+                found.Add(await LocalServices.Find(port, "--lobby-port", $"{FreePort()}", "--while-needed", "5"));
+            }
+            Assert.NotNull(found[1]);
+            Assert.NotEqual(found[0], found[1]);
+            Assert.Equal(found[0], found[2]);
+            while (folders.Any(IsOpen))
+                await Task.Delay(100);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+            foreach (var folder in folders)
+                Directory.Delete(folder, recursive: true);
         }
     }
 

@@ -29,6 +29,23 @@ public sealed class ResultTests : InWorld
         Assert.Throws<FormatException>(() => new GameOverInfo("""{"deck_info":{"cards_won":3}}""", 1, 2));
     }
 
+    /// <summary>Whatever seat he has had.</summary>
+    [Fact]
+    public void The_own_hero_stands_in_the_middle_of_his_team()
+    {
+        LocalMatch.Begin(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+        foreach (var (hero, team) in new[] { (GameVars.TypeOfHero.amy, GameVars.GameTeam.TeamA), (GameVars.TypeOfHero.ninja, GameVars.GameTeam.TeamB),
+            (GameVars.TypeOfHero.grandma, GameVars.GameTeam.TeamB) })
+            LocalMatch.AddBot(hero, team);
+        GameVars.playersList.Reverse();
+        (GameVars.gameTeam, GameVars.playerID) = (GameVars.GameTeam.TeamB, GameVars.playersList[^1].playerID);
+        GameOverTransitionScreen.Show(isWon: false);
+        var stage = World.Roots.OfType<Canvas>().Single();
+        float? Place(string hero) => stage.Below<Element>().FirstOrDefault(one => one.Name == $"{hero}_skin_0")?.ScreenPosition.X - Canvas.Window.X / 2;
+        Assert.Equal((0, null, true), (Place("cop"), Place("amy"), Place("ninja") * Place("grandma") < 0));
+        GameOverTransitionScreen.CloseGameOver();
+    }
+
     [Theory]
     [InlineData(true, "-8", "+100 <color=#11b0e6>(+50)</color>", "x 3 <color=#11b0e6>(+1)</color>", true)]
     [InlineData(false, "-8", "+100", "x 4", false)]

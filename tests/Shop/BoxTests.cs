@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -41,6 +42,28 @@ public sealed class BoxTests : InWorld
         Assert.Equal((true, 220, 5, 4), (isClosed, account.Soft, account.hard, CardsParamsCalculator.GetAllOwnedItems().Count));
         Assert.Equal(5, CardsParamsCalculator.GetCardObject("bib_of_bravery")!.GetCardNumber());
         Assert.True(hub.MainMenu.isDisplayed);
+    }
+
+    [Fact]
+    public void The_hero_makes_room_for_a_box_and_comes_back_when_it_is_gone()
+    {
+        Title.Register();
+        var town = HubScene.Build(_ => { }).Town;
+        World.Run(1);
+        var hero = World.FindAll<ObjectRotation>().Single().Transform;
+        var (home, heading) = (hero.Position, hero.Rotation);
+        var box = town.Boxes!.Drop(2);
+        World.Run(1);
+        Assert.Equal(home, box.Transform.Position);
+        Assert.InRange(Vector3.Distance(hero.Position, home), 2, 3);
+        town.Boxes.Clear();
+        World.Run(0.2f);
+        town.Boxes.Drop(0); // the next one comes while he is still on his way
+        World.Run(1);
+        town.Boxes.Clear();
+        World.Run(1);
+        Assert.InRange(Vector3.Distance(hero.Position, home), 0, 0.01f);
+        Assert.Equal(heading, hero.Rotation);
     }
 
     [Theory]

@@ -132,6 +132,21 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
+    public async Task A_building_whose_answer_got_lost_is_raised_and_paid_once()
+    {
+        using var line = new LosingLine(services.Address);
+        GameVars.BASE_URL = line.Address;
+        var city = new SceneObject("city").Add(new CityConstructor());
+        city.setConstructor((await player.LogIn())["city"].Select(CityBuildingInfo.Read));
+        GameVars.PHP_TOKEN = player.Token;
+        var (hall, before) = (city.findBuilding("mainBuilding")!, account.Soft);
+        hall.setupBuildUpgrade(button);
+        Until(() => hall.status == BuildingUI.CurrentBuildingStatus.upgrading);
+        account.ParseNotifsRefresh((await player.Record()).ToString());
+        Assert.Equal((before - hall.priceForNextLevel_soft, 1), (account.Soft, line.Lost));
+    }
+
+    [Fact]
     public async Task Where_an_operator_tries_things_out_real_money_is_asked_for_in_play()
     {
         (_, GameVars.BASE_URL) = await services.StartAnother(payments: "test");

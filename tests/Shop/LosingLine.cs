@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Ruckus.Tests;
 
-/// <summary>Hands requests on to the services, and loses the first answer to a purchase.</summary>
+/// <summary>Hands requests on to the services, and loses the first answer to a purchase or an older form.</summary>
 sealed class LosingLine : IDisposable
 {
     readonly HttpListener listener = new();
@@ -39,7 +39,7 @@ sealed class LosingLine : IDisposable
             }
             request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);
             using var answer = await client.SendAsync(request);
-            if (Lost == 0 && call.Request.RawUrl.Contains("purchase"))
+            if (Lost == 0 && (call.Request.RawUrl.Contains("purchase") || call.Request.RawUrl.Contains("index2")))
             {
                 Lost++;
                 call.Response.ContentLength64 = 100; // which never come

@@ -41,7 +41,8 @@ public sealed class StartTests : InWorld
     static void WithServices(Action<Func<Task<Uri?>>> play)
     {
         var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
-        Environment.SetEnvironmentVariable("XDG_DATA_HOME", Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}"));
+        var folder = Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}");
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         try
         {
             var port = LocalServicesTests.FreePort();
@@ -50,7 +51,22 @@ public sealed class StartTests : InWorld
         finally
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+            Remove(folder);
         }
+    }
+
+    /// <summary>The services go on until they notice that nobody needs them, and may be writing.</summary>
+    static void Remove(string folder)
+    {
+        for (var tries = 0; Directory.Exists(folder) && tries < 5; tries++)
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (IOException)
+            {
+                Thread.Sleep(50);
+            }
     }
 
     [Fact]
@@ -107,6 +123,24 @@ public sealed class StartTests : InWorld
         Wait(() => looks == 2, pace: 1);
         Wait(() => account is { offlineMode: false, Soft: 300 });
         Assert.Equal("a city", Scenes.Current);
+    });
+
+    /// <summary>His account may stand with other services: he becomes nobody else without a word.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whom_the_services_do_not_know_any_more_is_asked(bool begins) => WithServices(find =>
+    {
+        Preferences.SetInt("hasAccount", 1);
+        Start.Register(find);
+        GameVars.SCENE_PREGAME = "a city";
+        Scenes.Load(Start.Name);
+        Wait(() => MessageBox.IsAsking);
+        Assert.Equal(0, AccountUserLoginData.Instance.playerID);
+        if (begins)
+            MessageBox.instance!.AnswerYES();
+        else
+            MessageBox.instance!.AnswerNO();
+        Wait(() => ClientNetworkManagerNew.Instance is { HasArrived: true });
+        Assert.Equal((begins ? 1 : 0, !begins), (AccountUserLoginData.Instance.playerID, AccountUserLoginData.Instance.offlineMode));
     });
 
     [Theory]

@@ -58,7 +58,7 @@ sealed class BoardsMeasure : IMeasure
         return readings;
     }
 
-    /// <summary>Their places come from their numbers, as if at random.</summary>
+    /// <summary>Fills the board with players, whose places come from their numbers, as if at random.</summary>
     static async Task Fill(Store store)
     {
         var record = new Account { Name = "Somebody", Formation = new string('x', 1000) }.Write();

@@ -32,6 +32,22 @@ sealed class HubHeroesPicture : HubPicture
     protected override string Page => "heroes";
 }
 
+/// <summary>The team on the stage after a match that was won.</summary>
+sealed class OutcomePicture : PictureMeasure
+{
+    protected override string Load()
+    {
+        Match.Register(new([]));
+        Title.Register();
+        Scenes.Load(Title.Name);
+        LocalMatch.Begin(GameVars.TypeOfHero.cop);
+        LocalMatch.FillWithBots();
+        GameOverTransitionScreen.Show(isWon: true);
+        World.Run(3);
+        return "the team on the stage";
+    }
+}
+
 /// <summary>Six cards in front of the square, one of them turning.</summary>
 sealed class HubBoxPicture : PictureMeasure
 {

@@ -1,11 +1,16 @@
 using System.Diagnostics;
 using System.Net.Http;
+using System.Security.Cryptography;
+using System.Text;
+using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.App;
 
 /// <summary>
 /// The services of this machine for a game that has no others: those that run already, or new ones.
 /// They are a process of their own, so a second game finds them, and they end a minute after the last one.
+/// Somebody else's, with a data folder of his own, are left alone: the accounts in there are his.
 /// </summary>
 public static class LocalServices
 {
@@ -15,31 +20,54 @@ public static class LocalServices
     /// <summary>Seconds after which nobody's stand if those that were started have ended: another game may have been faster by a little.</summary>
     const double patienceWithOthers = 5;
 
-    /// <summary>Their address once they stand; null if they don't, and the log tells why.</summary>
+    /// <summary>So many people on one machine can have their own, so many ports apart.</summary>
+    const int places = 8, apart = 10;
+
+    /// <summary>A name for the data folder that tells nobody where it is.</summary>
+    internal static string Home => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Files.Usual)))[..16];
+
+    /// <summary>The services' address once they stand; null if they don't, and the log tells why.</summary>
     public static async Task<Uri?> Find(int port = ServicesProcess.Port, params string[] options)
     {
-        var address = new Uri($"http://127.0.0.1:{port}/");
         using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
-        if (await Stand(client, address))
-            return address;
-        using var process = OwnProgram.Start(["services", $"--{ServicesProcess.whileNeeded}", "--port", $"{port}", .. options]);
-        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
-            if (await Stand(client, address))
-                return address;
+        for (var place = 0; place < places; place++)
+        {
+            var address = new Uri($"http://127.0.0.1:{port + place * apart}/");
+            if (await HomeOf(client, address) is null)
+                await Begin(client, address, [.. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
+            switch (await HomeOf(client, address))
+            {
+                case null:
+                    return null;
+                case var home when home == "" || home == Home:
+                    return address;
+            }
+        }
         return null;
     }
 
+    /// <summary>Returns when they stand, or have had time enough.</summary>
+    static async Task Begin(HttpClient client, Uri address, string[] options)
+    {
+        using var process = OwnProgram.Start(["services", $"--{ServicesProcess.whileNeeded}", "--port", $"{address.Port}", .. options]);
+        for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
+            if (await Stand(client, address))
+                return;
+    }
+
     /// <summary>Whether services answer there.</summary>
-    public static async Task<bool> Stand(HttpClient client, Uri address)
+    public static async Task<bool> Stand(HttpClient client, Uri address) => await HomeOf(client, address) is not null;
+
+    /// <summary>Whose services answer there: empty for everybody's, null for none.</summary>
+    static async Task<string?> HomeOf(HttpClient client, Uri address)
     {
         try
         {
-            using var answer = await client.GetAsync(new Uri(address, "healthcheck.json"));
-            return answer.IsSuccessStatusCode;
+            return Json.Parse(await client.GetStringAsync(new Uri(address, "healthcheck.json")))["home"].Text;
         }
-        catch (Exception error) when (error is HttpRequestException or TaskCanceledException)
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or FormatException)
         {
-            return false;
+            return null;
         }
     }
 }

@@ -96,6 +96,7 @@ static class ServicesProcess
         LobbyPort = options.Number("lobby-port", Lobby.Port),
         Address = options.Text("address"),
         IsForThisMachine = options.Has(whileNeeded),
+        Home = options.Has(whileNeeded) ? LocalServices.Home : "",
         LobbyKey = InstanceService.LobbyKey(OperatorKey()).Public.Text,
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),

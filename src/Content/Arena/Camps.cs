@@ -160,7 +160,7 @@ static class Camps
         });
     }
 
-    /// <summary>It leads to the other cemetery's.</summary>
+    /// <summary>The portal leads to the other cemetery's.</summary>
     static Npc_Creature PortalOf(SceneObject arena, Spot spot)
     {
         var root = arena.Child("portal", spot.Place);

@@ -10,7 +10,7 @@ namespace Ruckus.Content;
 /// </summary>
 sealed class LastingTerms : ICheck
 {
-    /// <summary>These are the player's own.</summary>
+    /// <summary>Terms that are the player's own.</summary>
     static readonly string[] ofPlayer = [nameof(GameVars.wAmbient), nameof(GameVars.wVignette)];
 
     public IEnumerable<string> Run() => Instruction.All

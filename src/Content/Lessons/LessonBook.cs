@@ -182,7 +182,7 @@ public static class LessonBook
         }, default, tip: "tip_hall"),
     };
 
-    /// <summary>Those of the town, each for the account of this machine.</summary>
+    /// <summary>Lessons of the town, each for the account of this machine.</summary>
     static readonly Dictionary<string, Func<TutorialTask>> town = new()
     {
         [nameof(TutorialCardsWelcome)] = () => new TutorialCardsWelcome(),

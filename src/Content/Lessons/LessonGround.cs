@@ -122,7 +122,7 @@ sealed class LessonGround
         return sign;
     }
 
-    /// <summary>It hangs over that place, and falls when it is shown.</summary>
+    /// <summary>The piano hangs over that place, and falls when it is shown.</summary>
     public SceneObject Piano(Vector2 place)
     {
         var piano = arena.Child("piano", new(place.X, 0, place.Y));

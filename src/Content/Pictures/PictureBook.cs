@@ -126,6 +126,13 @@ public static class PictureBook
             return Large(name[5..], "Cheer", 0.4f, heading: 22);
         if (name.StartsWith("hanging_"))
             return Of(Figures.Get(name[8..]), pitch: 12, clip: Postures.Hanging(Figures.Get(name[8..])).States[0].Clip);
+        // On one line with others, each in his own size: "stands_cop_skin_1", with the arms up "cheers_", and with the head down "sulks_".
+        if (name.StartsWith("stands_"))
+            return InTeam(Figures.Get(name[7..]), model => model.Clips["Idle"], 0);
+        if (name.StartsWith("cheers_"))
+            return InTeam(Figures.Get(name[7..]), model => model.Clips["Cheer"], 0.22f);
+        if (name.StartsWith("sulks_"))
+            return InTeam(Figures.Get(name[6..]), model => Postures.Sulking(model).States[0].Clip, 0.6f);
         if (name.StartsWith("face_"))
             return Of(Figures.Get(name[5..]), CardOf(Figures.Heroes.First(hero => name[5..].StartsWith(hero.Name))), joints: ["Head"]);
         var (kind, hero) = (name.Split('_')[0], Figures.Heroes.FirstOrDefault(hero => name.Contains('_' + hero.Name)));
@@ -136,6 +143,11 @@ public static class PictureBook
             _ => null,
         };
     }
+
+    static Portrait InTeam(Model model, Func<Model, Clip> clip, float at) => new(() => model.Shape, 512, 512)
+    {
+        Clip = clip(model), At = at, Pitch = 6, Heading = 8, Sees = 3.1f
+    };
 
     static string DressOf(int avatar) => $"{Figures.Heroes[(avatar - 1) % Figures.Heroes.Count].Name}_skin_{(avatar - 1) / Figures.Heroes.Count % 2}";
 

@@ -10,6 +10,7 @@ public static class Sights
     {
         Scenes.Register("sights", Build);
         Scenes.Register("pictures", Pictures);
+        GreatMoments.Register();
         Scenes.Register("square", () => TownSquare.Build().Show("butcher_skin_0"));
     }
 

@@ -9,7 +9,7 @@ public static class Announcer
     /// <summary>Samples a second of the recordings.</summary>
     public const int Rate = 22050;
 
-    /// <summary>He is a big man: the recordings play slower than they were spoken.</summary>
+    /// <summary>The announcer is a big man: the recordings play slower than they were spoken.</summary>
     const float size = 0.93f;
     const float drum = 0.36f, tail = 0.45f;
 

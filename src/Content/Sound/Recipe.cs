@@ -13,7 +13,7 @@ sealed record Recipe(string Name, float Seconds, Action<Tape> Play)
     /// <summary>Seconds that pass before it is heard, as long as an arm needs to draw back.</summary>
     public float Lead { get; init; }
 
-    /// <summary>It goes round and round.</summary>
+    /// <summary>The music goes round and round.</summary>
     public bool Loops { get; init; }
 
     public SoundClip[] Clips() => [.. Enumerable.Range(0, Variants).Select(variant => new SoundClip(Name, Lead + Seconds, () =>

@@ -7,7 +7,7 @@ namespace Ruckus.Content;
 /// <summary>Of abilities that only the practice yard offers.</summary>
 static partial class Effects
 {
-    /// <summary>He vanishes in a puff, and one sees who has him.</summary>
+    /// <summary>The victim vanishes in a puff, and one sees who has him.</summary>
     static SceneObject Grab()
     {
         var item = Alone(new ThiefGrabEffect { cancelAfterDeath = true });

@@ -87,7 +87,7 @@ static partial class Effects
     public static IEnumerable<Template> All => known.Values;
     public static Template Get(string name) => known[name];
 
-    /// <summary>It is one object for all peers, because the room tells the others what happens in it.</summary>
+    /// <summary>Whether an effect is one object for all peers, because the room tells the others what happens in it.</summary>
     public static bool IsForAll(string name) => forAll.Contains(name);
 
     /// <summary>Made ahead by rooms and their players, as all others are by the pools of their heroes.</summary>

@@ -13,7 +13,7 @@ static class GroundMarks
     /// <summary>Heals, or does good in another way.</summary>
     public const uint Good = 0x9BE56B;
 
-    /// <summary>They are one unit wide or long, so that the object's size is the reach.</summary>
+    /// <summary>The marks are one unit wide or long, so that the object's size is the reach.</summary>
     public static RangeMarks Make(SceneObject parent) => new(
         Circle(parent), Arrow(parent), Arrow(parent), Area(parent), Circle(parent), Area(parent),
             Area(parent)) { Basic = Circle(parent), Bomb = Throw(parent) };

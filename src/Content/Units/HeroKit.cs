@@ -240,7 +240,7 @@ static class HeroKit
         return weapon is { IsTargetable: true, rangeIndicator: null } and not CompositeWeapon ? Aimed(weapon, WeaponRangeIndicator.Types.Circle, 0) : weapon;
     }
 
-    /// <summary>Its effect appears at once where the hero is.</summary>
+    /// <summary>An ability whose effect appears at once where the hero is.</summary>
     public static Weapon Cast(SceneObject hand, string effect, WeaponParameters manner, bool twoPresses = false)
     {
         var weapon = hand.Add(Effects.IsForAll(effect) ? new DirectWeaponSynced() : new DirectWeapon());

@@ -45,7 +45,7 @@ static class Making
             return prop;
         }
 
-        /// <summary>It is heard whenever it shows, or as long as it does.</summary>
+        /// <summary>The object is heard whenever it shows, or as long as it does.</summary>
         public SceneObject Heard(string sound, bool goesOn = false)
         {
             parent.Add(new ImmediateWeaponSounds { mySounds = parent.Add(new WeaponSounds { clip = sound, loop = goesOn }) });

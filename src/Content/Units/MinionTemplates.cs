@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Those who march down the lanes. Each has one body for each rank, and wears the one it has earned.</summary>
+/// <summary>Minions who march down the lanes. Each has one body for each rank, and wears the one it has earned.</summary>
 static class MinionTemplates
 {
     const float sensorRadius = 14;

@@ -133,7 +133,7 @@ static class Moments
         Colour = colour, Size = 0.3f, Glows = true, Way = new(0, 2, 0), Life = 0.6f,
     });
 
-    /// <summary>They take their colour from whose hero it is.</summary>
+    /// <summary>The sparks take their colour from whose hero it is.</summary>
     public static Particles Sparks(SceneObject parent) => parent.Child("sparks").Add(new Particles
     {
         IsEmitting = false, Form = ParticleForm.Spark, Burst = 7, Duration = 0.05f, Life = 0.28f,

@@ -82,7 +82,7 @@ public static class PowerUps
         return manner.IsImmediate ? item : HeroKit.Aimed(weapon, aim, radius).Object;
     });
 
-    /// <summary>It turns on its place, so that one sees it from afar.</summary>
+    /// <summary>The box turns on its place, so that one sees it from afar.</summary>
     static SceneObject Make(PowerupBox box, string figure)
     {
         const float reach = 1.4f;

@@ -36,7 +36,7 @@ static class Projectiles
     static Template Throw(string name, string figure, float speed = 25, float scale = 1) =>
         new(name, () => Flying(new ProjectileWeapon { speed = speed }, figure, scale));
 
-    /// <summary>Its effect is one object for all peers.</summary>
+    /// <summary>A projectile whose effect is one object for all peers.</summary>
     static Template Allocated(string name, string figure, float speed = 25, float scale = 1) =>
         new(name, () => Flying(new AllocatedProjectile { speed = speed }, figure, scale));
 

@@ -41,7 +41,7 @@ static class TowerLooks
         return indicator;
     }
 
-    /// <summary>One more for each hero that attacks.</summary>
+    /// <summary>Shields, one more for each hero that attacks.</summary>
     static ShieldVisualController Shields(SceneObject parent, float radius, float height)
     {
         var all = parent.Child("shields", new(0, height * 0.62f, 0));

@@ -6,7 +6,10 @@ namespace Ruckus.Engine;
 public static class Files
 {
     /// <summary>The data folder. Tests, and a second player on the same machine, choose another.</summary>
-    public static string Folder { get; set; } = Path.Combine(
+    public static string Folder { get; set; } = Usual;
+
+    /// <summary>Of whoever uses this machine.</summary>
+    public static string Usual => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ruckus", "Data");
 
     /// <summary>Beside the data folder.</summary>

@@ -46,6 +46,12 @@ public class Canvas : Pane
     /// <summary>Distance of the eye in pixels, for elements turned out of the plane; 0 draws them flat.</summary>
     public float EyeDistance { get; set; }
 
+    /// <summary>Nothing of the scene can be seen behind it, so nobody has to draw that. Cameras stay on.</summary>
+    public bool HidesScene { get; set; }
+
+    /// <summary>Some canvas does so now.</summary>
+    public static bool IsSceneHidden => Stage.Panes().Exists(pane => pane is Canvas { HidesScene: true });
+
     private protected override void ArrangeAsRoot()
     {
         Transform.LocalScale = new(ScaleFactor);

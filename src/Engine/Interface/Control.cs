@@ -40,7 +40,7 @@ public abstract class Control : Element
     /// <summary>The pointer came over a control that can be used.</summary>
     public static event Action<Control>? Lighting;
 
-    /// <summary>It was clicked, but can't be used.</summary>
+    /// <summary>A control was clicked, but can't be used.</summary>
     public static event Action<Control>? Refusing;
 
     private protected void Sounds() => Sounding?.Invoke(this);
@@ -73,10 +73,10 @@ public abstract class Control : Element
             Refusing?.Invoke(this);
     }
 
-    /// <summary>It was clicked while ready.</summary>
+    /// <summary>The control was clicked while ready.</summary>
     private protected virtual void Use(Pointer pointer) { }
 
-    /// <summary>One frame on the way to the look it should have; false when it has arrived.</summary>
+    /// <summary>Lives through a frame on the way to the look it should have; false when it has arrived.</summary>
     internal virtual bool Live(float seconds)
     {
         var isReady = IsReady;

@@ -13,9 +13,9 @@ public readonly record struct Underline(Vector2 At, float Length, float Size, Co
 public enum Overflow
 {
     Wrap,
-    /// <summary>It ends with three dots.</summary>
+    /// <summary>Text that is too long ends with three dots.</summary>
     Shorten,
-    /// <summary>It runs on.</summary>
+    /// <summary>Text that is too long runs on.</summary>
     Run,
 }
 

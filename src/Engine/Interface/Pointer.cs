@@ -32,6 +32,14 @@ public sealed class Pointer(int id)
     /// <summary>The elements that hear the rest of what began with the press, also when what was hit has gone since.</summary>
     internal Element? Held, ToClick, ToDrag;
 
+    /// <summary>It hasn't moved since it clicked, a moment ago: whatever is under it now has come there by itself.</summary>
+    public bool RestsAfterClick => Clock.Real - Clicked < Pointers.Rest && Vector2.Distance(Position, ClickedAt) <= Pointers.DragThreshold;
+
+    /// <summary>What a click at the place of the last one would reach, and since when. Both are followed for a moment after a click.</summary>
+    internal Element? Next;
+    internal Vector2 ClickedAt;
+    internal double Clicked = double.NegativeInfinity, NextSince = double.NegativeInfinity;
+
     /// <summary>Over the window without being pressed, as only the mouse can be.</summary>
     internal bool Hovers = id == 0;
     internal readonly List<Element> Within = [];

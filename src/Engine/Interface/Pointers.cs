@@ -5,6 +5,14 @@ namespace Ruckus.Engine;
 /// <summary>Finds what lies under the pointers and tells the elements what they do.</summary>
 public static class Pointers
 {
+    /// <summary>
+    /// Whatever comes under a pointer that has just clicked doesn't take the next click for so many seconds: it was meant for what was there before.
+    /// </summary>
+    const double surprise = 0.5;
+
+    /// <summary>Seconds after which a click is over, and the hand has seen what is there now.</summary>
+    internal const double Rest = 3;
+
     static readonly List<Pointer> pointers = [];
     static readonly List<Element> way = [];
 
@@ -89,6 +97,8 @@ public static class Pointers
         pointer.Held = Nearest(pointer.Over, Heard.Press);
         pointer.ToClick = id >= 0 ? Nearest(pointer.Over, Heard.Click) : null;
         pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
+        if (pointer.ToClick is not null && IsSurprised(pointer))
+            pointer.ToClick = pointer.Held = null;
         pointer.Held?.Hear(Heard.Press, pointer);
     }
 
@@ -107,7 +117,10 @@ public static class Pointers
             dragged.Hear(Heard.EndDrag, pointer);
         }
         else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
+        {
+            (pointer.Next, pointer.ClickedAt, pointer.Clicked) = (pointer.ToClick, at, Clock.Real);
             pointer.ToClick.Hear(Heard.Click, pointer);
+        }
         pointer.Pressed = null;
         pointer.Held = null;
         pointer.ToClick = null;
@@ -135,8 +148,25 @@ public static class Pointers
     internal static void Frame()
     {
         for (var i = 0; i < pointers.Count; i++)
+        {
             if (pointers[i].Hovers || pointers[i].IsDown || pointers[i].Within.Count > 0)
                 Look(pointers[i]);
+            Follow(pointers[i]);
+        }
+    }
+
+    /// <summary>Something has come there that the hand can't have meant.</summary>
+    internal static bool IsSurprised(Pointer pointer)
+    {
+        Follow(pointer);
+        return pointer.RestsAfterClick && Clock.Real - pointer.NextSince < surprise;
+    }
+
+    static void Follow(Pointer pointer)
+    {
+        var next = Clock.Real - pointer.Clicked < Rest ? Nearest(Top(pointer.ClickedAt), Heard.Click) : null;
+        if (!ReferenceEquals(next, pointer.Next))
+            (pointer.Next, pointer.NextSince) = (next, Clock.Real);
     }
 
     internal static void Reset()

@@ -7,7 +7,7 @@ static class RightToLeft
     const string letters = "\u0621\u0622\u0623\u0624\u0625\u0626\u0627\u0628\u0629\u062A\u062B\u062C\u062D\u062E\u062F\u0630\u0631\u0632"
         + "\u0633\u0634\u0635\u0636\u0637\u0638\u0639\u063A\u0641\u0642\u0643\u0644\u0645\u0646\u0647\u0648\u0649\u064A";
 
-    /// <summary>They hold on to the one before, and to nobody behind.</summary>
+    /// <summary>Signs that hold on to the letter before, and to none behind.</summary>
     const string halfs = "\u0622\u0623\u0624\u0625\u0627\u0629\u062F\u0630\u0631\u0632\u0648\u0649\u0698";
 
     const char alone = '\u0621', lam = '\u0644';

@@ -15,6 +15,7 @@ public sealed class Script
     Vector2 at;
     double rests;
     string? awaited;
+    bool isAboutToPress;
 
     /// <param name="finger">Which touch it is; 0 is the mouse as well.</param>
     public Script(int finger = 0)
@@ -25,7 +26,7 @@ public sealed class Script
     }
 
     public bool IsDone => moves.Count == 0 && !IsHeld;
-    bool IsHeld => Clock.Real < rests || awaited is not null && Find(awaited) is null;
+    bool IsHeld => Clock.Real < rests || awaited is not null && Find(awaited) is null || isAboutToPress && Pointers.IsSurprised(Pointers.Of(finger));
 
     public Script Wait(float seconds) => Frames((int)MathF.Ceiling(seconds * Clock.Rate), _ => { });
 
@@ -37,7 +38,8 @@ public sealed class Script
 
     public Script Click(string element) => Press(element).Release();
 
-    public Script Press(string element) => MoveTo(element).Then(() => Input.Press(finger, at));
+    /// <summary>What has only just come there is looked at first.</summary>
+    public Script Press(string element) => MoveTo(element).Then(() => isAboutToPress = true).Then(() => Input.Press(finger, at));
 
     public Script Release() => Wait(0.1f).Then(() => Input.Release(finger, at));
 
@@ -124,7 +126,7 @@ public sealed class Script
         for (var i = running.Count - 1; i >= 0; i--)
             if (!running[i].IsHeld && running[i].moves.TryDequeue(out var move))
             {
-                running[i].awaited = null;
+                (running[i].awaited, running[i].isAboutToPress) = (null, false);
                 move();
             }
     }

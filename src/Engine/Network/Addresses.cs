@@ -18,7 +18,7 @@ public static class Addresses
         return place.Address.IsIPv4MappedToIPv6 ? new(place.Address.MapToIPv4(), place.Port) : place;
     }
 
-    /// <summary>One that stays as it is.</summary>
+    /// <summary>A copy of an address that stays as it is.</summary>
     internal static SocketAddress Copy(SocketAddress address)
     {
         var copy = new SocketAddress(address.Family, address.Size);

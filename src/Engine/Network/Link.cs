@@ -36,7 +36,7 @@ public sealed class Link : IExchangeUser
     /// <summary>The same, but only a server that can prove to be the expected one is heard, if one is.</summary>
     public static Link Join(PublicKey? expected, string host, int port, params object?[] values) => new(host, port, expected, values);
 
-    /// <summary>Those at the other end: the clients, or the one server.</summary>
+    /// <summary>The peers at the other end: the clients, or the one server.</summary>
     public IReadOnlyList<LinkPeer> Peers => peers;
     public bool IsConnected => peers.Count > 0;
     public int Port => exchange.Port;

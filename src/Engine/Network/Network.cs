@@ -38,7 +38,7 @@ public static partial class Network
     public static int Ping => PingOf(Player.Server);
     public static int PingOf(Player player) => Room?.Find(player)?.Ping is { } seconds and >= 0 ? (int)(seconds * 1000) : -1;
 
-    /// <summary>Those who have joined the room that this peer hosts.</summary>
+    /// <summary>Players who have joined the room that this peer hosts.</summary>
     public static IReadOnlyList<Player> Players => Room?.Players ?? [];
     public static IPEndPoint? AddressOf(Player player) => Room?.Find(player)?.EndPoint;
 

@@ -25,7 +25,7 @@ sealed partial class Room : IExchangeUser
 
     internal bool IsServer { get; }
 
-    /// <summary>This peer hosts it, or has been let in and not left.</summary>
+    /// <summary>The room is hosted by this peer, or has let it in.</summary>
     internal bool IsOpen { get; private set; }
     internal Player Me { get; private set; } = Player.None;
     internal IReadOnlyList<Player> Players => players;

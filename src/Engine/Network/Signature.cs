@@ -15,7 +15,7 @@ sealed class Signature
         Name = Names.Of($"{name}({string.Join(',', codecs.Select(codec => codec.Name))})");
     }
 
-    /// <summary>Its number among the <see cref="Names"/>.</summary>
+    /// <summary>The signature's number among the <see cref="Names"/>.</summary>
     internal int Name { get; }
 
     internal static Signature Of(string name, object?[] values)

@@ -10,7 +10,7 @@ enum Hook : ushort
 
 static class Hooks
 {
-    /// <summary>Those that come again and again, and only after <see cref="Component.Started"/>.</summary>
+    /// <summary>Hooks that come again and again, and only after <see cref="Component.Started"/>.</summary>
     internal const Hook Repeated = Hook.Step | Hook.LateStep | Hook.CollisionStep | Hook.Frame;
 
     static readonly Dictionary<Type, Hook> known = [];

@@ -190,7 +190,7 @@ public class SceneObject : EngineObject
             wanted |= one.Wanted;
     }
 
-    /// <summary>It has been destroyed. Whoever still remembers a part of it doesn't keep the rest in memory.</summary>
+    /// <summary>Lets go of a destroyed object. Whoever still remembers a part of it doesn't keep the rest in memory.</summary>
     internal void LetGo()
     {
         components.Clear();

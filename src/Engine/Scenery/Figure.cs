@@ -74,7 +74,7 @@ public sealed class Figure : Component
     /// <summary>Colour in which it shows through walls and towers; null leaves it hidden.</summary>
     public uint? Beacon { get; set; }
 
-    /// <summary>Its beacon shows through everybody else as well.</summary>
+    /// <summary>The figure's beacon shows through everybody else as well.</summary>
     public bool IsForemost { get; set; }
 
     /// <summary>Large enough to hide others; it fades, with all that hangs on the same object, before the camera's subject.</summary>

@@ -58,7 +58,7 @@ public sealed class Particles : Component
     /// <summary>Half the size of the room they start in, around the object.</summary>
     public Vector3 Room { get; set; } = new(0.2f);
 
-    /// <summary>They start on the outline of a disc instead.</summary>
+    /// <summary>Particles start on the outline of a disc instead.</summary>
     public bool FromRing { get; set; }
 
     /// <summary>The speed all share, as seen from the object, how fast they fly apart, and how much each strays.</summary>
@@ -70,7 +70,7 @@ public sealed class Particles : Component
     /// <summary>The share of speed lost in a second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>They move with the source.</summary>
+    /// <summary>Particles move with the source.</summary>
     public bool IsAttached { get; init; }
 
     // ---- steering

@@ -29,6 +29,9 @@ public sealed class Portrait(Func<Shape> shape, int width = 256, int height = 25
     public Clip? Clip { get; init; }
     public float At { get; init; }
 
+    /// <summary>So much of the world's height is in the picture, whatever the model's size: for those who stand side by side.</summary>
+    public float? Sees { get; init; }
+
     public uint TeamColour { get; init; } = 0x3F8FD9;
     public uint Accent { get; init; } = 0xE9B44C;
 

@@ -25,7 +25,7 @@ public sealed class Sculpt(float detail = 1)
     /// <summary>Too far away for glints, buttons and round edges.</summary>
     public bool IsCoarse => detail < 0.6f;
 
-    /// <summary>One of a crowd, too small for hands and belts.</summary>
+    /// <summary>The figure is one of a crowd, too small for hands and belts.</summary>
     public bool IsTiny => detail < 0.3f;
     public int Triangles => corners.Count / 3;
 

@@ -20,10 +20,10 @@ public sealed class AudioSource : Component
     /// <summary>Plays its clip whenever it comes into play.</summary>
     public bool PlaysItself { get; set; }
 
-    /// <summary>Its volume with that of its mixers, before distance.</summary>
+    /// <summary>The source's volume with that of its mixers, before distance.</summary>
     public float Gain => IsMuted ? 0 : Volume * (Mixer?.Gain ?? 1);
 
-    /// <summary>Its clip or a single sound can still be heard.</summary>
+    /// <summary>The source's clip or a single sound can still be heard.</summary>
     public bool IsPlaying
     {
         get

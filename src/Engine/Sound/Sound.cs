@@ -28,7 +28,7 @@ public sealed class Voice
 
     internal bool IsOver => !Loops && Age >= Clip.Length / Pace;
 
-    /// <summary>It had to give way to louder ones of its kind.</summary>
+    /// <summary>The sound had to give way to louder ones of its kind.</summary>
     internal bool GaveWay { get; set; }
 }
 

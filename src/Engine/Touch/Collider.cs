@@ -31,11 +31,11 @@ public abstract class Collider : Component
     /// <summary>Half the size of the upright box around it, in the world.</summary>
     public Vector3 Extents => Measure().Extents;
 
-    /// <summary>Its number among the colliders in play, or -1.</summary>
+    /// <summary>The collider's number among those in play, or -1.</summary>
     internal int Slot = -1;
     internal bool IsStale;
 
-    /// <summary>Its form in the world as of the last settling.</summary>
+    /// <summary>The collider's form in the world as of the last settling.</summary>
     internal Volume Volume;
 
     /// <summary>The colliders inside, one bit for each slot.</summary>

@@ -25,10 +25,10 @@ static class Colliders
     internal static ulong Bodies(int word) => bodies[word];
     internal static ulong Sensors(int word) => sensors[word];
 
-    /// <summary>Those that notice others.</summary>
+    /// <summary>Colliders that notice others.</summary>
     internal static ulong Looking(int word) => looking[word];
 
-    /// <summary>Those that came, moved or changed since everybody last looked: between two others nothing can be new.</summary>
+    /// <summary>Colliders that came, moved or changed since everybody last looked: between two others nothing can be new.</summary>
     internal static ulong Changed(int word) => changed[word];
     internal static bool HasChanged(Collider collider) => (changed[collider.Slot / Word] & 1ul << collider.Slot) != 0;
 

@@ -170,7 +170,7 @@ public sealed class Agent : Component
         return distance < velocity.Length() * Clock.Delta ? way / Clock.Delta : velocity;
     }
 
-    /// <summary>Its way ends here.</summary>
+    /// <summary>The agent's way ends here.</summary>
     internal void Rest(Vector2 at)
     {
         path.Clear();

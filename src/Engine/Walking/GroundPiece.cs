@@ -44,7 +44,7 @@ public abstract class GroundPiece : Component
             Walking.Change();
     }
 
-    /// <summary>Its corners as they lie now, or none while it is off.</summary>
+    /// <summary>The piece's corners as they lie now, or none while it is off.</summary>
     internal Vector2[]? Measure() => measured = IsRunning ? Lie() : null;
 
     Vector2[] Lie() => [.. Outline.Select(corner => Transform.ToWorld(new(corner.X, 0, corner.Y)).Flat)];
@@ -59,6 +59,6 @@ public sealed class Obstacle : GroundPiece;
 /// <summary>Ground that not everybody enters: see <see cref="Agent.Areas"/>.</summary>
 public sealed class WalkableArea : GroundPiece
 {
-    /// <summary>Its number from <see cref="Walking.AreaOf"/>.</summary>
+    /// <summary>The piece's number from <see cref="Walking.AreaOf"/>.</summary>
     public required int Area { get; init; }
 }

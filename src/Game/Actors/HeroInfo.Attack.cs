@@ -84,7 +84,7 @@ public partial class HeroInfo
         AskToAttack(nameof(StrikeBackOnServer), foe.View.Id);
     }
 
-    /// <summary>His player may have sent him away in the same moment, which only the room knows for sure.</summary>
+    /// <summary>Strikes back, if the player hasn't sent his hero away in the same moment, which only the room knows for sure.</summary>
     [Remote(From.Owner)]
     public void StrikeBackOnServer(int networkViewID)
     {
@@ -102,7 +102,7 @@ public partial class HeroInfo
         (post, destination) = (meshTransform.Position, way);
     }
 
-    /// <summary>One step toward a target of his own choice, no more.</summary>
+    /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
     internal bool MayFollow(Transform foe, float reach)
     {
         const float step = 1.5f;

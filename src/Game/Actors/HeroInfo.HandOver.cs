@@ -38,7 +38,7 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>He has missed that a minion has come out of the ground, and of what rank it is.</summary>
+    /// <summary>Tells a newcomer what he has missed, such as a minion that has come out of the ground, and of what rank it is.</summary>
     public override void TellStanding(Player newcomer)
     {
         base.TellStanding(newcomer);

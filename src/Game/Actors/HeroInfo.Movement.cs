@@ -27,7 +27,7 @@ public partial class HeroInfo
         Walk();
     }
 
-    /// <summary>He is there, or as near as walls and others let him.</summary>
+    /// <summary>The unit is there, or as near as walls and others let it.</summary>
     internal void HasArrived()
     {
         if (AttackTarget2 is null)

@@ -17,7 +17,7 @@ public sealed class ActorBuildingList : Component, IActorBuildingList
 
     public List<ObjectBuilding> GetBuildingByPrirotyForTeam(GameVars.GameTeam team, int requiredBuildings) => [.. Standing(team).Take(requiredBuildings)];
 
-    /// <summary>One of those that come first; none when all have fallen.</summary>
+    /// <summary>A building of those that come first; none when all have fallen.</summary>
     public ObjectBuilding? GetDetonationBuildingByPrirotyForTeam(GameVars.GameTeam team)
     {
         var standing = Standing(team).ToList();

@@ -28,19 +28,30 @@ partial class GuiOrganize
                 showArrowTutorialQuickPlay();
             yield break;
         }
+        var hasTold = false;
         foreach (var step in (Func<BasePanel?>[])
             [
-                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showSpecialOffer, showBooster,
-                    showLeaguePanel, TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showRegistrationPanel,
-                    FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showAchievements,
-                        GuidManager.CheckAvailabilityAndCreateTask, showTournamentEventPanel,
+                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, showSpecialOffer, showBooster,
+                TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showAchievements, showRegistrationPanel,
+                FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
+                () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
             ])
         {
+            yield return Wait.Until(() => IsAwaited || MessageBox.instance is not { IsActive: true });
+            if (IsAwaited)
+                break;
             var opened = step();
+            hasTold |= opened != null;
             while (opened != null && opened.isDisplayed)
+            {
                 yield return Wait.Steps(1);
+                if (HasLeft && opened != null && opened is not HubPage)
+                    opened.Destroy(); // it would lie over the page of those two
+            }
         }
         HasGreeted = true;
+        if (IsAwaited)
+            yield break;
         if (AdventureController.Return() is { } isTold)
         {
             yield return Wait.Until(isTold);
@@ -49,6 +60,12 @@ partial class GuiOrganize
         }
         showArrowTutorialGridSelect();
     }
+
+    /// <summary>Somebody is waiting for the player, or his match is. That comes before all that the town has to tell.</summary>
+    bool IsAwaited => HasLeft || MessageBox.IsAsking || canvas.Children.OfType<TournamentInviteBox>().Any(call => call.IsActive);
+
+    /// <summary>He plays with somebody.</summary>
+    static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true };
 
     /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
     internal bool HasGreeted { get; private set; }
@@ -64,9 +81,9 @@ partial class GuiOrganize
         return banners;
     }
 
-    /// <summary>Once a log-in, for players who know the first matches.</summary>
+    /// <summary>For players who know the first matches. Each event that runs tells of itself once.</summary>
     BasePanel? showGameEvents() =>
-        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.ShowAll() : null;
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } ? GameEventsController.ShowNew() : null;
 
     /// <summary>Each week's offer shows itself once; after that it waits behind its button.</summary>
     BasePanel? showSpecialOffer()
@@ -83,9 +100,9 @@ partial class GuiOrganize
     BasePanel? showBooster() => justLoggedIn && AccountUserLoginData.IfAny is { Record: { booster: false, booster_banner: true } }
         ? SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom) : null;
 
-    /// <summary>Something waits there to be taken. Once a log-in is enough: its badge tells of it too.</summary>
+    /// <summary>Something can be taken there that the player hasn't seen yet. Of the rest its badge tells.</summary>
     BasePanel? showAchievements() =>
-        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false } && AchievementPanelUI.Count() > 0 ? Open<AchievementPanelUI>() : null;
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
 
     /// <summary>After a match for the tournament, for the next one.</summary>
     BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: GameEvents.tournament }

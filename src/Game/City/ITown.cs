@@ -18,7 +18,7 @@ public interface ITown
     /// <param name="room">The part of the window that panels leave free; what is looked at stands there.</param>
     void Look(TownView view, Element? room = null);
 
-    /// <summary>One of the player's buildings comes near.</summary>
+    /// <summary>A building of the player comes near.</summary>
     void Approach(CityConstructor.BuildingType building, Element room);
 
     /// <summary>Where the top of a building is in the window; null while it lies behind the eye.</summary>

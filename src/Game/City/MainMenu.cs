@@ -118,7 +118,7 @@ public sealed class MainMenu : BasePanel
     public EventBanner EventBanner => week;
     public override bool isDisplayed => IsOn;
 
-    /// <summary>It goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>
+    /// <summary>The main page goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>
     public override void showHide(bool show)
     {
         IsOn = show;

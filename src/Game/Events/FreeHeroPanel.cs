@@ -72,14 +72,20 @@ public sealed class FreeHeroPanel : BasePanel
     [Page("Free hero", IsWindow = true)] static FreeHeroPanel Example() => new(Hero.mimi, 2, 3);
     [Page("Free hero ready", IsWindow = true)] static FreeHeroPanel Ready() => new(Hero.mimi, 3, 3);
 
-    /// <summary>Before and after each of the first matches; the services name the hero until he has been taken.</summary>
+    /// <summary>Before and after each of the first matches, once; the services name the hero until he has been taken.</summary>
     public static BasePanel? Open()
     {
+        const string lastSeen = "freeHeroSeen";
         var most = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         if (!GameVars.wFreeHero || AccountUserLoginData.IfAny is not { offlineMode: false, Record: { fake_hero.Length: > 0 } record }
-            || record.fake_battle > most || !Enum.TryParse<Hero>(record.fake_hero, out var hero))
+            || record.fake_battle > most || !Enum.TryParse<Hero>(record.fake_hero, out var hero)
+            || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
-        return GuiOrganize.instance.OrNull()?.Put(new FreeHeroPanel(hero, record.fake_battle, most));
+        var now = $"{record.userID}:{record.fake_battle}";
+        if (Preferences.GetText(lastSeen) == now)
+            return null;
+        Preferences.SetText(lastSeen, now);
+        return hub.Put(new FreeHeroPanel(hero, record.fake_battle, most));
     }
 
     void Play()
@@ -88,7 +94,7 @@ public sealed class FreeHeroPanel : BasePanel
         GuiOrganize.instance.OrNull()?.Play(GameModeType.casual);
     }
 
-    /// <summary>He is the player's already. Here he steps out of the shadow.</summary>
+    /// <summary>Hands the hero over. He is the player's already: here he steps out of the shadow.</summary>
     void Claim()
     {
         (playButton.Key, playButton.Clicked) = ("continue", Close);

@@ -19,7 +19,7 @@ public static class GameEvents
         /// <summary>Until it begins, or ends.</summary>
         public double SecondsLeft => ((IsRunning ? End : Begin) - TimeUtils.GetCurrentCET()).TotalSeconds;
 
-        /// <summary>Its days, with hours if it doesn't last whole ones.</summary>
+        /// <summary>The event's days, with hours if it doesn't last whole ones.</summary>
         public string When
         {
             get
@@ -50,13 +50,13 @@ public static class GameEvents
 
     public static IEnumerable<GameEvent> All => Read("eventsList").Concat(Read("later"));
 
-    /// <summary>What is told after a log-in, one after the other. The list ends where its last kind appears for the first time.</summary>
+    /// <summary>What is told after a log-in, one after the other: what runs, up to where the list's last kind appears for the first time.</summary>
     public static GameEvent[] Told
     {
         get
         {
             GameEvent[] list = [.. Read("eventsList")];
-            return list.Length == 0 ? list : list[..(Array.FindIndex(list, one => one.eventID == list[^1].eventID) + 1)];
+            return list.Length == 0 ? list : [.. list[..(Array.FindIndex(list, one => one.eventID == list[^1].eventID) + 1)].Where(one => one.IsRunning)];
         }
     }
 

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What goes on in the town: all of it after a log-in, one after the other, or only what was pressed.</summary>
+/// <summary>What goes on in the town: what is new after a log-in, one after the other, or only what was pressed.</summary>
 public sealed class GameEventsController : BasePanel
 {
     static readonly Surface evening = new() { Fill = 0x3A2A72, FillBelow = 0xC8603C, Corner = 0 };
@@ -30,8 +30,21 @@ public sealed class GameEventsController : BasePanel
             GuiOrganize.instance.OrNull()?.Put(new GameEventsController(now));
     }
 
-    /// <returns>None when nothing is planned.</returns>
-    public static BasePanel? ShowAll() => GameEvents.Told is { Length: > 0 } events ? GuiOrganize.instance.OrNull()?.Put(new GameEventsController(events)) : null;
+    /// <summary>Those that run and haven't been shown before.</summary>
+    /// <returns>None when there is nothing new.</returns>
+    public static BasePanel? ShowNew()
+    {
+        const string lastSeen = "eventsSeen";
+        var seen = Preferences.GetText(lastSeen).Split(' ');
+        var now = GameEvents.Told;
+        var isNew = Array.FindAll(now, one => !seen.Contains(Sign(one)));
+        if (isNew.Length == 0 || GuiOrganize.instance.OrNull() is not { } hub)
+            return null;
+        Preferences.SetText(lastSeen, string.Join(' ', now.Select(Sign)));
+        return hub.Put(new GameEventsController(isNew));
+
+        static string Sign(GameEvents.GameEvent one) => $"{one.eventID}:{one.Begin:s}";
+    }
 
     void ShowNextEventBanner()
     {

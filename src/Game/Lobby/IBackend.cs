@@ -31,7 +31,7 @@ public interface IBackend
     /// <summary>Null for an id that nobody has.</summary>
     Task<LobbyAccount?> Account(int player);
 
-    /// <summary>His hub stands and has shown what the last record told: what is told once is told now.</summary>
+    /// <summary>Whether the player's hub stands and has shown what the last record told: what is told once is told now.</summary>
     Task HasSeenRecord(int player);
 
     /// <summary>Keeps him from competitive matches for so many seconds from now on.</summary>
@@ -43,7 +43,7 @@ public interface IBackend
     /// <summary>Answers who would like to be his friend, or to join his clan. Gives who had asked, or 0 when there is no such request.</summary>
     Task<int> Settle(int player, string request, bool accepts);
 
-    /// <summary>He would like to join the clan.</summary>
+    /// <summary>The player would like to join the clan.</summary>
     Task AskClan(int player, string clan);
 
     /// <summary>Out of the player's own clan: himself, or somebody else if he may.</summary>
@@ -103,13 +103,13 @@ public readonly record struct BackendHint(int Player, BackendHint.About What)
         Notice,
         Friends,
 
-        /// <summary>He is in a clan, and it has changed.</summary>
+        /// <summary>The player's clan, or whether he is in one, has changed.</summary>
         Clan,
 
         /// <summary>Somebody else has taken him out of his clan.</summary>
         Removed,
 
-        /// <summary>His account is no more.</summary>
+        /// <summary>The player's account is no more.</summary>
         Deleted,
     }
 }

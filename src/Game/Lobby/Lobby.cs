@@ -189,7 +189,7 @@ public sealed class Lobby : Component
         }
     }
 
-    /// <summary>His account is no more: nobody meets him here again.</summary>
+    /// <summary>Nobody meets the player here again: his account is no more.</summary>
     internal void Dismiss(LobbyPlayer player)
     {
         if (player.Peer is { } peer)

@@ -24,7 +24,7 @@ public sealed class LobbyAccount
     /// <summary>Seconds for which he may not play competitive matches yet.</summary>
     public int banSeconds;
 
-    /// <summary>He has paid for a league match that hasn't begun.</summary>
+    /// <summary>The player has paid for a league match that hasn't begun.</summary>
     public bool hasLeagueEntry;
 
     /// <summary>How far his team came in a tournament, while he hasn't seen it: 1 out in the first round, 4 the winners.</summary>

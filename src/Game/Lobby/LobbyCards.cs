@@ -54,7 +54,7 @@ public sealed class LobbyCards : LobbyPart
         draws.Remove(player);
     }
 
-    /// <summary>He gets none: he has left.</summary>
+    /// <summary>The player gets no cards: he has left.</summary>
     internal void Forgo(int player) => played.Remove(player);
 
     /// <summary>The room's report is in. It tells of all its players at once, and may come twice.</summary>

@@ -23,7 +23,7 @@ public sealed class LobbyChat : LobbyPart
         internal readonly Queue<Action<LinkPeer>> Last = [];
         internal int Told;
 
-        /// <summary>He is back, and hasn't said yet what he has heard.</summary>
+        /// <summary>The player is back, and hasn't said yet what he has heard.</summary>
         internal bool IsBack;
     }
 

@@ -152,7 +152,7 @@ public sealed class LobbyDuo : LobbyPart
     LobbyPlayer? Other(LobbyPlayer player) =>
         pairs.Find(pair => pair.Owner == player || pair.Friend == player) is { } pair ? pair.Owner == player ? pair.Friend : pair.Owner : null;
 
-    /// <summary>They are a pair, or the other one has asked him.</summary>
+    /// <summary>Whether both are a pair, or the other one has asked this player.</summary>
     bool MayTell(LobbyPlayer player, int receiver) => PartnersOf(player).Contains(receiver);
 
     static string Cut(string text, int length) => text.Length <= length ? text : text[..length];

@@ -17,7 +17,7 @@ public sealed class LobbyMatch
     /// <summary>The player who asked for it; 0 when the lobby made it.</summary>
     public int creator;
 
-    /// <summary>Its players have paid for it.</summary>
+    /// <summary>The match's players have paid for it.</summary>
     public bool isLeague;
 
     /// <summary>The heroes are chosen.</summary>
@@ -47,10 +47,10 @@ public sealed class LobbySeat
     /// <summary>Watches only.</summary>
     public bool watches;
 
-    /// <summary>He is in the room now, or has been.</summary>
+    /// <summary>The player is in the room now, or has been.</summary>
     public bool isIn, wasIn;
 
-    /// <summary>He has left, and doesn't come back. The report still tells of him.</summary>
+    /// <summary>The player has left and doesn't come back. The report still tells of him.</summary>
     public bool isOver;
 
     /// <summary>The room wouldn't have him.</summary>

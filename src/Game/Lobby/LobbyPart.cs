@@ -16,9 +16,9 @@ public abstract class LobbyPart : Component
     /// <summary>Somebody has signed in, or is back.</summary>
     internal virtual void Arrived(LobbyPlayer player) { }
 
-    /// <summary>His link is lost. He may come back.</summary>
+    /// <summary>The player's link is lost. He may come back.</summary>
     internal virtual void Lost(LobbyPlayer player) { }
 
-    /// <summary>He hasn't come back in time.</summary>
+    /// <summary>The player hasn't come back in time.</summary>
     internal virtual void Gone(LobbyPlayer player) { }
 }

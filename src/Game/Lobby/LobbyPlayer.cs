@@ -15,7 +15,7 @@ public sealed class LobbyPlayer(LobbyAccount account)
     } = account;
     internal double ReadAt { get; private set; } = Clock.Now;
 
-    /// <summary>His link; null while it is lost.</summary>
+    /// <summary>The player's link; null while it is lost.</summary>
     public LinkPeer? Peer { get; internal set; }
     public double LostAt { get; internal set; }
 
@@ -25,7 +25,7 @@ public sealed class LobbyPlayer(LobbyAccount account)
     /// <summary>Strangers may ask him to play along.</summary>
     public bool IsAvailable { get; internal set; } = true;
 
-    /// <summary>His friends know that he is here.</summary>
+    /// <summary>Friends know that the player is here.</summary>
     internal bool IsAnnounced { get; set; }
 
     /// <summary>Waits in the arena for a match.</summary>

@@ -18,7 +18,7 @@ public sealed class LobbyPresence : LobbyPart
     /// <summary>Lists that are looked at anew in a step, so that a full lobby goes on answering.</summary>
     const int mostAStep = 30;
 
-    /// <summary>Those who look at a list: what it held when they last got one, and when it is looked at again.</summary>
+    /// <summary>Players who look at a list: what it held when they last got one, and when it is looked at again.</summary>
     readonly Dictionary<LobbyPlayer, (int Sum, double Due)> looking = [];
     readonly Queue<(LobbyPlayer Player, double Due)> turns = [];
     LobbyPlayer[] available = [];
@@ -130,7 +130,7 @@ public sealed class LobbyPresence : LobbyPart
     IEnumerable<LobbyPlayer> FriendsOf(LobbyPlayer player) =>
         player.Account.friends.Concat(player.Account.clanMates).Concat(Get<LobbyDuo>()!.PartnersOf(player)).Distinct().Select(Lobby.Find).OfType<LobbyPlayer>();
 
-    /// <summary>Those who matter to him, then available ones near his league points.</summary>
+    /// <summary>Players who matter to this one, then available ones near his league points.</summary>
     List<LobbyPlayer> ListFor(LobbyPlayer player)
     {
         if (Clock.Now - sortedAt >= pause)

@@ -105,7 +105,7 @@ public sealed class LobbyRooms : LobbyPart
 
     readonly HashSet<LobbyPlayer> creating = [];
 
-    /// <summary>He sits in a match, waits for one, or has a room started.</summary>
+    /// <summary>Whether the player sits in a match, waits for one, or has a room started.</summary>
     bool IsBusy(LobbyPlayer player) => creating.Contains(player) || seats.Of(player.Id)?.Seat.isIn == true || Get<MatchQueue>()!.Has(player);
 
     /// <summary>The match begins. Whoever has opened the room says so, or after him somebody who sits in it.</summary>

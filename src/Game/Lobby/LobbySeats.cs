@@ -56,7 +56,7 @@ public sealed class LobbySeats : LobbyPart
     /// <summary>The room's address as this client can reach it.</summary>
     public IPEndPoint AddressOf(GameRoomInstance room, LinkPeer client) => Lobby.Address.For(client.Address.Address, room.gameRoomEndPoint);
 
-    /// <summary>His seat is over. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
+    /// <summary>Frees the player's seat. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
     /// <param name="next">Where he gets another one.</param>
     public void Release(int player, GameRoomInstance? next = null)
     {
@@ -108,7 +108,7 @@ public sealed class LobbySeats : LobbyPart
             Offer(player, place);
     }
 
-    /// <summary>His client has left its room: if a new seat waits for him, he is called again.</summary>
+    /// <summary>The player's client has left its room: if a new seat waits for him, he is called again.</summary>
     [Message(Sender.Anyone)]
     void receivePlayerTournament(int peer, string _, bool isIn, string __, LinkPeer from) => Lobby.For(from, player =>
     {

@@ -9,7 +9,7 @@ public sealed class ServerData(IPEndPoint serverEndPoint, string serverName, boo
     public string serverName = serverName;
     public int currentPlayer = currentPlayer, maxPlayer = maxPlayer;
 
-    /// <summary>It asks for a password.</summary>
+    /// <summary>The room asks for a password.</summary>
     public bool isPrivate = isPrivate;
     public GameModeType gameModeType = (GameModeType)gameModeType;
 }

@@ -26,7 +26,7 @@ public sealed class BattleStatisticsEntry
             playerID = playerID, lastFPS = lastFPS, averageFPS = averageFPS, lastPing = lastPing, averagePing = averagePing, quality = quality,
         };
 
-    /// <summary>It goes into the report as it is, so it has to be what it should.</summary>
+    /// <summary>Adds a value to the report. The report holds it as it is, so it has to be what it should.</summary>
     public static void addPlayerSystemInfo(int playerID, string info)
     {
         if (info.Length > longestInfo)

@@ -167,7 +167,7 @@ public sealed partial class ClientRoomCommunicator
 
     [Remote(From.Server)] public void allPlayersLoadedArena() => Log.Info("[~] all players have loaded the arena");
 
-    /// <summary>It may come twice to whoever is late.</summary>
+    /// <summary>All players have entered the arena. The call may come twice to whoever is late.</summary>
     [Remote(From.Server)]
     public void allPlayersEnteredArena()
     {

@@ -12,7 +12,7 @@ public sealed partial class ClientRoomCommunicator
 
     void Tell(string handler, params object?[] values) => Call(handler, To.Server, values);
 
-    /// <summary>His own record goes with most calls. The room knows him without it.</summary>
+    /// <summary>The player's own record goes with most calls. The room knows him without it.</summary>
     PlayerInfo Me => Own ?? wish;
 
     // ---- hero, power and glider
@@ -65,7 +65,7 @@ public sealed partial class ClientRoomCommunicator
         Tell(nameof(GameRoom.AddBotInTeam), hero, team, power);
     }
 
-    /// <summary>They come with all that they are, and the match begins.</summary>
+    /// <summary>Bots come with all that they are, and the match begins.</summary>
     public void AddBotsToCustomGame(PlayerInfo[] bots)
     {
         Tell(nameof(GameRoom.SetGameAsCustom));

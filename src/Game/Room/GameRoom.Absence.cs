@@ -58,7 +58,7 @@ public sealed partial class GameRoom
         View.Call(nameof(ClientRoomCommunicator.clientIsGameAdmin), next.networkPlayer);
     }
 
-    /// <summary>He has never had a hero. If he still comes, he gets that of the bot.</summary>
+    /// <summary>The player has never had a hero. If he still comes, he gets that of the bot.</summary>
     void ConvertToBot(PlayerInfo player)
     {
         Log.Info($"Convert to BOT: {player}");
@@ -113,7 +113,7 @@ public sealed partial class GameRoom
             View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, isAccepted, GameVars.playersList.ToArray());
     }
 
-    /// <summary>He stands in the arena again and wants his hero.</summary>
+    /// <summary>The player stands in the arena again and wants his hero.</summary>
     [Remote(From.Anyone)]
     public void reconnectMyPlayer(PlayerInfo _, Player __, Caller caller)
     {
@@ -152,7 +152,7 @@ public sealed partial class GameRoom
         }
     }
 
-    /// <summary>He may have an order already: it shall find him in charge of his hero.</summary>
+    /// <summary>The player may have an order already: it shall find him in charge of his hero.</summary>
     void Welcome(Player player)
     {
         if (IsFighting && GameVars.playersList.Find(one => IsPerson(one) && one.networkPlayer == player) is { isBot: false,
@@ -176,7 +176,7 @@ public sealed partial class GameRoom
         hero.ForceRepositionFromServer(hero.meshTransform.Position);
     }
 
-    /// <summary>He finds his hero in the fight: a bot begins for him.</summary>
+    /// <summary>The player finds his hero in the fight: a bot begins for him.</summary>
     protected override void BeginWithout(PlayerInfo player)
     {
         if (HeroOf(player) is null)

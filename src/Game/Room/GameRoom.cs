@@ -11,13 +11,13 @@ public sealed partial class GameRoom : MatchRoom
 {
     public static GameRoom? Instance => World.Only<GameRoom>();
 
-    /// <summary>It waits for its people, however long that takes.</summary>
+    /// <summary>The room waits for its people, however long that takes.</summary>
     public bool IsPatient { get; init; }
 
     /// <summary>Ten bots play, and whoever comes can watch.</summary>
     public bool IsForBots { get; init; }
 
-    /// <summary>It reads its configuration on this machine, where its owner can change it.</summary>
+    /// <summary>The room reads its configuration on this machine, where its owner can change it.</summary>
     public bool HasOwnDocuments { get; init; }
 
     /// <summary>For a window that shows who is there: comes with each step.</summary>

@@ -176,7 +176,7 @@ public abstract partial class MatchRoom
         TellList();
     }
 
-    /// <summary>He gets a place in a team, and hears what he may do.</summary>
+    /// <summary>Gives the player a place in a team, and tells him what he may do.</summary>
     protected abstract void Seat(PlayerInfo record);
 
     protected virtual bool MayObserve(PlayerInfo record) => Pass is null || record.IsAdmin;

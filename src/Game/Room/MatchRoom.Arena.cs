@@ -47,7 +47,7 @@ public abstract partial class MatchRoom
     [Remote(From.Anyone)]
     public void playerReloadedArena(PlayerInfo _) => Log.Info("[~] player loaded the arena");
 
-    /// <summary>He stands in the arena and waits for the others.</summary>
+    /// <summary>The player stands in the arena and waits for the others.</summary>
     [Remote(From.Anyone)]
     public void playerEnteredArena(PlayerInfo _, Caller caller)
     {
@@ -126,7 +126,7 @@ public abstract partial class MatchRoom
     /// <summary>Somebody has perhaps no hero yet.</summary>
     protected virtual void BeginWithout(PlayerInfo player) { }
 
-    /// <summary>His hero is made once; whoever asks again is told again.</summary>
+    /// <summary>The player's hero is made once; whoever asks again is told again.</summary>
     [Remote(From.Anyone)]
     public void spawnMyPlayer(PlayerInfo _, Caller caller)
     {
@@ -146,6 +146,6 @@ public abstract partial class MatchRoom
         GameManager.Instance!.spawnMyPlayer(player);
     }
 
-    /// <summary>His hero stands: he may take it.</summary>
+    /// <summary>The player's hero stands: he may take it.</summary>
     public void TellMyHero(PlayerInfo player) => View.Call(nameof(ClientRoomCommunicator.setMyHero), player.networkPlayer);
 }

@@ -58,7 +58,7 @@ public abstract partial class MatchRoom
         TellList();
     }
 
-    /// <summary>His hero is chosen for good.</summary>
+    /// <summary>The player's hero is chosen for good.</summary>
     [Remote(From.Anyone)]
     public abstract void lockIn(int player, Caller caller);
 

@@ -39,7 +39,7 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     /// <summary>The scene in which it plays.</summary>
     public string Scene { get; init; } = GameVars.SCENE_GAME;
 
-    /// <summary>Its process has nothing left to do.</summary>
+    /// <summary>The room's process has nothing left to do.</summary>
     public bool HasEnded { get; private set; }
 
     /// <summary>The arena stands.</summary>
@@ -66,7 +66,7 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     public bool tournament { get; set; }
     public bool league { get; set; }
 
-    /// <summary>Its number for a match of a bracket. The first one stays.</summary>
+    /// <summary>The room's number for a match of a bracket. The first one stays.</summary>
     internal int? _casualTournamentRoomID { get; set; }
 
     /// <summary>Of an older tournament: the match, and who meets there.</summary>

@@ -25,7 +25,7 @@ public static class ReconnectManager
         Preferences.Save();
     }
 
-    /// <summary>It is over, or he doesn't want to.</summary>
+    /// <summary>Ends the way back: the match is over, or the player doesn't want to.</summary>
     public static void DisableReconnect()
     {
         Log.Info("DisableReconnect");

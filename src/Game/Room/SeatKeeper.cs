@@ -35,7 +35,7 @@ sealed class SeatKeeper(string? key)
 
     internal int Watching => guests.Values.Count(guest => guest.Watches);
 
-    /// <summary>Those who have a ticket for a seat and haven't asked for it yet, the oldest first.</summary>
+    /// <summary>Players who have a ticket for a seat and haven't asked for it yet, the oldest first.</summary>
     internal Player[] Undecided(Func<Player, bool> hasSeat) =>
         [.. guests.Where(one => one.Value is { Watches: false, IsExpected: false } && !hasSeat(one.Key)).Select(one => one.Key).OrderBy(player => player.Id)];
 

@@ -35,7 +35,7 @@ sealed class SeatRecord(string? answer)
     internal bool Owns(GameVars.TypeOfHero hero, int skin) => Find(hero) is { } owned && (GameVars.ALL_SKINS_OPEN || Holds(owned["skins"], skin));
     internal bool OwnsGlider(int glider) => Holds(seat["gliders"], glider);
 
-    /// <summary>It belongs to the hero that he plays.</summary>
+    /// <summary>Mastery belongs to the hero whom the player plays.</summary>
     internal void SetMastery(PlayerInfo record)
     {
         if (Find(record.heroType) is { } owned)

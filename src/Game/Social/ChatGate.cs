@@ -59,7 +59,7 @@ public sealed class ChatGate : NetworkBehaviour
             Call(nameof(chat), To.Others, line, isTeam, team);
     }
 
-    /// <summary>He has come back into the arena, and finds nothing there of what was said.</summary>
+    /// <summary>The player has come back into the arena, and finds nothing there of what was said.</summary>
     public void TellAgain(PlayerInfo player)
     {
         foreach (var (line, isTeam, team) in said)

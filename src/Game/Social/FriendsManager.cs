@@ -80,7 +80,7 @@ public sealed class FriendsManager : Component
             friendListRequest.Remove(request);
     }
 
-    /// <summary>He needn't be asked: he is one, has been asked, or is a bot.</summary>
+    /// <summary>Whether the player needn't be asked: he is a friend, has been asked, or is a bot.</summary>
     public static bool checkIsAlredyFriend(int player) =>
         player < 0 || CheckIsAlredyInFriendsList(player) || friendListRequest.Exists(one => one.playerID == player);
     public static bool CheckIsAlredyInFriendsList(int player) => friendList.Exists(one => one.playerID == player);

@@ -26,7 +26,7 @@ public sealed class StartProcess : Component
     /// <summary>Takes the panels that ask or tell something.</summary>
     public required Canvas Screen { get; init; }
 
-    /// <summary>One of them is open: nothing is on its way.</summary>
+    /// <summary>A question is open: nothing is on its way.</summary>
     public bool IsAsking { get; private set; }
 
     public ServerList serversInfoList { get; private set; } = new();
@@ -80,7 +80,7 @@ public sealed class StartProcess : Component
         Log.Warning("No internet connection!!!");
     }
 
-    /// <summary>Those of this machine may have ended: then new ones begin.</summary>
+    /// <summary>Looks for services. Those of this machine may have ended: then new ones begin.</summary>
     public Task<Uri?>? SeekServices() => search = search is { IsCompleted: false } ? search : FindServices?.Invoke();
     Task<Uri?>? search;
 

@@ -65,7 +65,7 @@ public static class StateInfoReportUtil
     /// <summary>The plain attack has none but its place in the hero's hand.</summary>
     static string NameOf(Weapon? weapon) => weapon == null ? "" : weapon.name != "" ? weapon.name : weapon.Object.Name;
 
-    /// <summary>Those who hide aren't told of.</summary>
+    /// <summary>Counts enemies. Those who hide aren't told of.</summary>
     static int CountFoes(ObjectActor actor) =>
         actor.ActorsAround.Count(other => other != null && other.gameTeam != actor.gameTeam && !other.invisible);
 }

@@ -25,7 +25,7 @@ public sealed partial class Account
     public bool IsRegistered { get; set; }
     public string Clan { get; set; } = "";
 
-    /// <summary>He has answered whether he likes the game.</summary>
+    /// <summary>The player has answered whether he likes the game.</summary>
     public bool HasRated { get; set; }
     public DateTime LastPlayed { get; set; }
     public DateTime LastLogin { get; set; }
@@ -90,7 +90,7 @@ public sealed partial class Account
     public int Silver { get; set; }
     public int Bronze { get; set; }
 
-    /// <summary>His victories in the event that he is in, or whose prize he hasn't been paid yet.</summary>
+    /// <summary>The player's victories in the event that he is in, or whose prize he hasn't been paid yet.</summary>
     public EventWins Event { get; set; } = new();
     public TournamentEntry Tournament { get; set; } = new();
 
@@ -98,7 +98,7 @@ public sealed partial class Account
     public TournamentPrize? TournamentPrize { get; set; }
     public BracketResult? Bracket { get; set; }
 
-    /// <summary>Those of the last day, the newest last.</summary>
+    /// <summary>Bans of the last day, the newest last.</summary>
     public List<Ban> Bans { get; set; } = [];
 
     // ---- first steps

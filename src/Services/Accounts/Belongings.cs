@@ -39,7 +39,7 @@ public sealed class Plant
 {
     public int Level { get; set; } = 1;
 
-    /// <summary>Its place in the loadout; 0 when it isn't in.</summary>
+    /// <summary>The thing's place in the loadout; 0 when it isn't in.</summary>
     public int Place { get; set; }
 }
 
@@ -102,7 +102,7 @@ public sealed class Today
     /// <summary>How often new ones were bought.</summary>
     public int QuestSets { get; set; }
 
-    /// <summary>Those that these have replaced: who claims one a moment too late still hears what it has paid.</summary>
+    /// <summary>Quests that these have replaced: who claims one a moment too late still hears what it has paid.</summary>
     public List<Quest> Earlier { get; set; } = [];
 
     public void Count(string quest, int more = 1)
@@ -113,7 +113,7 @@ public sealed class Today
     }
 }
 
-/// <summary>One of the day.</summary>
+/// <summary>A quest of the day.</summary>
 public sealed class Quest
 {
     public int Id { get; set; }
@@ -176,7 +176,7 @@ public sealed class TournamentHero
     public bool IsEntered { get; set; }
     public int Wins { get; set; }
 
-    /// <summary>He plays on once the defeat is bought off.</summary>
+    /// <summary>The hero plays on once the defeat is bought off.</summary>
     public bool HasLost { get; set; }
     public int[] States { get; set; } = [];
 

@@ -17,7 +17,7 @@ public sealed class Clan
     public string Name { get; set; } = "";
     public string Description { get; set; } = "";
 
-    /// <summary>Its group in a social network.</summary>
+    /// <summary>The clan's group in a social network.</summary>
     public string Page { get; set; } = "";
 
     /// <summary>In the order in which they came.</summary>

@@ -12,7 +12,9 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
     /// <summary>For each address that isn't this machine: accounts made in the running hour, and log-ins in the running minute.</summary>
     readonly Allowance newAccounts = new(20, TimeSpan.FromHours(1)), attempts = new(60, TimeSpan.FromMinutes(1));
 
-    /// <summary>The record as the log-in answers it, with a new token. Older tokens stay good.</summary>
+    /// <summary>
+    /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
+    /// </summary>
     public async Task<Json> LogIn(Fields fields, string from)
     {
         Refusal.Unless(from is "" || attempts.Take(from), Reason.TooOften, "Too many log-ins from this address.");
@@ -22,7 +24,9 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         var (device, token) = (Hash(secret), NewSecret());
         var (player, isNew) = await store.Change(async change =>
         {
-            var account = await Of(change, device) ?? await Make(change, device, from);
+            var account = await Of(change, device);
+            Refusal.Unless(account is not null || fields["known"] is not "1", Reason.NoAccount, "This device has no account here.");
+            account ??= await Make(change, device, from);
             // Of several first log-ins at once one makes the account, and the others find it begun.
             var isNew = account.Name is "";
             if (isNew)

@@ -51,7 +51,7 @@ sealed class BoardRequests(Standings standings) : IRequests
         ["avatar"] = person.Avatar,
     };
 
-    /// <summary>His neighbours, and he among them.</summary>
+    /// <summary>The player's neighbours on the board, and he among them.</summary>
     async Task<Json> Around(Transaction read, Account account, Fields fields)
     {
         const int above = 15, below = 14;

@@ -89,7 +89,7 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         return Raise(account, card, next);
     }
 
-    /// <summary>It costs copies alone. Too few of them change nothing, and are no fault: older panels ask as soon as they open.</summary>
+    /// <summary>Raises something that costs copies alone. Too few of them change nothing, and are no fault: older panels ask as soon as they open.</summary>
     Json? UpgradeOther(Account account, string kind, Fields fields)
     {
         var levels = balance.GearLevels["common"];

@@ -16,7 +16,7 @@ sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
         return text;
     }
 
-    /// <summary>One of a pair: the free one, or the larger one for hard currency.</summary>
+    /// <summary>Opens a chest of a pair: the free one, or the larger one for hard currency.</summary>
     public Json Open(Account account, string type, Json pair)
     {
         Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");

@@ -73,7 +73,7 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
         return Record(type, building);
     }
 
-    /// <summary>One unused entry is held; who asks again with one has it for nothing.</summary>
+    /// <summary>Pays for a league's entry. One that is unused is held; who asks again has it for nothing.</summary>
     string PayForLeague(Account account, Fields fields)
     {
         var price = balance.Economy["league_entry_hard"].Int;

@@ -41,7 +41,7 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
         return await Standings.ClansCalled(read, part);
     }
 
-    /// <summary>His own clan's page, or that of the clan which is named alone. Nothing for who is in none.</summary>
+    /// <summary>The page of the player's own clan, or that of the clan which is named alone. Nothing for who is in none.</summary>
     static async Task<Json> Page(Transaction read, Account account, Fields fields)
     {
         var name = fields.Has("userID") || fields["clanName"] is "" ? account.Clan : fields["clanName"];

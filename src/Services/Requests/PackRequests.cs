@@ -11,7 +11,7 @@ sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop) :
         requests.Post("claim/daily", Daily);
     }
 
-    /// <summary>Its time has come, give or take a minute: the client goes by its own clock.</summary>
+    /// <summary>The free pack, once its time has come, give or take a minute: the client goes by its own clock.</summary>
     Json Free(Account account, Fields fields)
     {
         var number = fields.Int("freedeck");

@@ -16,7 +16,7 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
         requests.Post("shop/purchase/booster", Booster);
     }
 
-    /// <summary>One of the day's cards, in its whole number; once until the offer is renewed.</summary>
+    /// <summary>Sells a card of the day, in its whole number; once until the offer is renewed.</summary>
     public Json? Card(Account account, Fields fields)
     {
         var offer = Pay(account, "items", fields["itemID"]);

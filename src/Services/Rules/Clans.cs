@@ -149,7 +149,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 
     public static async Task SetPage(Transaction change, Account account, string page) => (await Led(change, account)).Page = page;
 
-    /// <summary>His account is going to be deleted.</summary>
+    /// <summary>Forgets a player whose account is going to be deleted.</summary>
     public async Task Forget(Transaction change, Account account)
     {
         if (account.Clan is not "" && await change.Clan(account.Clan) is { } clan && clan.Of(account.Id) != null)

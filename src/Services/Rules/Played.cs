@@ -7,7 +7,7 @@ enum MatchKind
 {
     Competitive, Casual,
 
-    /// <summary>One of the first three, against bots.</summary>
+    /// <summary>A match of the first three, against bots.</summary>
     Introductory,
     AutoBattler,
 

@@ -9,7 +9,7 @@ namespace Ruckus.Services;
 /// <param name="seconds">It is never kept for longer.</param>
 sealed class Remembered<T>(GameClock clock, int seconds, Func<Task<T>> work) where T : class
 {
-    /// <summary>It is kept for so many times of what it took; so many times older, nobody wants it any more.</summary>
+    /// <summary>An answer is kept for so many times of what it took; so many times older, nobody wants it any more.</summary>
     const int worth = 200, tooOld = 4;
 
     sealed record Answer(Task<T> Task, long Begun, Stopwatch Took);

@@ -194,7 +194,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             progress.Find(account, "lobbypowers", power, 1);
     }
 
-    /// <summary>One more game, of any kind. After the third one the hero chosen at first is his own.</summary>
+    /// <summary>Counts a game, of any kind. After the third one the hero chosen at first is the player's own.</summary>
     public void Remember(Account account, string status)
     {
         account.Results = [.. account.Results.TakeLast(9), status];

@@ -31,7 +31,7 @@ sealed class Standings(Store store, GameClock clock)
     public Task<List<ClanRow>> Clans => clans.Get();
     public Task<List<int>> Players => players.Get();
 
-    /// <summary>Those with this in their names, as they are now.</summary>
+    /// <summary>Clans with this in their names, as they are now.</summary>
     public static async Task<List<ClanRow>> ClansCalled(Transaction read, string part)
     {
         const int most = 20;

@@ -7,15 +7,15 @@ public enum Hint
     Request,
     Notice,
 
-    /// <summary>He has a friend more, or less.</summary>
+    /// <summary>The player has a friend more, or less.</summary>
     Friends,
 
-    /// <summary>He is in a clan, and it has changed.</summary>
+    /// <summary>The player's clan, or whether he is in one, has changed.</summary>
     Clan,
 
     /// <summary>Somebody else has taken him out of his clan.</summary>
     Removed,
 
-    /// <summary>His account is no more.</summary>
+    /// <summary>The player's account is no more.</summary>
     Deleted,
 }

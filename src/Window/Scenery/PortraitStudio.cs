@@ -157,6 +157,8 @@ sealed unsafe class PortraitStudio
             var seen = new Vector3(Vector3.Dot(at, right), Vector3.Dot(at, up), Vector3.Dot(at, way));
             (seenLow, seenHigh) = (Vector3.Min(seenLow, seen), Vector3.Max(seenHigh, seen));
         }
+        if (portrait.Sees is { } all)
+            (seenLow, seenHigh) = (new(-all / 2, -all * 0.05f, seenLow.Z), new(all / 2, all * 0.95f, seenHigh.Z));
         seenLow.Y -= (seenHigh.Y - seenLow.Y) * portrait.Below;
         var (middle, half) = ((seenLow + seenHigh) / 2, (seenHigh - seenLow) / 2);
         var size = MathF.Max(half.Y, half.X / aspect) * 1.12f / portrait.Zoom;

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-/// <summary>She paints the town, and whoever stands in the way.</summary>
+/// <summary>Zedu paints the town, and whoever stands in the way.</summary>
 static class Zedu
 {
     static readonly uint[] rainbow = [0xE8484A, 0xF5943A, 0xF7D046, 0x6CC95A, 0x48B4EC, 0x9A62D8];

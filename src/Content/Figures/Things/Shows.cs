@@ -40,7 +40,7 @@ static class Shows
         .Move("Front", (0, new(38, 0, 0), default, 1), (0.5f, new(-38, 0, 0), default, 1), (1, new(38, 0, 0), default, 1))
         .Move("Back", (0, new(-36, 0, 0), default, 1), (0.5f, new(36, 0, 0), default, 1), (1, new(-36, 0, 0), default, 1)).End();
 
-    /// <summary>Its middle is where it turns.</summary>
+    /// <summary>A straw, whose middle is where it turns.</summary>
     static void Straw(Sculpt figure)
     {
         figure.Push(default, roll: 90).Colour(0xD8A840, 0xF0CC68).Lathe(18, (0, -0.8f), (1, -0.8f), (1.08f, -0.6f), (1.08f, 0.6f), (1, 0.8f), (0, 0.8f)).Pop();

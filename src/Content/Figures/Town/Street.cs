@@ -52,7 +52,7 @@ static class Street
         figure.Colour(Light).Box(new(0, 2, 0), new(4, 0.03f, 0.03f), 0);
     }
 
-    /// <summary>It hangs down from where it is pegged.</summary>
+    /// <summary>Washing hangs down from where it is pegged.</summary>
     static void Washing(Sculpt figure, uint colour, float wide, float tall) =>
         figure.Colour(colour).Slab(new(0, 0, 0), 0.05f, new(-wide / 2, -tall), new(wide / 2, -tall), new(wide / 2, 0), new(-wide / 2, 0));
 

@@ -9,7 +9,7 @@ static class Brook
 {
     const float wide = 0.62f, wall = 28, pool = 26.9f;
 
-    /// <summary>Its middle line, downstream.</summary>
+    /// <summary>The brook's middle line, downstream.</summary>
     static readonly Vector3[] way =
     [
         new(6.6f, 1.64f, 41), new(5.9f, 1.64f, 38.6f), new(4.6f, 1.64f, 36), new(4.9f, 1.64f, 33.4f), new(4.2f, 1.64f, 31), new(4.3f, 1.64f, 28.6f),

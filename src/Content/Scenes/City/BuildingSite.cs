@@ -9,7 +9,7 @@ sealed class BuildingSite : Component
     /// <summary>Seconds between two blows of the hammer.</summary>
     const float blow = 1.3f;
 
-    /// <summary>Those at work stand so far before the house, at both sides of the door.</summary>
+    /// <summary>People at work stand so far before the house, at both sides of the door.</summary>
     const float before = 0.3f, aside = 2.2f;
 
     readonly List<SceneObject> workers = [];

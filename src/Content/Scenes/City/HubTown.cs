@@ -5,7 +5,7 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>Shows the hub's panels what they ask for on the square.</summary>
-sealed class HubTown(TownSquare square) : ITown
+sealed class HubTown : ITown
 {
     /// <summary>Signs hang so far over a roof.</summary>
     const float above = 0.6f;
@@ -15,13 +15,16 @@ sealed class HubTown(TownSquare square) : ITown
 
     const string parcel = "powerup_box_special";
 
+    readonly TownSquare square;
+    readonly BoxPlace middle;
     readonly List<Toy> mates = [];
     string shown = "";
 
-    readonly BoxPlace middle = new(square);
     Road? road;
     TeamYard? squad;
     bool isOnRoad, isSeen = true;
+
+    public HubTown(TownSquare square) => (this.square, middle) = (square, new(square, Onlookers));
 
     public IBoxPlace Boxes => isOnRoad ? road! : middle;
 
@@ -59,6 +62,13 @@ sealed class HubTown(TownSquare square) : ITown
                 mates[place].Do("cheer");
             }
         }
+    }
+
+    /// <summary>The team has its own stand in the middle, and leaves the square for a box.</summary>
+    IEnumerable<SceneObject> Onlookers()
+    {
+        Look(TownView.Hub);
+        return [square.Hero.Object, .. mates.Select(mate => mate.Object)];
     }
 
     public void Look(TownView view, Element? room = null)

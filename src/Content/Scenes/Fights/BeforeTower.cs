@@ -9,7 +9,7 @@ sealed class BeforeTower : Component
 {
     public float Distance;
 
-    /// <summary>It falls when the match is so old; by itself it stands.</summary>
+    /// <summary>The tower falls when the match is so old; by itself it stands.</summary>
     public float FallsAt = float.MaxValue;
 
     protected override void Step()

@@ -104,7 +104,7 @@ public static class Fights
     });
 
     static Vector3 At(Vector2 site, int quarter) => Fair.Quarters(site).ElementAt(quarter).Place;
-    /// <summary>He comes at once.</summary>
+    /// <summary>A bomber who comes at once.</summary>
     static Npc_Detonator Bomber()
     {
         ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();

@@ -9,25 +9,21 @@ static class Homecoming
 {
     static readonly Shot view = new(new(0, 1.6f, 0), 9, 0.6f);
 
-    /// <returns>The player's own hero; none for who only watched.</returns>
-    public static Toy? Build(bool isWon, out TownSquare square)
+    /// <returns>The player's own hero is none for who only watched.</returns>
+    public static (TownSquare Square, Toy? Own, Toy[] Friends) Build(bool isWon)
     {
-        square = TownSquare.Build();
+        var square = TownSquare.Build();
         square.View.Begin(view);
         var cast = new SceneObject("cast");
-        var team = GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam).ToArray();
-        foreach (var (number, mate) in team.Where(player => player.playerID != GameVars.playerID).Index())
-        {
-            var side = number % 2 == 0 ? -1 : 1;
-            Add(mate, new(side * (1.75f + number / 2 * 1.35f), 0, 1.9f + number / 2 * 1.1f)).Heading = 180 + side * (isWon ? 14 : -34);
-        }
-        var own = Array.Find(team, player => player.playerID == GameVars.playerID) is { } me ? Add(me, TownSquare.Middle) : null;
+        var players = GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam).ToLookup(player => player.playerID == GameVars.playerID);
+        var own = players[true].Select(player => Add(player, TownSquare.Middle)).FirstOrDefault();
+        Toy[] friends = [.. players[false].Select(AddFriend)];
 
         if (isWon)
         {
             cast.Add<Festival>();
             Glory.Behind(cast, new(0, 1.7f, 5.4f));
-            return own;
+            return (square, own, friends);
         }
         var light = square.Light;
         light.SunColour = new(0.5f, 0.47f, 0.5f);
@@ -40,7 +36,15 @@ static class Homecoming
             Form = ParticleForm.Drop, Rate = 90, Life = 0.9f, Size = 0.09f, Grows = 1, Colour = 0xC4DCF4, Opacity = 0.7f,
             Room = new(8, 0.5f, 5), Way = new(-0.6f, -10, 0), Strays = 0.1f,
         });
-        return own;
+        return (square, own, friends);
+
+        Toy AddFriend(PlayerInfo player, int number)
+        {
+            var side = number % 2 == 0 ? -1 : 1;
+            var toy = Add(player, new(side * (1.75f + number / 2 * 1.35f), 0, 1.9f + number / 2 * 1.1f));
+            toy.Heading = 180 + side * (isWon ? 14 : -34);
+            return toy;
+        }
 
         Toy Add(PlayerInfo player, Vector3 place)
         {

@@ -18,10 +18,11 @@ public static class Title
         });
         Scenes.Register(Result, () =>
         {
-            var own = Homecoming.Build(MatchResult.Last.IsWon, out var square);
+            var (square, own, friends) = Homecoming.Build(MatchResult.Last.IsWon);
+            Toy[] team = own is null ? friends : [own, .. friends];
             var (canvas, screen) = (new Canvas("result"), new GameOver_UI(MatchResult.Last)
             {
-                IsBest = () => Crown.On(own), Place = new BoxPlace(square),
+                IsBest = () => Crown.On(own), Place = new BoxPlace(square, () => team.Select(toy => toy.Object)),
             });
             canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));

@@ -8,7 +8,7 @@ public interface IHookTarget
     Vector3 Position { get; set; }
     ObjectActor? Actor { get; }
 
-    /// <summary>It has arrived; returns the seconds for which the hook still has to look after it.</summary>
+    /// <summary>The victim has arrived; returns the seconds for which the hook still has to look after it.</summary>
     float AfterHook();
 }
 

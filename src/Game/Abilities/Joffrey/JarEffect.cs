@@ -15,7 +15,7 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
     // ---- set on the template
     public SceneObject jar = null!, spill = null!;
 
-    /// <summary>It is heard when it is sprung.</summary>
+    /// <summary>The jar is heard when it is sprung.</summary>
     public override bool PlayAudioOnStart => false;
 
     public List<ObjectActor> GetActorsInWeaponRange() => targetActor is { dead: false } ? [targetActor] : [];

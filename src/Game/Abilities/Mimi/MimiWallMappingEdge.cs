@@ -12,7 +12,7 @@ public sealed class MimiWallMappingEdge : Component
     /// <summary>On the middle line, as near to the aim as can be; or always in the same place.</summary>
     public enum TypeOfSpawning { OnClickPoint, OnDefaultTarget }
 
-    /// <summary>They get a small wall each when this spot does.</summary>
+    /// <summary>Regions that get a small wall each when this spot does.</summary>
     public List<MimiWallMappingEdge> connectedRegions = [];
     public TypeOfSpawning effectiveRadius;
     public List<TriangleDots> triangles = [];

@@ -99,7 +99,7 @@ public static partial class BOTHelpers
         player.isLockedIn = true;
     }
 
-    /// <summary>One that nobody of the same side plays, better one that nobody plays at all. When all the free ones are taken, any other that is left.</summary>
+    /// <summary>Chooses a hero whom nobody of the same side plays, better one whom nobody plays at all. When all the free ones are taken, any other that is left.</summary>
     public static void SelectHeroType(PlayerInfo player, List<GameVars.TypeOfHero>? freeHeroes)
     {
         if (player.gameTeam is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))

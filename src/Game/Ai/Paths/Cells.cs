@@ -12,7 +12,7 @@ public sealed class Cells
 
     readonly bool[] has = new bool[side * side];
 
-    /// <summary>Those that a rule chooses.</summary>
+    /// <summary>Cells that a rule chooses.</summary>
     internal static Cells Where(Func<Vector3, bool> isIn)
     {
         var cells = new Cells();

@@ -30,7 +30,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     public HeroInfo? LastHeroOwnedInfo { get; private set; }
     public bool IsActivated { get; private set; } = true;
 
-    /// <summary>It lies free, and any hero may take it.</summary>
+    /// <summary>The bomb lies free, and any hero may take it.</summary>
     public bool IsEnabled { get; private set; }
     public bool IsPickedUp { get; private set; }
     public Transform TransformForTracking => Transform;
@@ -155,7 +155,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
             countdown = Run(Countdown(seconds));
     }
 
-    /// <summary>It waits while its carrier is told what to do with it.</summary>
+    /// <summary>The bomb waits while its carrier is told what to do with it.</summary>
     public void GiveTime(float seconds)
     {
         if (Timer > 0)
@@ -261,7 +261,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
 
     // ---- whoever comes later
 
-    /// <summary>He is told once the bombers are in their places.</summary>
+    /// <summary>Tells a newcomer, once the bombers are in their places.</summary>
     public void SendState(Player to)
     {
         if (IsActivated)

@@ -35,7 +35,7 @@ public sealed class PortalRocks : Component
 
     float Lost => 1 - mainBase.health / mainBase.maxHealth;
 
-    /// <summary>One stage for each blow at most.</summary>
+    /// <summary>The rocks crumble by one stage for each blow at most.</summary>
     void Crumble()
     {
         if (currentState <= maxStates && Lost * maxStates >= currentState)

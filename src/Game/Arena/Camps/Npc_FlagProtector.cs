@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Its flag is locked for as long as it lives. It comes back when the big boss has fallen.</summary>
+/// <summary>The flag's protector. The flag is locked for as long as he lives; he comes back when the big boss has fallen.</summary>
 public sealed class Npc_FlagProtector : Npc_Creature
 {
     // ---- set by the arena

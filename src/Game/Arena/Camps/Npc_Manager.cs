@@ -55,7 +55,7 @@ public sealed class Npc_Manager : NetworkBehaviour
             });
     }
 
-    /// <summary>It waits at its camp where nobody sees it.</summary>
+    /// <summary>Hides a creature at its camp until it comes back.</summary>
     static void Hide(Npc_Creature creature)
     {
         var info = creature.Info;

@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>Its portal is shut for as long as it lives.</summary>
+/// <summary>The portal's guardian. The portal is shut for as long as he lives.</summary>
 public sealed class Npc_PortalGuardian : Npc_Creature
 {
     // ---- set by the arena

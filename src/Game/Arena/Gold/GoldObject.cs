@@ -60,7 +60,7 @@ public sealed class GoldObject : Component, IHearClips
             enableGold();
     }
 
-    /// <summary>It has come to rest and can be taken.</summary>
+    /// <summary>The gold has come to rest and can be taken.</summary>
     public void enableGold()
     {
         animator.OrNull()?.Set("showAnimationFinished", true);

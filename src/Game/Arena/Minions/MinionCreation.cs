@@ -77,7 +77,7 @@ public sealed class MinionCreation : NetworkBehaviour
         }
     }
 
-    /// <summary>One wave out of turn, if there is room for it.</summary>
+    /// <summary>Sends a wave out of turn, if there is room for it.</summary>
     public void SendWave()
     {
         if (FreeSlot is >= 0 and var slot)

@@ -55,7 +55,7 @@ public sealed class BigBossManager : Component
         setHeroInfo(boss);
     }
 
-    /// <summary>He has come. He says so himself on every peer, also to who joins later.</summary>
+    /// <summary>The big boss has come. He says so himself on every peer, also to who joins later.</summary>
     public void setHeroInfo(HeroInfo boss)
     {
         if (info == boss)

@@ -126,7 +126,7 @@ public sealed class Flag : NetworkBehaviour
     public void LockFlag() => SetLock(_lock | LockState.SelfLock, isLockedByBoss);
     public void LockByBigBoss() => SetLock(_lock, true);
 
-    /// <summary>Its protector is back, and the flag nobody's.</summary>
+    /// <summary>The protector is back, and the flag nobody's.</summary>
     public void LockFlagByNPC()
     {
         Begin(TypeOfAction.none, GameVars.GameTeam.undefined);

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One of two that lead to each other. Whoever has gone through leaves both shut for a while.</summary>
+/// <summary>A manhole of two that lead to each other. Whoever has gone through leaves both shut for a while.</summary>
 public sealed class Manhole : NetworkBehaviour
 {
     public enum ActorInTeleportStatus { StartTeleporting, Teleported }
@@ -22,7 +22,7 @@ public sealed class Manhole : NetworkBehaviour
     /// <summary>Nobody stands on the lid while it is shut, or he would be carried off when it opens.</summary>
     public Obstacle navMeshObstacle = null!;
 
-    /// <summary>It has opened, or shut.</summary>
+    /// <summary>The manhole has opened, or shut.</summary>
     public event Action<bool>? OnActiveStataChange;
 
     public bool IsOpen => isOpen;

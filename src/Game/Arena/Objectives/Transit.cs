@@ -39,7 +39,7 @@ static class Transit
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.Teleported);
     }
 
-    /// <summary>He died on the way, or has left the match: the way shuts behind him all the same.</summary>
+    /// <summary>Whether the traveller died on the way, or has left the match: the way shuts behind him all the same.</summary>
     static bool IsLost(HeroInfo traveller, Action? arrived)
     {
         if (traveller != null && !traveller.dead)

@@ -91,7 +91,7 @@ public sealed class TowerView : Component
         ShowMinionHoldingFlag();
     }
 
-    /// <summary>One of the winners stands on the ruins, in their colours.</summary>
+    /// <summary>A minion of the winners stands on the ruins, in their colours.</summary>
     void ShowMinionHoldingFlag()
     {
         if (minionHoldingFlag == null)

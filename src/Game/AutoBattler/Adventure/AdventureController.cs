@@ -223,7 +223,7 @@ public sealed class AdventureController : Component
         }
     }
 
-    /// <summary>Its cards have been seen; now the quest's own reward.</summary>
+    /// <summary>The chest's cards have been seen; now the quest's own reward.</summary>
     void onClaimDeckClose(BasePanel _)
     {
         if (Adventure.GetForClaimQuest is not { } quest)

@@ -88,7 +88,7 @@ public sealed class AdventureMap : HubPage
         base.showHide(show);
     }
 
-    /// <summary>One step back: first from what lies over the map.</summary>
+    /// <summary>Steps back: first from what lies over the map.</summary>
     public override void Close()
     {
         if (Over is { IsActive: true } over)

@@ -55,10 +55,10 @@ public sealed class QuestPopup : BasePanel
         return popup;
     }
 
-    /// <summary>It stays until its button is pressed, unless this is true.</summary>
+    /// <summary>The popup stays until its button is pressed, unless this is true.</summary>
     public bool withClose { get; private set; }
 
-    /// <summary>Those of the rewards, from which coins fly.</summary>
+    /// <summary>Rewards from which coins fly.</summary>
     public IReadOnlyList<MoneyButton> GetMoneyButtons => [.. questRewardsGO.Select(reward => reward.moneyButton)];
     public Button? GetButtonPlay => button;
 

@@ -32,7 +32,7 @@ public abstract class GlobalPowerDrag : Button
     protected BattleGUI Gui { get; }
     protected GameManager4AutoBattler Battle => Gui.Battle;
 
-    /// <summary>It can be used now.</summary>
+    /// <summary>The power can be used now.</summary>
     public abstract bool IsPowerActive { get; }
 
     /// <summary>Else it is only pressed.</summary>

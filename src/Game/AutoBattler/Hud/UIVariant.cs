@@ -48,7 +48,7 @@ public sealed class UIVariant : Element
         Gap = 4, Children = [.. heroLevelControls.Skip(id).Take(1), control],
     });
 
-    /// <summary>They come with the first hero, whose they are.</summary>
+    /// <summary>The powers come with the first hero, whose they are.</summary>
     public void ShowGlobalPowers()
     {
         globalPowerButtons = [.. gui.Battle.actorsDistribution.Powers.Select(power => new GlobalPowerButton(gui, power))];

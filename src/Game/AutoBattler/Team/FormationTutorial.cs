@@ -127,7 +127,7 @@ sealed class FormationTutorial : ElementComponent
 
     static GameVars.TypeOfHero HeroOf(UnitObject tile) => GameVars.ConvertCategoryToHero(tile.Unit.typeOfCategory);
 
-    /// <summary>He has been celebrated, and never had a place.</summary>
+    /// <summary>The unit has been celebrated, and never had a place.</summary>
     bool IsNew(UnitObject tile) => tile.IsOpen && PrefManager.GetUnlockUnitActionFlag(tile.Unit.typeOfCategory)
         && !Has(Shown(tile)) && Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) == 0;
 

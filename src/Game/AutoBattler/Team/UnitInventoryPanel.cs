@@ -230,7 +230,7 @@ public sealed class UnitInventoryPanel : HubPage
             unit.typeOfCategory);
     }
 
-    /// <summary>He goes to the chosen place. Without one he tells about himself.</summary>
+    /// <summary>Sends the unit to the chosen place. Without one it tells about itself.</summary>
     internal void Press(UnitObject tile)
     {
         if (Chosen >= 0)
@@ -353,7 +353,7 @@ public sealed class UnitInventoryPanel : HubPage
         lessons.maxUnitAddTutorialOpen(hero);
     }
 
-    /// <summary>One more of him may stand here: he goes where the player wanted him.</summary>
+    /// <summary>Another copy of the unit may stand here: it goes where the player wanted it.</summary>
     internal void OnUnitMaxAdded(TypeOfCategory category)
     {
         if (unitMaxRequest is { } wanted && wanted.Unit.typeOfCategory == category)

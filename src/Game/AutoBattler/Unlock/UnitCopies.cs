@@ -16,7 +16,7 @@ static class UnitCopies
     public static bool IsOffered(TypeOfHero hero) =>
         Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;
 
-    /// <summary>One more of him can be had now.</summary>
+    /// <summary>Whether another copy of the hero can be had now.</summary>
     public static bool IsHeroUnitLevelable(TypeOfHero hero) => IsOffered(hero) && AccountUserLoginData.Instance.Purse(Currency) >= PriceOf(hero);
 
     public static void Add(TypeOfHero hero, Element by, Action added) =>

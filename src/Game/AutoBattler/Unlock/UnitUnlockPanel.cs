@@ -199,7 +199,7 @@ public sealed class UnitUnlockPanel : BasePanel
             yield return Copy(hero);
     }
 
-    /// <summary>One more of him for the team.</summary>
+    /// <summary>Another copy of the hero for the team.</summary>
     Row Copy(TypeOfHero hero)
     {
         var price = new PriceButton(UICoinHandler.PictureOf(UnitCopies.Currency), UnitCopies.PriceOf(hero)) { Name = "add copy", Height = 54 };

@@ -52,7 +52,7 @@ public sealed class EventBanner : Button
         }
     }
 
-    /// <summary>It has begun.</summary>
+    /// <summary>The tournament has begun.</summary>
     internal bool IsTournament => GameEvents.Running is { eventID: GameEvents.tournament };
 
     internal void Refresh()

@@ -20,9 +20,8 @@ public sealed class FullScreenBannersController : BasePanel
     readonly Label title, about;
     readonly Button closeButton;
     readonly ScrollDots dots;
-    List<BannerData> dataList = [];
+    List<BannerData> dataList = [], due = [];
     int currentBanner;
-    bool firstTime;
 
     public FullScreenBannersController() : base("announcement")
     {
@@ -68,9 +67,9 @@ public sealed class FullScreenBannersController : BasePanel
     [Page]
     static FullScreenBannersController Example()
     {
-        var panel = new FullScreenBannersController { dataList = [new() { id = "league", img_url = "toy_trophy", action = "close" }] };
+        var panel = new FullScreenBannersController { due = [new() { id = "league", img_url = "toy_trophy", action = "close" }] };
         panel.SetActive(true);
-        panel.Show(panel.dataList[0], null);
+        panel.Show(panel.due[0], null);
         return panel;
     }
 
@@ -80,10 +79,13 @@ public sealed class FullScreenBannersController : BasePanel
     public void ParseJson(string text) =>
         dataList = text != "" && Records.Read<BannerDataList>(text) is var all ? [.. all.banners, .. all.promo_banners] : [];
 
+    /// <summary>Each is asked once whether its turn has come, for it counts that.</summary>
     /// <param name="first">The player has just logged in.</param>
     public void FirstBanners(bool first)
     {
-        (firstTime, currentBanner) = (first, 0);
+        var (today, played) = (TimeUtils.GetCurrentCET().DayOfWeek, AccountUserLoginData.IfAny?.finishedGames ?? 0);
+        due = dataList.FindAll(banner => banner.IsDue(today, first, played));
+        currentBanner = 0;
         Consider();
     }
 
@@ -106,24 +108,20 @@ public sealed class FullScreenBannersController : BasePanel
         OnClose?.Invoke();
     }
 
-    /// <summary>Shows the next one that is due.</summary>
+    /// <summary>Shows the next one, if there is one.</summary>
     void Consider()
     {
-        for (; currentBanner < dataList.Count; currentBanner++)
-            if (dataList[currentBanner] is var banner && IsDue(banner))
-            {
-                showHide(true);
-                if (Pictures.Find(banner.img_url) is null)
-                    Fetch(banner);
-                else
-                    Show(banner, null);
-                return;
-            }
-        Close();
+        if (currentBanner >= due.Count)
+        {
+            Close();
+            return;
+        }
+        showHide(true);
+        if (Pictures.Find(due[currentBanner].img_url) is null)
+            Fetch(due[currentBanner]);
+        else
+            Show(due[currentBanner], null);
     }
-
-    bool IsDue(BannerData banner) =>
-        banner.IsDue(TimeUtils.GetCurrentCET().DayOfWeek, firstTime, AccountUserLoginData.IfAny?.finishedGames ?? 0);
 
     /// <summary>From the asset server. One whose picture doesn't come holds up no one.</summary>
     void Fetch(BannerData banner)
@@ -165,7 +163,6 @@ public sealed class FullScreenBannersController : BasePanel
         foreach (var part in (Label[])[title, about])
             part.SetActive(picture is null && Localization.Localize(part.Key!) != part.Key);
         closeButton.SetActive(banner.action != "stop");
-        var due = dataList.FindAll(IsDue);
         dots.CreateDots(due.Count);
         dots.SetActiveDot(due.IndexOf(banner));
         dots.SetActive(due.Count > 1);
@@ -175,10 +172,10 @@ public sealed class FullScreenBannersController : BasePanel
 
     void OnClick()
     {
-        switch (dataList[currentBanner].action)
+        switch (due[currentBanner].action)
         {
             case "open_url":
-                Application.Browse(dataList[currentBanner].click_url);
+                Application.Browse(due[currentBanner].click_url);
                 NextBanner();
                 break;
             case "close":

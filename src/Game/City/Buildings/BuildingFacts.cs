@@ -7,7 +7,7 @@ sealed class BuildingFacts : Column
 {
     static readonly Surface next = new() { Fill = 0x74CB74, FillBelow = 0x479E50, Corner = 14 };
 
-    /// <summary>Those that make heroes better.</summary>
+    /// <summary>Buildings that make heroes better.</summary>
     static readonly CityConstructor.BuildingType[] helpers =
         [CityConstructor.BuildingType.healthBuilding, CityConstructor.BuildingType.armorBuilding,
             CityConstructor.BuildingType.speedBuilding, CityConstructor.BuildingType.damageBuilding];
@@ -144,12 +144,7 @@ sealed class BuildingFacts : Column
 
     void Go()
     {
-        var before = building.status;
-        var (currency, price) = before == BuildingUI.CurrentBuildingStatus.upgrading
-            ? (UICoinHandler.CurrencyType.hard, building.PriceToFinishNow) : (UICoinHandler.CurrencyType.soft, building.priceForNextLevel_soft);
-        building.setupBuildUpgrade();
-        if (building.status != before && price > 0 && Above<HubPage>() is { } page)
-            CoinFlight.Start($"{currency}", page.Purse(currency).Icon, Below<PriceButton>().First(), price);
+        building.setupBuildUpgrade(Below<PriceButton>().First());
         Refresh();
     }
 }

@@ -1,3 +1,4 @@
+using Ruckus.Engine;
 using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
@@ -55,7 +56,8 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
     public bool checkHardCurrencyStatus => AccountUserLoginData.Instance.Purse(CurrencyType.hard) >= PriceToFinishNow;
 
     /// <summary>The way on: begins the next level, or buys the rest of the time.</summary>
-    public void setupBuildUpgrade()
+    /// <param name="by">What the player has pressed for it.</param>
+    public void setupBuildUpgrade(Element by)
     {
         if (status == CurrentBuildingStatus.requestResponse)
             return;
@@ -64,7 +66,7 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
             if (!checkHardCurrencyStatus)
                 Tell("no_hard");
             else
-                Request(cityConstructor.finishNowBuilding);
+                Request(building => cityConstructor.finishNowBuilding(building, by));
         }
         else if (!checkCurrencyStatus)
             Tell("no_money");
@@ -73,7 +75,7 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
         else if (!cityConstructor.isContractionEnabled)
             Tell("worker");
         else
-            Request(cityConstructor.upgradeBuildRequest);
+            Request(building => cityConstructor.upgradeBuildRequest(building, by));
     }
 
     internal static void Tell(string what) =>
@@ -91,10 +93,7 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
 
     internal void startBulidingUpgrade(int seconds)
     {
-        AccountUserLoginData.Instance.AddCurrencyType(-priceForNextLevel_soft, CurrencyType.soft);
         Info!.OnBuildingUpgrade(seconds);
         status = CurrentBuildingStatus.upgrading;
     }
-
-    internal void finishBuildingNowSucces() => AccountUserLoginData.Instance.AddCurrencyType(-PriceToFinishNow, CurrencyType.hard);
 }

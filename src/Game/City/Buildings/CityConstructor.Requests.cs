@@ -6,35 +6,68 @@ namespace Ruckus.Game;
 // What is asked of the backend, and the flat lists in which it answers.
 partial class CityConstructor
 {
-    /// <summary>Refusals of each request, with the box that tells of them.</summary>
-    static readonly Dictionary<string, (string Reply, string Title, string Text)[]> refusals = new()
+    /// <summary>Seconds until a building that is ready asks again, if the services haven't said so.</summary>
+    const float pause = 5;
+
+    /// <summary>Refusals of each request. The box that tells of one has its text, and its title behind "_title".</summary>
+    static readonly Dictionary<string, Dictionary<string, string>> refusals = new()
     {
-        ["upgradeBuildingRequest"] = [("player_not_registered", "Facebook ID", "Wrong player ID."),
-            ("no_money", "Money", "You dont have money for this."),
-            ("underdeveloped_buildings", "Buildings", "You need to upgrade some buildings.")],
-        ["finishBuildingUpgrade"] = [("player_not_registered", "Player Problem", "Player ID problem."),
-            ("upgrade_not_finished_yet", "Not Finished", "Building is not finished yet.")],
-        ["finishNowBuildingUpgrade"] = [("player_not_registered", "Player", "Player ID is wrong."),
-            ("upgrade_already_finished", "Upgrade", "Upgrade already finished."),
-            ("no_money", "No Money", "You dont have money for this.")],
+        ["upgradeBuildingRequest"] = new()
+        {
+            ["player_not_registered"] = "raise_no_player", ["no_money"] = "raise_no_money", ["underdeveloped_buildings"] = "raise_others_first",
+        },
+        ["finishBuildingUpgrade"] = new() { ["player_not_registered"] = "finish_no_player", ["upgrade_not_finished_yet"] = "finish_too_early" },
+        ["finishNowBuildingUpgrade"] = new()
+        {
+            ["player_not_registered"] = "hurry_no_player", ["upgrade_already_finished"] = "hurry_too_late", ["no_money"] = "hurry_no_money",
+        },
     };
 
-    internal void upgradeBuildRequest(BuildingUI building) =>
-        Ask("upgradeBuildingRequest", new() { ["building_type"] = building.buildingType }, building, reply =>
-            building.startBulidingUpgrade(int.Parse(reply["upgrade_time"], CultureInfo.InvariantCulture)));
+    internal void upgradeBuildRequest(BuildingUI building, Element by) =>
+        Buy("upgradeBuildingRequest", new() { ["building_type"] = building.buildingType }, building,
+            building.priceForNextLevel_soft, UICoinHandler.CurrencyType.soft, by,
+            reply => building.startBulidingUpgrade(int.Parse(reply["upgrade_time"], CultureInfo.InvariantCulture)));
 
-    internal void finishinfBuilding(BuildingUI building) =>
-        Ask("finishBuildingUpgrade", new()
+    internal void finishNowBuilding(BuildingUI building, Element by) =>
+        Buy("finishNowBuildingUpgrade", new() { ["type"] = building.buildingType }, building,
+            building.PriceToFinishNow, UICoinHandler.CurrencyType.hard, by, Take);
+
+    void Buy(string request, Dictionary<string, object?> fields, BuildingUI building, int price, UICoinHandler.CurrencyType currency, Element by,
+        Action<Dictionary<string, string>> accepted)
+    {
+        isInRequst = true;
+        if (!Deal.MakeByForm(request, fields, price, currency, by, reply => Accepted(reply) is not null,
+                reply => Answered(building, () => accepted(Accepted(reply)!)), reply => Answered(building, () => Refuse(request, reply))))
+            Answered(building, () => { });
+    }
+
+    /// <summary>The time is over. This costs nothing, and can be asked for again until somebody answers.</summary>
+    internal void finishinfBuilding(BuildingUI building)
+    {
+        const string request = "finishBuildingUpgrade";
+        isInRequst = true;
+        PHPCommunicator.SendForm(request, new()
         {
             ["type"] = building.buildingType, ["level"] = building.currentLevel + 1, ["bonus"] = building.improveParameter,
             ["upgrade_time"] = building.upgradeTime
-        }, building, Take);
+        }, reply => Answered(building, () =>
+        {
+            if (Accepted(reply) is { } record)
+                Take(record);
+            else
+                Refuse(request, reply);
+        }), (_, _) => this.OrNull()?.After(pause, () => Answered(building, () => { })), isQuiet: true);
+    }
 
-    internal void finishNowBuilding(BuildingUI building) => Ask("finishNowBuildingUpgrade", new() { ["type"] = building.buildingType }, building, reply =>
+    /// <summary>Whatever the answer is, the building is no longer waiting for it.</summary>
+    void Answered(BuildingUI building, Action take)
     {
-        building.finishBuildingNowSucces();
-        Take(reply);
-    });
+        isInRequst = false;
+        building.Answered();
+        take();
+        if (this != null) // the player may have left the town
+            OnOperationsCompleted?.Invoke();
+    }
 
     void Take(Dictionary<string, string> reply)
     {
@@ -44,36 +77,35 @@ partial class CityConstructor
         SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
     }
 
-    /// <summary>Whatever the answer is, the building is no longer waiting for it.</summary>
-    void Ask(string request, Dictionary<string, object?> fields, BuildingUI building, Action<Dictionary<string, string>> accepted)
+    /// <summary>Null if the services have refused, or answer something that nobody can read.</summary>
+    static Dictionary<string, string>? Accepted(string reply) =>
+        First(reply) is { } answer && answer.GetValueOrDefault("result") == "success" && int.TryParse(answer.GetValueOrDefault("upgrade_time"), out _)
+            ? answer : null;
+
+    static Dictionary<string, string>? First(string reply)
     {
-        isInRequst = true;
-        PHPCommunicator.SendForm(request, fields, reply =>
+        try
         {
-            if (this == null)
-                return;
-            isInRequst = false;
-            building.Answered();
-            if (Array.Find(refusals[request], one => one.Reply == reply) is { Reply: not null } refusal)
-                MessageBox.Show(MessageBox.Type.Info, refusal.Title, refusal.Text);
-            else
-                try
-                {
-                    var answer = parseJSON(reply)[0] ?? [];
-                    if (answer.GetValueOrDefault("result") == "success")
-                        accepted(answer);
-                    else
-                    {
-                        Log.Info($"{request} was refused: {reply}");
-                        BuildingUI.Tell("worker");
-                    }
-                }
-                catch (Exception error) when (error is FormatException or KeyNotFoundException or IndexOutOfRangeException or OverflowException)
-                {
-                    Log.Error($"{request} was answered by something else: {reply}");
-                }
-            OnOperationsCompleted?.Invoke();
-        });
+            return parseJSON(reply)[0];
+        }
+        catch (Exception error) when (error is FormatException or IndexOutOfRangeException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    /// <param name="reply">Nothing if nobody has answered, of which the player knows.</param>
+    static void Refuse(string request, string reply)
+    {
+        if (reply == "")
+            return;
+        Log.Info($"{request} was refused: {reply}");
+        if (refusals[request].TryGetValue(reply, out var key))
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize(key + "_title"), Localization.Localize(key));
+        else if (First(reply) is not null)
+            BuildingUI.Tell("worker");
+        else
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("ask_failed"));
     }
 
     /// <summary>

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One of a pair: his hero, whether he is ready, and how strong he comes.</summary>
+/// <summary>A partner of a pair: his hero, whether he is ready, and how strong he comes.</summary>
 sealed class DuoPlate : Row
 {
     const float wide = 190;

@@ -41,7 +41,7 @@ public sealed class FriendsInviteView : HubPage
         Client?.Friends.readFriends();
     }
 
-    /// <summary>Those who are about as good and would like to be asked, friends first.</summary>
+    /// <summary>Players who are about as good and would like to be asked, friends first.</summary>
     static IEnumerable<LobbyPlayerInfo> Callable() => (Client?.Online.OnlinePlayers ?? [])
         .Where(player => player is { playerID: > 0, availableForSuggestion: true } && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel))
         .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));

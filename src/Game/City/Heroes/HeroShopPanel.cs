@@ -53,7 +53,7 @@ public sealed class HeroShopPanel : HubPage
         Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && hero != GameVars.TypeOfHero.undefined
             && Enum.IsDefined(hero) ? hero : GameVars.TypeOfHero.grandma;
 
-    /// <summary>He comes along into the next match, if he may.</summary>
+    /// <summary>The hero comes along into the next match, if he may.</summary>
     internal static void Choose(GameVars.TypeOfHero hero)
     {
         if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
@@ -94,7 +94,7 @@ public sealed class HeroShopPanel : HubPage
         facts.Children[0].RiseIn();
     }
 
-    /// <summary>He keeps on what the player owns; anything else is only seen here.</summary>
+    /// <summary>The hero keeps on what the player owns; anything else is only seen here.</summary>
     void Try(int skin)
     {
         if (skin == 0 || PlayerHeroList.IsHeroOwned(hero, skin))

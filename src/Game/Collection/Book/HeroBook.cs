@@ -58,7 +58,7 @@ public sealed class HeroBook : Element
     /// <summary>A leaf has been taken: 1 for the right one, −1 for the left one.</summary>
     public Action<int>? PageGrab { get; set; }
 
-    /// <summary>It falls back to where it came from.</summary>
+    /// <summary>The leaf falls back to where it came from.</summary>
     public Action? ReleaseSamePage { get; set; }
 
     /// <summary>A leaf has gone over and lies still.</summary>
@@ -197,7 +197,7 @@ public sealed class HeroBook : Element
 
     // ---- turned by buttons
 
-    /// <summary>One leaf goes over by itself, and with it the book is at that page, however far away it was.</summary>
+    /// <summary>Turns a leaf by itself, and with it the book is at that page, however far away it was.</summary>
     public bool FlipToPage(int target)
     {
         if (target == currentPage || target < 2 || target > TotalPageCount - 2 || pageDragging && !IsInvited)

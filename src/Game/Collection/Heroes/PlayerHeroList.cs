@@ -30,7 +30,7 @@ public abstract class HeroOffer
     /// <summary>By how many hundredths the price in gems is lower than usual.</summary>
     public int sale;
 
-    /// <summary>Those that can be paid. Of two prices in tiles the one in skin tiles holds.</summary>
+    /// <summary>Prices that can be paid. Of two in tiles the one in skin tiles holds.</summary>
     public IEnumerable<(CurrencyType Currency, int Price)> Prices => new (CurrencyType Currency, int Price)[]
     {
         (CurrencyType.soft, soft_currency), (CurrencyType.hard, hard_currency),
@@ -53,10 +53,10 @@ public sealed class PlayerOwnedHero : HeroOffer
     /// <summary>The quest of his story that matches have led him to.</summary>
     public int storyQuest;
 
-    /// <summary>He has gone on since the player last looked at his way.</summary>
+    /// <summary>The hero has gone on since the player last looked at his way.</summary>
     public bool HasStoryNews => storyQuest > Math.Max(1, PrefManager.GetStoryQuest(hero));
 
-    /// <summary>Those beside the usual one.</summary>
+    /// <summary>Dresses beside the usual one.</summary>
     public List<PlayerHeroSkinInfo> skins = [];
 
     public GameVars.TypeOfHero hero => EnumUtils.ParseEnum<GameVars.TypeOfHero>(hero_ID);

@@ -8,7 +8,7 @@ public sealed class PlantShopBase
     /// <summary>In gems.</summary>
     public int plantsUnlockAllPrice;
 
-    /// <summary>Those that come along, in their order.</summary>
+    /// <summary>Plants that come along, in their order.</summary>
     public IEnumerable<PlantShopItem> Equipped => plants.Where(plant => plant.equipped).OrderBy(plant => plant.position);
 }
 

@@ -18,7 +18,7 @@ public sealed class ShopPlantDescriptionButton : Button
 
     internal PlantFactory.PlantType PlantType { get; }
 
-    /// <summary>One for each plant that gold will buy in the next match, in the order of its shop.</summary>
+    /// <summary>A button for each plant that gold will buy in the next match, in the order of its shop.</summary>
     internal static IEnumerable<ShopPlantDescriptionButton> Equipped(float size) =>
         ItemGenerator.Equipped.Select(plant => new ShopPlantDescriptionButton(ItemGenerator.getPlantType(plant.PlantID), size));
 }

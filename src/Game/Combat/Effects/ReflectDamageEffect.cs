@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Its hero gives back a share of every physical hit, with a flash of lightning. A ring shows it as long as it lasts.</summary>
+/// <summary>Gives back a share of every physical hit on its hero, with a flash of lightning. A ring shows it as long as it lasts.</summary>
 public sealed class ReflectDamageEffect : WeaponEffect
 {
     // ---- set on the template

@@ -23,7 +23,7 @@ public static class PassivesInfoUI
     public static PassiveEffectParameters? GetPassiveEffect(GameVars.TypeOfHero hero, int weaponIndex) =>
         GetPassiveList(hero)?.ElementAtOrDefault(weaponIndex - 1);
 
-    /// <summary>Its name, or that there is none.</summary>
+    /// <summary>The passive's name, or that there is none.</summary>
     public static string PassiveDescription(GameVars.TypeOfHero hero, int weaponIndex) =>
         Localization.Localize(GetPassiveEffect(hero, weaponIndex)?.DisplayName ?? "short_none");
 

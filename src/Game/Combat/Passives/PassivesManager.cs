@@ -11,7 +11,7 @@ public sealed class PassivesManager : Component
 
     protected override void Created() => actor = Get<ObjectActor>()!;
 
-    /// <summary>Those that the passives document names for this hero.</summary>
+    /// <summary>Attaches the passives that the passives document names for this hero.</summary>
     public void AttachHeroPassives()
     {
         if (Passives.Count > 0 || PassivesInfoUI.GetPassiveList(actor.heroType) is not { } list)

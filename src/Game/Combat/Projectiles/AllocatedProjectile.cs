@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Its effect exists on every peer; clients get it from the server.</summary>
+/// <summary>A projectile whose effect exists on every peer; clients get it from the server.</summary>
 public class AllocatedProjectile : ProjectileWeapon
 {
     protected override WeaponEffect? MakeEffect() =>

@@ -53,7 +53,7 @@ public class ProjectileWeapon : NetworkBehaviour
         base.Disabled();
     }
 
-    /// <summary>One step of the flight; true when it has arrived.</summary>
+    /// <summary>Flies a step further; true when it has arrived.</summary>
     public virtual bool TravelProjecrtileToTarget()
     {
         if (victim != null)

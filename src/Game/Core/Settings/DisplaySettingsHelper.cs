@@ -38,7 +38,7 @@ public static class DisplaySettingsHelper
             SavedPreferences.RTShadows = row.real_time_shadow;
     }
 
-    /// <summary>Those shaped like the screen, the largest first. The smallest of several isn't worth it.</summary>
+    /// <summary>Resolutions shaped like the screen, the largest first. The smallest of several isn't worth it.</summary>
     public static IEnumerable<Resolution> OfferedResolutions(IReadOnlyList<Resolution> supported)
     {
         if (supported.Count < 2)

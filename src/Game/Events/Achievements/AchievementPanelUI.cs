@@ -43,6 +43,15 @@ public sealed class AchievementPanelUI : HubPage
     /// <summary>How many can be taken.</summary>
     public static int Count() => AchievementList.Read().achievements.Count(entry => entry.HasClaim());
 
+    const string lastSeen = "achievementsSeen";
+
+    /// <summary>Each with the stars that have been taken for it: the next one is something new.</summary>
+    static IEnumerable<string> Open => AchievementList.Read().achievements.Where(entry => entry.HasClaim())
+        .Select(entry => $"{entry.achievemnt_id}:{entry.current_stars}");
+
+    /// <summary>Something can be taken that wasn't there when the player last looked.</summary>
+    public static bool HasNews => Open.Except(Preferences.GetText(lastSeen).Split(' ')).Any();
+
     /// <summary>What is known is there at once; the newest comes with the answer.</summary>
     protected override void Refresh()
     {
@@ -56,6 +65,7 @@ public sealed class AchievementPanelUI : HubPage
         if (this == null)
             return;
         achievemetnList = AchievementList.Read();
+        Preferences.SetText(lastSeen, string.Join(' ', Open));
         if (achievemetnList.achievements.Count == 0)
         {
             list.ShowNothing(new("toy_trophy", "achievements_empty"));

@@ -9,7 +9,7 @@ public static class AchievementsManager
         Records.Read<List<AchievementDefinition>>(Json.Parse(Resources.Text("AchievementsList") ?? "{}")["Achievements"]["achievements"]);
 }
 
-/// <summary>Its name and the descriptions of its levels are keys of texts.</summary>
+/// <summary>An achievement whose name and levels' descriptions are keys of texts.</summary>
 public sealed class AchievementDefinition
 {
     public string group_ID = "", name = "";

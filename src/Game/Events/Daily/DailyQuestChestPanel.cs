@@ -67,7 +67,7 @@ public static class DailyQuestChestPanel
         .. award.gliderChance > 0 ? ((string, string)[])[GliderOf(award)] : [],
     ]);
 
-    /// <summary>One that the player lacks. Whoever has them all gets gems in its place.</summary>
+    /// <summary>A glider that the player lacks. Whoever has them all gets gems in its place.</summary>
     static (string, string) GliderOf(DailyQuestAwards award)
     {
         var missing = award.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).ToArray();

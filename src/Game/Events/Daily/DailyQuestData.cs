@@ -29,7 +29,7 @@ public sealed class DailyQuest
     public string name = "", status = "";
     public float progress = 1, max = 1;
 
-    /// <summary>It never goes back: answers may overtake each other.</summary>
+    /// <summary>Progress never goes back: answers may overtake each other.</summary>
     public void Reach(float told)
     {
         progress = Math.Max(progress, told);

@@ -96,7 +96,7 @@ public sealed class LeaguePanel : HubPage
         Tell(Reached);
     }
 
-    /// <summary>Those whom leagues bring and the player doesn't own yet stand by the road, in their order.</summary>
+    /// <summary>Heroes whom leagues bring and the player doesn't own yet stand by the road, in their order.</summary>
     void GiveHeroes()
     {
         var waiting = AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).Select(hero =>

@@ -6,7 +6,7 @@ public interface IGameQuestManager
     /// <summary>Others are offered now: all quests, how many seconds they last, and when they end.</summary>
     event Action<List<IQuest>, int, int>? OnQuestChanges;
 
-    /// <summary>One has progressed, been done, or can be seen now.</summary>
+    /// <summary>A quest has progressed, been done, or can be seen now.</summary>
     event Action<List<IQuest>, int, int>? OnQuestRefresh;
 
     event Action? OnActivate;

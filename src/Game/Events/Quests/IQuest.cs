@@ -5,19 +5,19 @@ public interface IQuest
 {
     event Action? Done;
 
-    /// <summary>It has progressed, or can be seen now.</summary>
+    /// <summary>The quest has progressed, or can be seen now.</summary>
     event Action? OnUpdate;
 
     /// <summary>Names it in the plan and among the texts.</summary>
     string ID { get; set; }
     bool isDone { get; set; }
 
-    /// <summary>It is offered now. Only such are shown.</summary>
+    /// <summary>The quest is offered now. Only such are shown.</summary>
     bool isActive { get; set; }
 
     void Activate(HeroInfo ownerInfo, int reward);
 
-    /// <summary>It can't begin yet, and begins by itself once it can.</summary>
+    /// <summary>A quest that can't begin yet begins by itself once it can.</summary>
     void LateActivation(HeroInfo ownerInfo, int reward);
 
     void Deactivate();

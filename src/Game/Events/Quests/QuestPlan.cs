@@ -25,6 +25,6 @@ public sealed class QuestSingle
     public string key = "";
     public int reward;
 
-    /// <summary>It waits for what it needs; otherwise it is left out when that isn't there.</summary>
+    /// <summary>The quest waits for what it needs; otherwise it is left out when that isn't there.</summary>
     public bool lateActiavtion;
 }

@@ -42,7 +42,7 @@ public sealed class QuestUI : Row
         tick.Tint = done;
     }
 
-    /// <summary>It has just been earned.</summary>
+    /// <summary>Flashes when the quest has just been earned.</summary>
     public void Flash() => coin.Add<fadeColor>();
 
     public void SetUndone()

@@ -166,7 +166,7 @@ public sealed class TournamentPanel : HubPage
         Show();
     }
 
-    /// <summary>Those whom he may play at all. What an entry costs stands below those who need one.</summary>
+    /// <summary>Heroes whom the player may play at all. What an entry costs stands below those who need one.</summary>
     void SetupHeroes()
     {
         heroes.Children = [.. Event.hero_progress.Select(entry => EnumUtils.ParseEnum<Hero>(entry.name)).Where(PlayerHeroList.CanPlay).Select(Card)];
@@ -379,7 +379,7 @@ public sealed class TournamentPanel : HubPage
                 isBonus ? TOURNAMENTCLAIMBONUS : TOURNAMENTCLAIMFREE, () => Event.ClaimTournamentGlobalRewardUpdate(isBonus));
     }
 
-    /// <summary>Its answer tells no purse: the reward is booked here.</summary>
+    /// <summary>Claims a reward. The answer tells no purse, so the reward is booked here.</summary>
     void Claim(TournamentReward reward, Button from, string request, Dictionary<string, object?> fields, string told, Action claimed) =>
         Deal.Make(request, fields, 0, CurrencyType.soft, from, answer =>
         {

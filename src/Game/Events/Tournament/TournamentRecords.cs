@@ -19,7 +19,7 @@ public sealed class TournamentGlobalRewardBase
 /// <summary>A step of a hero's track, or of the player's own.</summary>
 public sealed class TournamentReward
 {
-    /// <summary>One more than the hero's number; 0 on the player's own track.</summary>
+    /// <summary>The hero's number and one more; 0 on the player's own track.</summary>
     public int heroID;
     public int from_placeI_in_the_league, qty, currencyID;
 

@@ -3,7 +3,7 @@ namespace Ruckus.Game;
 /// <summary>Where the service answers that asks an audience what shall happen.</summary>
 public static class TwitchVars
 {
-    /// <summary>Its address, such as "http://localhost:14290/", from the environment that rooms are started in. Without one nobody is asked.</summary>
+    /// <summary>The service's address, such as "http://localhost:14290/", from the environment that rooms are started in. Without one nobody is asked.</summary>
     public static string Service { get; set; } = Environment.GetEnvironmentVariable("RUCKUS_AUDIENCE") ?? "";
 
     public static string REGISTER_STREAMER_URL => $"{Service}index2.php?";

@@ -19,7 +19,7 @@ public sealed class GliderWayPoints : Component
                 point.weight = weight;
     }
 
-    /// <summary>One of the most urgent places; also says how long the flight may last.</summary>
+    /// <summary>A way point of the most urgent ones; also says how long the flight may last.</summary>
     public GliderWayPointInfo? ChooseImportantWP(GameVars.GameTeam team, HangGlider glider)
     {
         if (GliderBotFlightController.instance is not { } flight)

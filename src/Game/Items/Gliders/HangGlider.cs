@@ -149,7 +149,7 @@ public sealed class HangGlider : NetworkBehaviour
         Rise();
     }
 
-    /// <summary>It stands ready before its pilot, and lifts off with him.</summary>
+    /// <summary>The glider stands ready before its pilot, and lifts off with him.</summary>
     void Rise()
     {
         const float speed = 11;
@@ -176,7 +176,7 @@ public sealed class HangGlider : NetworkBehaviour
             owner.meshTransform.Place(hookPoint.Position, hookPoint.Rotation);
     }
 
-    /// <summary>It goes on along the border; where that isn't possible, such as in a corner, it turns home.</summary>
+    /// <summary>The glider goes on along the border; where that isn't possible, such as in a corner, it turns home.</summary>
     void TurnFromBorder(Vector3 beyond)
     {
         const float slightest = 0.15f;
@@ -218,7 +218,7 @@ public sealed class HangGlider : NetworkBehaviour
         TellForGood(nameof(ShowGlider), visible);
     }
 
-    /// <summary>It tells from afar who comes, and for which side. The pilot himself always sees it.</summary>
+    /// <summary>The glider's mark tells from afar who comes, and for which side. The pilot himself always sees it.</summary>
     protected override void Frame()
     {
         if (!Animation.IsSeen || owner == null)

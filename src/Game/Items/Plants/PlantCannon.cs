@@ -18,7 +18,7 @@ public sealed class PlantCannon : ThrownEffect
     public static void Throw(Template template, Vector3 goal, Plant plant, float damage, float bonusTowerDamage) =>
         Throw<PlantCannon>(template, goal, plant, damage, ball => ball.bonusTowerDamage = bonusTowerDamage);
 
-    /// <summary>Its trail and its burst say whose it is.</summary>
+    /// <summary>The trail and the burst say whose cannon it is.</summary>
     public override void OnReused()
     {
         base.OnReused();

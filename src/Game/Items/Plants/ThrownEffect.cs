@@ -20,7 +20,7 @@ public abstract class ThrownEffect : AreaEffect
     /// <summary>How long it is in the air.</summary>
     protected float FlightTime { get; private set; }
 
-    /// <summary>Its target is where it was thrown from.</summary>
+    /// <summary>The target of a throw is where it was thrown from.</summary>
     public override void OnReused()
     {
         var goal = Transform.Position;

@@ -22,7 +22,7 @@ public class PowerupBox : NetworkBehaviour
     /// <summary>Somebody has taken it, or its time is over.</summary>
     public event Action? OnUsed;
 
-    /// <summary>It waits until somebody comes.</summary>
+    /// <summary>The box waits until somebody comes.</summary>
     public void setForever(bool waits) => forever = waits;
 
     protected virtual PowerupType Draw() =>

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Its owner and its target sink into the ground and come out where the other one was. The room alone moves them.</summary>
+/// <summary>Sinks its owner and its target into the ground, and they come out where the other one was. The room alone moves them.</summary>
 public sealed class SwapPlaceEffect : WeaponEffect
 {
     const float sinkPerStep = 2, depth = -5, travelSpeed = 2.5f, arrived = 0.2f, endsAfter = 3;

@@ -102,7 +102,7 @@ public sealed class TomachawkWeapon : NetworkBehaviour
         LowFuel(_target!);
     }
 
-    /// <summary>It ends where it is, and hurts nobody any more.</summary>
+    /// <summary>The tomahawk ends where it is, and hurts nobody any more.</summary>
     void LowFuel(ObjectActor target)
     {
         if (_destroyng)

@@ -21,7 +21,7 @@ public sealed partial class ClientLobbyCommunicator : Component
     public string lobbyIP = "";
     public int lobbyPort = Lobby.Port;
 
-    /// <summary>Those to choose from: chosen by hand, on this machine, and of the region.</summary>
+    /// <summary>Lobbies to choose from: by hand, on this machine, and of the region.</summary>
     public string lobbyIP_test = "127.0.0.1", lobbyIP_local = "127.0.0.1", lobbyIP_remote = "127.0.0.1";
 
     /// <summary>By it the region's lobby proves itself; empty where nobody knows it.</summary>

@@ -96,7 +96,7 @@ partial class ClientNetworkManagerNew
         }
     }
 
-    /// <summary>It has been settled without him: both have called each other, or the other one doesn't wait any more.</summary>
+    /// <summary>The question has been settled without this player: both have called each other, or the other one doesn't wait any more.</summary>
     void EndQuestion()
     {
         if (isInvited)

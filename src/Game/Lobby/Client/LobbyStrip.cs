@@ -33,7 +33,7 @@ public sealed class LobbyStrip : Pane
             new Canvas("news") { Survives = true, Order = Theme.OverAll - 1 }.Put(shown = new());
     }
 
-    /// <summary>It is over. Where nothing was said, nothing is said now.</summary>
+    /// <summary>Ends the time without a lobby. Where nothing was said, nothing is said now.</summary>
     public static void End()
     {
         if (shown.OrNull() is not { } strip)

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One of the ten places of a match that was found: who he is, and whether he has answered.</summary>
+/// <summary>A place of the ten in a match that was found: who he is, and whether he has answered.</summary>
 public sealed class MatchMePlayerIndicator : Row
 {
     const float tall = 66, face = 50;

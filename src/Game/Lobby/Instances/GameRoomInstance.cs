@@ -20,7 +20,7 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     /// <summary>With seats that were given out and aren't taken yet.</summary>
     public int playerCount;
 
-    /// <summary>It takes players.</summary>
+    /// <summary>The room takes players.</summary>
     public bool open;
 
     /// <summary>The heroes are chosen: nobody joins any more, and others may watch.</summary>
@@ -49,7 +49,7 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     /// <summary>Nothing has been heard of it for long. It may still play, and report.</summary>
     public bool IsSilent { get; internal set; }
 
-    /// <summary>Those whom the administrator has sent away.</summary>
+    /// <summary>Players whom the administrator has sent away.</summary>
     public HashSet<int> Kicked { get; } = [];
 
     public GameModeType Mode => (GameModeType)Match.mode;
@@ -61,7 +61,7 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     public bool IsPublic => Mode is GameModeType.custom or GameModeType.twitch && (Match.creator == 0 || CreatorIsIn);
     public bool HasPlace => IsPublic && playerCount < playerCountMax && !locked && open;
 
-    /// <summary>One seat more is given out.</summary>
+    /// <summary>Counts a seat that is given out.</summary>
     public void CountIn()
     {
         playerCount++;

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 // Players who want any room.
 partial class InstanceManager
 {
-    /// <summary>Those who wait for a room of one kind, and how many such rooms are being started.</summary>
+    /// <summary>Players who wait for a room of one kind, and how many such rooms are being started.</summary>
     sealed class MatchMe
     {
         public readonly List<LinkPeer> matchMePlayerQueue = [];

@@ -26,7 +26,7 @@ public sealed class InstanceService(string operatorKey)
     /// <summary>By this a starter knows that it tells the operator's key to his lobby and to nobody else.</summary>
     public static HostKey LobbyKey(string operatorKey) => new(SHA256.HashData(Encoding.UTF8.GetBytes($"lobby {operatorKey}")));
 
-    /// <summary>Those who join with values are partners.</summary>
+    /// <summary>Lets partners in: machines that join with values.</summary>
     public Answer Approve(LinkPeer from, Packet values)
     {
         try
@@ -147,14 +147,14 @@ public sealed class InstanceService(string operatorKey)
     {
         public LobbyMatch Match => match;
 
-        /// <summary>Its link, while it stands.</summary>
+        /// <summary>The partner's link, while it stands.</summary>
         public LinkPeer? Peer { get; internal set; }
         public Starter? Starter { get; internal init; }
 
         /// <summary>Where its starter wants it to be reached, instead of where the lobby sees it.</summary>
         public IPAddress? Address { get; internal set; }
 
-        /// <summary>Its place in the lobby's lists, once it is ready.</summary>
+        /// <summary>The room's place in the lobby's lists, once it is ready.</summary>
         public GameRoomInstance? Record { get; internal set; }
     }
 }

@@ -11,7 +11,7 @@ public abstract class RequestBase
 
     public bool isDone { get; private set; }
 
-    /// <summary>It is over, but nothing came of it: time ran out, or there was an error.</summary>
+    /// <summary>The request is over, but nothing came of it: time ran out, or there was an error.</summary>
     public bool HasFailed { get; private set; }
 
     public Routine WaitUntilDone() => _owner.Run(UntilDone());

@@ -48,7 +48,7 @@ public enum SeatChange
     taken,
     dropped,
 
-    /// <summary>His ticket wasn't good, or there was no place.</summary>
+    /// <summary>The player's ticket wasn't good, or there was no place.</summary>
     refused,
 
     /// <summary>By choice, before the report.</summary>

@@ -24,7 +24,7 @@ public sealed class LobbyBans : LobbyPart
         Lobby.Find(player)?.Peer?.SetRemainigBanTime(seconds);
     });
 
-    /// <summary>He hasn't answered when a match was found. The second time within an hour he is banned.</summary>
+    /// <summary>The player hasn't answered when a match was found. The second time within an hour he is banned.</summary>
     public void Miss(int player)
     {
         if (misses.Remove(player, out var last) && Clock.Now - last < memory)

@@ -17,14 +17,14 @@ public sealed partial class MatchQueue : LobbyPart
     readonly List<QueuePlace> places = [];
     readonly List<QueuedMatch> found = [];
 
-    /// <summary>Their accounts are being read. Then they get a place.</summary>
+    /// <summary>Players whose accounts are being read. Then they get a place.</summary>
     readonly List<LobbyPlayer[]> entering = [];
     readonly Dictionary<GameModeType, Queue<double>> lastWaits = [];
     double nextLook, nextStart;
 
     LobbySeats Seats => Get<LobbySeats>()!;
 
-    /// <summary>He waits, or has been invited.</summary>
+    /// <summary>Whether the player waits, or has been invited.</summary>
     public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null
         || found.Exists(match => match.Has(player));
 
@@ -138,7 +138,7 @@ public sealed partial class MatchQueue : LobbyPart
         Abandon(place.People, player);
     }
 
-    /// <summary>One of a pair doesn't play, so the other can't.</summary>
+    /// <summary>Ends the search of a pair of whom one doesn't play.</summary>
     void Abandon(LobbyPlayer[] people, LobbyPlayer without)
     {
         foreach (var other in people)
@@ -187,7 +187,7 @@ public sealed partial class MatchQueue : LobbyPart
         }
     }
 
-    /// <summary>Their match is found, but no room is free. They keep their places, and read why it takes so long.</summary>
+    /// <summary>A match is found, but no room is free: its players keep their places, and read why it takes so long.</summary>
     static void AwaitRoom(IEnumerable<QueuePlace> chosen)
     {
         foreach (var place in chosen.Where(place => !place.AwaitsRoom))

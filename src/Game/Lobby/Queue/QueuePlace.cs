@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One who waits for a match, or a pair of friends.</summary>
+/// <summary>Somebody who waits for a match, or a pair of friends.</summary>
 public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type, GameModeType mode, bool takesBots)
 {
     public LobbyPlayer[] People => people;
@@ -16,7 +16,7 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
     public int Points { get; } = people.Sum(one => one.Account.league_points) / people.Length;
     public int League { get; } = people.Sum(one => one.Account.league_level) / people.Length;
 
-    /// <summary>He had a seat before and didn't come; he gets a second one, and no third.</summary>
+    /// <summary>The player had a seat before and didn't come; he gets a second one, and no third.</summary>
     public bool HasMissed { get; init; }
 
     /// <summary>All is ready for their match but its room.</summary>

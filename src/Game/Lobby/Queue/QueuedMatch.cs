@@ -48,7 +48,7 @@ sealed class QueuedMatch
     internal bool Accepts(LobbyPlayer player) => answers[player] == true;
     internal bool HasDeclined(LobbyPlayer player) => answers[player] == false;
 
-    /// <summary>These don't play. Bots take their seats, and the sides are made anew.</summary>
+    /// <summary>Takes out who doesn't play. Bots take those seats, and the sides are made anew.</summary>
     internal void Drop(QueuePlace place)
     {
         teams = MatchMaker.Teams(teams.Keys.Where(one => one != place));

@@ -157,7 +157,7 @@ partial class LobbyTournaments
     [Message(Sender.Trusted)]
     void SetPlayerTournomentResult(int player, bool hasWon, LinkPeer from) { }
 
-    /// <summary>He may leave a match: he is of his team all the same.</summary>
+    /// <summary>A player may leave a match: he is of his team all the same.</summary>
     [Message(Sender.Trusted)]
     void PlayerLeftTournamentRoom(int player, LinkPeer from) { }
 }

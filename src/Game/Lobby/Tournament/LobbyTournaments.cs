@@ -113,7 +113,7 @@ public sealed partial class LobbyTournaments : LobbyPart
             Close();
     }
 
-    /// <summary>Those who have accepted play; the others, and those for whom there is no place, have missed it.</summary>
+    /// <summary>Teams that have accepted play; the others, and those for whom there is no place, have missed it.</summary>
     void Close()
     {
         LobbyPlayer[] people = [.. applicants.Where(accepted.Contains).Take(Cup.Places * MatchMaker.TeamSize)];

@@ -5,7 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Victory or defeat, over everything, while the town is set up behind it. Then it opens, and the word finds its place there.</summary>
 public sealed class GameOverTransitionScreen : Pane
 {
-    const float fadeTime = 0.8f, opens = 0.5f, large = 132;
+    const float fadeTime = 0.8f, draws = 0.6f, opens = 0.5f, large = 132;
+
+    /// <summary>So faint that nobody sees it; but its pictures are taken meanwhile.</summary>
+    const float hidden = 0.004f;
 
     /// <summary>How the word stands on the page behind: its size, and how far below the window's edge.</summary>
     public const float Small = 56, Edge = 8;
@@ -14,36 +17,41 @@ public sealed class GameOverTransitionScreen : Pane
 
     static GameOverTransitionScreen? shown;
 
-    readonly Element cloth, figures, word;
-    readonly Rays rays;
+    readonly Element ground, scene, word;
+    readonly Troupe troupe;
+    readonly StageCurtain curtain;
+    Movement entrance;
 
     GameOverTransitionScreen(bool isWon) : base("outcome")
     {
         (Dock, CatchesPointer) = (Dock.Fill, true);
         Children =
         [
-            new Element { Dock = Dock.Fill, Alpha = 0, Back = new() { Fill = isWon ? winColor : looseColor, Corner = 0 } }.As(out cloth),
-            new Rays
-            {
-                Size = new(1500), Position = new(0, 40), Alpha = 0,
-                Colour = isWon ? Colour.White.With(0.55f) : new Colour(1, 0.3f, 0.25f, 0.16f)
-            }.As(out rays),
-            new Row
-            {
-                Dock = Dock.BottomCentre, Position = new(0, isWon ? -40 : -70), Gap = -112, Align = Align.End, Alpha = 0, Children = [.. Team(isWon)]
-            }.As(out figures),
+            new Element { Dock = Dock.Fill, Back = new() { Fill = isWon ? winColor : looseColor, Corner = 0 } }.As(out ground),
+            new Element { Dock = Dock.Fill, IsActive = false, Children = isWon ? Sunshine() : [new Downpour(), new Boards(0x5F6F8A, 0x7C88A0, 0xB4BFCE)] }.As(out scene),
+            new Troupe(GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam), GameVars.playerID, isWon) { Alpha = hidden }.As(out troupe),
+            (isWon ? new StageCurtain(winColor, 0x1F78B4, Theme.Gold) : new StageCurtain(0x6A1016, looseColor, 0xC79A4C)).As(out curtain),
             new Letters(Localization.Localize(isWon ? "VICTORY" : "DEFEAT"), large, isWon ? 0xFFD36E : 0xFF9A86,
-                leans: !isWon) { Dock = Dock.TopCentre, Position = new(0, -96) }.As(out word),
+                leans: !isWon) { Dock = Dock.TopCentre, Position = new(0, -74) }.As(out word),
         ];
-        this.Animate(fadeTime, share => (cloth.Alpha, rays.Alpha, figures.Alpha) = (share, share, share), Ease.Linear);
-        Add(new Hopping { IsWon = isWon });
         if (isWon)
             Put(new Sparks
             {
                 Dock = Dock.TopCentre, Size = new(900, 40), Rate = 46, Speed = 160, Lift = -240, Life = 2.6f, SparkSize = 22,
                 Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Colour.White, Theme.Violet]
             });
+        entrance = this.Animate(fadeTime, share => (ground.Alpha, curtain.Fallen) = (share, share), Ease.InOut, () =>
+        {
+            Reveal();
+            entrance = this.Animate(draws, share => curtain.Drawn = share, Ease.InOut);
+        });
     }
+
+    static Element[] Sunshine() =>
+    [
+        new Rays { Size = new(1700), Position = new(0, -20), Colour = Colour.White.With(0.6f) },
+        new Boards(0x4FBFCB, 0xE0A83C, 0xFFF3D6),
+    ];
 
     [Page] static GameOverTransitionScreen Victory() => new(isWon: true);
     [Page("Game over transition screen lost")] static GameOverTransitionScreen Defeat() => new(isWon: false);
@@ -76,29 +84,38 @@ public sealed class GameOverTransitionScreen : Pane
             sparks.IsOn = false;
         screen.word.MoveTo(new(0, -Edge), opens, Ease.InOut);
         screen.word.ScaleTo(Small / large, opens, Ease.InOut);
-        screen.Animate(opens, share => (screen.cloth.Alpha, screen.rays.Alpha, screen.figures.Alpha) = (1 - share, 1 - share,
-            Math.Max(0, 1 - 2 * share)), Ease.Linear, screen.Canvas!.Destroy);
+        screen.entrance.Stop();
+        screen.Reveal();
+        screen.Animate(opens, screen.Leave, Ease.Linear, screen.Canvas!.Destroy);
     }
 
-    static IEnumerable<Element> Team(bool isWon) =>
-        from player in GameVars.playersList
-        where player.gameTeam == GameVars.gameTeam && player.heroType != GameVars.TypeOfHero.undefined
-        let picture = new Image(Pictures.Find($"toy_{player.heroType}_skin_{player.skin}")) { Dock = Dock.Fill, Tint = isWon ? Colour.White : 0xC89A9A }
-        select new Element { Size = new(player.playerID == GameVars.playerID ? 430 : 330), Children = [picture] };
-
-    /// <summary>Winners hop, one after the other; losers hang their heads.</summary>
-    sealed class Hopping : Component
+    void Reveal()
     {
-        public required bool IsWon { get; init; }
+        scene.SetActive(true);
+        troupe.Alpha = 1;
+        if (Get<Cover>() is null)
+            Add(new Cover { Of = Camera.Main });
+    }
+
+    /// <summary>The arena can't be seen any more. The town that comes after it draws its first pictures, which take longer, while it waits behind the curtain.</summary>
+    sealed class Cover : ElementComponent
+    {
+        public required Camera? Of { get; init; }
 
         protected override void Frame()
         {
-            foreach (var (number, place) in ((GameOverTransitionScreen)Object).figures.Children.Index())
-            {
-                var beat = MathF.Sin((float)Clock.Real * (IsWon ? 7 : 1.6f) + number * 1.1f);
-                place.Children[0].Position = new(0, IsWon ? 46 * Math.Max(0, beat) : -6 + 4 * beat);
-                place.Children[0].Angle = IsWon ? 0 : number % 2 == 0 ? 6 : -6;
-            }
+            base.Frame();
+            Element.Canvas!.HidesScene = shown == Element && Camera.Main == Of;
         }
+    }
+
+    /// <summary>The team moves to where the same five stand on the square. Only then that can be seen, so they seem to stay.</summary>
+    void Leave(float share)
+    {
+        const float moved = 0.6f, fades = 0.5f, smaller = 0.65f, higher = 165 / 720f;
+        var (there, seen) = (Motion.Eased(Math.Min(1, share / moved), Ease.InOut), Math.Max(0, (share - fades) / (1 - fades)));
+        (curtain.Gone, curtain.Drawn) = (there, Math.Max(curtain.Drawn, there));
+        (troupe.Scale, troupe.Position) = (new(float.Lerp(1, smaller, there)), new(0, higher * Area.Height * there));
+        (ground.Alpha, scene.Alpha, troupe.Alpha) = (1 - seen, 1 - seen, Math.Min(1, 2 * (1 - seen)));
     }
 }

@@ -60,6 +60,6 @@ sealed class RewardHolder : Column
         ],
     };
 
-    /// <summary>One to three; a fourth level begins anew.</summary>
+    /// <summary>The stars of a level, from one to three; a fourth level begins anew.</summary>
     static int Stars(int level) => level < 1 ? 0 : (level - 1) % 3 + 1;
 }

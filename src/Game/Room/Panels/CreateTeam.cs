@@ -20,7 +20,7 @@ public sealed class CreateTeam : BasePanel
     readonly Button playButton;
     readonly Countdown countdown;
 
-    /// <summary>He is to change places with somebody of the other side.</summary>
+    /// <summary>The player is to change places with somebody of the other side.</summary>
     PlayerInfo? chosenForSwap;
 
     /// <param name="room">Null in the gallery.</param>

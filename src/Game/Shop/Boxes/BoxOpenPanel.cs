@@ -14,7 +14,7 @@ public sealed class BoxOpenPanel : CardStage
     int at = -1;
 
     BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked) : base(place,
-        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked, [.. About(deck, prizes)])
+        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked, About(deck, prizes))
     {
         (this.prizes, this.closed) = (prizes, closed);
         var money = prizes.Where(prize => prize.Currency is not null).ToArray();
@@ -28,11 +28,13 @@ public sealed class BoxOpenPanel : CardStage
         Add<Interrupted>();
     }
 
-    [Page(IsWindow = true)]
-    static BoxOpenPanel Example()
+    [Page(IsWindow = true)] static BoxOpenPanel Example() => Sample(null);
+
+    /// <summary>With cards that nobody has won.</summary>
+    public static BoxOpenPanel Sample(IBoxPlace? place)
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
-        return new(null, Prize.ReadAll(Resources.Text("testItems") ?? ""), DeckType.shopDeck3, null, null, isBooked: false);
+        return new(place, Prize.ReadAll(Resources.Text("testItems") ?? ""), DeckType.shopDeck3, null, null, isBooked: false);
     }
 
     /// <summary>Over whatever is open; that comes back afterwards. A box without cards is over at once.</summary>
@@ -63,24 +65,40 @@ public sealed class BoxOpenPanel : CardStage
             hub.Town.IsSeen = true;
     }
 
-    /// <summary>How much of each kind, where that was told before, and what the player's arena has added to it.</summary>
-    static IEnumerable<Element> About(DeckType deck, Prize[] prizes)
+    /// <summary>How much of each kind, where that was told before, and beside it what the player's arena has added.</summary>
+    static Element[] About(DeckType deck, Prize[] prizes)
     {
         var isDust = deck is DeckType.shopItemDustDeck1 or DeckType.shopItemDustDeck2 or DeckType.shopItemDustDeck3;
-        if (isDust || deck is DeckType.freeDeck or DeckType.dailyDeck or DeckType.dailyDeckSubscription
-            or DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3)
-            yield return new Contents(
+        var isTold = isDust || deck is DeckType.freeDeck or DeckType.dailyDeck or DeckType.dailyDeckSubscription
+            or DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3;
+        List<Element> plates = [];
+        if (isTold)
+            plates.Add(new Contents(
             [
                 .. prizes.OrderBy(prize => prize.Currency is null).ThenBy(prize => prize.Currency).ThenBy(prize => prize.Rarity)
                     .GroupBy(prize => prize.Currency is null ? $"card_{prize.Rarity}" : prize.Picture)
                     .Select(kind => (kind.Key, kind.Sum(prize => prize.Count).ToString("N0", CultureInfo.InvariantCulture))),
-            ]);
-        var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
+            ]));
         if (!isDust && deck != DeckType.heroDeck1)
-            yield return new Label
-            {
-                Key = "league_loot", Values = [league + 1, LeagueUtils.GetLootIncreaseInPercentage(league)], Style = Theme.Body with { Outline = 0.1f }
-            };
+            plates.Add(Bonus());
+        return plates.Count > 0 ? [new Row { Gap = 8, Children = [.. plates] }] : [];
+    }
+
+    static Element Bonus()
+    {
+        var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
+        return new()
+        {
+            Size = new(126, Contents.High), Back = Contents.Plate with { Edge = 0x7CC85A, EdgeWidth = 2 }, Children =
+            [
+                new Label
+                {
+                    Key = "league_loot", Values = [league + 1, LeagueUtils.GetLootIncreaseInPercentage(league)], Dock = Dock.Fill, Margin = 8, Fits = true,
+                    Align = Align.Centre, Along = Align.Centre,
+                    Style = Theme.Body with { Size = 19, Weight = Weight.Black, Colour = 0xB6F08A, LineHeight = 1.15f }
+                },
+            ],
+        };
     }
 
     private protected override void Dealt() => Next();

@@ -55,7 +55,7 @@ public abstract class CardStage : BasePanel
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [Money] },
             new Column
             {
-                Dock = Dock.BottomCentre, Position = new(0, 24), Gap = 6, Align = Align.Centre, PassesPointer = true,
+                Dock = Dock.BottomCentre, Position = new(0, about.Length > 0 ? 24 : 74), Gap = 6, Align = Align.Centre, PassesPointer = true,
                 Children =
                 [
                     new Label { Key = title, Style = Theme.Title },
@@ -111,6 +111,7 @@ public abstract class CardStage : BasePanel
             case Phase.Closed:
                 phase = Phase.Springs;
                 box?.Trigger("openBox");
+                place?.Cheer();
                 SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING);
                 hint.AlphaTo(0);
                 After(springsOpen, Deal);
@@ -242,7 +243,7 @@ public abstract class CardStage : BasePanel
             bar.Gain(prize.Copies + prize.Count);
     }
 
-    /// <summary>It is the player's from now on, and he sees it; once for each card.</summary>
+    /// <summary>The card is the player's from now on, and he sees it; once for each card.</summary>
     void Win()
     {
         if (shown is not { IsWon: false } now)

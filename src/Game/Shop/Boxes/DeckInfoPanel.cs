@@ -14,10 +14,10 @@ public static class DeckInfoPanel
         return Make(DeckType.shopDeck2, new(Json.Parse("""{"itemID": "shopDeck2", "type": "deck", "price": 100, "value": 1}""")));
     }
 
-    /// <summary>One that is for sale.</summary>
+    /// <summary>Opens a box that is for sale.</summary>
     public static void Open(ShopCardsItemModel offer) => GuiOrganize.instance.OrNull()?.Put(Make(GetDeckType(offer.itemID), offer));
 
-    /// <summary>One that comes by itself.</summary>
+    /// <summary>Opens a box that comes by itself.</summary>
     /// <param name="more">How far the way to it is, or when it comes.</param>
     public static void Open(DeckType deck, Element? more = null, params Element[] deeds) => GuiOrganize.instance.OrNull()?.Put(Make(deck, null, more, deeds));
 

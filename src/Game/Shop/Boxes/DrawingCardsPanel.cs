@@ -41,11 +41,13 @@ public sealed class DrawingCardsPanel : CardStage
         next.Add<PressedByEscape>();
     }
 
-    [Page(IsWindow = true)]
-    static DrawingCardsPanel Example()
+    [Page(IsWindow = true)] static DrawingCardsPanel Example() => Sample(null);
+
+    /// <summary>Three are free, as after a won match.</summary>
+    public static DrawingCardsPanel Sample(IBoxPlace? place)
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
-        return new(null, DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
+        return new(place, DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
     }
 
     /// <summary>The free ones are out.</summary>
@@ -146,7 +148,7 @@ public sealed class DrawingCardsPanel : CardStage
         });
     }
 
-    /// <summary>It trembles until it is known.</summary>
+    /// <summary>The card trembles until it is known.</summary>
     void Await(BoxCard card)
     {
         const float longest = 8;

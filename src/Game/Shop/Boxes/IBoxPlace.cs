@@ -9,7 +9,10 @@ public interface IBoxPlace
     /// <param name="box">0 to 4, the plainest first.</param>
     Animator Drop(int box);
 
-    /// <summary>It is taken away.</summary>
+    /// <summary>The lid springs open: everybody is glad.</summary>
+    void Cheer();
+
+    /// <summary>Takes the box away.</summary>
     void Clear();
 
     /// <summary>Through which the player sees it.</summary>

@@ -54,7 +54,7 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
         return [.. (document.IsArray ? document[0] : document)["items"].Select(Read).OfType<Prize>()];
     }
 
-    /// <summary>It is the player's now.</summary>
+    /// <summary>The prize is the player's now.</summary>
     /// <param name="isBooked">His purse has it already.</param>
     internal void Take(bool isBooked)
     {

@@ -33,7 +33,42 @@ public static class Deal
     /// <param name="refused">What the player reads if the services refuse; else a general word.</param>
     /// <returns>Whether the services have been asked.</returns>
     public static bool Make(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by,
-        Action<string>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null)
+        Action<string>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null) =>
+        Begin(request, fields, price, currency, by, book, PHPCommunicator.SendRequest, answer =>
+        {
+            AccountUserLoginData.Instance.TakePurse(answer);
+            done?.Invoke(answer);
+        }, (_, status) =>
+        {
+            if (status != 0)
+                Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
+            failed?.Invoke();
+        });
+
+    /// <summary>The same for the older forms. They answer a refusal as they answer all else, so the caller has to know it.</summary>
+    /// <param name="isGranted">Whether such an answer says that the thing was bought.</param>
+    /// <param name="refused">With what the services have said, or without a word if they said nothing. All has been given back.</param>
+    public static bool MakeByForm(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by,
+        Predicate<string> isGranted, Action<string> done, Action<string> refused)
+    {
+        return Begin(request, fields, price, currency, by, null, Send, done, (answer, status) => refused(status == 0 ? "" : answer));
+
+        void Send(string name, Dictionary<string, object?> values, Action<string>? answered, Action<string, long>? failed, bool isQuiet) =>
+            PHPCommunicator.SendForm(name, values, answer =>
+            {
+                if (isGranted(answer))
+                    answered?.Invoke(answer);
+                else
+                    failed?.Invoke(answer, PHPCommunicator.OK_CODE);
+            }, failed, isQuiet);
+    }
+
+    /// <summary>One of the ways to ask the services.</summary>
+    delegate void Way(string request, Dictionary<string, object?> fields, Action<string>? answered, Action<string, long>? failed, bool isQuiet);
+
+    /// <param name="failed">With the last answer and its status, 0 if there was none.</param>
+    static bool Begin(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by, Action<bool>? book,
+        Way way, Action<string> done, Action<string, long> failed)
     {
         var account = AccountUserLoginData.Instance;
         var name = request + Http.Query(fields);
@@ -56,13 +91,12 @@ public static class Deal
         account.AddCurrencyType(-price, currency);
         book?.Invoke(true);
         var deal = Unheard.TryGetValue(name, out var lost) ? lost : Guid.NewGuid().ToString("N");
-        Ask(request, new(fields) { ["deal"] = deal }, Clock.Real + patience, answer =>
+        Ask(way, request, new(fields) { ["deal"] = deal }, Clock.Real + patience, answer =>
         {
             End(name);
             Unheard.Remove(name);
-            account.TakePurse(answer);
-            done?.Invoke(answer);
-        }, status =>
+            done(answer);
+        }, (answer, status) =>
         {
             End(name);
             account.Deals.Last = default;
@@ -71,21 +105,19 @@ public static class Deal
             book?.Invoke(false);
             if (status == 0)
                 FindOut(name, deal);
-            else
-                Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
-            failed?.Invoke();
+            failed(answer, status);
         });
         return true;
     }
 
-    static void Ask(string request, Dictionary<string, object?> fields, double until, Action<string> answered, Action<long> failed) =>
-        PHPCommunicator.SendRequest(request, fields, answered, (_, status) =>
+    static void Ask(Way way, string request, Dictionary<string, object?> fields, double until, Action<string> answered, Action<string, long> failed) =>
+        way(request, fields, answered, (answer, status) =>
         {
             if (status == 0 && Clock.Real < until)
-                AccountUserLoginData.Instance.After(pause, () => Ask(request, fields, until, answered, failed));
+                AccountUserLoginData.Instance.After(pause, () => Ask(way, request, fields, until, answered, failed));
             else
-                failed(status);
-        }, isQuiet: true);
+                failed(answer, status);
+        }, true);
 
     /// <summary>What the player has is asked for until somebody answers. If he wants the same before that, it is the same deal.</summary>
     static void FindOut(string name, string deal)

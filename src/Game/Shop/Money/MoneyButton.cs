@@ -59,7 +59,7 @@ public sealed class MoneyButton : ElementComponent
         addCoin?.Invoke(amount, myType);
     }
 
-    /// <summary>That was the last one.</summary>
+    /// <summary>The last coin has arrived.</summary>
     public void IsLastOne()
     {
         if (waitTime > 0)

@@ -119,7 +119,7 @@ public static class ShopCardsPresenter
         }
     }
 
-    /// <summary>It can be flown at once.</summary>
+    /// <summary>The glider can be flown at once.</summary>
     static void ShowGlider(ShopCardsItemModel offer, int glider)
     {
         var fly = new Button { Name = "fly with it", Key = "fly_with_it", MinSize = new(210, 62) };

@@ -59,7 +59,7 @@ public sealed class SliderBanner : Element
     }
 }
 
-/// <summary>One of them: a line, what it is about, and where it leads.</summary>
+/// <summary>A banner of the row: a line, what it is about, and where it leads.</summary>
 public sealed class SliderBannerElement : Element
 {
     internal readonly Action onClickCallback;

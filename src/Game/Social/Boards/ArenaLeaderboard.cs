@@ -89,7 +89,7 @@ public sealed class ArenaLeaderboard : HubPage
         }
     }
 
-    /// <summary>Those below make room for it.</summary>
+    /// <summary>The rows below make room for the own one.</summary>
     static void Slide(Element own, Element[] below, float from)
     {
         var (goal, goals) = (own.Position, below.Select(row => row.Position).ToArray());

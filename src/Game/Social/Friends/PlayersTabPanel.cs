@@ -16,7 +16,7 @@ public abstract class PlayersTabPanel : Column
 
     protected static IReadOnlyList<LobbyPlayerInfo> OnlinePlayers => PlayersOnlineManager.Instance.OrNull()?.OnlinePlayers ?? [];
 
-    /// <summary>Those who could come along first.</summary>
+    /// <summary>Players who could come along first.</summary>
     protected abstract IEnumerable<PersonRow> Rows();
 
     protected abstract EmptyNotice Nobody();

@@ -85,7 +85,7 @@ public sealed class LobbyChatUI : Component
     string? WhyNot(string text) => IsForConsole(text) ? null : client.lobbyCommunicator.Peer is null ? "chat_no_link" : pace.Allows(this) ? null
         : LobbyChat.TooFast;
 
-    /// <summary>It is shown when the lobby sends it back among the others', so everybody reads the same in the same order.</summary>
+    /// <summary>Sends a line. It is shown when the lobby sends it back among the others', so everybody reads the same in the same order.</summary>
     void sendGlobalChat(string text)
     {
         if (IsForConsole(text))

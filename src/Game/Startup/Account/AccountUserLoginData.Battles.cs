@@ -20,7 +20,7 @@ partial class AccountUserLoginData
     /// <summary>Which of the scene's places is fought for; null for the one that goes with the waves.</summary>
     public int? BattleLocationIndex;
 
-    /// <summary>It is only shown, and pays nothing.</summary>
+    /// <summary>The battle is only shown, and pays nothing.</summary>
     public bool Demofight;
 
     /// <summary>The next quest's enemy. The backend remembers the pairing and weighs the battle's report by it.</summary>

@@ -101,7 +101,7 @@ partial class AccountUserLoginData
 
     public void SetBuilding(CityBuildingInfo info) => City = [.. City.Where(other => other.type != info.type), info];
 
-    /// <summary>Those everybody may play for a while, and the one chosen at first, whom the player will own later.</summary>
+    /// <summary>Heroes whom everybody may play for a while, and the one chosen at first, whom the player will own later.</summary>
     public List<GameVars.TypeOfHero> GetoHeroesInRotation() =>
     [
         .. from name in playerHeroList.rotation.Append(Record.fake_hero)

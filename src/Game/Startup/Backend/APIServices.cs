@@ -23,6 +23,8 @@ public static partial class APIServices
             PHPCommunicator.SendRequestGET(requestName, fields, callback, callbackError);
     }
 
+    // The requests by themselves. They book nothing and send nothing twice: a page of the town makes a Deal instead.
+
     // ---- quests
     public static void SendDailyQuestClaimRequest(int questID, Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(dailyQuestsClaim, new() { [kQuestID] = questID }, callback, callbackError);

@@ -83,7 +83,7 @@ static class BackendAnswers
             SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
             return;
         }
-        if (!isQuiet)
+        if (!isQuiet && error["code"].Int != LoginManager.noAccount)
             Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }

@@ -10,7 +10,10 @@ public sealed class LoginManager : Component
 {
     public enum LoginType { steam, device, facebook, admin, google, apple }
 
-    const string secretKey = "DEVICE";
+    const string secretKey = "DEVICE", hasAccountKey = "hasAccount";
+
+    /// <summary>The number of the backend's refusal. The player is asked instead of being told.</summary>
+    internal const int noAccount = 15;
     const int mostTries = 3;
     const float pause = 3;
 
@@ -20,6 +23,8 @@ public sealed class LoginManager : Component
     /// <summary>Seconds that the town waits for a record that is read anew.</summary>
     const double soon = 3;
 
+    /// <summary>The player has said that he wants to begin anew where nobody knows him, or that he doesn't.</summary>
+    bool? beginsAnew;
     bool isUnderWay;
     int refused;
     double readsUntil;
@@ -74,7 +79,41 @@ public sealed class LoginManager : Component
         {
             [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
             [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop", [APIServices.kCountry] = Home,
-        }, LoginCallback, (_, _) => GoOn());
+            ["known"] = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
+        }, LoginCallback, (answer, _) => Failed(answer));
+    }
+
+    void Failed(string answer)
+    {
+        if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != noAccount)
+        {
+            GoOn();
+            return;
+        }
+        CancelCalls(GiveUp);
+        Run(AskToBegin());
+    }
+
+    /// <summary>
+    /// These services don't have the player's account. It may stand with others, so he doesn't become somebody new without a word.
+    /// In a match he isn't disturbed.
+    /// </summary>
+    IEnumerator<Wait> AskToBegin()
+    {
+        var client = ClientNetworkManagerNew.Instance!;
+        yield return Wait.Until(() => MessageBox.instance != null && (!client.HasArrived || GuiOrganize.instance is { HasGreeted: true }));
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unknown_here_title"), Localization.Localize("unknown_here"), begins =>
+        {
+            (beginsAnew, isUnderWay) = (begins, false);
+            if (begins)
+            {
+                LoginMobile();
+                return;
+            }
+            GoOn();
+            if (!AccountUserLoginData.IsOffline)
+                AccountUserLoginData.Instance.SetOffline();
+        });
     }
 
     /// <summary>The backend doesn't know the token any more. A log-in that it keeps refusing is given up.</summary>
@@ -143,11 +182,17 @@ public sealed class LoginManager : Component
     void OnLoginData()
     {
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
-        (isUnderWay, refused) = (false, 0);
+        var isSomebodyNew = beginsAnew is true;
+        (isUnderWay, refused, beginsAnew) = (false, 0, null);
+        Preferences.SetInt(hasAccountKey, 1);
         LoginRenewal.Succeeded();
         LoadingScreenController.StageCompleted();
         if (ClientNetworkManagerNew.Instance is not { HasArrived: false } client)
+        {
+            if (isSomebodyNew)
+                ClientNetworkManagerNew.Instance.OrNull()?.LoadPreGame();
             return; // a new token in the midst of something else
+        }
         setupAutoLanguage();
         // Who hasn't a hero yet may see a fight before anything else.
         if (GameVars.wDemo && AccountUserLoginData.Instance.Record.tutorial_heroes.heroes.Count > 0)

@@ -47,13 +47,16 @@ public static class PHPCommunicator
 
     /// <summary>The older form interface: one address, with the request's name in a field.</summary>
     /// <param name="done">With the answer, or with the error's text.</param>
-    public static void SendForm(string requestName, Dictionary<string, object?> fields, Action<string> done)
+    public static void SendForm(string requestName, Dictionary<string, object?> fields, Action<string> done) =>
+        SendForm(requestName, fields, done, (error, _) => done(error));
+
+    public static void SendForm(string requestName, Dictionary<string, object?> fields, Action<string> done, Action<string, long>? failed,
+        bool isQuiet = false)
     {
         fields = new(fields) { ["RequestName"] = requestName };
         fields.TryAdd("player_ID", GameVars.playerID);
-        if (!IsStoodIn(requestName, fields, done, (error, _) => done(error)))
-            Http.Post($"{GameVars.BASE_URL}index2.php", fields, Headers(GameVars.PHP_TOKEN),
-                call => BackendAnswers.Take(call, done, (error, _) => done(error)));
+        if (!IsStoodIn(requestName, fields, done, failed))
+            Http.Post($"{GameVars.BASE_URL}index2.php", fields, Headers(GameVars.PHP_TOKEN), call => BackendAnswers.Take(call, done, failed, isQuiet: isQuiet));
     }
 
     /// <summary>Another service's address, fields and all.</summary>

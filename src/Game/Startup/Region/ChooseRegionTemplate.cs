@@ -60,7 +60,7 @@ public sealed class ChooseRegionTemplate : Button
         Tell($"({milliseconds}ms)", milliseconds < near ? 3 : milliseconds < bearable ? 2 : 1);
     }
 
-    /// <summary>It didn't answer. It can be chosen all the same.</summary>
+    /// <summary>Shows a region that didn't answer. It can be chosen all the same.</summary>
     public void SetHidden() => Tell("", 0);
 
     public void SetDisabled() => (IsUsable, Clicked) = (false, null);

@@ -7,7 +7,7 @@ public sealed class ServerList
 
     public List<ServerBuild> servers = [];
 
-    /// <summary>Those of this version, or of all that have none of their own.</summary>
+    /// <summary>Regions of this version, or of all that have none of their own.</summary>
     public List<Region> GetRegionsForBuild(string build) =>
         (servers.Find(one => one.build == build) ?? servers.Find(one => one.build == fallback))?.regions ?? [];
 
@@ -26,7 +26,7 @@ public sealed class Region
 {
     public string region = "";
 
-    /// <summary>Its lobby: a host, perhaps with a port.</summary>
+    /// <summary>The region's lobby: a host, perhaps with a port.</summary>
     public string ip = "";
     public string base_url = "";
 

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 // Matches to try something out, scenes, and what the next match has.
 static partial class CommandLine
 {
-    /// <summary>They hold until the program ends, also where a kind of match has its own.</summary>
+    /// <summary>Terms hold until the program ends, also where a kind of match has its own.</summary>
     static MatchTerms Terms
     {
         get

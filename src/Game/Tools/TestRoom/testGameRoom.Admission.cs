@@ -70,7 +70,7 @@ public sealed partial class testGameRoom
 
     // ---- away and back
 
-    /// <summary>His place stays his, and his hero stands where he stood.</summary>
+    /// <summary>The player's place stays his, and his hero stands where he stood.</summary>
     protected override void Lose(PlayerInfo player)
     {
         Log.Info("[~] player disconnected called");

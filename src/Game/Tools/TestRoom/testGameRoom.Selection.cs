@@ -112,7 +112,7 @@ public sealed partial class testGameRoom
 
     // ---- bots
 
-    /// <summary>It names its own.</summary>
+    /// <summary>The room names its own bots.</summary>
     internal override void ReceiveBOTPlayers(LobbyPlayerInfo[] bots) { }
 
     public void FillEmptySlotsWithBots()

@@ -50,7 +50,7 @@ public sealed partial class testGameRoom : MatchRoom
             BeginInTime();
     }
 
-    /// <summary>It has no reason to go on.</summary>
+    /// <summary>The room has no reason to go on without players.</summary>
     void CloseIfAllHaveLeft()
     {
         if (firstCameAt is null || Clock.Now < checkForConnectionsTime)

@@ -13,7 +13,7 @@ public sealed class InfoPoint : Component
     // ---- set by the scene
     public string key = "";
 
-    /// <summary>It goes with a bomb until somebody has taken that.</summary>
+    /// <summary>The point goes with a bomb until somebody has taken that.</summary>
     public void Follow(BombActivator bomb) => (this.bomb, isTold) = (bomb, false);
 
     protected override void Step()

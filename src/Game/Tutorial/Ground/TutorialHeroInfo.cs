@@ -45,7 +45,7 @@ public class TutorialHeroInfo : Component
             Hero.Object.SetActive(isHere);
     }
 
-    /// <summary>His part is over, and he doesn't come back to life for it.</summary>
+    /// <summary>The hero's part is over, and he doesn't come back to life for it.</summary>
     public void Leave()
     {
         if (entered.OrNull() is not { } hero)
@@ -76,7 +76,7 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
 
     protected Transform? target { get; private set; }
 
-    /// <summary>He goes to his target without waiting for anybody.</summary>
+    /// <summary>The hero goes to his target without waiting for anybody.</summary>
     public bool IgnoreDistance { get; set; }
 
     public Action? Arrived;
@@ -102,7 +102,7 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
         Hero.moveToPosition(Hero.meshTransform.Position);
     }
 
-    /// <summary>He attacks this one until it falls.</summary>
+    /// <summary>The hero attacks this foe until it falls.</summary>
     public void Fight(ObjectActor foe) => (this.foe, target) = (foe, null);
 
     protected override void Hurt()

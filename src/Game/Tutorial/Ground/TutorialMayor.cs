@@ -31,7 +31,7 @@ public sealed class TutorialMayor : Component
 
     public void Hide() => Object.SetActive(false);
 
-    /// <summary>One line, with no film around it. He hops there first if he stands elsewhere.</summary>
+    /// <summary>Says a line, with no film around it. The mayor hops there first if he stands elsewhere.</summary>
     public void Say(string key, Vector3 place, HeroInfo to)
     {
         last = key;

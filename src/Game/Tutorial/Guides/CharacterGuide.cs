@@ -53,7 +53,7 @@ public sealed class CharacterGuide : Pane
         ResetValues();
     }
 
-    /// <summary>He comes at once.</summary>
+    /// <summary>A speaker who comes at once.</summary>
     /// <param name="shades">What lies behind goes dark, so that the words are read first.</param>
     public CharacterGuide(string key, bool shades = true) : this()
     {
@@ -63,10 +63,10 @@ public sealed class CharacterGuide : Pane
 
     [Page] static CharacterGuide Example() => new("tutorial_spend_elixir_desc");
 
-    /// <summary>He stands in his place, and has begun to speak.</summary>
+    /// <summary>The speaker stands in his place, and has begun to speak.</summary>
     public bool IsThere { get; private set; }
 
-    /// <summary>He has been sent away.</summary>
+    /// <summary>The speaker has been sent away.</summary>
     public bool IsHeard { get; private set; }
 
     /// <summary>The last sentence has been heard.</summary>

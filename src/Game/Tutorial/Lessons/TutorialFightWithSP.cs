@@ -36,7 +36,7 @@ public sealed class TutorialFightWithSP : TutorialTask
         ShowTip();
     }
 
-    /// <summary>He can only be hit while the ability is in the hero's hand.</summary>
+    /// <summary>The victim can only be hit while the ability is in the hero's hand.</summary>
     void WeaponActivated(int activated)
     {
         var isChosen = activated == slot;

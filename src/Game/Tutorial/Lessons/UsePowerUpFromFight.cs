@@ -27,7 +27,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
         ShowTip();
     }
 
-    /// <summary>It waits for him. Those who have thrown it away get another one.</summary>
+    /// <summary>The box waits for the player. Those who have thrown it away get another one.</summary>
     void DropBox()
     {
         var powerUp = box.Make(Transform.Position, System.Numerics.Quaternion.Identity).Get<PowerupBox>()!;

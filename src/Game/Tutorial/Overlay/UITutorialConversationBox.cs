@@ -71,7 +71,7 @@ public sealed class UITutorialConversationBox : Element
         speaking.Run(Talk());
     }
 
-    /// <summary>Those who were about to finish hear nothing of it.</summary>
+    /// <summary>Takes the balloon away. Those who were about to finish hear nothing of it.</summary>
     public void DisableConversationBox()
     {
         speaking.StopRoutines();
@@ -118,7 +118,7 @@ public sealed class UITutorialConversationBox : Element
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
-    /// <summary>It hangs over the speaker; where there is no room above him, beside him, so that he is seen. It never leaves the picture.</summary>
+    /// <summary>The balloon hangs over the speaker; where there is no room above him, beside him, so that he is seen. It never leaves the picture.</summary>
     void Place()
     {
         if (target == null || Camera.Main is not { } camera || Parent is not { } room)

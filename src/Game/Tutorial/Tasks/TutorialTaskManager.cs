@@ -37,7 +37,7 @@ public sealed class TutorialTaskManager : Component
 
     protected override void Destroyed() => ReverOptions();
 
-    /// <summary>Those who do nothing for a while are told again.</summary>
+    /// <summary>Players who do nothing for a while are told again.</summary>
     protected override void Frame()
     {
         if (Presses.Any)

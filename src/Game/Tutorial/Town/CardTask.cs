@@ -11,7 +11,7 @@ public abstract class CardTask(string upgradeCardID) : TutorialTaskCity
 
     protected static ChooseItemsPanel Gear => Hub.Panel<ChooseItemsPanel>();
 
-    /// <summary>It may come a little later than the box it was in.</summary>
+    /// <summary>The card out of the box. It may come a little later than the box it was in.</summary>
     protected Icard? Card => CardsParamsCalculator.GetAllOwnedItems().Find(card => card.GetItem().GetCardID() == upgradeCardID);
 
     protected bool IsWorn => Card?.GetItem() is { } item && CardsParamsCalculator.GetEquippedItem(tutorialHero, item.GetItemType()) == upgradeCardID;

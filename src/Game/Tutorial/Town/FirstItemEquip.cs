@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-/// <summary>Her first weapon, fresh out of the box.</summary>
+/// <summary>The heroine's first weapon, fresh out of the box.</summary>
 public sealed class FirstItemEquip : CardTask
 {
     public FirstItemEquip() : base("salsa_dip_briar_thorn") => mayorSays = "tutorialSlotMessage";

@@ -101,7 +101,7 @@ public sealed class TrainingPorgressPanel : HubPage
         Curtain.Change(scenes[level - 1]);
     }
 
-    /// <summary>It opens beside the game, which doesn't learn how long the player looks. Each one pays once.</summary>
+    /// <summary>Opens a video beside the game, which doesn't learn how long the player looks. Each one pays once.</summary>
     static void Watch(TutorialVideoData video, TutorialStartButton by)
     {
         if (video.Page is not { } page)

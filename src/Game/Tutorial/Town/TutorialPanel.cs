@@ -84,7 +84,7 @@ public sealed class TutorialPanel : HubPage
             place.ShowNothing(new("toy_mayor", "nothing_here"));
     }
 
-    /// <summary>One after the other. A slide without its picture still has something to say.</summary>
+    /// <summary>Fetches the slides in their order. A slide without its picture still has something to say.</summary>
     void Fetch((string Picture, string About)[] slides)
     {
         isLoading = items.Count < slides.Length;

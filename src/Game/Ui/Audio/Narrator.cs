@@ -16,7 +16,7 @@ public sealed class Narrator : NetworkBehaviour
 
     HeroVoice? myHeroVoice;
 
-    /// <summary>He neither speaks nor rests.</summary>
+    /// <summary>The announcer neither speaks nor rests.</summary>
     bool playSound = true;
 
     public static Narrator? Instance => World.Only<Narrator>();

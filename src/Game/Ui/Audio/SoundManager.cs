@@ -28,7 +28,7 @@ public sealed class SoundManager : Component
         Control.Refusing += _ => PlayOneOf("ui_error");
     }
 
-    /// <summary>One of them is picked each time, never the last one again.</summary>
+    /// <summary>A sound with variants: any of them is picked each time, never the last one again.</summary>
     sealed class Sounds(SoundClip[] variants)
     {
         int last;

@@ -228,7 +228,7 @@ public sealed class HeroControls : Element
         superPowerAttackAdapters[^1].Control.setPictureAnimated(Pictures.PowerUps);
     }
 
-    /// <summary>It lies where a power-up would, and is aimed there.</summary>
+    /// <summary>The bomb's button lies where a power-up's would, and it is aimed there.</summary>
     void OnBombPickedUp(IActivator bomb)
     {
         superPowerAttackAdapters[^1].Create(hero!);

@@ -25,7 +25,7 @@ public sealed class MovementJoystick : Joystick
         Rest();
     }
 
-    /// <summary>It comes under the thumb; one that is pressed far out is pushed at once. A fixed one stays where it is, and waits for a drag.</summary>
+    /// <summary>The stick comes under the thumb; one that is pressed far out is pushed at once. A fixed one stays where it is, and waits for a drag.</summary>
     protected override void OnPointerDown(Pointer pointer)
     {
         handle.Alpha = 1;

@@ -61,7 +61,7 @@ public sealed class WeaponInfoPanel : Column
         this.Animate(0.12f, t => Alpha = t);
     }
 
-    /// <summary>Its name, how likely it is, and what it does.</summary>
+    /// <summary>The passive's name, how likely it is, and what it does.</summary>
     static string Describe(PassiveEffectParameters effect, int level)
     {
         var name = string.Format(Localization.Localize("passive_effect"), Localization.Localize(effect.DisplayName));

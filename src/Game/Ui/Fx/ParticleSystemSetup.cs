@@ -11,7 +11,7 @@ public sealed class ParticleSystemSetup : Component
     public float particleDuration = 1, particleBaseDuration = 0.1f;
     public bool loopParticles;
 
-    /// <summary>It goes on until something else stops it.</summary>
+    /// <summary>The source goes on until something else stops it.</summary>
     public bool LoopParticles
     {
         get => loopParticles;

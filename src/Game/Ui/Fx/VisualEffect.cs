@@ -19,7 +19,7 @@ public class VisualEffect : Component
     /// <summary>What becomes of it at the end; to be switched off goes first.</summary>
     public bool autoDestruct = true, deactivateOnly;
 
-    /// <summary>It begins where this stands.</summary>
+    /// <summary>The effect begins where this stands.</summary>
     public Transform? repositionTransform;
 
     protected override void Enabled()

@@ -41,7 +41,7 @@ public sealed class HUDSystemManager : Component
         bar.addElement(free);
     }
 
-    /// <summary>One that has flown before, or a new one.</summary>
+    /// <summary>A text that has flown before, or a new one.</summary>
     static HUDText Take(List<HUDText> pool, HUDMotion motion, HealthBarController bar)
     {
         pool.RemoveAll(text => text == null);

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Its picture pops up from the lower edge, turning, and falls away again.</summary>
+/// <summary>The picture pops up from the lower edge, turning, and falls away again.</summary>
 public sealed class TweenPositionImageEffect : TweenImageEffect
 {
     const float _gravity = 10, stillRises = 0.99f, firstPull = 10, morePull = 2, turn = 300;

@@ -32,7 +32,7 @@ public abstract class GoodsTile : Element
     /// <summary>The player wants to know more, or no longer.</summary>
     public Action<GoodsTile, bool>? Described { get; set; }
 
-    /// <summary>It can be paid, and nothing else stands in the way.</summary>
+    /// <summary>The thing can be paid, and nothing else stands in the way.</summary>
     public bool IsAvailable { get; protected set; }
 
     /// <summary>Nothing happens while it isn't to be had.</summary>

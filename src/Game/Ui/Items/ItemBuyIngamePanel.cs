@@ -129,7 +129,7 @@ public sealed class ItemBuyIngamePanel : Element
         })];
     }
 
-    /// <summary>They slide in when they are new.</summary>
+    /// <summary>Suggestions slide in when they are new.</summary>
     void SetRecomended(ItemElixirManager manager, List<IHeroItem> wanted)
     {
         for (var at = 0; at < suggestions.Length; at++)
@@ -177,7 +177,7 @@ public sealed class ItemBuyIngamePanel : Element
         infoPanel.BringToFront();
     }
 
-    /// <summary>It flies to the hero.</summary>
+    /// <summary>The thing flies to the hero.</summary>
     void SetItemBought(IHeroItem item)
     {
         if (hero is not { } goal || goal == null || Canvas is not { } canvas)

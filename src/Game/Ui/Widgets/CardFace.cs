@@ -8,7 +8,7 @@ public sealed record CardFacts(string Picture, string Key, CardsParamsCalculator
     public bool IsNew { get; init; }
     public bool IsWorn { get; init; }
 
-    /// <summary>It is found from this arena on, and the player hasn't come so far; 0 for all others.</summary>
+    /// <summary>The card is found from this arena on, and the player hasn't come so far; 0 for all others.</summary>
     public int Arena { get; init; }
 }
 

@@ -41,7 +41,7 @@ public sealed class Carousel : Element
     public float At => at;
     public int Chosen => goal;
 
-    /// <summary>It begins to move, and rests again.</summary>
+    /// <summary>The row begins to move, and rests again.</summary>
     public Action? Started { get; set; }
     public Action<int>? Rested { get; set; }
 

@@ -5,14 +5,16 @@ namespace Ruckus.Game;
 /// <summary>What is inside: a small plate for each kind, with its picture and how many. A hint tells its name.</summary>
 public sealed class Contents : Row
 {
-    static readonly Surface plate = new() { Fill = Theme.Ground.With(0.62f), Corner = 12 };
+    public const float High = 82;
+
+    internal static readonly Surface Plate = new() { Fill = Theme.Ground.With(0.86f), Corner = 12 };
 
     public Contents(params (string Picture, string Amount)[] things)
     {
         Gap = 8;
         Children = [.. things.Select(thing => new Element
         {
-            Size = new(74, 82), Back = plate, Children =
+            Size = new(74, High), Back = Plate, Children =
             [
                 new Image(Pictures.Find(thing.Picture)) { Dock = Dock.TopCentre, Position = new(0, -3), Size = new(54), PassesPointer = true },
                 new Label(thing.Amount)

@@ -77,7 +77,7 @@ public sealed class GoalRow : Row
     /// <summary>Where the coins fly from.</summary>
     public Element Source => claim;
 
-    /// <summary>It has been taken.</summary>
+    /// <summary>The reward has been taken.</summary>
     public void Close()
     {
         Back = taken;

@@ -87,6 +87,9 @@ public class MessageBox : Pane
 
     static MessageBox? Find(WeakReference<MessageBox> one) => one.TryGetTarget(out var box) ? box.OrNull() : null;
 
+    /// <summary>It waits for a yes or a no.</summary>
+    public static bool IsAsking => instance.OrNull() is { IsActive: true, YES.IsActive: true };
+
     public static string title { get => instance.OrNull()?.titleLabel.Text ?? ""; set => SetText(instance.OrNull()?.titleLabel, value); }
     public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }
 

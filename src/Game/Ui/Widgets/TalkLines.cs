@@ -148,7 +148,7 @@ public sealed class TalkLines : Column
         Spoken?.Invoke(text);
     }
 
-    /// <summary>It hasn't been said; the player can try again.</summary>
+    /// <summary>The line hasn't been said; the player can try again.</summary>
     public void GiveBack(string text, string reason)
     {
         if (input.Text == "")

@@ -21,7 +21,7 @@ public sealed partial class Transitions(StateMachineContext context)
     public bool TransitionToDeath() => Hero.dead;
     public bool TransitionFromDeath() => !Hero.dead;
 
-    /// <summary>One in ten says hello when it has landed.</summary>
+    /// <summary>A bot in ten says hello when it has landed.</summary>
     public bool TransitionOnStopGlide()
     {
         if (Hero.hangGlider is { } glider && glider != null && glider.Object.IsActive)

@@ -12,7 +12,7 @@ public static class ActivatorTeamContext
     public static HeroInfo? GetNearestNpcDetonator(HeroInfo hero) =>
         Nearest(Bombers.Where(bomber => bomber.Info.IsAttackable()).Select(bomber => bomber.Info), bomber => bomber.meshTransform.Position, hero);
 
-    /// <summary>One that anybody may take.</summary>
+    /// <summary>The nearest bomb that anybody may take.</summary>
     public static BombActivator? GetNearestActivator(HeroInfo hero) =>
         Nearest(Bombers.Select(bomber => bomber.Activator).Where(bomb => bomb.IsEnabled), bomb => bomb.Transform.Position, hero);
 

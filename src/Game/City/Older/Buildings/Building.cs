@@ -122,7 +122,7 @@ public abstract class Building : HeldHover
         if (Model.status == Status.upgrading)
         {
             if (checkHardCurrencyStatus)
-                Model.Request(City.finishNowBuilding);
+                Model.Request(model => City.finishNowBuilding(model, Element));
             else
             {
                 BuildingUI.Tell("no_money");
@@ -130,7 +130,7 @@ public abstract class Building : HeldHover
             }
         }
         else if (Model.minimumRequrementBuildings && City.isContractionEnabled && checkCurrencyStatus)
-            Model.Request(City.upgradeBuildRequest);
+            Model.Request(model => City.upgradeBuildRequest(model, Element));
         else
         {
             panel.resetAllButtonAndLabels(buildingType);

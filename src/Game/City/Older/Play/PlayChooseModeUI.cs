@@ -89,7 +89,9 @@ public class PlayChooseModeUI : SlidingPanel
         if (GameVars.TOURNAMENT)
         {
             MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("please_wait"), Localization.Localize("older_league_pays"));
-            PHPCommunicator.SendForm("payForLeague", [], constructLeaguePay);
+            // The services alone know the price: their answer tells what is left.
+            Deal.MakeByForm("payForLeague", [], 0, UICoinHandler.CurrencyType.hard, buttonMatch, reply => reply.Contains("true"), constructLeaguePay,
+                constructLeaguePay);
             return;
         }
         HideAll();

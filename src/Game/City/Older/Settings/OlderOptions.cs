@@ -78,7 +78,7 @@ public abstract class OlderOptions : SlidingPanel
         ShowSensitivity(sensitivitySlider.Value);
     }
 
-    /// <summary>Those shaped like the screen, but for the usual small one; none where there is no choice.</summary>
+    /// <summary>Resolutions shaped like the screen, but for the usual small one; none where there is no choice.</summary>
     public void listAvailableResolution()
     {
         availableResolutions = Display.Resolutions.Count < 2 ? []

@@ -11,7 +11,7 @@ public sealed class testMoveActorAround : Component
         Transform.Position += new System.Numerics.Vector3(Chance.Range(-stepRange, stepRange), 0, Chance.Range(-stepRange, stepRange));
 }
 
-/// <summary>Those who are told when a unit dies.</summary>
+/// <summary>Listeners are told when a unit dies.</summary>
 public sealed class testOnDeathEvent : Component
 {
     public ObjectActor? actor;

@@ -145,7 +145,7 @@ public class testPlantManager : testKey2Action
     }
 }
 
-/// <summary>Its owner stands still in its range.</summary>
+/// <summary>The plant's owner stands still in its range.</summary>
 public sealed class testPlantRange : testPlantManager
 {
     protected override void Started()

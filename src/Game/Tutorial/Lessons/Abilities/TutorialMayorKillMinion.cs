@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One boasts, and then there is a piano.</summary>
+/// <summary>A minion boasts, and then there is a piano.</summary>
 public sealed class TutorialMayorKillMinion : StoryTask
 {
     const float stands = 2, falls = 0.9f, lies = 2;

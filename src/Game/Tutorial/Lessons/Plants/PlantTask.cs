@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One certain plant is to be bought. There is always enough in the pot for it.</summary>
+/// <summary>A certain plant is to be bought. There is always enough in the pot for it.</summary>
 public abstract class PlantTask : TutorialTask
 {
     // ---- set by the scene

@@ -28,7 +28,7 @@ public sealed class GetPowerUp : StoryTask
             Explain();
             return;
         }
-        there.sensor.IsOn = true;
+        there.autoEnabled = there.sensor.IsOn = true; // it decides a moment after it has fallen
         PointTo(there.Transform);
         there.OnUsed += Explain;
     }

@@ -29,7 +29,7 @@ public sealed class KillFirstNPC : StoryTask
         heroTeacher.Fight(creature);
     }
 
-    /// <summary>They go with the player, even if somebody else has struck last, and hurt nobody.</summary>
+    /// <summary>The little ones go with the player, even if somebody else has struck last, and hurt nobody.</summary>
     void ChangeOwnerOnMinionCreated(Npc_MinionMini mini)
     {
         mini.Capture(myHeroInfo, myHeroInfo);

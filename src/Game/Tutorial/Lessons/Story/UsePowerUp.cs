@@ -81,7 +81,7 @@ public sealed class UsePowerUp : TutorialTask
     }
 }
 
-/// <summary>That was allowed.</summary>
+/// <summary>Praise for the power-up that was used.</summary>
 public sealed class PowerUpUsedSuccesfully : StoryTask
 {
     protected override IEnumerator<Wait> Film() => Say(heroTeacher, "lesson_allowed");

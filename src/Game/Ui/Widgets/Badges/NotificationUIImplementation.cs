@@ -9,11 +9,7 @@ public class NotificationUIImplementation : Element, INotificationUI
     /// <summary>For the icon of what has news.</summary>
     public static readonly Colour greenTintColor = new(0, 1, 0);
 
-    static readonly Surface redNotif = new()
-    {
-        Fill = 0xFF7A60, FillBelow = 0xDB402E, Corner = 13, Edge = Colour.White, EdgeWidth = 2, Shadow = 4, ShadowDrop = 2,
-    };
-    static readonly Surface greenNotif = redNotif with { Fill = Tones.Ready.Lighter(0.2f), FillBelow = Tones.Ready.Darker(0.2f) };
+    static readonly Surface greenNotif = NewsBadge.Face with { Fill = Tones.Ready.Lighter(0.2f), FillBelow = Tones.Ready.Darker(0.2f) };
 
     readonly Label notifText;
 
@@ -55,7 +51,7 @@ public class NotificationUIImplementation : Element, INotificationUI
     {
         var (isNew, before) = (!IsActive, notifText.Text);
         SetActive(HasNotifs);
-        (Back, notifText.Text) = (HasPriorityNotifs ? redNotif : greenNotif, GetMessage);
+        (Back, notifText.Text) = (HasPriorityNotifs ? NewsBadge.Face : greenNotif, GetMessage);
         if (HasNotifs && (isNew || before != notifText.Text))
             this.PopIn();
     }

@@ -8,7 +8,7 @@ public static class Hints
 {
     const float rest = 0.35f, lasts = 2.4f;
 
-    /// <summary>Shows this text whenever the pointer rests on the element.</summary>
+    /// <summary>Shows this text whenever the pointer comes to the element and rests there.</summary>
     public static T Explained<T>(this T element, string key, params object?[] values) where T : Element
     {
         element.Add(new Explanation { Key = key, Values = values });
@@ -34,7 +34,11 @@ public static class Hints
         protected override void Created()
         {
             base.Created();
-            Element.Entered += _ => Show();
+            Element.Entered += pointer =>
+            {
+                if (!pointer.RestsAfterClick)
+                    Show();
+            };
             Element.Left += _ => Leave();
         }
 

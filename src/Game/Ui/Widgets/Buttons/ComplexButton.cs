@@ -23,7 +23,7 @@ public sealed class ComplexButton : ElementComponent
     Vector2 Shown => buttonPositionUP.Position;
     Vector2 Hidden => buttonPositionDOWN.Position;
 
-    /// <summary>It begins at the hidden height.</summary>
+    /// <summary>The button begins at the hidden height.</summary>
     /// <param name="newPosition">Stands above where the button is to slide, if not where it has always been.</param>
     public void SetButton(Action callback, Element? newPosition = null)
     {

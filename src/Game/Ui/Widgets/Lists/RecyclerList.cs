@@ -29,7 +29,7 @@ public sealed class RecyclerList : Scroll
     /// <summary>From one row to the next.</summary>
     public void SetupEelementSize(float size) => deltaSize = size;
 
-    /// <summary>One row for each of these, in place of those that were there. Whoever has scrolled stays where he is.</summary>
+    /// <summary>Makes a row for each of these, in place of those that were there. Whoever has scrolled stays where he is.</summary>
     public void Fill<T>(IEnumerable<T> data, Func<T, Element> template)
     {
         var at = _grid.Position.Y;

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>The player's team on the boards: his own hero in the middle and in front, his friends at both sides. They hop with joy, or hang their heads.</summary>
+sealed class Troupe : Element
+{
+    /// <summary>Pictures of all have one scale, so that small heroes stay small.</summary>
+    const float own = 510, friend = 400;
+
+    /// <summary>Where the friends' feet are, counted from the middle of the lower edge.</summary>
+    static readonly Vector2[] places = [new(-246, 34), new(246, 34), new(-414, 26), new(414, 26)];
+
+    readonly bool isWon;
+
+    public Troupe(IEnumerable<PlayerInfo> players, int self, bool isWon)
+    {
+        this.isWon = isWon;
+        (Dock, PassesPointer) = (Dock.BottomCentre, true);
+        var team = players.Where(player => player.heroType != GameVars.TypeOfHero.undefined).ToLookup(player => player.playerID == self);
+        Children =
+        [
+            .. team[false].Zip(places).Select((one, number) => new Puppet(one.First, friend, isWon) { Position = one.Second, Beat = number + 1 }).Reverse(),
+            .. team[true].Select(player => new Puppet(player, own, isWon) { Position = new(0, 44) }),
+        ];
+        Add<Mood>();
+    }
+
+    /// <summary>A picture of somebody who stands there, and one with his arms up. His position is that of his feet.</summary>
+    sealed class Puppet : Element
+    {
+        const float feet = 0.098f, lifted = 5;
+
+        readonly Image stands;
+        readonly Image? raised;
+
+        public Puppet(PlayerInfo player, float size, bool isWon)
+        {
+            var figure = $"{player.heroType}_skin_{player.skin}";
+            (Name, Anchor, Pivot, Size, PassesPointer) = (figure, Anchor.At(0.5f, 0), new(0.5f, feet), new(size), true);
+            stands = Put(new Image(Pictures.Find($"{(isWon ? "stands" : "sulks")}_{figure}")) { Dock = Dock.Fill, Tint = isWon ? Colour.White : 0xD4DCEA });
+            if (isWon)
+                raised = Put(new Image(Pictures.Find($"cheers_{figure}")) { Dock = Dock.Fill });
+        }
+
+        /// <summary>Who hops or sways after whom; 0 for the own hero.</summary>
+        public int Beat { get; init; }
+
+        public void Hop(float high)
+        {
+            var isUp = Beat == 0 || high > lifted;
+            stands.Position = raised!.Position = new(0, high);
+            (stands.Alpha, raised.Alpha) = isUp ? (0, 1) : (1, 0);
+        }
+
+        public void Sway(float degrees) => stands.Angle = degrees;
+
+        /// <summary>The higher he is, the smaller his shadow.</summary>
+        protected override void Paint(Brush brush) =>
+            brush.Oval(new(0, 2), new Vector2(0.17f, 0.034f) * Size.X * (1 - stands.Position.Y / 160), new(0.1f, 0.1f, 0.25f, 0.3f));
+    }
+
+    sealed class Mood : ElementComponent
+    {
+        const float joy = 7, sorrow = 1.6f, apart = 1.1f;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var troupe = (Troupe)Element;
+            foreach (var puppet in troupe.Children.OfType<Puppet>())
+            {
+                var beat = MathF.Sin((float)Clock.Real * (troupe.isWon ? joy : sorrow) + puppet.Beat * apart);
+                if (troupe.isWon)
+                    puppet.Hop((puppet.Beat == 0 ? 26 : 46) * Math.Max(0, beat));
+                else
+                    puppet.Sway(1.6f * beat);
+            }
+        }
+    }
+}
