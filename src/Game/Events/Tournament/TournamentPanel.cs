@@ -60,7 +60,8 @@ public sealed class TournamentPanel : HubPage
                 Gap = 8, Height = 46, Padding = (16, 0, 16, 0), Back = Theme.Pill,
                 Children =
                 [
-                    new Label { Key = "prize_pool", MaxSize = new(130, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } }, prizeCurrency, prize
+                    new Label { Key = "prize_pool", MaxSize = new(130, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } },
+                    prizeCurrency, prize
                 ],
             },
             new Row { Gap = 8, Height = 46, Padding = (16, 0, 8, 0), Back = Theme.Pill, Children = [clockTitle, clock] },
@@ -74,8 +75,8 @@ public sealed class TournamentPanel : HubPage
         [
             new Label
             {
-                Key = "battle", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
-                Style = Theme.Key.Text with { Size = 38 }
+                Key = "battle", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Key.Text with { Size = 38 }
             },
         ],
     };
@@ -117,7 +118,8 @@ public sealed class TournamentPanel : HubPage
             })],
             hero_progress = [.. GameVars.AllHeroes.Select((hero, number) => new TournamentHeroProgressBase
             {
-                name = $"{hero}", owned_for_tournament = number < 3 ? 1 : 0, rewardStates = number == 1 ? [1, 0, 2, 0, 0] : number == 2 ? [1, 1, 0, 0, 0] : [0, 0, 0, 0, 0],
+                name = $"{hero}", owned_for_tournament = number < 3 ? 1 : 0,
+                rewardStates = number == 1 ? [1, 0, 2, 0, 0] : number == 2 ? [1, 1, 0, 0, 0] : [0, 0, 0, 0, 0],
                 progress = new() { quantity = number is 1 or 2 ? 3 : 0, for_claim = number == 2 ? 3 : 2, need_to_buy = number == 1 ? 1 : 0 },
             })],
             hero_tournament_rewards = new()
@@ -196,7 +198,8 @@ public sealed class TournamentPanel : HubPage
                 },
                 new Image(Icons.Check)
                 {
-                    Dock = Dock.TopRight, Position = new(3, 3), Size = new(26), Padding = 5, Back = new() { Fill = Tones.Ready, Corner = 13 }, PassesPointer = true, IsActive = isIn
+                    Dock = Dock.TopRight, Position = new(3, 3), Size = new(26), Padding = 5, Back = new() { Fill = Tones.Ready, Corner = 13 },
+                    PassesPointer = true, IsActive = isIn
                 },
             ],
         };

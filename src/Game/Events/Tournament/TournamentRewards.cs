@@ -82,7 +82,8 @@ sealed class TournamentRewards : Element
             return;
         var size = isLast ? 178 : 118 + index * 7;
         Place(new Shade(size * 0.86f), at, tall - 22);
-        Place(new Image(PrizeStep.PictureOf(reward)) { Size = new(isBesideHero ? size * 0.66f : size), PassesPointer = true }, at, tall - 26, isBesideHero ? -54 : 0);
+        var thing = new Image(PrizeStep.PictureOf(reward)) { Size = new(isBesideHero ? size * 0.66f : size), PassesPointer = true };
+        Place(thing, at, tall - 26, isBesideHero ? -54 : 0);
         if (isLast)
             Place(new Sparks { Size = new(190, 150), Rate = 7, SparkSize = 17 }, at, tall);
     }
@@ -132,7 +133,8 @@ sealed class TournamentRewards : Element
             Children =
             [
                 new Image(Icons.Skull) { Size = new(40) },
-                new PriceButton("hard", price) { Name = "undo defeat", Size = new(104, 48), MinSize = new(104, 48) }.Explained("tournament_redeem_title").As(out var buy),
+                new PriceButton("hard", price) { Name = "undo defeat", Size = new(104, 48), MinSize = new(104, 48) }
+                    .Explained("tournament_redeem_title").As(out var buy),
             ],
         };
         buy.Clicked = () => reset(buy);

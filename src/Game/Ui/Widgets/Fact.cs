@@ -11,7 +11,11 @@ public sealed class Fact : Row
     public Fact(Sprite? picture, string text, float size = 24)
     {
         (Gap, Padding, Back, PassesPointer) = (4, (size / 5, 2, size * 0.42f, 2), back, true);
-        Children = [new Image(picture) { Size = new(size) }, new Label(text) { Overflow = Overflow.Run, Style = Theme.Number with { Size = MathF.Round(size * 0.68f) + 1 } }];
+        Children =
+        [
+            new Image(picture) { Size = new(size) },
+            new Label(text) { Overflow = Overflow.Run, Style = Theme.Number with { Size = MathF.Round(size * 0.58f) + 3 } }
+        ];
     }
 
     public Fact(string picture, string text, float size = 24) : this(Pictures.Find(picture), text, size) => Name = picture;
