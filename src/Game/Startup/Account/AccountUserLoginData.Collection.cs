@@ -120,6 +120,13 @@ partial class AccountUserLoginData
 
     public bool IsGlobalPowerLocked(PowerupBox.PowerupType power) => GlobalPowerUnlockingLevel(power) is > 1 and var level && Record.league_level < level;
 
+    /// <param name="index">The power's place among the three of a battle.</param>
+    public bool IsGlobalPowerLocked(int index)
+    {
+        const int leaguesForEach = 5;
+        return index != 0 && Record.league_level / index < leaguesForEach;
+    }
+
     public bool GliderExists(int id) => Record.glider_skin.Contains(id);
 
     public void AddGlider(int id)

@@ -31,6 +31,8 @@ partial class AccountUserLoginData
         refreshLastLeaguePoints = false;
         PrefManager.SetLastLeaguePoints(Record.league_points);
         SetPlayerID(Record.userID);
+        LocalNotificationManager.SendPlayReminder();
+        setAllNotifications();
     }
 
     /// <summary>The record has changed.</summary>

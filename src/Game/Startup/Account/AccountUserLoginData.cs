@@ -7,7 +7,7 @@ public enum Genders { HIDDEN, FEMALE, MALE }
 /// <summary>
 /// The player's account, which every panel reads. The log-in fills it, refreshes follow, and panels book at once what they have
 /// asked the backend for. Its files: the log-in (Login), balance tables (Tables), purse and collection (Collection),
-/// refreshes and reminders (Refresh), and what the lobby is told (Presence).
+/// refreshes (Refresh), reminders (Reminders), and what the lobby is told (Presence).
 /// </summary>
 public sealed partial class AccountUserLoginData : Component
 {
@@ -43,6 +43,9 @@ public sealed partial class AccountUserLoginData : Component
     public int playerID;
     public string role = "", country = "", avatar_id = "", emailFacebook = "";
     public string _clanID = "";
+
+    /// <summary>A face from outside, such as that of a game store.</summary>
+    public Sprite? userImage;
     public Genders gender;
     public bool is_registered;
 
