@@ -17,7 +17,10 @@ sealed class ContestDoor : Button
         };
         Children =
         [
-            new Image(Pictures.Find("glow")) { Dock = Dock.Right, Position = new(20, 8), Size = new(Height + 34), Tint = Colour.White.With(0.4f), PassesPointer = true },
+            new Image(Pictures.Find("glow"))
+            {
+                Dock = Dock.Right, Position = new(20, 8), Size = new(Height + 34), Tint = Colour.White.With(0.4f), PassesPointer = true
+            },
             new Image(Pictures.Find(picture)) { Dock = Dock.BottomRight, Position = new(-2, 2), Size = new(MathF.Min(160, Height - 12)), PassesPointer = true },
             new Label
             {

@@ -60,7 +60,10 @@ sealed class EventPoster : Button
         if (when is null)
             yield break;
         if (!when.IsRunning)
-            yield return new Label { Key = "LeaderboardStarts", Overflow = Overflow.Run, Style = Theme.Body with { Size = 17, Weight = Weight.Black, Outline = 0.1f } };
+            yield return new Label
+            {
+                Key = "LeaderboardStarts", Overflow = Overflow.Run, Style = Theme.Body with { Size = 17, Weight = Weight.Black, Outline = 0.1f }
+            };
         yield return new Countdown(when.SecondsLeft, over);
     }
 
@@ -86,7 +89,8 @@ sealed class EventPoster : Button
             new Element { Dock = Dock.TopStrip, Height = 14, Back = top },
             new Label($"{place}")
             {
-                Dock = Dock.TopCentre, Position = new(0, -14), Style = Theme.Title with { Size = 42, Outline = 0, Drop = 0, Colour = new Colour(0.55f, 0.25f, 0.08f, 0.6f) }
+                Dock = Dock.TopCentre, Position = new(0, -14),
+                Style = Theme.Title with { Size = 42, Outline = 0, Drop = 0, Colour = new Colour(0.55f, 0.25f, 0.08f, 0.6f) }
             },
         ],
     };

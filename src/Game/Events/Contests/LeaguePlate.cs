@@ -25,7 +25,8 @@ sealed class LeaguePlate : Button
             new Image(Pictures.Find($"toy_league_{league + 1}")) { Dock = Dock.Left, Position = new(8, 4), Size = new(206), PassesPointer = true },
             new Image(Pictures.Find($"toy_league_{Math.Min(league, last - 1) + 2}"))
             {
-                Dock = Dock.Right, Position = new(-14, 6), Size = new(146), PassesPointer = true, Tint = new Colour(0.16f, 0.18f, 0.42f, 0.75f), IsActive = league < last
+                Dock = Dock.Right, Position = new(-14, 6), Size = new(146), PassesPointer = true, Tint = new Colour(0.16f, 0.18f, 0.42f, 0.75f),
+                IsActive = league < last
             },
             new Column
             {

@@ -57,7 +57,7 @@ public sealed class CardFace : Button
             },
             new Image(Icons.Check)
             {
-                Dock = Dock.TopRight, Position = new(-8, -8), Size = new(26), Tint = 0xFFE07A, PassesPointer = true, IsActive = facts.IsWorn
+                Dock = Dock.TopRight, Position = new(-8, facts.IsNew ? -24 : -8), Size = new(26), Tint = 0xFFE07A, PassesPointer = true, IsActive = facts.IsWorn
             },
             new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-8, -8), Size = new(24), PassesPointer = true, IsActive = facts.Arena > 0 },
             new NewsBadge(facts.IsNew ? -1 : 0),
