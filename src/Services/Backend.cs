@@ -167,6 +167,13 @@ public sealed class Backend : IAsyncDisposable
         return true;
     });
 
+    /// <summary>The player's link to the lobby has ended. His account may be gone too.</summary>
+    public Task HasLeft(int player) => store.Change(async change =>
+    {
+        if (await change.Find(player) is { } account)
+            account.LastSeen = clock.Now;
+    });
+
     /// <summary>Keeps him from competitive matches for so many seconds from now on.</summary>
     public Task Ban(int player, int seconds) => store.Change(player, account =>
     {

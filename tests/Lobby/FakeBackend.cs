@@ -34,6 +34,7 @@ sealed class FakeBackend : IBackend
                 Accounts[player] = account = new() { userID = player, nickName = $"Player{player}", totalGames = 3, country = "GB" };
             return account;
         }
+        set => Accounts[player] = value;
     }
 
     public Task<int> PlayerOf(string token) => Task.FromResult(token.StartsWith("token ") ? int.Parse(token[6..]) : 0);
@@ -58,6 +59,8 @@ sealed class FakeBackend : IBackend
         Diary.Add($"{player} has seen his record");
         return Task.CompletedTask;
     }
+
+    public Task HasLeft(int player) => Write($"{player} has left");
 
     public Task Ban(int player, int seconds)
     {

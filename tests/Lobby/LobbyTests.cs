@@ -76,6 +76,26 @@ public class LobbyTests : InWorld
     }
 
     [Fact]
+    public void A_new_name_is_read_by_those_who_look_at_their_lists_and_in_the_next_line()
+    {
+        var town = new Town();
+        var (ann, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        bob.Do(() => ClientEnd.Lobby.GetOnlinePlayersStatus(0));
+        town.Run(1);
+        town.Services.Do(() =>
+        {
+            Town.Backend[1] = new() { userID = 1, nickName = "Annabel", totalGames = 3 };
+            Town.Backend.Hints.Enqueue(new(1, BackendHint.About.Person));
+        });
+        town.Run(5);
+        Assert.EndsWith("receiveLobbyPlayersList([Annabel])", Town.Told(bob));
+        ann.Do(() => ClientEnd.Lobby.resendChatToAll("Global", "", "Hello", 0, "Player1"));
+        town.Run(1);
+        Assert.EndsWith("Hello, 1, Annabel)", Town.Told(bob));
+    }
+
+    [Fact]
     public void Friends_learn_of_each_other_and_who_is_deleted_is_gone()
     {
         var town = new Town();

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -27,6 +28,10 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
         Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))["friends"].Select(friend => friend.Int));
+
+        services.Pass(TimeSpan.FromHours(2));
+        await services.Backend.HasLeft(anna.Id);
+        Assert.Equal(GameClock.Text(services.Backend.Now), (await ben.Ask("GET friends/list"))[0]["last_played"].Text);
 
         await ben.Ask("POST friends/remove", ("removeUserID", anna.Id));
         Assert.Empty(await Friends(anna));

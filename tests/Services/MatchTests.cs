@@ -77,11 +77,14 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var won = await Play("win");
         Assert.Equal((true, 15, false, 1), (won["booster_on"].Bool, won["booster"]["soft_booster"].Int,
             won["booster"]["trophy_shield"].Bool, won["booster"]["card_booster"].Int));
-        var points = (await player.Record())["league_points"].Int;
-        var (kept, lost) = (await Play("lose"), await Play("lose"));
+        await services.Set(player, account => (account.League, account.LeaguePoints) = (2, 82)); // the loss would lead below this league
+        var kept = await Play("lose");
+        var record = await player.Record();
+        Assert.Equal((2, 82), (record["league_level"].Int, record["league_points"].Int));
+        var lost = await Play("lose");
         Assert.Equal((true, false, kept["league_points"].Int),
             (kept["booster"]["trophy_shield"].Bool, lost["booster"]["trophy_shield"].Bool, lost["league_points"].Int));
-        Assert.Equal(points + lost["league_points"].Int, (await player.Record())["league_points"].Int);
+        Assert.Equal(82 + lost["league_points"].Int, (await player.Record())["league_points"].Int);
 
         async Task<Json> Play(string status)
         {

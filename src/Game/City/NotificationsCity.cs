@@ -2,7 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Requests to become friends, and what the game and others have told the player. Each time it is opened it asks anew.</summary>
+/// <summary>
+/// Requests to become friends, and what the game and others have told the player. Each time it is opened it asks anew; until then every row
+/// stays where it is.
+/// </summary>
 public sealed class NotificationsCity : HubPage
 {
     const string nothing = "no_requests", ownNotice = "-1";
@@ -60,23 +63,26 @@ public sealed class NotificationsCity : HubPage
 
     bool IsEmpty => grid.Children.Count + asking.Children.Count == 0;
 
-    Row Request(InfoRequest request)
+    /// <summary>A request with its two buttons. The answer stands in their place afterwards.</summary>
+    static Row Request(InfoRequest request)
     {
-        var row = new Row { Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16 };
-        var isForClan = request.request_type.Equals("join_clan", StringComparison.OrdinalIgnoreCase);
-        row.Children =
-        [
-            new Image(isForClan ? Icons.Home : Icons.Heart) { Size = new(34) },
-            new Column
-            {
-                Grow = 1, Gap = 2, Align = Align.Stretch,
-                Children = [new Label(request.description) { HasTags = false,
-                    Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                    new Label { Key = isForClan ? "clan_request_title" : "friend_request_title", Style = Theme.Body with { Size = 17 } }],
-            },
-            Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false),
-        ];
-        return row;
+        var answer = new Row { Height = 48, Gap = 16 };
+        answer.Children = [Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false)];
+        return new()
+        {
+            Name = $"request of {request.description}", Back = Theme.DarkCard, Padding = (18, 12), Gap = 16, Children =
+            [
+                new Image(request.IsForClan ? Icons.Home : Icons.Heart) { Size = new(34) },
+                new Column
+                {
+                    Grow = 1, Gap = 2, Align = Align.Stretch,
+                    Children = [new Label(request.description) { HasTags = false,
+                        Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+                        new Label { Key = request.IsForClan ? "clan_request_title" : "friend_request_title", Style = Theme.Body with { Size = 17 } }],
+                },
+                answer,
+            ],
+        };
 
         Button Answer(string name, Icon icon, ButtonStyle style, bool isYes) => new()
         {
@@ -84,22 +90,12 @@ public sealed class NotificationsCity : HubPage
             Clicked = () =>
             {
                 ClientNetworkManagerNew.Instance.OrNull()?.AnswerRequest(request, isYes);
-                row.Children =
+                answer.Children =
                 [
-                    .. row.Children.Take(2),
                     new Label { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } },
                 ];
-                row.Transform.Run(Leave(row));
             },
         };
-    }
-
-    /// <summary>What has been answered stays for a moment.</summary>
-    IEnumerator<Wait> Leave(Row answered)
-    {
-        yield return Wait.RealSeconds(1.5f);
-        answered.DestroyNow();
-        none.SetActive(IsEmpty);
     }
 
     /// <summary>An answer that is no list of notices tells of none.</summary>

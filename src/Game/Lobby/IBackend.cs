@@ -34,6 +34,9 @@ public interface IBackend
     /// <summary>Whether the player's hub stands and has shown what the last record told: what is told once is told now.</summary>
     Task HasSeenRecord(int player);
 
+    /// <summary>The player's link has ended: from now on others read how long ago that was.</summary>
+    Task HasLeft(int player);
+
     /// <summary>Keeps him from competitive matches for so many seconds from now on.</summary>
     Task Ban(int player, int seconds);
 
@@ -102,6 +105,9 @@ public readonly record struct BackendHint(int Player, BackendHint.About What)
         Request,
         Notice,
         Friends,
+
+        /// <summary>The player's name or face is another one.</summary>
+        Person,
 
         /// <summary>The player's clan, or whether he is in one, has changed.</summary>
         Clan,

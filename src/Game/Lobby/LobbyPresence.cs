@@ -119,7 +119,11 @@ public sealed class LobbyPresence : LobbyPart
         turns.Enqueue((player, due));
     }
 
-    internal override void Lost(LobbyPlayer player) => looking.Remove(player);
+    internal override void Lost(LobbyPlayer player)
+    {
+        looking.Remove(player);
+        Lobby.Tell(Lobby.Backend.HasLeft(player.Id));
+    }
 
     internal override void Gone(LobbyPlayer player)
     {
@@ -160,6 +164,7 @@ public sealed class LobbyPresence : LobbyPart
         {
             sum.Add(one.Id);
             sum.Add(one.Status);
+            sum.Add((one.Account.nickName, one.Account.avatar_id, one.Account.country, one.Account.league_points));
         }
         return sum.ToHashCode();
     }

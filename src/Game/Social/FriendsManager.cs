@@ -15,7 +15,8 @@ public sealed class FriendsManager : Component
     public static FriendsManager? instance => World.Only<FriendsManager>();
 
     /// <summary>Reads both lists anew. While the services don't answer, those that are known stay.</summary>
-    public void readFriends(Action? callback = null)
+    /// <param name="failed">Tells the player in place of a box.</param>
+    public void readFriends(Action? callback = null, Action? failed = null)
     {
         if (AccountUserLoginData.IsOffline)
         {
@@ -27,7 +28,7 @@ public sealed class FriendsManager : Component
         {
             Parse(Json.Parse(reply));
             callback?.Invoke();
-        });
+        }, failed is null ? null : (_, _) => failed(), isQuiet: failed is not null);
     }
 
     void Parse(Json document)
@@ -48,6 +49,20 @@ public sealed class FriendsManager : Component
             else
                 addSentFriendRequest(one["playerID"].Int);
         OnFriendLoaded?.Invoke();
+    }
+
+    /// <summary>The lobby knows friends who are there better than a list that was read earlier.</summary>
+    internal static void TakeOver(LobbyPlayerInfo player)
+    {
+        if (friendList.Find(one => one.playerID == player.playerID) is { } friend)
+            (friend.name, friend.avatar_id, friend.country, friend.leagueLevel, friend.leaguePoints) =
+                (player.heroName, player.avatar_id, player.country, player.leagueLevel, player.leaguePoints);
+    }
+
+    internal static void HasLeft(int player)
+    {
+        if (friendList.Find(one => one.playerID == player) is { } friend)
+            friend.lastPlayed = TimeUtils.GetCurrentCET();
     }
 
     /// <summary>Asks somebody to be a friend. If the services refuse, he can be asked again.</summary>

@@ -19,8 +19,11 @@ public sealed class PlayersOnlineManager : Component
 
     public void ReceivedOnlinePlayers(LobbyPlayerInfo[] players)
     {
+        foreach (var gone in onlinePlayers.ExceptBy(players.Select(player => player.playerID), player => player.playerID))
+            FriendsManager.HasLeft(gone.playerID);
         onlinePlayers.Clear();
         onlinePlayers.AddRange(players.Where(player => player.playerID != GameVars.playerID));
+        onlinePlayers.ForEach(FriendsManager.TakeOver);
         OnReceivedPlayers?.Invoke();
     }
 
@@ -32,7 +35,8 @@ public sealed class PlayersOnlineManager : Component
 
     public void DisconectedPlayer(LobbyPlayerInfo player)
     {
-        onlinePlayers.RemoveAll(other => other.playerID == player.playerID);
+        if (onlinePlayers.RemoveAll(other => other.playerID == player.playerID) > 0)
+            FriendsManager.HasLeft(player.playerID);
         Log.Info(ToString());
     }
 

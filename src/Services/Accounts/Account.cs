@@ -30,6 +30,9 @@ public sealed partial class Account
     public DateTime LastPlayed { get; set; }
     public DateTime LastLogin { get; set; }
 
+    /// <summary>When the player last left.</summary>
+    public DateTime LastSeen { get; set; }
+
     /// <summary>What others and the game have told him, the newest last; and until when he knows it.</summary>
     public List<Notice> Notices { get; set; } = [];
     public DateTime NoticesRead { get; set; }
@@ -67,6 +70,9 @@ public sealed partial class Account
     /// <summary>Offers that are sold once, and when each is renewed.</summary>
     public Dictionary<string, string> Bought { get; set; } = [];
     public string Formation { get; set; } = "";
+
+    /// <summary>Coins that are in the levels of his team.</summary>
+    public int TeamPaid { get; set; }
 
     /// <summary>The battle that he was sent into; none once it is reported.</summary>
     public Pairing? Pairing { get; set; }

@@ -65,6 +65,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         account.Gender = gender;
         account.Country = country;
         account.IsRegistered = true;
+        change.Tell(account.Id, Hint.Person);
         return null;
     }
 

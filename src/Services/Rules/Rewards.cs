@@ -35,8 +35,9 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
 
         var share = Share(account, played.Kind);
         var league = balance.League(account.League);
+        var hasShield = account.BoosterUntil > clock.Now && !account.Today.WasShielded && !played.IsWon;
         if (share == 1 || !isAlone)
-            answer["league_points"] = Points(account, played);
+            answer["league_points"] = Points(account, played, hasShield);
         if (share == 1)
         {
             var hero = played.Deeds["hero"].Text;
@@ -57,14 +58,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         answer["deck_info"] = Deck(account, played, share, handsOut);
         if (account.BoosterUntil > clock.Now)
         {
-            var loss = played.IsWon ? 0 : Math.Abs(answer["league_points"].Int);
-            var isShielded = !account.Today.WasShielded && loss > 0;
-            if (isShielded)
-            {
-                // The answer still says what it would have cost: the player sees it struck out.
-                account.Today.WasShielded = true;
-                progress.Points(account, loss);
-            }
+            var isShielded = hasShield && answer["league_points"].Int != 0;
+            account.Today.WasShielded |= isShielded;
             answer["booster_on"] = true;
             answer["booster"] = new Json
             {
@@ -103,15 +98,16 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     }
 
     /// <summary>Moves the league points. A battle of the auto-battler tells what a defeat costs as a positive number.</summary>
-    int Points(Account account, Played played)
+    /// <param name="isSaved">Nothing is moved: the answer tells what the defeat would have cost, and the player sees it struck out.</param>
+    int Points(Account account, Played played, bool isSaved = false)
     {
         var factors = rule["league_points"][played.Kind.ToString().ToLowerInvariant()];
         var league = balance.League(account.League);
         var change = played.IsWon ? league.MaxPoints * played.Odds * factors[0].Double : -league.MaxPoints / league.Ratio * factors[1].Double;
-        var before = account.LeaguePoints;
-        progress.Points(account, (int)Math.Round(change));
-        change = account.LeaguePoints - before;
-        return (int)(played.Kind == MatchKind.AutoBattler ? Math.Abs(change) : change);
+        var moved = Math.Max(0, account.LeaguePoints + (int)Math.Round(change)) - account.LeaguePoints;
+        if (!isSaved)
+            progress.Points(account, moved);
+        return played.Kind == MatchKind.AutoBattler ? Math.Abs(moved) : moved;
     }
 
     Json Deck(Account account, Played played, double share, bool handsOut)

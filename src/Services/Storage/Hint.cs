@@ -10,6 +10,9 @@ public enum Hint
     /// <summary>The player has a friend more, or less.</summary>
     Friends,
 
+    /// <summary>The player's name or face is another one.</summary>
+    Person,
+
     /// <summary>The player's clan, or whether he is in one, has changed.</summary>
     Clan,
 

@@ -28,7 +28,7 @@ readonly record struct Person(int Account, string Name, string Avatar, string Co
     ];
 
     public static Person Of(Account account) => new(account.Id, account.Name, account.Avatar, account.Country, account.Clan, account.LeaguePoints, account.League,
-        account.Xp, Seconds(account.LastPlayed), account.Gold, account.Silver, account.Bronze, account.Event.Run, account.Event.Wins, Seconds(account.Event.Reached));
+        account.Xp, Seconds(account.LastSeen > account.LastPlayed ? account.LastSeen : account.LastPlayed), account.Gold, account.Silver, account.Bronze, account.Event.Run, account.Event.Wins, Seconds(account.Event.Reached));
 
     public static Person Read(DbDataReader row) => new(row.GetInt32(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetInt32(5),
         row.GetInt32(6), row.GetInt32(7), row.GetInt64(8), row.GetInt32(9), row.GetInt32(10), row.GetInt32(11), row.GetInt32(12), row.GetInt32(13), row.GetInt64(14));

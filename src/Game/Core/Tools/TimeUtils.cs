@@ -8,7 +8,12 @@ public static class TimeUtils
     public static string ConvertSecToMin(int seconds) => $"{seconds / 60:00}:{seconds % 60:00}";
 
     /// <summary>Date and time in the game's own time zone, by the services' clock once the player has logged in: his own may be wrong.</summary>
-    public static DateTime GetCurrentCET() => Clock.Utc.AddHours(GameVars.time_zone) + (AccountUserLoginData.IfAny?.ServicesAreAhead ?? default);
+    public static DateTime GetCurrentCET() => Clock.Utc + Ahead;
+
+    /// <summary>A moment of that time as the player's own clock shows it.</summary>
+    public static DateTime ToOwn(DateTime moment) => DateTime.SpecifyKind(moment - Ahead, DateTimeKind.Utc).ToLocalTime();
+
+    static TimeSpan Ahead => TimeSpan.FromHours(GameVars.time_zone) + (AccountUserLoginData.IfAny?.ServicesAreAhead ?? default);
 
     /// <summary>The clock of the match: the room's, or in local play the game's own.</summary>
     public static float GetTime() => NetworkUtils.IsDebug ? Clock.Time : (float)Network.Time;

@@ -66,7 +66,7 @@ public sealed class ContestsPage : HubPage
         return
         [
             new("toy_podium", "leaderboard", 0xE0983C, () => GuiOrganize.Open<LeaderBoardUICommon>(),
-                new Fact("toy_trophy", PriceButton.Write(account?.leaguePoints ?? 0))),
+                new Fact("toy_trophy", Localization.Number(account?.leaguePoints ?? 0))),
             new("toy_medal", "achievements", 0x9A5CD0, () => GuiOrganize.Open<AchievementPanelUI>(),
                 achievements.Count == 0 ? null : new Fact(Icons.Star, $"{achievements.Sum(one => one.current_stars)}/{achievements.Sum(one => one.max_stars)}"),
                 AchievementPanelUI.Count()),

@@ -43,7 +43,7 @@ sealed class EventPoster : Button
             new Row
             {
                 Dock = Dock.TopCentre, Position = new(0, -70), Gap = 8, PassesPointer = true,
-                Children = [.. Clock(when, over), new Fact("hard", PriceButton.Write(prize)) { IsActive = prize > 0 }]
+                Children = [.. Clock(when, over), new Fact("hard", Localization.Number(prize)) { IsActive = prize > 0 }]
             },
             new Sparks { Dock = Dock.Fill, Margin = (30, 120, 30, 200), Rate = 5, SparkSize = 16, Colours = [Theme.Gold, Theme.TeamBlue, Colour.White] },
             new Button

@@ -103,6 +103,7 @@ partial class ClientNetworkManagerNew
     void Join(string clan)
     {
         AccountUserLoginData.Instance._clanID = clan is "no_clan" or "null" ? "" : clan;
+        GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
         OnClanChanged?.Invoke(AccountUserLoginData.Instance._clanID);
     }
 
@@ -168,6 +169,8 @@ partial class ClientNetworkManagerNew
     {
         if (isYes && request.request_type.Equals("friend_request", StringComparison.OrdinalIgnoreCase))
             FriendsManager.addSentFriendRequest(request.userID);
+        AccountUserLoginData.Instance.requestCount = Math.Max(0, AccountUserLoginData.Instance.requestCount - 1);
+        OnNotificationsChanged?.Invoke();
         lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, GameVars.playerID, request.requestID, isYes));
     }
 }

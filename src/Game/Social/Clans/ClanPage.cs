@@ -16,6 +16,13 @@ public sealed class ClanPage : Row
     readonly ClanInfo clan;
     readonly bool isOwn;
 
+    /// <summary>What the clan says of itself, and what the player can do here.</summary>
+    readonly Column foot;
+
+    /// <summary>Players who would like to join, and the badge that counts them.</summary>
+    int requests;
+    NewsBadge? asking;
+
     public ClanPage(ClanInfo clan, bool isOwn)
     {
         this.clan = clan;
@@ -52,8 +59,7 @@ public sealed class ClanPage : Row
                             new Image(Icons.Friends) { Size = new(28) }, new Label($"{clan.countNumbers}") { Style = Theme.Number with { Size = 24 } },
                         ],
                     },
-                    new Label(clan.descriptions) { HasTags = false, Height = 74, Fits = true, Align = Align.Centre, Style = Theme.Body with { Size = 17 } },
-                    .. isOwn ? OwnButtons() : [],
+                    new Column { Gap = 12, Align = Align.Stretch }.As(out foot),
                 ],
             },
             new Scroll
@@ -62,7 +68,17 @@ public sealed class ClanPage : Row
                 Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member)] }
             },
         ];
+        ShowDescription();
     }
+
+    void ShowDescription() => foot.Children =
+    [
+        new Label(clan.descriptions) { HasTags = false, Height = 74, Fits = true, Align = Align.Centre, Style = Theme.Body with { Size = 17 } },
+        .. isOwn ? OwnButtons() : [],
+    ];
+
+    /// <summary>The player is at a description that isn't saved yet.</summary>
+    internal bool IsBeingWritten => foot.Below<InputField>().Any();
 
     bool Leads => isOwn && clan.OwnRole <= ClanMemberStatus.admin;
 
@@ -116,8 +132,31 @@ public sealed class ClanPage : Row
 
     Element[] OwnButtons()
     {
+        asking = new(requests);
         var leave = new Button { Name = "leave clan", Key = "clan_leave", Height = 50, Style = Theme.Danger, Clicked = Leave };
-        return Leads ? [new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe }, leave] : [leave];
+        return Leads
+            ?
+            [
+                new Button
+                {
+                    Name = "who asks", Key = "clan_asking", Height = 46, Style = Theme.Cool, Children = [asking],
+                    Clicked = () => GuiOrganize.instance.OrNull()?.NotificationsCity.showHide(true)
+                },
+                new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe }, leave
+            ]
+            : [leave];
+    }
+
+    /// <summary>Asks the services who would like to join.</summary>
+    internal void CountRequests()
+    {
+        if (Leads)
+            PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+            {
+                requests = JsonHelper.FromJsonList<InfoRequest>(reply).Count(request => request.IsForClan);
+                if (asking != null)
+                    asking.Count = requests;
+            }, isQuiet: true);
     }
 
     void Leave() => MessageBox.Show(MessageBox.Type.Answer, clan.clanName, Localization.Localize("clan_leave_question"), yes =>
@@ -138,12 +177,15 @@ public sealed class ClanPage : Row
     /// <summary>The text becomes a field on the plate.</summary>
     void Describe()
     {
-        var column = (Column)Children[0];
         var field = new InputField { Name = "description", Height = 50, Limit = longestDescription, Text = clan.descriptions };
         var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
         save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
             UICoinHandler.CurrencyType.soft, save, _ => Renew());
-        column.Children = [.. column.Children.Take(3), field, save];
+        foot.Children =
+        [
+            field, save, new Button { Name = "keep description", Key = "CANCEL", Height = 46, Style = Theme.Quiet, Clicked = ShowDescription }
+        ];
+        field.Focus();
     }
 
     static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>

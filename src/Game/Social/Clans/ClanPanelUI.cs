@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class ClanPanelUI : HubPage
 {
     readonly Awaited page;
+    ClanPage? ownPage;
 
     public ClanPanelUI() : base("clan", Quarter.People)
     {
@@ -50,15 +51,39 @@ public sealed class ClanPanelUI : HubPage
     protected override void Refresh()
     {
         page.Wait();
+        Read();
+    }
+
+    void Read()
+    {
         PHPCommunicator.SendRequestGET(APIServices.clan, new() { [APIServices.kPlayerID] = GameVars.playerID }, reply =>
         {
             if (this == null)
                 return;
             if (ClanInfo.Read(reply) is { } own)
-                page.Show(new ClanPage(own, isOwn: true));
+            {
+                if (ownPage == null)
+                    CloseOthers();
+                page.Show(ownPage = new(own, isOwn: true));
+                ownPage.CountRequests();
+            }
             else
                 LoadClans();
         }, Fail, isQuiet: true);
+    }
+
+    /// <summary>Closes what other clans offer: one has taken the player in.</summary>
+    void CloseOthers()
+    {
+        foreach (var sheet in Canvas?.Children.OfType<Sheet>().ToArray() ?? [])
+            sheet.Close();
+    }
+
+    /// <summary>Shows the page anew, unless the player would lose what he is writing there.</summary>
+    void Follow()
+    {
+        if (ownPage.OrNull() is not { IsBeingWritten: true })
+            Read();
     }
 
     void LoadClans() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
@@ -80,16 +105,21 @@ public sealed class ClanPanelUI : HubPage
 
         protected override void Enabled()
         {
-            if (client != null)
-                client.OnClanChanged += Change;
+            if (client == null)
+                return;
+            client.OnClanChanged += Change;
+            client.OnNotificationsChanged += Count;
         }
 
         protected override void Disabled()
         {
-            if (client != null)
-                client.OnClanChanged -= Change;
+            if (client == null)
+                return;
+            client.OnClanChanged -= Change;
+            client.OnNotificationsChanged -= Count;
         }
 
-        void Change(string clan) => ((ClanPanelUI)Element).Refresh();
+        void Change(string clan) => ((ClanPanelUI)Element).Follow();
+        void Count() => ((ClanPanelUI)Element).ownPage.OrNull()?.CountRequests();
     }
 }

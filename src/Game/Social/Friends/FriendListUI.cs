@@ -11,6 +11,10 @@ public sealed class FriendListUI : HubPage
     readonly Awaited people;
     Routine? typing;
 
+    /// <summary>The friends in the list, as it shows them; and those who were found instead.</summary>
+    string shown = "";
+    Json[]? found;
+
     public FriendListUI() : base("friends", Quarter.People)
     {
         Body.Children =
@@ -34,6 +38,7 @@ public sealed class FriendListUI : HubPage
             },
         ];
         search.Changed = _ => Look();
+        search.Submitted = _ => search.Focus(); // another name may follow
         Add<Listener>();
     }
 
@@ -48,17 +53,42 @@ public sealed class FriendListUI : HubPage
     protected override void Refresh()
     {
         search.SetQuietly("");
+        (shown, found) = ("", null);
+        if (FriendsManager.Friends.Count > 0)
+            ShowFriends();
+        else
+            people.Wait();
         ClientNetworkManagerNew.Instance.OrNull()?.GetOnlinePlayers();
         if (FriendsManager.instance.OrNull() is { } friends)
-            friends.readFriends(ShowFriends);
+            friends.readFriends(ShowFriends, Fail);
+        else
+            ShowFriends();
+    }
+
+    void Fail()
+    {
+        if (this != null && FriendsManager.Friends.Count == 0)
+            people.Fail(Refresh);
+    }
+
+    /// <summary>Shows the people anew: somebody who was asked may have said yes.</summary>
+    void Follow()
+    {
+        if (found is not null)
+            ShowFound(found);
         else
             ShowFriends();
     }
 
     void ShowFriends()
     {
-        if (this != null && search.Text.Length < shortest)
+        if (this == null || search.Text.Trim() != "")
+            return;
+        var now = string.Join('\n', FriendsManager.Friends.Select(friend =>
+            $"{friend.playerID} {friend.name} {friend.avatar_id} {friend.leaguePoints} {PersonState.StateOf(friend.playerID)}")) + '.';
+        if (now != shown)
             Show([.. FriendsManager.Friends]);
+        shown = now;
     }
 
     void Show(GameFriend[] friends)
@@ -78,21 +108,35 @@ public sealed class FriendListUI : HubPage
 
     internal static PersonRow RowOf(GameFriend friend) =>
         new(friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, friend.accountLevel, friend.name,
-            PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), rest: [new Image(Icons.Right) { Size = new(18), Tint = Theme.Soft }])
+            PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), rest: [Standing(friend), new Image(Icons.Right) { Size = new(18), Tint = Theme.Soft }])
         {
             Clicked = () => PlayerInfoPanel.Open(friend),
         };
+
+    /// <summary>Trophies, and below them where the player comes from.</summary>
+    static Column Standing(GameFriend friend) => new()
+    {
+        Width = 74, Gap = 4, Align = Align.Start, Children =
+        [
+            new Row
+            {
+                Gap = 5, Children = [new Image(Icons.Trophy) { Size = new(22) }, new Label($"{friend.leaguePoints}") { Style = Theme.Number with { Size = 17 } }]
+            },
+            new CountryFlag(friend.country, 28) { IsActive = friend.country != "" },
+        ],
+    };
 
     /// <summary>Some time after the last letter, so that not each of them is asked for.</summary>
     void Look()
     {
         typing?.Stop();
-        if (search.Text.Trim().Length < shortest)
-        {
+        (shown, found) = ("", null);
+        if (search.Text.Trim().Length >= shortest)
+            typing = Transform.Run(FindSoon());
+        else if (search.Text.Trim() != "")
+            people.ShowNothing(new("toy_amy_skin_0", "search_short"));
+        else
             ShowFriends();
-            return;
-        }
-        typing = Transform.Run(FindSoon());
     }
 
     IEnumerator<Wait> FindSoon()
@@ -118,6 +162,7 @@ public sealed class FriendListUI : HubPage
 
     void ShowFound(Json[] found)
     {
+        this.found = found;
         if (found.Length == 0)
         {
             people.ShowNothing(new("toy_amy_skin_0", "search_nobody"));
@@ -129,38 +174,48 @@ public sealed class FriendListUI : HubPage
     static PersonRow FoundRow(Json player)
     {
         var id = player["id"].Int;
+        var isKnown = FriendsManager.checkIsAlredyFriend(id);
+        var asked = new Label
+        {
+            Key = FriendsManager.CheckIsAlredyInFriendsList(id) ? "friends" : "friend_asked", Style = Theme.Body with { Colour = Tones.Ready }, IsActive = isKnown
+        };
         var add = new Button
         {
-            Name = $"add {player["player_nickname"].Text}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon,
-            IsActive = !FriendsManager.checkIsAlredyFriend(id)
+            Name = $"add {player["player_nickname"].Text}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown
         };
         add.Clicked = () =>
         {
             FriendsManager.AddFriend(id);
             add.SetActive(false);
+            asked.SetActive(true);
         };
         return new(player["avatar"].Text is { Length: > 0 } face and not "null" ? face : "avatar_1", 0, player["player_nickname"].Text,
-            new Element { Height = 1 }, rest: [add])
+            new Element { Height = 1 }, rest: [asked, add])
         {
             Clicked = () => UserProfile.Open(id),
         };
     }
 
-    /// <summary>Friends come and go while the page is open.</summary>
+    /// <summary>Friends come and go while the page is open, and one may be no friend any more.</summary>
     sealed class Listener : ElementComponent
     {
         readonly PlayersOnlineManager? online = PlayersOnlineManager.Instance;
+        readonly FriendsManager? friends = FriendsManager.instance;
 
         protected override void Enabled()
         {
             if (online != null)
                 online.OnReceivedPlayers += ((FriendListUI)Element).ShowFriends;
+            if (friends != null)
+                friends.OnFriendLoaded += ((FriendListUI)Element).Follow;
         }
 
         protected override void Disabled()
         {
             if (online != null)
                 online.OnReceivedPlayers -= ((FriendListUI)Element).ShowFriends;
+            if (friends != null)
+                friends.OnFriendLoaded -= ((FriendListUI)Element).Follow;
         }
     }
 }

@@ -196,7 +196,7 @@ public static class UserProfile
         add.Clicked = () =>
         {
             FriendsManager.AddFriend(data.userID);
-            add.SetActive(false);
+            (add.Key, add.IsUsable) = ("friend_asked", false);
         };
         return [new Button { Name = "achievements", Key = "achievements", MinSize = new(170, 58), Style = Theme.Cool, Clicked = showAchieved }, add];
     }

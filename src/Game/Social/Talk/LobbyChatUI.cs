@@ -23,11 +23,14 @@ public sealed class LobbyChatUI : Component
     readonly RateLimit pace = new(1, pause);
     ClientNetworkManagerNew client = null!;
     Drawer? drawer;
+
+    /// <summary>Below the tabs of the drawer.</summary>
+    Element? room;
     TalkLines? talk;
     EmptyNotice? quiet;
 
-    /// <summary>The clan whose earlier lines have been read.</summary>
-    string knownClan = "";
+    /// <summary>The clan that the tab is about, and the one whose earlier lines have been read.</summary>
+    string shownClan = "", knownClan = "";
 
     public static LobbyChatUI? instance => World.Only<LobbyChatUI>();
 
@@ -35,8 +38,8 @@ public sealed class LobbyChatUI : Component
 
     TypeOfOpenChat typeOfOpenChat = TypeOfOpenChat.Global;
 
-    /// <summary>Lines that the player hasn't seen.</summary>
-    public int Unread => unread.Values.Sum();
+    /// <summary>Lines that the player hasn't seen, as far as anybody counts.</summary>
+    public int Unread => Math.Min(99, unread.Values.Sum());
 
     protected override void Created()
     {
@@ -51,16 +54,20 @@ public sealed class LobbyChatUI : Component
     {
         if (drawer != null && drawer.isDisplayed)
             return;
-        var room = new Element { Grow = 1 };
-        var tabs = new Tabs { HasKeys = true, Options = ["chat_everybody", "clan"], Height = 52, Changed = number => Open(shown[number], room) };
+        room = new() { Grow = 1 };
+        var tabs = new Tabs { HasKeys = true, Options = ["chat_everybody", "clan"], Height = 52, Changed = number => Open(shown[number]) };
         tabs.SetQuietly(Array.IndexOf(shown, typeOfOpenChat));
         drawer = GuiOrganize.instance!.Put(new Drawer("chat", new Column { Gap = 10, Align = Align.Stretch, Children = [tabs, room] }));
-        Open(typeOfOpenChat, room);
+        Open(typeOfOpenChat);
     }
 
-    void Open(TypeOfOpenChat tab, Element room)
+    void Open(TypeOfOpenChat tab)
     {
         (typeOfOpenChat, unread[tab]) = (tab, 0);
+        if (tab == TypeOfOpenChat.Clan)
+            shownClan = OwnClan;
+        if (room == null)
+            return;
         if (tab == TypeOfOpenChat.Clan && OwnClan == "")
         {
             talk = null;
@@ -77,7 +84,7 @@ public sealed class LobbyChatUI : Component
         quiet = new EmptyNotice("toy_mayor", "chat_quiet") { IsActive = lines[tab].Count == 0 };
         room.Children = [talk, quiet];
         if (tab == TypeOfOpenChat.Clan && knownClan != OwnClan)
-            getClanChatArchive(room);
+            getClanChatArchive();
     }
 
     static bool IsForConsole(string text) => text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase);
@@ -131,13 +138,15 @@ public sealed class LobbyChatUI : Component
     {
         if (!Enum.TryParse<TypeOfOpenChat>(tab, out var type) || !lines.ContainsKey(type) || type == TypeOfOpenChat.Clan && clan != OwnClan)
             return;
+        if (type == TypeOfOpenChat.Clan)
+            shownClan = clan;
         var isOwn = sender == GameVars.playerID;
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
             sent.RemoveAt(first);
         if (sender == 0)
             GiveBack(type, line);
         else
-            Add(type, isOwn ? new("", "", line, IsOwn: true) : new(name, FaceOf(sender), line) { Player = sender, Time = $"{DateTime.Now:t}" });
+            Add(type, isOwn ? new("", "", line, IsOwn: true) : new(name, FaceOf(sender), line) { Player = sender, Time = Written(DateTime.Now) });
     }
 
     /// <summary>The lobby itself says why the last line went to nobody.</summary>
@@ -173,16 +182,20 @@ public sealed class LobbyChatUI : Component
 
     // ---- what the clan has said before
 
+    /// <summary>Another clan than the one whose lines are shown, or none any more.</summary>
     void ForgetOtherClan(string clan)
     {
-        if (clan == knownClan)
+        if (clan == shownClan)
             return;
         knownClan = "";
         lines[TypeOfOpenChat.Clan].Clear();
         unread[TypeOfOpenChat.Clan] = 0;
+        shownClan = clan;
+        if (typeOfOpenChat == TypeOfOpenChat.Clan)
+            Open(TypeOfOpenChat.Clan);
     }
 
-    void getClanChatArchive(Element room)
+    void getClanChatArchive()
     {
         var clan = OwnClan;
         PHPCommunicator.SendForm("getClanChatMessageHistory", new() { ["clan_ID"] = clan }, reply =>
@@ -196,10 +209,13 @@ public sealed class LobbyChatUI : Component
             while (both > 0 && !stored.TakeLast(both).Select(Letters).SequenceEqual(heard.Take(both).Select(Letters)))
                 both--;
             lines[TypeOfOpenChat.Clan] = [.. stored, .. heard.Skip(both)];
-            if (room != null && typeOfOpenChat == TypeOfOpenChat.Clan)
-                Open(TypeOfOpenChat.Clan, room);
+            if (typeOfOpenChat == TypeOfOpenChat.Clan)
+                Open(TypeOfOpenChat.Clan);
         });
     }
+
+    /// <summary>By the player's own clock, in his own way.</summary>
+    static string Written(DateTime at) => at.ToString(at.Date == DateTime.Now.Date ? "t" : "d", Culture.Device);
 
     /// <summary>The store keeps no signs.</summary>
     static string Letters(Said said) => string.Concat(said.Text.Where(char.IsLetterOrDigit));
@@ -215,8 +231,9 @@ public sealed class LobbyChatUI : Component
         return player == GameVars.playerID ? new("", "", said, IsOwn: true) : new(by, entry["avatar_id"].Text, said)
         {
             Player = player,
+            // It names the minute alone, and clocks differ by seconds.
             Time = DateTime.TryParse(entry["time_sent"].Text.Replace('#', ':'), CultureInfo.InvariantCulture, out var at)
-                ? at.Date == TimeUtils.GetCurrentCET().Date ? $"{at:t}" : $"{at:d}" : "",
+                ? Written(TimeUtils.ToOwn(at.AddSeconds(30))) : "",
         };
 
         static string Plain(string coded) => coded.Replace('^', '[').Replace('_', ']').Replace('%', ':');

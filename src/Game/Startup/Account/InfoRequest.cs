@@ -7,4 +7,6 @@ public sealed class InfoRequest
 
     /// <summary>The player who asks, and the one who is asked.</summary>
     public int userID, toUserID;
+
+    public bool IsForClan => request_type.Equals("join_clan", StringComparison.OrdinalIgnoreCase);
 }
