@@ -207,7 +207,7 @@ public sealed class UnitInventoryPanel : HubPage
 
     void UpdateText()
     {
-        sumGridScore.Text = $"{UnitGrid.GetSumPower():N0}";
+        sumGridScore.Text = Localization.Number(UnitGrid.GetSumPower());
         var most = autoBattlerConfiguration?.GetUnitsDistribution(AccountUserLoginData.IfAny?.account_level ?? 1)?.units ?? -1;
         unitsAmount.Text = most < 1 ? "0/0" : $"<color=#FFFFFF>{UnitGrid.GetUnitsCount()}</color><color=#FFCC00><size=16>/{most}</size></color>";
     }

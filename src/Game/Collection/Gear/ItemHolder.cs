@@ -7,8 +7,11 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ItemHolder : Element
 {
+    static readonly Surface frame = new() { Fill = Colour.Clear, Corner = 20, Edge = Colour.White, EdgeWidth = 3 };
+
     readonly Action<ItemHolder> chosen;
-    CardFace face = null!;
+    bool isSelected;
+    CardFace? face;
 
     public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
     {
@@ -25,11 +28,16 @@ public sealed class ItemHolder : Element
     {
         set
         {
-            this.ScaleTo(value ? 1.05f : 1, Theme.Hover);
+            isSelected = value;
+            FullScale = value ? 1.05f : 1;
+            this.ScaleTo(FullScale, Theme.Hover);
             if (value)
                 Look();
         }
     }
+
+    /// <summary>Larger while it is looked at.</summary>
+    internal float FullScale { get; private set; } = 1;
 
     /// <summary>Copies may have been used up for its levels.</summary>
     public static bool IsOwned(Icard card) => card.GetCardNumber() > 0 || card.GetItem().GetLevel() > 1;
@@ -53,15 +61,26 @@ public sealed class ItemHolder : Element
             && card.GetCardNumber() >= CardsParamsCalculator.GetNextLevelRequirements(rarity, level);
     }
 
+    protected override void PaintOver(Brush brush)
+    {
+        const float around = 3;
+        base.PaintOver(brush);
+        if (isSelected)
+            brush.Surface(new(Area.X - around, Area.Y - around, Area.Width + 2 * around, Area.Height + 2 * around), frame, Tint);
+    }
+
     public void Refresh(bool isWorn)
     {
+        var before = face?.Facts;
         face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick };
         Children = [face];
+        if (before is { Level: > 0 } && face.Facts.Level == before.Level + 1 && face.Facts.Needed > 0)
+            face.RiseFrom(before);
     }
 
     void OnClick()
     {
-        if (face.Facts.Arena > 0)
+        if (face!.Facts.Arena > 0)
         {
             face.Refuse();
             Hints.Tell(face, "card_locked", face.Facts.Arena);
@@ -79,6 +98,6 @@ public sealed class ItemHolder : Element
         Card.GetItem().SetSeen();
         PHPCommunicator.SendRequest(type == CardsParamsCalculator.CardType.items ? APIServices.cardsRemoveItemsFlag : APIServices.removeNewPlayerItemsFlag,
             new() { ["userID"] = GameVars.playerID, ["itemID"] = Card.GetItem().GetCardID(), ["type"] = type }, isQuiet: true);
-        Refresh(face.Facts.IsWorn);
+        Refresh(face!.Facts.IsWorn);
     }
 }

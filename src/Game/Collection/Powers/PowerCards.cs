@@ -19,6 +19,7 @@ public abstract class PowerCards : HubPage
     Dictionary<string, Icard>? playerOwnedItems;
     List<ItemHolder> holders = [];
     ItemHolder? selectedCard;
+    string? wanted;
 
     private protected PowerCards(string key, CardType type, CityConstructor.BuildingType house) : base(key, Quarter.Heroes, TownView.Town)
     {
@@ -64,6 +65,14 @@ public abstract class PowerCards : HubPage
             GuiOrganize.instance.OrNull()?.Town.Approach(house, sky);
     }
 
+    /// <summary>The page shows this card first.</summary>
+    internal void Look(string id)
+    {
+        wanted = id;
+        if (holders.Find(card => card.Card.GetItem().GetCardID() == id) is { } known)
+            OnCardSelected(known);
+    }
+
     protected override void Refresh()
     {
         if (playerOwnedItems is null)
@@ -100,7 +109,8 @@ public abstract class PowerCards : HubPage
         foreach (var (number, card) in holders.Index())
             SlideOut(card, opens + number * apart);
         selectedCard = null;
-        var equipped = holders.Find(card => card.Card.GetItem().GetCardID() == Equipped);
+        var equipped = holders.Find(card => card.Card.GetItem().GetCardID() == (wanted ?? Equipped));
+        wanted = null;
         if ((equipped ?? holders.Find(card => ItemHolder.CanUpgrade(card.Card)) ?? holders.FirstOrDefault()) is { } first)
             OnCardSelected(first);
     }
@@ -116,7 +126,7 @@ public abstract class PowerCards : HubPage
     }
 
     /// <summary>Small from the house behind, then into its place.</summary>
-    static void SlideOut(Element card, float after)
+    static void SlideOut(ItemHolder card, float after)
     {
         var below = 0f;
         card.Animate(after + slides, passed =>
@@ -125,13 +135,14 @@ public abstract class PowerCards : HubPage
             var eased = Motion.Eased(share, Ease.Overshoot);
             below = 230 * (1 - eased);
             card.Position += new System.Numerics.Vector2(0, below - before);
-            (card.Scale, card.Alpha) = (new(0.25f + 0.75f * eased), Math.Min(1, share * 4));
+            (card.Scale, card.Alpha) = (new((0.25f + 0.75f * eased) * card.FullScale), Math.Min(1, share * 4));
         }, Ease.Linear);
     }
 
     void OnCardSelected(ItemHolder card)
     {
-        selectedCard = card;
+        selectedCard?.IsSelected = false;
+        (selectedCard, card.IsSelected) = (card, true);
         facts.SetActive(true);
         ShowFacts();
         facts.RiseIn();

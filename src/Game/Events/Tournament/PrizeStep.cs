@@ -29,7 +29,7 @@ sealed class PrizeStep : Button
                 Dock = Dock.BottomCentre, Position = new(0, -2), PassesPointer = true,
                 Style = Theme.Title with { Size = 56 + index * 15, LineHeight = 1, Outline = 0, Drop = 0, Colour = Colour.White.With(0.2f) },
             },
-            new Label(PriceButton.Write(reward.Amount))
+            new Label(Localization.Number(reward.Amount))
             {
                 Dock = Dock.TopCentre, Position = new(0, -tread - 2), PassesPointer = true, IsActive = standing != Standing.Taken,
                 Style = Theme.Number with { Size = isLast ? 34 : 29 }

@@ -162,7 +162,7 @@ public sealed class TournamentPanel : HubPage
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
         var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
         clock.Children = left > 0 ? [new Countdown(left, Refresh) { Back = null }] : [new Label("- : -") { Style = Theme.Number }];
-        prize.Text = PriceButton.Write(Event.event_values.value_of_rewards);
+        prize.Text = Localization.Number(Event.event_values.value_of_rewards);
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));
         SetupHeroes();
         Show();

@@ -26,7 +26,7 @@ public sealed class WareTile : Button
             new Column
             {
                 Dock = Dock.Right, Position = new(-16, (foot - 8) / 2), Gap = 5, Align = Align.End, PassesPointer = true,
-                Children = [.. inside.Select(one => new Fact(one.Picture, PriceButton.Write(one.Count), 34))]
+                Children = [.. inside.Select(one => new Fact(one.Picture, Localization.Number(one.Count), 34))]
             },
             new Label
             {

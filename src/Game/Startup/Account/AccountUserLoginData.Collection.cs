@@ -51,8 +51,11 @@ partial class AccountUserLoginData
         var document = Json.Parse(answer);
         var purse = (document.IsArray ? document[0] : document)["purse"];
         TakePurse(purse["purse_count"].Int, type => purse[NameInRecord(type)].Int);
+        var hasMoved = false;
         foreach (var quest in dailyQuestData.Quests)
-            quest.Reach(purse["quests"][$"{quest.id}"].Int);
+            hasMoved |= quest.Reach(purse["quests"][$"{quest.id}"].Int);
+        if (hasMoved)
+            OnQuestProgress?.Invoke();
     }
 
     void TakePurse(int count, Func<CurrencyType, int> told)
@@ -165,20 +168,23 @@ partial class AccountUserLoginData
         });
     }
 
+    /// <summary>The day's offers are over, and new ones have been asked for.</summary>
+    internal bool IsShopRenewed { get; set; }
+
     /// <summary>Asks anew what the shop offers. Without the services there is no shop.</summary>
-    /// <param name="loaded">Also when there is no answer: then the old offers stay.</param>
-    public void ReloadCardsShop(Action? loaded)
+    /// <param name="loaded">Whether there was an answer; else the old offers stay.</param>
+    public void ReloadCardsShop(Action<bool> loaded)
     {
         if (offlineMode)
         {
-            loaded?.Invoke();
+            loaded(false);
             return;
         }
         PHPCommunicator.SendRequestGET(APIServices.shop, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
         {
             shopJson = text;
-            loaded?.Invoke();
-        }, (_, _) => loaded?.Invoke());
+            loaded(true);
+        }, (_, _) => loaded(false), isQuiet: true);
     }
 
     public void LoadAchievements(Action? loaded)

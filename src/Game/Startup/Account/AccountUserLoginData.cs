@@ -24,6 +24,9 @@ public sealed partial class AccountUserLoginData : Component
     public event Action? OnLoginData, OnLoginDataRefreshed;
     public event Action<GameVars.TypeOfHero>? OnHeroBought;
 
+    /// <summary>What the player has just done counts for one of today's quests.</summary>
+    public event Action? OnQuestProgress;
+
     public PlayerLoginData PlayerLoginData = new();
 
     /// <summary>The backend's own words.</summary>

@@ -74,15 +74,18 @@ public sealed class HoverDescriptionSystem : Pane
         SetActive(false);
     }
 
-    /// <summary>Above an element, below it if there is no room; and gone with it.</summary>
-    internal void Describe(Element element, string text, float after, float until)
+    /// <summary>Above an element, or below it if there is no room; or at its right. It goes with the element.</summary>
+    internal void Describe(Element element, string text, float after, float until, bool isBeside = false)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         element.Corners(corners);
         Vector2 low = Vector2.Min(corners[0], corners[2]), high = Vector2.Max(corners[0], corners[2]);
         // Whole sentences are broken into lines.
         Show(text, new((low.X + high.X) / 2, high.Y), default, widest);
-        if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
+        if (isBeside)
+            backgroundSprite.Position = FromScreen(new(high.X, (low.Y + high.Y) / 2)) - Area.Min
+                + new Vector2(backgroundSprite.Width / 2 + YOffset, -backgroundSprite.Height / 2);
+        else if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
             Show(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor), widest);
         by = element;
         this.after = after;
