@@ -7,15 +7,15 @@ public sealed class AudioSetting : Column
 {
     public AudioSetting()
     {
-        Gap = 14;
+        Gap = 10;
         Children =
         [
-            SoundAndLanguage.Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value),
-            SoundAndLanguage.Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value),
-            SoundAndLanguage.Volume("narrator", SavedPreferences.NaratorValue, value => SavedPreferences.NaratorValue = value),
-            SoundAndLanguage.Volume("ambience", SavedPreferences.AmbienceValue, value => SavedPreferences.AmbienceValue = value),
-            SoundAndLanguage.Volume("voices", SavedPreferences.VoicesValue, value => SavedPreferences.VoicesValue = value),
-            SoundAndLanguage.Volume("effects", SavedPreferences.SfxValue, value => SavedPreferences.SfxValue = value),
+            SettingLine.Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value),
+            SettingLine.Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value),
+            SettingLine.Volume("narrator", SavedPreferences.NaratorValue, value => SavedPreferences.NaratorValue = value),
+            SettingLine.Volume("ambience", SavedPreferences.AmbienceValue, value => SavedPreferences.AmbienceValue = value),
+            SettingLine.Volume("voices", SavedPreferences.VoicesValue, value => SavedPreferences.VoicesValue = value),
+            SettingLine.Volume("effects", SavedPreferences.SfxValue, value => SavedPreferences.SfxValue = value),
         ];
     }
 }

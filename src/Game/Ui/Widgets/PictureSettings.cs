@@ -13,36 +13,29 @@ public sealed class PictureSettings : Column
 
     public PictureSettings()
     {
-        Gap = 6;
+        Gap = 10;
         Children =
         [
-            SoundAndLanguage.Line("quality", new DropDown
+            new SettingLine("quality", new DropDown
             {
                 Name = "quality", HasKeys = true, Options = qualities, Selected = Display.Quality,
                 Changed = chosen => DisplaySettingsHelper.SetGraphicsDetails(chosen == Display.HighestQuality ? 3 : chosen),
-            }),
-            SoundAndLanguage.Line("window_size", new DropDown
+            }, isLow: true),
+            new SettingLine("window_size", new DropDown
             {
                 Name = "window_size", Options = [.. sizes.Select(one => $"{one.Width} x {one.Height}")],
                 Changed = chosen => Display.Resize(sizes[chosen].Width, sizes[chosen].Height, isFullScreen: false),
-            }.As(out size)),
-            Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on)).As(out fullScreen),
-            Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution),
-            Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows),
-            Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing),
-            Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate),
-            Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync),
+            }.As(out size), isLow: true),
+            SettingLine.Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on), isLow: true)
+                .As(out var full),
+            SettingLine.Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution, isLow: true),
+            SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, isLow: true),
+            SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, isLow: true),
+            SettingLine.Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate, isLow: true),
+            SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, isLow: true),
         ];
+        fullScreen = (Toggle)full.Control;
         Add<Follower>().Settings = this;
-    }
-
-    internal static Toggle Switch(string key, bool isOn, Action<bool> changed)
-    {
-        var toggle = new CheckBoxCustom { Name = key, Key = key };
-        toggle.SetInitial(isOn);
-        toggle.ChangeHappend += changed;
-        (toggle.Caption.Fits, toggle.Caption.Overflow) = (true, Overflow.Run);
-        return toggle;
     }
 
     /// <summary>The window is changed by its border and by F11 too.</summary>

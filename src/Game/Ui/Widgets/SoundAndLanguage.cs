@@ -23,14 +23,16 @@ public sealed class SoundAndLanguage : Column
 
     internal static Row Volume(string key, float now, Action<float> changed)
     {
-        var slider = new Slider
-        {
-            Name = key, Min = silence, Max = 0, Value = now, Changed = value => changed(value > silence ? value : AudioManager.muteValue)
-        };
+        var slider = Loudness(key, now, changed);
         var line = Line(key, slider);
         line.Put(new ScrollBarValue(slider));
         return line;
     }
+
+    internal static Slider Loudness(string key, float now, Action<float> changed) => new()
+    {
+        Name = key, Min = silence, Max = 0, Value = now, Changed = value => changed(value > silence ? value : AudioManager.muteValue)
+    };
 
     internal static Row Language() => Line("language", new DropDown
     {
