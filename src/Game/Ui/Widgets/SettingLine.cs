@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>One setting: a thing, a word, and its switch or slider at the right.</summary>
 public sealed class SettingLine : Row
 {
-    const float high = 74, low = 50;
+    /// <summary>How high a line is: on a page of few, on one of many, and in a menu, where it is bare.</summary>
+    public const float High = 74, Low = 50, Bare = 32;
 
     static readonly Surface plate = new()
     {
@@ -20,50 +21,47 @@ public sealed class SettingLine : Row
         ["sound"] = "bandstand", ["music"] = "piano", ["narrator"] = "mayor", ["ambience"] = "fountain", ["voices"] = "parrot", ["effects"] = "bomb",
     };
 
-    /// <param name="isLow">Where there are many of them.</param>
-    public SettingLine(string key, Element control, bool isLow = false)
+    public SettingLine(string key, Element control, float tall = Bare)
     {
-        var (tall, isSwitch) = (isLow ? low : high, control is Toggle);
-        (Height, Back, Gap, Padding) = (tall, plate, 16, (tall + 26, 0, 22, 0));
+        var isBare = tall <= Bare;
+        (Name, MinSize, Gap, Control) = ($"line of {key}", new(0, tall), isBare ? 14 : 16, control);
         var label = new Label
         {
-            Key = key, Height = tall - 14, Fits = true, PassesPointer = true, Style = Theme.Body with { Size = 21, Weight = Weight.Black, LineHeight = 1.05f }
+            Key = key, Height = isBare ? tall : tall - 14, Fits = true, Overflow = isBare ? Overflow.Run : default, PassesPointer = true,
+            Style = isBare ? Theme.Body : Theme.Body with { Size = 21, Weight = Weight.Black, LineHeight = 1.05f }
         };
-        if (isSwitch)
-            label.Grow = 1;
+        if (control is Toggle toggle)
+            (label.Grow, Clicked) = (1, () => toggle.IsOn = !toggle.IsOn); // the whole line switches it
         else
-            (label.Width, control.Grow) = (210, 1);
+            (label.Width, control.Grow) = (isBare ? 110 : 210, 1);
+        Children = [label, control];
+        if (isBare)
+            return;
+        (Back, Padding) = (plate, (tall + 26, 0, 22, 0));
+        Put(new Image(Pictures.Find($"toy_{pictures[key]}"))
+        {
+            IsFree = true, Dock = Dock.Left, Position = new(-tall - 12, 3), Size = new(tall + 8), PassesPointer = true
+        });
         if (control is DropDown)
             control.Height = tall - 12;
-        Children =
-        [
-            new Image(Pictures.Find($"toy_{pictures[key]}"))
-            {
-                IsFree = true, Dock = Dock.Left, Position = new(-tall - 12, 3), Size = new(tall + 8), PassesPointer = true
-            },
-            label, control,
-        ];
-        if (control is Toggle toggle)
-            Clicked = () => toggle.IsOn = !toggle.IsOn;
-        Control = control;
     }
 
     /// <summary>What can be done with it.</summary>
     public Element Control { get; }
 
-    /// <summary>The whole line switches it.</summary>
-    public static SettingLine Switch(string key, bool isOn, Action<bool> changed, bool isLow = false)
+    public static SettingLine Switch(string key, bool isOn, Action<bool> changed, float tall = Bare)
     {
         var toggle = new CheckBoxCustom { Name = key };
         toggle.SetInitial(isOn);
         toggle.ChangeHappend += changed;
-        return new(key, toggle, isLow);
+        return new(key, toggle, tall);
     }
 
-    public static SettingLine Volume(string key, float now, Action<float> changed)
+    /// <param name="least">Where the slider ends.</param>
+    public static SettingLine Volume(string key, float now, Action<float> changed, float tall, float least = SoundAndLanguage.silence)
     {
-        var slider = SoundAndLanguage.Loudness(key, now, changed);
-        var line = new SettingLine(key, slider, isLow: true);
+        var slider = SoundAndLanguage.Loudness(key, now, changed, least);
+        var line = new SettingLine(key, slider, tall);
         line.Put(new ScrollBarValue(slider));
         return line;
     }
