@@ -32,8 +32,14 @@ public sealed class TournamentPanel : HubPage
 
     public TournamentPanel() : base("eventbanner_7_title", Quarter.Contests)
     {
-        tabs = new() { HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = HubCanvas.IsNarrow ? 400 : 470, Changed = _ => Show() };
-        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", PrizeOf) { Dock = Dock.Fill, Margin = (0, 16, 0, 12) };
+        tabs = new()
+        {
+            HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = HubCanvas.IsNarrow ? 400 : 470, Changed = _ => Show()
+        };
+        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", (_, place) => PrizeOf(place))
+        {
+            Dock = Dock.Fill, Margin = (0, 16, 0, 12)
+        };
         heroScroll = new() { Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98, Content = heroes };
         play = BattleKey();
         enter = new PriceButton("hard", 0) { Name = "enter", Dock = Dock.Fill, Clicked = () => OnHeroBuy(selected) }.Large();
