@@ -84,5 +84,5 @@ public static class HeroToolTipsParser
     }
 
     /// <summary>Nobody counts the hundredths of a large number.</summary>
-    static string Written(float value) => value.ToString(value < 50 ? "0.##" : "0");
+    static string Written(float value) => value.ToString(value < 50 ? "0.##" : "0", Texts.Numbers);
 }
