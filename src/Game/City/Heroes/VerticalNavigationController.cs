@@ -33,7 +33,7 @@ public sealed class VerticalNavigationController : Column
             Put(buttonList[option] = new Button
             {
                 Name = hint, Size = new(large), Back = option == type ? Tones.Chosen : Tones.Frame, Clicked = () => Go(option)
-            }.ExplainedBeside(hint));
+            }.Explained(hint));
         RefreshPanel();
     }
 

@@ -14,29 +14,21 @@ public static class Hints
         return element;
     }
 
-    /// <summary>The same at its right, for what stands in a column.</summary>
-    public static T ExplainedBeside<T>(this T element, string key) where T : Element
-    {
-        element.Add(new Explanation { Key = key, Values = [], IsBeside = true });
-        return element;
-    }
-
     /// <summary>Says it at once, and for a moment only.</summary>
     public static void Tell(Element by, string key, params object?[] values) => Describe(by, key, values, 0, lasts);
 
-    static void Describe(Element by, string key, object?[] values, float after, float until, bool isBeside = false)
+    static void Describe(Element by, string key, object?[] values, float after, float until)
     {
         var text = Localization.Localize(key);
         if (values.Length > 0)
             text = string.Format(Texts.Numbers, text, values);
-        HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until, isBeside);
+        HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until);
     }
 
     sealed class Explanation : ElementComponent
     {
         public required string Key;
         public required object?[] Values;
-        public bool IsBeside;
 
         protected override void Created()
         {
@@ -49,7 +41,7 @@ public static class Hints
             Element.Left += _ => Leave();
         }
 
-        void Show() => Describe(Element, Key, Values, rest, float.PositiveInfinity, IsBeside);
+        void Show() => Describe(Element, Key, Values, rest, float.PositiveInfinity);
 
         /// <summary>The pointer may still rest on something around it, which is explained in its turn. If not, that is left next.</summary>
         void Leave()

@@ -74,23 +74,31 @@ public sealed class HoverDescriptionSystem : Pane
         SetActive(false);
     }
 
-    /// <summary>Above an element, or below it if there is no room; or at its right. It goes with the element.</summary>
-    internal void Describe(Element element, string text, float after, float until, bool isBeside = false)
+    /// <summary>Above an element, or below it if there is no room; beside one that has others above and below. It goes with the element.</summary>
+    internal void Describe(Element element, string text, float after, float until)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
         element.Corners(corners);
         Vector2 low = Vector2.Min(corners[0], corners[2]), high = Vector2.Max(corners[0], corners[2]);
         // Whole sentences are broken into lines.
         Show(text, new((low.X + high.X) / 2, high.Y), default, widest);
-        if (isBeside)
-            backgroundSprite.Position = FromScreen(new(high.X, (low.Y + high.Y) / 2)) - Area.Min
-                + new Vector2(backgroundSprite.Width / 2 + YOffset, -backgroundSprite.Height / 2);
-        else if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
+        if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
             Show(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor), widest);
+        if (element.Parent is Column { Children.Count: > 1 })
+            MoveBeside(FromScreen(low) - Area.Min, FromScreen(high) - Area.Min);
         by = element;
         this.after = after;
         this.until = until;
         Alpha = 0;
+    }
+
+    /// <summary>Toward the nearer side of the window, so that it hides nothing in the middle; if it fits there.</summary>
+    void MoveBeside(Vector2 low, Vector2 high)
+    {
+        var half = backgroundSprite.Width / 2 + YOffset;
+        var (left, right) = (low.X - half, high.X + half);
+        var x = low.X + high.X < Width ? left - half < 0 ? right : left : right + half > Width ? left : right;
+        backgroundSprite.Position = new(x, (low.Y + high.Y - backgroundSprite.Height) / 2);
     }
 
     bool IsOver => by is not null && (by.IsDestroyed || !by.IsSeen) || age > until;
