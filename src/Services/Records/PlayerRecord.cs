@@ -68,6 +68,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["formation"] = Json.Parse(account.Formation),
             ["tutorial_progress"] = account.Tutorial,
             ["tutorial_skip"] = account.TutorialSkipped,
+            ["tutorial_played"] = Json.Array([.. account.LessonsPlayed.Select(level => (Json)level)]),
             ["tutorial_heroes"] = new Json
             {
                 ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()
