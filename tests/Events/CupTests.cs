@@ -19,6 +19,9 @@ public sealed class CupTests : InWorld
         Assert.Equal((true, Outcome.Playing, ("avatar_2", "Anna"), 5),
             (tree[1][own / 2].IsOwn, tree[1][own / 2].Outcome, tree[1][own / 2].Players[0], tree[1][own / 2].Players.Length));
         Assert.Equal(Outcome.Lost, tree[0][other].Outcome);
+        Assert.Null(SchelduleParser.GetNextOpponents(tree));
+        cup.teams[own ^ 2].step = 2;
+        Assert.NotNull(SchelduleParser.GetNextOpponents(SchelduleParser.GetTeamsFromJSON(cup.Document)));
         Assert.All(tree[2], team => Assert.Null(team.Name));
     }
 }

@@ -27,6 +27,12 @@ public class TournamentTests : InWorld
 
         // Each begins against bots, in a room of his own; the other two pairs are decided by lot.
         Play(rooms: 2, winner: 1);
+        // The pause is there to see whom one meets next, and when.
+        clients[0].Do(() => ClientEnd.Lobby.PlayerTournamentStatus(0));
+        town.Run(1);
+        var told = Town.Told(clients[0]);
+        Assert.Contains("\"step\":2,\"team\":0,\"status\":\"\"", told[told.LastIndexOf("PlayerTournamentStatus")..]);
+        Assert.Matches(@"updateTournamentWaitInfo\(4, 5\d\)$", told);
         town.RestartServices(pause: 1);
         Play(rooms: 4, winner: 1);
         Play(rooms: 5, winner: 2);

@@ -125,6 +125,12 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal((250, 3, ben.Id), (result["reward"].Int, result["step"].Int, result["team"][0]["id"].Int));
         Assert.Equal(0, (await services.Backend.Account(anna.Id))["bracketResult"].Int);
 
+        await services.Backend.SettleCup("the next cup", 4, [anna.Id]);
+        var won = await anna.Ask("GET tournament/get");
+        Assert.Equal((await anna.Record())["softCurrency"].Int, won["purse"]["softCurrency"].Int);
+        Assert.NotEmpty(won["items"]);
+        Assert.Empty((await anna.Ask("GET tournament/get"))["items"]);
+
         await services.Backend.KeepCup(new() { ["id"] = "another" });
         Assert.Equal("another", (await services.Backend.OpenCup())!["id"].Text);
         await services.Backend.KeepCup(null);

@@ -46,7 +46,7 @@ partial class GuiOrganize
             {
                 yield return Wait.Steps(1);
                 if (HasLeft && opened != null && opened is not HubPage)
-                    opened.Destroy(); // it would lie over the page of those two
+                    opened.Destroy(); // it would lie over their page, or over the cup's
             }
         }
         HasGreeted = true;
@@ -64,8 +64,9 @@ partial class GuiOrganize
     /// <summary>Somebody is waiting for the player, or his match is. That comes before all that the town has to tell.</summary>
     bool IsAwaited => HasLeft || MessageBox.IsAsking || canvas.Children.OfType<TournamentInviteBox>().Any(call => call.IsActive);
 
-    /// <summary>He plays with somebody.</summary>
-    static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true };
+    /// <summary>The player is with somebody else, or in a cup.</summary>
+    static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
+        || TournamentMode.instance.OrNull() is { HasNews: true };
 
     /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
     internal bool HasGreeted { get; private set; }

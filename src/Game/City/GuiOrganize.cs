@@ -62,10 +62,14 @@ public sealed partial class GuiOrganize : Component
             SettingsPlatform.Open();
     });
 
+    /// <summary>The town stands: what is opened from now on stays.</summary>
+    internal bool HasBegun { get; private set; }
+
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Steps(2);
         CloseAll(); // but not a question: whoever has lost his match is asked at once whether he wants to go back
+        HasBegun = true;
         GameVars.gameState = GameVars.GameState.Lobby;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         yield return Run(InitLoginStack());

@@ -19,6 +19,9 @@ public sealed class QuickPlayBanner : Column
     readonly Label note;
     State prevState;
 
+    /// <summary>The friend whom the button calls.</summary>
+    LobbyPlayerInfo? free;
+
     public QuickPlayBanner()
     {
         (Width, Gap) = (wide, 8);
@@ -120,13 +123,12 @@ public sealed class QuickPlayBanner : Column
 
     void CallToDuo()
     {
-        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
-        {
-            duo.Refuse();
-            Hints.Tell(duo, "people_locked");
-        }
+        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true } || free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
+            JoinRoomPanelUI.OfferToBeginners();
         else if (Network is { Duo.IsPlayerInFriendGameMode: true })
             GuiOrganize.instance!.DuoPanel.showHide(true);
+        else if (free is { } friend)
+            Network?.Duo.AddPlayerForDuo(new(friend));
         else
             GuiOrganize.instance!.FriendsInviteView.showHide(true);
     }
@@ -134,10 +136,10 @@ public sealed class QuickPlayBanner : Column
     /// <summary>A friend who has nothing to do is a reason to play together.</summary>
     void NameFriend()
     {
-        var friend = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault();
-        duo.Key = friend is null ? "call_friend" : null;
-        if (friend is not null)
-            (duo.Text, duo.Caption.HasTags) = (string.Format(Localization.Localize("friend_is_free"), friend.heroName), false);
+        free = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault(friend => PersonState.WhyNot(friend) is null or PersonState.Beginner);
+        duo.Key = free is null ? "call_friend" : null;
+        if (free is not null)
+            (duo.Text, duo.Caption.HasTags) = (string.Format(Localization.Localize("friend_is_free"), free.heroName), false);
     }
 
     internal void Refresh()

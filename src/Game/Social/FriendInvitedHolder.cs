@@ -77,9 +77,11 @@ public sealed class FriendInvitedHolder : Component
 
     public void StartSearchingGame(bool started) => FriendStartForSerchingGame?.Invoke(started);
 
-    /// <summary>The pair ends with its match.</summary>
+    /// <summary>The pair ends with its search, or when its match begins.</summary>
     internal void Clear()
     {
+        if (invitedFriend is null)
+            return;
         invitedFriend = null;
         ConnectedFriend = false;
         IsOwner = false;

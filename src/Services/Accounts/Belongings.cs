@@ -202,6 +202,9 @@ public sealed class BracketResult
     public int Step { get; set; }
     public int Reward { get; set; }
     public List<int> Team { get; set; } = [];
+
+    /// <summary>The cards of the winners' pack, which are credited already. Nothing once they have been seen.</summary>
+    public string Cards { get; set; } = "";
     public bool IsSeen { get; set; }
 }
 

@@ -29,16 +29,18 @@ sealed class Cups(Store store, Balance balance, GameClock clock, Days days, Deal
             var soft = balance.Economy["bracket_soft"][result - 1].Int;
             account.Gain(Currency.Soft, soft);
             account.Silver += result == second ? 1 : 0;
-            if (result == winners)
-            {
-                account.Gold++;
-                for (var decks = balance.Economy["brackets"][0]["prizeDecks"].Int; decks > 0; decks--)
-                    dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck("tournamentDeck1")));
-            }
-            account.Bracket = new() { Id = id, Step = result, Reward = soft, Team = [.. team] };
+            account.Gold += result == winners ? 1 : 0;
+            account.Bracket = new() { Id = id, Step = result, Reward = soft, Team = [.. team], Cards = result == winners ? $"{Pack(account)}" : "" };
             account.Notify(clock.Now, $"+ {soft}", "Your place in the tournament is paid.");
             change.Tell(player, Hint.Notice);
         }
         return true;
     });
+
+    Json Pack(Account account)
+    {
+        var deck = balance.League(account.League).Deck("tournamentDeck1");
+        var packs = balance.Economy["brackets"][0]["prizeDecks"].Int;
+        return dealer.Hand(account, Enumerable.Range(0, packs).SelectMany(_ => dealer.Deal(account, deck)));
+    }
 }

@@ -66,6 +66,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["events_tournament"] = Tournament(account, tells),
             ["adventure"] = AdventureMap(account),
             ["formation"] = Json.Parse(account.Formation),
+            ["team_paid"] = account.TeamPaid,
             ["tutorial_progress"] = account.Tutorial,
             ["tutorial_skip"] = account.TutorialSkipped,
             ["tutorial_played"] = Json.Array([.. account.LessonsPlayed.Select(level => (Json)level)]),

@@ -17,13 +17,15 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         requests.Say("event/tournament/claim", (account, fields) => Claimed(tournaments.ClaimGlobal(account, fields.Bool("bonusReward"))));
     }
 
-    /// <summary>Read once he has seen it.</summary>
+    /// <summary>How far the player's team came in its last cup. It is told once.</summary>
     static async Task<Json> Bracket(Transaction change, Account account, Fields fields)
     {
         var result = account.Bracket ?? new();
-        result.IsSeen = true;
+        var cards = result.Cards is "" ? Json.Array() : Json.Parse(result.Cards);
+        (result.IsSeen, result.Cards) = (true, "");
         return new()
         {
+            ["items"] = cards,
             ["reward"] = result.Reward, ["step"] = result.Step,
             ["team"] = Json.Array([.. (await change.People(result.Team)).Select(person => new Json
             {

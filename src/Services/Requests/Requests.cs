@@ -82,7 +82,7 @@ sealed class Requests(Store store, Days days)
     {
         var account = await change.Account(player);
         days.Begin(account);
-        return new Reply(await decide(change, account, fields));
+        return WithPurse(account, await decide(change, account, fields));
     });
 
     /// <summary>A question whose answer is remembered.</summary>

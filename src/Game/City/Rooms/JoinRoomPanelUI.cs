@@ -55,6 +55,16 @@ public sealed class JoinRoomPanelUI : HubPage
         Add(new News());
     }
 
+    /// <summary>Friends of whom one has hardly played yet can't search together, but they can play here.</summary>
+    public static void OfferToBeginners() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("gameMode_custom"),
+        $"{Localization.Localize(PersonState.Beginner)} {Localization.Localize("friends_at_once")}", yes =>
+    {
+        if (!yes || GuiOrganize.instance.OrNull() is not { } town)
+            return;
+        GameVars.gameMode = GameModeType.custom;
+        town.JoinRoomPanelUI.Open(watches: false);
+    });
+
     [Page("Open matches")]
     static JoinRoomPanelUI Example()
     {

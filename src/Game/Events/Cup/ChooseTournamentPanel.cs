@@ -59,6 +59,12 @@ public sealed class ChooseTournamentPanel : HubPage
     static DateTime Now => TimeUtils.GetCurrentCET();
     static bool IsOpen => hours.Contains(Now.Hour) && Now.Minute < minutes;
 
+    /// <summary>Whoever looks after the game may apply at any time.</summary>
+    static bool CanJoin => IsOpen || AccountUserLoginData.IfAny is { role: "admin" };
+
+    /// <summary>The hours by the player's own clock.</summary>
+    static object?[] OwnHours => [.. hours.Select(hour => TimeUtils.ToOwn(Now.Date.AddHours(hour)).ToString("t", Culture.Device))];
+
     /// <summary>Until the list closes, or opens again.</summary>
     static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
         : hours.Select(hour => (Now.Date.AddHours(hour) - Now).TotalSeconds).Append((Now.Date.AddDays(1).AddHours(hours[0]) - Now).TotalSeconds).First(left => left > 0);
@@ -93,9 +99,12 @@ public sealed class ChooseTournamentPanel : HubPage
         var isLocked = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1 < league;
         var button = new Button
         {
-            Name = hasApplied ? "withdraw" : "join", Key = hasApplied ? "cup_withdraw" : "cup_join", Height = 56, IsUsable = !isLocked,
+            Name = hasApplied ? "withdraw" : "join", Key = hasApplied ? "cup_withdraw" : "cup_join", Height = 56,
+            IsUsable = !isLocked && (hasApplied || CanJoin),
             Style = hasApplied ? Theme.Quiet : Theme.Positive, Clicked = hasApplied ? () => Mode?.CancelTournamentRequest() : JoinTournament,
         };
+        if (!hasApplied && !CanJoin)
+            button.Explained("cup_locked", OwnHours);
         return new("toy_league_12", $"{package["tournamentID"].Text}Title", 0x4A6BD8, button, new Row
         {
             Dock = Dock.TopRight, Position = new(-16, -16), Gap = 5, Back = Theme.Pill, Padding = (6, 3, 10, 3), PassesPointer = true,
@@ -110,16 +119,13 @@ public sealed class ChooseTournamentPanel : HubPage
         }) { Width = 300, Height = 340 };
     }
 
-    /// <summary>At the fixed hours; whoever looks after the game may at any time.</summary>
     void JoinTournament()
     {
         Log.Info($"Role: {GameVars.role}");
         if (Mode is null || ClientNetworkManagerNew.Instance.OrNull() is not { lobbyCommunicator.connectedToLobby: true })
             Hints.Tell(packages, "needs_others");
-        else if (IsOpen || AccountUserLoginData.IfAny is { role: "admin" })
-            Mode.SendTournamentRequest();
         else
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("cup_locked"));
+            Mode.SendTournamentRequest();
     }
 
     static void OpenTree()

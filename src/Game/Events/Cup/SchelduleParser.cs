@@ -30,5 +30,16 @@ public static class SchelduleParser
             ($"face_{GameVars.AllHeroes[(team * 3 + seat * 7) % GameVars.AllHeroes.Count]}_skin_0", Localization.Localize("cup_bot"));
     }
 
+    /// <summary>How far the player's own team has come, from 1; 0 if it isn't in the document.</summary>
+    public static int GetOwnStep(string document) => Json.Parse(document)["Scheldule"]
+        .Where(entry => entry["players"].Any(player => player["id"].Int == GameVars.playerID)).Select(entry => entry["step"].Int).DefaultIfEmpty().Max();
+
+    /// <summary>Whom the player's own team meets next; null while that isn't decided.</summary>
+    public static BracketTeam? GetNextOpponents(BracketTeam[][] rounds)
+    {
+        var round = rounds.LastOrDefault(teams => teams.Any(team => team.IsOwn));
+        return round is not null && round[Array.FindIndex(round, team => team.IsOwn) ^ 1] is { Name: not null } others ? others : null;
+    }
+
     static Outcome GetTeamStatus(Json entry) => entry["status"].Text switch { "Win" => Outcome.Won, "Loose" => Outcome.Lost, _ => Outcome.Playing };
 }

@@ -9,6 +9,9 @@ public sealed class TournamentMode : Component
     TournamentInviteBox? invitation;
     double callAt;
 
+    /// <summary>The player is about to read how far his team came.</summary>
+    bool isResultComing;
+
     public static TournamentMode? instance => World.Only<TournamentMode>();
 
     /// <summary>The player is on the list, or that has changed.</summary>
@@ -18,6 +21,9 @@ public sealed class TournamentMode : Component
 
     /// <summary>The pairs of teams; empty while the player isn't in it.</summary>
     public string Schedule { get; private set; } = "";
+
+    /// <summary>The player's team goes on, or he is about to read how far it came.</summary>
+    public bool HasNews => Schedule != "" || isResultComing;
 
     /// <summary>Until the lobby goes on.</summary>
     public double SecondsLeft => Math.Max(0, callAt - Clock.Real);
@@ -74,9 +80,12 @@ public sealed class TournamentMode : Component
     {
         callAt = Clock.Real + seconds;
         Changed?.Invoke();
-        if (Schedule != "" && GuiOrganize.instance.OrNull()?.Panel<TournamentScheldulePanel>() is { IsActive: true } tree)
-            tree.ShowWait();
+        OpenTree?.ShowWait();
     }
+
+    /// <summary>The pairs of teams, if the player is looking at them.</summary>
+    static TournamentScheldulePanel? OpenTree =>
+        GuiOrganize.instance.OrNull()?.Panel<TournamentScheldulePanel>() is { IsActive: true } tree ? tree : null;
 
     void ShowInviteBox() => invitation = GuiOrganize.instance.OrNull()?.Put(new TournamentInviteBox(Answer));
 
@@ -102,25 +111,44 @@ public sealed class TournamentMode : Component
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("cup_missed"));
     }
 
+    /// <summary>The tree comes up by itself whenever the player's team has come a step further. What happens to others changes it where it is open.</summary>
     void SetPlayers(string schedule)
     {
+        var isFurther = SchelduleParser.GetOwnStep(schedule) > SchelduleParser.GetOwnStep(Schedule);
         Schedule = schedule;
         Apply(false);
-        GuiOrganize.Open<TournamentScheldulePanel>()?.SetPlayers(schedule);
+        if (isFurther)
+            Run(ShowTree());
+        else
+            OpenTree?.SetPlayers(schedule);
+    }
+
+    IEnumerator<Wait> ShowTree()
+    {
+        yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasBegun: true });
+        if (Schedule != "")
+            GuiOrganize.Open<TournamentScheldulePanel>()?.SetPlayers(Schedule);
     }
 
     void Status(bool takesPart, int result)
     {
-        if (!takesPart)
+        if (!takesPart && Schedule != "")
+        {
             Schedule = "";
-        if (result > 0)
-            Run(ShowResult());
+            OpenTree?.Close();
+        }
+        if (result == 0 || isResultComing)
+            return;
+        isResultComing = true;
+        Run(ShowResult());
     }
 
     /// <summary>After all that greets the player.</summary>
-    static IEnumerator<Wait> ShowResult()
+    IEnumerator<Wait> ShowResult()
     {
         yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasGreeted: true });
         TournamentResultPanel.ShowTournamentResult();
+        yield return Engine.Wait.Seconds(5); // by then the services know that it has been told
+        isResultComing = false;
     }
 }

@@ -13,8 +13,12 @@ public sealed class TournamentResultPanel : BasePanel
     static readonly string[] trophies = ["toy_league_1", "toy_league_4", "toy_league_7", "toy_league_12"];
     static readonly Colour[] medals = [Colour.Clear, 0xC98A55, 0xC8D0E0, 0xFFD86E];
 
-    TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team) : base("cup result")
+    readonly string pack;
+
+    /// <param name="pack">The cards that the team has won, as the services tell them; empty without any.</param>
+    TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team, string pack = "") : base("cup result")
     {
+        this.pack = pack;
         step = Math.Clamp(step, 1, winners);
         Dock = Dock.Fill;
         Order = Theme.OverAll - 4;
@@ -37,7 +41,11 @@ public sealed class TournamentResultPanel : BasePanel
                         Children =
                         [
                             new Image(Pictures.Find("soft")) { Size = new(40) },
-                            new Label($"+ {reward}") { Style = Theme.Number with { Size = 34, Colour = 0xFFE07A } }
+                            new Label($"+ {reward}") { Style = Theme.Number with { Size = 34, Colour = 0xFFE07A } },
+                            new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.tournamentDeck1)))
+                            {
+                                Size = new(52), Margin = (18, 0, 0, 0), IsActive = pack != ""
+                            },
                         ],
                     },
                     new Row
@@ -65,17 +73,20 @@ public sealed class TournamentResultPanel : BasePanel
 
     [Page("Cup result", IsWindow = true)]
     static TournamentResultPanel Example() => new(500, winners,
-        [(GameVars.playerID, "Zed the Bold", "avatar_1"), (7, "Hammertime", "avatar_2"), (8, "донат_ниндзя", "avatar_3"), (9, "Nana Knuckles", "avatar_4")]);
+        [(GameVars.playerID, "Zed the Bold", "avatar_1"), (7, "Hammertime", "avatar_2"), (8, "донат_ниндзя", "avatar_3"), (9, "Nana Knuckles", "avatar_4")], "[]");
 
     public static void ShowTournamentResult() =>
         PHPCommunicator.SendRequestGET(APIServices.tournamentGet, new() { ["userID"] = GameVars.playerID }, reply =>
         {
             Log.Info($"TOURNAMENT ReadResult {reply}");
             var result = Json.Parse(reply);
-            if (result["step"].Int > 0)
-                GuiOrganize.instance.OrNull()?.Put(new TournamentResultPanel(result["reward"].Int, result["step"].Int,
-                    result["team"].Select(player => (player["id"].Int, player["name"].Text, player["avatar"].Text is { Length: > 0 } face ? face
-                        : "avatar_1"))));
+            if (result["step"].Int == 0)
+                return;
+            AccountUserLoginData.Instance.TakePurse(reply);
+            var pack = result["items"].Count > 0 ? Json.Array(new Json { ["items"] = result["items"] }).ToString() : "";
+            GuiOrganize.instance.OrNull()?.Put(new TournamentResultPanel(result["reward"].Int, result["step"].Int,
+                result["team"].Select(player => (player["id"].Int, player["name"].Text, player["avatar"].Text is { Length: > 0 } face ? face : "avatar_1")),
+                pack));
         });
 
     /// <summary>Players who aren't friends yet can become some.</summary>
@@ -119,5 +130,7 @@ public sealed class TournamentResultPanel : BasePanel
     {
         showHide(false);
         Destroy();
+        if (pack != "")
+            BoxOpenPanel.Open(pack, CardsParamsCalculator.DeckType.tournamentDeck1);
     }
 }

@@ -10,6 +10,7 @@ public sealed class TournamentScheldulePanel : HubPage
     readonly Element tree;
     readonly Label waitText;
     readonly Element clock;
+    BracketTeam[][] rounds = [];
     bool schelduleCreated;
 
     public TournamentScheldulePanel() : base("cup", Quarter.Contests) => Body.Children =
@@ -60,16 +61,20 @@ public sealed class TournamentScheldulePanel : HubPage
 
     protected override void Refresh() => ShowWait();
 
+    /// <summary>Whom the player's team meets next, and when.</summary>
     internal void ShowWait()
     {
         clock.Children = TournamentMode.instance.OrNull() is { SecondsLeft: > 0 } mode ? [new Countdown(mode.SecondsLeft)] : [];
-        waitText.SetActive(clock.Children.Count > 0 || !schelduleCreated);
+        var opponents = SchelduleParser.GetNextOpponents(rounds);
+        waitText.Key = opponents is null && rounds.Length > 0 ? "cup_others" : clock.Children.Count > 0 ? "cup_next" : "cup_preparing";
+        waitText.Values = waitText.Key == "cup_next" ? [opponents?.Name] : null;
     }
 
     /// <summary>The first time the teams come one after the other.</summary>
     public void SetPlayers(string document)
     {
-        var bracket = new Bracket(["cup_round_1", "cup_round_2", "cup_round_3"], SchelduleParser.GetTeamsFromJSON(document)) { Dock = Dock.Fill };
+        rounds = SchelduleParser.GetTeamsFromJSON(document);
+        var bracket = new Bracket(["cup_round_1", "cup_round_2", "cup_round_3"], rounds) { Dock = Dock.Fill };
         tree.Children = [bracket];
         Refresh();
         if (schelduleCreated)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -102,7 +101,7 @@ public sealed class LeaguePanel : HubPage
         var waiting = AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).Select(hero =>
             (GameVars.TypeOfHero)(hero.heroID - 1)).ToArray() ?? [];
         foreach (var (number, league) in leagueList.Index())
-            league.SetHero(number < waiting.Length ? waiting[number] : GameVars.TypeOfHero.undefined);
+            league.SetHero(number < waiting.Length && !PlayerHeroList.IsHeroOwned(waiting[number]) ? waiting[number] : GameVars.TypeOfHero.undefined);
     }
 
     /// <summary>The new cards appear one by one above the road, large, and come down together.</summary>
@@ -214,8 +213,8 @@ public sealed class LeaguePanel : HubPage
             Children =
             [
                 Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", positiveTrophies),
-                Figure("league_loss", loss == 0 ? "0" : $"-{loss.ToString(CultureInfo.InvariantCulture)}", negativeTrophies),
-                .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{model.lootIncreaseInPercentage.ToString(CultureInfo.InvariantCulture)}%",
+                Figure("league_loss", loss == 0 ? "0" : $"-{Localization.Number(loss, "0.##")}", negativeTrophies),
+                .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{Localization.Number(model.lootIncreaseInPercentage, "0.##")}%",
                     lootColor)] : [],
             ],
         };

@@ -119,8 +119,21 @@ partial class ClientNetworkManagerNew
         Duo.CancelByOwner();
     }
 
-    /// <summary>The other one doesn't search any more; the pair stays.</summary>
-    [Message(Sender.Server)] void CancelMatchMakingByFriend(bool _) => changeLobbyPlayerStatus(Status.Pregame);
+    /// <summary>The other one doesn't search any more, while this player's arena was still on its way: he turns back there.</summary>
+    [Message(Sender.Server)]
+    void CancelMatchMakingByFriend(bool _)
+    {
+        Duo.Clear();
+        if (loadingLevel)
+            afterLoadLevelCommand = new TurnBack(this);
+        else
+            changeLobbyPlayerStatus(Status.Pregame);
+    }
+
+    sealed class TurnBack(ClientNetworkManagerNew client) : ICommand
+    {
+        public void Execute() => client.LeaveArena("duo_match_canceled_message");
+    }
 
     [Message(Sender.Server)]
     void OnFriendStartSearchingGame(bool started)
@@ -135,6 +148,7 @@ partial class ClientNetworkManagerNew
     void CancelNotAllFriendsMadeIt()
     {
         Log.Info(nameof(CancelNotAllFriendsMadeIt));
+        Duo.Clear();
         if (IsWaitingInArena)
             LeaveArena("duo_match_canceled_message");
         else

@@ -101,6 +101,7 @@ partial class ClientNetworkManagerNew
         Log.Info(nameof(MatchStartedRanked));
         if (!loadingLevel && !Network.IsConnected)
             return; // the player has turned away meanwhile
+        Duo.Clear();
         lobbyCommunicator.RankedCreateGameRoomResponse(room, team);
         OnMatchStartedRanked?.Invoke();
     }
@@ -112,6 +113,9 @@ partial class ClientNetworkManagerNew
         Log.Info($"{nameof(CancelInviteToAll)}, stay in room: {stayInRoom}");
         changeLobbyPlayerStatus(Status.Pregame);
         SetEvent(GAMESEARCH, GAMESEARCHCANCELFROMSERVER);
+        var wasPair = Duo.IsPlayerInFriendGameMode;
+        if (!stayInRoom)
+            Duo.Clear();
         if (IsWaitingInArena)
         {
             LeaveArena("search_ended");
@@ -122,7 +126,7 @@ partial class ClientNetworkManagerNew
             changeLobbyPlayerStatus(Status.Search);
             SetEvent(GAMESEARCH, GAMESEARCHSTART2);
         }
-        else if (!Duo.IsPlayerInFriendGameMode)
+        else if (!wasPair)
             SetEvent(GAMESEARCH, GAMESEARCHNOTACCEPT);
     }
 

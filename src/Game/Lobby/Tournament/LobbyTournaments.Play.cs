@@ -13,6 +13,9 @@ partial class LobbyTournaments
     /// <summary>By room: the side that has won, 1 or 2; 0 when nobody can say.</summary>
     readonly Dictionary<string, int> results = [];
 
+    /// <summary>When the next step begins; over while one is being played.</summary>
+    double nextAt;
+
     /// <param name="wasStored">Its people have to find this lobby first.</param>
     void Begin(Cup begun, bool wasStored = false)
     {
@@ -33,15 +36,15 @@ partial class LobbyTournaments
                 yield return pair;
             foreach (var team in cup.teams.Where(team => !team.isOut))
                 (team.step, team.hasWon) = (Math.Min(Cup.Steps, cup.step + 1), cup.step == Cup.Steps);
+            Keep(cup); // who has won reads now whom he meets next
             foreach (var team in cup.teams.Where(team => team.players.Length > 0 && (team.hasWon || team.isOut && team.step == cup.step)))
-                Lobby.Tell(Lobby.Backend.SettleCup(cup.id, team.Result, [.. team.players.Select(player => player.id)]));
+                Settle(cup, team);
             if (!cup.teams.Any(team => !team.isOut && team.players.Length > 0))
                 break; // only bots are left, and nobody watches them
             if (cup.step == Cup.Steps)
                 break;
-            var next = Clock.Now + pause;
             TellWait(cup, pause);
-            while (Clock.Now < next)
+            while (Clock.Now < nextAt)
                 yield return Wait.Next;
         }
         cup.step = Cup.Steps + 1;
@@ -50,17 +53,34 @@ partial class LobbyTournaments
         results.Clear();
     }
 
+    /// <summary>Pays the team, and tells those of it who are in town already. The others ask when they come there.</summary>
+    void Settle(Cup cup, CupTeam team)
+    {
+        Lobby.Ask(Paid(), _ =>
+        {
+            foreach (var player in Present([team]))
+                TellStatus(player);
+        });
+
+        async Task<bool> Paid()
+        {
+            await Lobby.Backend.SettleCup(cup.id, team.Result, [.. team.players.Select(player => player.id)]);
+            return true;
+        }
+    }
+
     void TellWait(Cup cup, int seconds)
     {
+        nextAt = Clock.Now + seconds;
         foreach (var player in Present(cup.teams.Where(team => !team.isOut)))
             player.Peer!.updateTournamentWaitInfo(cup.teams.Count(team => !team.isOut), seconds);
     }
 
-    /// <summary>Stores it, and shows it to all who take part and aren't playing.</summary>
+    /// <summary>Stores the cup, and shows it to all who are still in it and aren't playing.</summary>
     void Keep(Cup cup)
     {
         Lobby.Tell(Lobby.Backend.KeepCup(cup.step > Cup.Steps ? null : cup));
-        foreach (var player in Present(cup.teams))
+        foreach (var player in Present(cup.teams.Where(team => team is { isOut: false, hasWon: false })))
             if (Get<LobbySeats>()!.Of(player.Id) is not { Seat: { watches: false, isOver: false } })
                 player.Peer!.tournamentScheldule(cup.Document);
     }

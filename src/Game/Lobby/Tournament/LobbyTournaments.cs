@@ -126,13 +126,20 @@ public sealed partial class LobbyTournaments : LobbyPart
             Begin(Cup.Of(Lobby.Backend.Now.ToString(LobbyDocuments.DateForm), people));
     }
 
-    /// <summary>Asked whenever the hub opens. His client forgets a running ban with this answer, so it is told anew.</summary>
+    /// <summary>Asked whenever the hub opens.</summary>
     [Message(Sender.Anyone)]
-    void PlayerTournamentStatus(int id, LinkPeer from) => Lobby.For(from, player => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+    void PlayerTournamentStatus(int id, LinkPeer from) => Lobby.For(from, TellStatus);
+
+    /// <summary>Tells a player what his team meets next and when, or how far it has come. His client forgets a running ban with this, so that is told anew.</summary>
+    void TellStatus(LobbyPlayer player) => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
     {
-        var isPlaying = cup?.Of(player.Id) is { isOut: false };
-        from.PlayerTournamentStatus(isPlaying, isPlaying ? cup!.Document : "", isPlaying ? 0 : account?.bracketResult ?? 0);
+        if (player.Peer is not { } client)
+            return;
+        var isPlaying = cup?.Of(player.Id) is { isOut: false, hasWon: false };
+        client.PlayerTournamentStatus(isPlaying, isPlaying ? cup!.Document : "", isPlaying ? 0 : account?.bracketResult ?? 0);
+        if (isPlaying && nextAt > Clock.Now)
+            client.updateTournamentWaitInfo(cup!.teams.Count(team => !team.isOut), (int)(nextAt - Clock.Now));
         if (account?.banSeconds > 0)
-            from.SetRemainigBanTime(account.banSeconds);
-    }));
+            client.SetRemainigBanTime(account.banSeconds);
+    });
 }

@@ -52,12 +52,13 @@ sealed class GameEventsRewardsPanel : Pane
     /// <summary>The home page shall show it without another log-in.</summary>
     static void Book(int currency, int amount) => AccountUserLoginData.IfAny?.AddCurrencyType(amount, UICoinHandler.GetCurrencyTypeByIndex(currency));
 
-    Image Show(int currency, int amount)
+    /// <param name="isBonus">The track of victories has brought it.</param>
+    Image Show(int currency, int amount, bool isBonus = false)
     {
         var type = UICoinHandler.GetCurrencyTypeByIndex(currency);
-        list.Put(new Column
+        Column card = new()
         {
-            Width = 120, Padding = (6, 10), Gap = 4, Align = Align.Centre, Back = Theme.DarkCard,
+            Name = $"reward {type}", Width = 120, Padding = (6, 10), Gap = 4, Align = Align.Centre, Back = Theme.DarkCard,
             Children =
             [
                 new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(56) }.As(out var picture),
@@ -66,9 +67,18 @@ sealed class GameEventsRewardsPanel : Pane
                 {
                     Width = 108, Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small
                 },
+                .. isBonus ? (Element[])[new Ribbon("event_bonus", Ribbon.Less)] : [],
             ],
-        }).PopIn();
+        };
+        list.Put(Telling(card, type)).PopIn();
         return picture;
+    }
+
+    /// <summary>A press explains what it is good for.</summary>
+    static Column Telling(Column thing, UICoinHandler.CurrencyType type)
+    {
+        thing.Clicked = () => Hints.Tell(thing, UICoinHandler.GetCurrencyTypeDescLocalization(type));
+        return thing;
     }
 
     void OnRewardsFinishedLoading()
@@ -90,12 +100,12 @@ sealed class GameEventsRewardsPanel : Pane
         foreach (var reward in progress.rewardList ?? [])
         {
             var type = UICoinHandler.GetCurrencyTypeByIndex(reward.currencyType);
-            track.Put(new Column
+            track.Put(Telling(new()
             {
                 Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = new(Place(reward, progress.maxVictory), 26), Gap = 0, Align = Align.Centre,
                 Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(38) }.As(out var picture),
                     new Label($"x{reward.currencyAmount}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }],
-            });
+            }, type));
             marks[reward] = picture;
         }
         if (!isVictory)
@@ -111,7 +121,7 @@ sealed class GameEventsRewardsPanel : Pane
             if (earned is null)
                 return;
             var type = UICoinHandler.GetCurrencyTypeByIndex(earned.currencyType);
-            CoinFlight.Start(UICoinHandler.PictureOf(type), marks[earned], Show(earned.currencyType, earned.currencyAmount), earned.currencyAmount);
+            CoinFlight.Start(UICoinHandler.PictureOf(type), marks[earned], Show(earned.currencyType, earned.currencyAmount, isBonus: true), earned.currencyAmount);
         });
     }
 

@@ -9,6 +9,9 @@ public enum FriendState { online, unavailable, onlineInGame, offline }
 /// <summary>What somebody is doing, in a colour and a few words.</summary>
 public static class PersonState
 {
+    /// <summary>One of the two is new here. Among friends they can play all the same.</summary>
+    public const string Beginner = "call_beginner";
+
     static readonly Colour free = 0x5FD04B, busy = 0xFFC24A, away = 0x9A92BC;
 
     public static FriendState StateOf(int player) => StateOf(PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player));
@@ -38,7 +41,7 @@ public static class PersonState
         _ when !AccountUserLoginData.IsLeagueLevelInRange(player!.leagueLevel) => "call_too_far",
         FriendState.unavailable => "call_not_wanted",
         _ when !AccountUserLoginData.Instance.IsPlayerReadyForDuo || player!.numberOfFinishedGames < FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO
-            => "call_beginner",
+            => Beginner,
         _ => null,
     };
 }

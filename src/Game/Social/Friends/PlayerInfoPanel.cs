@@ -55,7 +55,8 @@ public static class PlayerInfoPanel
             IsActive = isFriend
         }.Explained("end_friendship");
         var call = new Button { Name = "call", Key = "call_friend", MinSize = new(180, 60), Style = Theme.Positive };
-        if (PersonState.WhyNot(online) is { } reason)
+        var reason = PersonState.WhyNot(online);
+        if (reason is not null and not PersonState.Beginner)
         {
             call.IsUsable = false;
             call.Explained(reason);
@@ -63,7 +64,10 @@ public static class PlayerInfoPanel
         var sheet = new Sheet("player_card", new Stand(null, 0x3F9C93, new FacePicture(face, player.accountLevel, 160)), facts, null, end, more, call);
         call.Clicked = () =>
         {
-            ClientNetworkManagerNew.Instance.OrNull()?.Duo.AddPlayerForDuo(player);
+            if (reason is null)
+                ClientNetworkManagerNew.Instance.OrNull()?.Duo.AddPlayerForDuo(player);
+            else
+                JoinRoomPanelUI.OfferToBeginners();
             sheet.Destroy();
         };
         end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, player.name, Localization.Localize("end_friendship_question"), yes =>
