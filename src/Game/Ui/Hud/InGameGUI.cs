@@ -439,7 +439,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     void onLeaveMatchButton() =>
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize(GameVars.spectateMode
-            ? "stop_watching" : UITutorialControl.instance.OrNull() is not null ? "leave_lesson" : "AREYOUSUREYOUWANNALEAVEGAME"), leave =>
+            ? "stop_watching" : "AREYOUSUREYOUWANNALEAVEGAME"), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();
