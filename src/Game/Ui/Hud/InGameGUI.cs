@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class InGameGUI : Pane, IDisposable
 {
-    const float gameOverFadeTime = 0.4f, longestSilence = 2.5f;
+    const float gameOverFadeTime = 0.4f;
 
     readonly MainHealthUI mainHealthUI = new();
     readonly GameInfo gameInfo;
@@ -109,11 +109,7 @@ public sealed class InGameGUI : Pane, IDisposable
             new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
             new RespawnHero().As(out respawnHeroMessage),
             new FirstSteps(() => items.OnOffer ?? plants.OnOffer).As(out firstSteps),
-            new Label
-            {
-                Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate,
-                Style = Theme.Heading with { Size = 20 }, PassesPointer = true
-            }.As(out roomIsSilent),
+            SilentRoom().As(out roomIsSilent),
             new Element
             {
                 Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)]
@@ -152,6 +148,24 @@ public sealed class InGameGUI : Pane, IDisposable
         GameVars.heroesList.ForEach(AddPlayer);
         OnUIInitialized?.Invoke();
     }
+
+    /// <summary>Lies over everything that can't be commanded meanwhile.</summary>
+    static Element SilentRoom() => new()
+    {
+        Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.62f), Corner = 0 }, PassesPointer = true,
+        Children =
+        [
+            new Column
+            {
+                Dock = Dock.Centre, Position = new(0, 90), Padding = (30, 16), Gap = 4, Align = Align.Centre, Back = Theme.Panel,
+                Children =
+                [
+                    new Label { Key = "room_silent", Style = Theme.Heading },
+                    new Label { Key = "bot_plays", Style = Theme.Body, IsActive = !GameVars.spectateMode },
+                ],
+            },
+        ],
+    };
 
     /// <summary>Calls the team to where the camera looks.</summary>
     Button Signal(AlertType type) => new()
@@ -219,7 +233,7 @@ public sealed class InGameGUI : Pane, IDisposable
         _Navigator.Refresh();
         networkSign.Refresh();
         MySideNotifs.Refresh();
-        roomIsSilent.SetActive(Network.Silence > longestSilence);
+        roomIsSilent.SetActive(ClientRoomCommunicator.IsSilent);
         attackHpBar.Refresh();
         controls.Refresh();
         if (items.IsActive)
@@ -392,6 +406,9 @@ public sealed class InGameGUI : Pane, IDisposable
         heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{string.Format(Localization.Localize("help_abilities"), ActionKeys.Names)}", 6);
     public void showKillInfo(string spriteName, string message, bool immediate) => heroKillsInfo.DisplayMessage(message, 1.6f, immediate);
 
+    /// <summary>Long enough to read a name.</summary>
+    public void TellOfPlayer(string message) => heroKillsInfo.DisplayMessage(message, 3.5f);
+
     // ---- visibility
 
     /// <summary>The edges of the screen light up when the own hero is hurt; some abilities leave pictures there.</summary>
@@ -438,8 +455,8 @@ public sealed class InGameGUI : Pane, IDisposable
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;
 
     void onLeaveMatchButton() =>
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize(GameVars.spectateMode
-            ? "stop_watching" : "AREYOUSUREYOUWANNALEAVEGAME"), leave =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
+            : AwayCost.Ask("AREYOUSUREYOUWANNALEAVEGAME", GameVars.gameMode, byChoice: true), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();
