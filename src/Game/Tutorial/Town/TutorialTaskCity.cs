@@ -44,7 +44,7 @@ public abstract class TutorialTaskCity : TutorialTask
                 new Button
                 {
                     Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Style = Theme.Quiet,
-                    Position = new(-183, -78), // beside what tells that the services are gone: just then it is needed
+                    Position = new(-40, -14),
                     Clicked = TutorialMainController.SkipAll
                 },
             ],
