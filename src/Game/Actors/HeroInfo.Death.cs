@@ -59,7 +59,7 @@ public partial class HeroInfo
             hero?.rewardStats.HasKilledNPC(this);
     }
 
-    /// <summary>It struck that one last, who is weak, and was still near.</summary>
+    /// <summary>This unit was the last to strike another one, which is weak and near.</summary>
     bool WasAboutToFell(HeroInfo other)
     {
         const float weak = 0.3f, near = 14;

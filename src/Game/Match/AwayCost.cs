@@ -18,13 +18,12 @@ public static class AwayCost
     }
 
     /// <summary>A question with its price; in other matches it has none.</summary>
-    /// <param name="byChoice">Who leaves by choice has to wait for the next match, too.</param>
-    public static string Ask(string question, GameModeType mode, bool byChoice = false)
+    public static string Ask(string question, GameModeType mode)
     {
         var text = Localization.Localize(question);
         if (mode != GameModeType.competitive)
             return text;
-        text += $"\n\n{string.Format(Localization.Localize("away_trophies"), Trophies)}";
-        return byChoice ? $"{text}\n{string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute)}" : text;
+        return $"{text}\n\n{string.Format(Localization.Localize("away_trophies"), Trophies)}\n"
+            + string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute);
     }
 }

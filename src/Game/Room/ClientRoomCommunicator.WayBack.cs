@@ -19,7 +19,7 @@ public sealed partial class ClientRoomCommunicator
     bool MayReturn => hasBegun && !isCutOff && !isRevoked && !hasBeenTold && !GameVars.spectateMode
         && GameVars.winnerTeam == GameVars.GameTeam.undefined && InGameUtils.GetInGameGUI() is not null;
 
-    /// <summary>Who has gone, and who has come back: his hero goes on in any case, and nobody would notice.</summary>
+    /// <summary>Names the players who have gone or come back: their heroes go on in any case, and nobody would notice.</summary>
     static void TellOfOthers(PlayerInfo[] players)
     {
         foreach (var player in players)
@@ -48,6 +48,7 @@ public sealed partial class ClientRoomCommunicator
         return true;
     }
 
+    /// <summary>Asks where the player is, so that one press leads back. The old line is dead in any case.</summary>
     void AskBack()
     {
         Log.Info("The line to the room is lost. Its match goes on.");

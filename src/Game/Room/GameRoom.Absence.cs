@@ -46,7 +46,7 @@ public sealed partial class GameRoom
         }
     }
 
-    /// <summary>Somebody has lost his line in the fight: as long as that lasts he finds his match again.</summary>
+    /// <summary>The match goes on for a player whose line was lost in the fight: he may come back as long as it lasts.</summary>
     bool IsAwaited => IsFighting && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
 
     bool EndsWithItsLast => GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament;

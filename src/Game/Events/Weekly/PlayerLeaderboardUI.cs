@@ -13,7 +13,7 @@ public sealed class PlayerLeaderboardUI : HubPage
 
     public PlayerLeaderboardUI() : base("eventbanner_6_title", Quarter.Contests)
     {
-        board = new(APIServices.sundaySmash, "victories", place => ("hard", RewardOf(place)?.hard_currency ?? 0)) { Dock = Dock.Fill };
+        board = new(APIServices.sundaySmash, "victories", (entry, _) => ("hard", entry["reward_count"].Int)) { Dock = Dock.Fill };
         Body.Children =
         [
             new Row
@@ -76,7 +76,7 @@ public sealed class PlayerLeaderboardUI : HubPage
         Json Player(int place) => new()
         {
             ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}",
-            ["position"] = place
+            ["position"] = place, ["reward_count"] = 100 / place,
         };
         page.board.Take(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
         return Opened(page);
@@ -84,8 +84,6 @@ public sealed class PlayerLeaderboardUI : HubPage
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
     static bool IsSmash => GameEvents.Running is { eventID: GameEvents.victories };
-
-    static SundaySmashData? RewardOf(int place) => Account?.sundayRewardSmashList.Find(row => place >= row.user_place_from && place <= row.user_place_to);
 
     protected override void Refresh()
     {

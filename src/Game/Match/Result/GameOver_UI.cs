@@ -119,6 +119,12 @@ public sealed class GameOver_UI : Element
                 Dock = Dock.TopLeft, Position = new(edge, -170), Gap = 10, Align = Align.Start,
                 Children = [new RewardHolder(info.rewardList), new MatchProgress()],
             },
+            new Label
+            {
+                Key = "nothing_at_stake", Dock = Dock.TopRight, Position = new(-edge, -76), Width = 278, Padding = 14, Align = Align.Centre,
+                Style = Theme.Body with { Size = 16 }, Back = Theme.Plate,
+                IsActive = GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 },
+            },
             new GameOverRewards(info, result.IsWon, wallet) { Dock = Dock.TopRight, Position = new(-edge, -76) },
             new MvpPlayerView(info.isMVP) { Dock = Dock.BottomCentre, Position = new(0, 18) },
             new Button

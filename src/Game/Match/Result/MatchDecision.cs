@@ -5,12 +5,12 @@ namespace Ruckus.Game;
 /// <summary>What decided a match, by how both sides stood when the town hall fell. All players can count it, so all read the same.</summary>
 public static class MatchDecision
 {
-    /// <summary>More towers or heroes than the others by so many, and nobody asks any further.</summary>
+    /// <summary>A lead of so many towers or heroes explains everything.</summary>
     const int manyTowers = 3, manyHeroes = 8;
 
     const float nearlyLost = 0.35f;
 
-    /// <summary>Of the last match that was decided here.</summary>
+    /// <summary>The sentence about the last match that this program has seen to its end.</summary>
     public static string Last { get; private set; } = "";
 
     /// <summary>While the arena still stands.</summary>
