@@ -26,6 +26,7 @@ public sealed class ItemHolder : Element
         set
         {
             FullScale = value ? 1.05f : 1;
+            face!.IsMarked = value;
             this.ScaleTo(FullScale, Theme.Hover);
             if (value)
                 Look();
@@ -60,7 +61,7 @@ public sealed class ItemHolder : Element
     public void Refresh(bool isWorn)
     {
         var before = face?.Facts;
-        face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick };
+        face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick, IsMarked = face is { IsMarked: true } };
         Children = [face];
         if (before is { Level: > 0 } && face.Facts.Level == before.Level + 1 && face.Facts.Needed > 0)
             face.RiseFrom(before);

@@ -132,7 +132,7 @@ public sealed class PlantShopPanel : HubPage
     {
         Name = plant.name, Height = 176, Back = plant.unlock ? bed : wild, Clicked = () => Choose(plant), Children =
         [
-            new Image(Pictures.Find($"toy_{plant.name}")) { Dock = Dock.Fill, Margin = (4, -12, 4, 56), IsGrey = !plant.unlock, PassesPointer = true },
+            new Image(Pictures.Find($"toy_{plant.name}")) { Dock = Dock.Fill, Margin = (12, -2, 12, 58), IsGrey = !plant.unlock, PassesPointer = true },
             new Label
             {
                 Key = $"{plant.Kind}", Dock = Dock.BottomStrip, Margin = (7, 0, 7, 6), Height = 38, Align = Align.Centre, Fits = true, PassesPointer = true,

@@ -83,5 +83,5 @@ public static class HeroToolTipsParser
         return null;
     }
 
-    static string Written(float value) => value.ToString("0.##");
+    static string Written(float value) => value.ToString("0.##", Texts.Numbers);
 }

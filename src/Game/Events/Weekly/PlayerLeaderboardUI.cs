@@ -21,37 +21,7 @@ public sealed class PlayerLeaderboardUI : HubPage
                 Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
                 Children =
                 [
-                    new Column
-                    {
-                        Width = 262, MaxSize = new(262, 600), Gap = 10, Padding = (18, 14, 18, 18), Back = Theme.Panel,
-                        Children =
-                        [
-                            new Row
-                            {
-                                Gap = 8, Along = Align.Centre, Height = 30, Children =
-                                [
-                                    new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)
-                                ],
-                            },
-                            new Element
-                            {
-                                Grow = 1, Margin = (-16, 0), Clips = true,
-                                Children =
-                                [
-                                    new Rays
-                                    {
-                                        Size = new(420), Colour = Colour.White.With(0.25f)
-                                    }, new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
-                                ],
-                            },
-                            new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
-                            new Button
-                            {
-                                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
-                                Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = PlaySundaySmash,
-                            }.As(out playButton),
-                        ],
-                    },
+                    Day(out clockTitle, out clock, out playButton),
                     new Column
                     {
                         Grow = 1, Gap = 14,
@@ -67,6 +37,31 @@ public sealed class PlayerLeaderboardUI : HubPage
         if (!IsSmash)
             tabs.SetQuietly(1); // on other days there is nobody to watch
     }
+
+    Column Day(out Label clockTitle, out Element clock, out Button play) => new()
+    {
+        Width = 262, MaxSize = new(262, 600), Gap = 10, Padding = (18, 14, 18, 18), Back = Theme.Panel,
+        Children =
+        [
+            new Row
+            {
+                Gap = 8, Along = Align.Centre, Height = 30,
+                Children = [new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)],
+            },
+            new Element
+            {
+                Grow = 1, Margin = (-16, 0), Clips = true,
+                Children = [new Rays { Size = new(420), Colour = Colour.White.With(0.25f) },
+                    new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true }],
+            },
+            new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
+            new Button
+            {
+                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
+                Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = PlaySundaySmash,
+            }.As(out play),
+        ],
+    };
 
     [Page("Sunday Smash")]
     static PlayerLeaderboardUI Example()
