@@ -83,7 +83,8 @@ public sealed class RetentionView : BasePanel
     DayTile TileOf(RetentionDay day)
     {
         var isGrand = day.day == 7;
-        var tile = new DayTile(day.day, model.currentDay, PictureOf(day.type), IsGlider(day.type) ? Localization.Localize("glider_won") : $"x{day.count}",
+        var tile = new DayTile(day.day, model.currentDay, PictureOf(day.type), CurrencyOf(day.type) is { } currency
+            ? $"{day.count} {Localization.Localize(UICoinHandler.GetCurrencyTypeLocalization(currency))}" : Localization.Localize("glider_won"),
             isGrand ? large : small, isGrand);
         if (isGrand)
             tile.Width = 280;
@@ -91,8 +92,10 @@ public sealed class RetentionView : BasePanel
         {
             if (day.day == model.currentDay)
                 Claim();
+            else if (WhatFor(day.type) is { } key)
+                Hints.Tell(tile, key);
         };
-        return tile;
+        return WhatFor(day.type) is { } about ? tile.Explained(about) : tile;
     }
 
     void GoOn()
@@ -134,6 +137,9 @@ public sealed class RetentionView : BasePanel
         else if (IsGlider(day.type) && int.TryParse(day.type[glider.Length..], out var id) && !account.glider_skins.Contains(id))
             account.AddGlider(id);
     }
+
+    /// <summary>The key of what can be done with it.</summary>
+    static string? WhatFor(string type) => CurrencyOf(type) is { } currency ? UICoinHandler.GetCurrencyTypeDescLocalization(currency) : null;
 
     static bool IsGlider(string type) => type.StartsWith(glider);
 

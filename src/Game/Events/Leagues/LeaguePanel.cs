@@ -96,13 +96,14 @@ public sealed class LeaguePanel : HubPage
         Tell(Reached);
     }
 
-    /// <summary>Heroes whom leagues bring and the player doesn't own yet stand by the road, in their order.</summary>
+    /// <summary>Each hero whom a league brings stands there until the player owns him, and the newest until he has been handed over.</summary>
     void GiveHeroes()
     {
-        var waiting = AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).Select(hero =>
-            (GameVars.TypeOfHero)(hero.heroID - 1)).ToArray() ?? [];
-        foreach (var (number, league) in leagueList.Index())
-            league.SetHero(number < waiting.Length ? waiting[number] : GameVars.TypeOfHero.undefined);
+        foreach (var (road, league) in (AccountUserLoginData.IfAny?.Record.new_hero ?? []).Zip(leagueList))
+        {
+            var hero = (GameVars.TypeOfHero)(road.heroID - 1);
+            league.SetHero(road.owned < 1 || hero == UnitUnlockPanel.WonHero ? hero : GameVars.TypeOfHero.undefined);
+        }
     }
 
     /// <summary>The new cards appear one by one above the road, large, and come down together.</summary>
@@ -207,7 +208,7 @@ public sealed class LeaguePanel : HubPage
 
     static Row Figures(LeagueTrophyModel model)
     {
-        var loss = MathF.Round(model.GetMinTrophies(), 1);
+        var loss = (int)Math.Round(model.GetMinTrophies()); // as it is taken
         return new()
         {
             Gap = 22, Margin = (0, 2),

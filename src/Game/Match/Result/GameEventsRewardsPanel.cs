@@ -15,6 +15,7 @@ sealed class GameEventsRewardsPanel : Pane
     readonly bool isVictory;
     readonly Row list;
     readonly Element track;
+    MessageBallonController? balloon;
 
     /// <param name="closed">What comes after it.</param>
     public GameEventsRewardsPanel(GameEventsRewardsBase rewards, bool isVictory, Action closed) : base("event rewards")
@@ -52,11 +53,13 @@ sealed class GameEventsRewardsPanel : Pane
     /// <summary>The home page shall show it without another log-in.</summary>
     static void Book(int currency, int amount) => AccountUserLoginData.IfAny?.AddCurrencyType(amount, UICoinHandler.GetCurrencyTypeByIndex(currency));
 
-    Image Show(int currency, int amount)
+    /// <param name="isBonus">The track has brought it.</param>
+    Image Show(int currency, int amount, bool isBonus = false)
     {
         var type = UICoinHandler.GetCurrencyTypeByIndex(currency);
-        list.Put(new Column
+        var reward = list.Put(new Column
         {
+            Name = $"{type}",
             Width = 120, Padding = (6, 10), Gap = 4, Align = Align.Centre, Back = Theme.DarkCard,
             Children =
             [
@@ -66,9 +69,19 @@ sealed class GameEventsRewardsPanel : Pane
                 {
                     Width = 108, Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small
                 },
+                new Image(Icons.Star) { IsFree = true, Dock = Dock.TopRight, Position = new(8, 8), Size = new(32), IsActive = isBonus, PassesPointer = true },
             ],
-        }).PopIn();
+        });
+        reward.Clicked = () => Explain(picture, type, AngleDegrees.Up);
+        reward.PopIn();
         return picture;
+    }
+
+    /// <summary>What the reward is good for.</summary>
+    void Explain(Element reward, UICoinHandler.CurrencyType type, AngleDegrees direction)
+    {
+        balloon = balloon.OrNull() ?? Put(new MessageBallonController());
+        balloon.ShowMessage(reward, direction, "", Localization.Localize(UICoinHandler.GetCurrencyTypeDescLocalization(type)));
     }
 
     void OnRewardsFinishedLoading()
@@ -95,7 +108,7 @@ sealed class GameEventsRewardsPanel : Pane
                 Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = new(Place(reward, progress.maxVictory), 26), Gap = 0, Align = Align.Centre,
                 Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(38) }.As(out var picture),
                     new Label($"x{reward.currencyAmount}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }],
-            });
+            }).Clicked = () => Explain(picture, type, AngleDegrees.Down);
             marks[reward] = picture;
         }
         if (!isVictory)
@@ -111,7 +124,7 @@ sealed class GameEventsRewardsPanel : Pane
             if (earned is null)
                 return;
             var type = UICoinHandler.GetCurrencyTypeByIndex(earned.currencyType);
-            CoinFlight.Start(UICoinHandler.PictureOf(type), marks[earned], Show(earned.currencyType, earned.currencyAmount), earned.currencyAmount);
+            CoinFlight.Start(UICoinHandler.PictureOf(type), marks[earned], Show(earned.currencyType, earned.currencyAmount, isBonus: true), earned.currencyAmount);
         });
     }
 

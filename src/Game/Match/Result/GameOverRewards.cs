@@ -31,7 +31,7 @@ public sealed class GameOverRewards : Column
             Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
                 Colour.White)).Put(new BoosterBadge("booster_tooltip_victory", info.soft_booster) { IsFree = true, Dock = Dock.Right, Position = new(-12, 0) });
         if (info.cardsWon > 0)
-            Put(Thing(BoxOf(info.deckType), Localization.Localize("gain_cards"), "cards",
+            Put(Thing($"toy_deck_box_{DrawingCardsPanel.BoxOf(info.deckType)}", Localization.Localize("gain_cards"), "cards",
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
         if (info.story is { } story)
             Put(Thing(HeroStory.PictureOf(story.level), Localization.Localize("story_cards"), "story", $"+{story.won}", 0x9BE56B,
@@ -43,14 +43,6 @@ public sealed class GameOverRewards : Column
         if (gold > 0 && news.softSum > 0)
             Transform.After(Children.Count * apart + 0.4f, () => Fly(wallet, news.softSum));
     }
-
-    /// <summary>Of wood after a defeat, green after a victory, golden for the best.</summary>
-    static string BoxOf(CardsParamsCalculator.DeckType deck) => deck switch
-    {
-        CardsParamsCalculator.DeckType.battle1Deck => "toy_deck_box_0",
-        CardsParamsCalculator.DeckType.battle2Deck => "toy_deck_box_2",
-        _ => "toy_deck_box_4",
-    };
 
     static string Bonus(int extra) => $" <color=#11b0e6>(+{extra})</color>";
 

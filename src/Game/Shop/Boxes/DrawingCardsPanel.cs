@@ -69,7 +69,7 @@ public sealed class DrawingCardsPanel : CardStage
     }
 
     /// <summary>The better the match, the better the box.</summary>
-    static int BoxOf(DeckType deck) => deck switch
+    internal static int BoxOf(DeckType deck) => deck switch
     {
         DeckType.battle2Deck => 3, DeckType.battle3Deck => 4, DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
         DeckType.battle1Deck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.fkDeck => 2, _ => 0,

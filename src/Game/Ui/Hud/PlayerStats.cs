@@ -90,7 +90,7 @@ public sealed class PlayerStats : Row
         var clan = stats.playerInfo.connected ? stats.playerInfo.clanName : RUN_AWAY;
         if (clanName.Text != clan)
             clanName.Text = clan;
-        clanName.SetActive(clan != "");
+        clanName.SetActive(clan is not ("" or "no_clan"));
     }
 
     static Label Heading(string key) => new()
