@@ -26,10 +26,10 @@ sealed class Assets(Balance balance, ServiceSettings settings)
         };
     }
 
-    /// <summary>A picture of an announcement or a slide, from the operator's folder of that name.</summary>
-    public static byte[]? Picture(string path) =>
-        Array.Find(["/banners/", "/images/"], folder => path.StartsWith(folder, StringComparison.Ordinal)) is { } folder
-            ? Files.Bytes(folder + Path.GetFileName(path)) : null;
+    /// <summary>A picture of an announcement or a slide, or a set of pictures, from the operator's folder of that name.</summary>
+    public static string? Picture(string path) =>
+        Array.Find(["/banners/", "/images/", "/AssetBundles/"], folder => path.StartsWith(folder, StringComparison.Ordinal)) is { } folder
+            && folder + Path.GetFileName(path) is var file && Files.Has(file) ? Files.PathOf(file) : null;
 
     /// <summary>One region: this machine, as whoever asks has reached it.</summary>
     Json Servers(HttpRequest request)

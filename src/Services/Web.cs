@@ -108,7 +108,7 @@ public sealed class Web : IAsyncDisposable
             else if (assets.Find(path, context.Request) is { } file)
                 await Write(context, 200, file.Text, file.Type);
             else if (Assets.Picture(path) is { } picture)
-                await context.Response.Body.WriteAsync(picture);
+                await context.Response.SendFileAsync(picture);
             else
                 await Refuse(context, 404, "There is no such file.");
         }

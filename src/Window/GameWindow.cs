@@ -38,6 +38,7 @@ public static class GameWindow
         Picture.Read = Textures.Read;
         (Typing.ReadClipboard, Typing.WriteClipboard) = (() => Raylib.GetClipboardText_() ?? "", Raylib.SetClipboardText);
         Application.KeepPicture = Save;
+        Application.Notices = DesktopNotices.Open();
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }

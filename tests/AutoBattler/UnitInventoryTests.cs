@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 using static Ruckus.Game.GameVars;
@@ -52,6 +53,38 @@ public sealed class UnitInventoryTests : InWorld
         Assert.Equal((null, 1, 2), (page.UnitGrid[0], page.UnitGrid[1]!.level, page.UnitGrid[2]!.level));
         Assert.Equal(2, sent.Count);
         Assert.Equal(2, AccountUserLoginData.Instance.Record.formation.units.Count);
+    }
+
+    [Fact]
+    public void A_level_shows_its_price_and_takes_it_and_whoever_goes_home_brings_it_back()
+    {
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        var account = AccountUserLoginData.Instance;
+        account.Soft = 250;
+        account.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 3 }];
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        int Paid(int now)
+        {
+            answer = new Json { ["team_paid"] = now, ["purse"] = new Json { ["purse_count"] = now + 1, ["softCurrency"] = 250 - now } }.ToString();
+            return now;
+        }
+        string Price() => page.Below<Button>().First(tile => tile.Name == "tile grandma").Below<Label>().First(label => label.Above<Row>()?.Name == "price").Text;
+
+        Assert.Equal("100", Price());
+        Paid(100);
+        new Script().Press("tile grandma").MoveTo("place 3", 0.3f).Finish();
+        Assert.Contains("100", page.Below<Image>().First(image => image.Name == "carried").Below<Label>().First().Text);
+        new Script().Release().Wait(0.5f).Finish();
+        Assert.Equal((150, "200", 1), (account.Soft, Price(), sent.Count));
+
+        // The next one can't be paid, and nobody is asked.
+        new Script().Drag("tile grandma", "place 4").Wait(0.5f).Finish();
+        Assert.Equal((null, 1), (page.UnitGrid[4], sent.Count));
+        MessageBox.ForceHide();
+        answer = """{"team_paid": 0, "purse": {"purse_count": 200, "softCurrency": 250}}""";
+        new Script().Wait(1).Drag("place 3", "shelf").Wait(0.5f).Finish();
+        Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
     }
 
     [Fact]

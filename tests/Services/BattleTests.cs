@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -67,6 +68,35 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         services.Pass(TimeSpan.FromSeconds(5));
         Assert.Equal(5, (await Fight(player))["player_rewards"][0]["soft_sum"].Int);
         Assert.Equal("current", (await player.Record())["adventure"]["quests"][0]["status"].Text);
+    }
+
+    [Fact]
+    public async Task Levels_of_the_team_are_paid_one_by_one_and_come_back_with_who_goes_home()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => (account.Hero("butcher").GridCount, account.Purse[Currency.Soft]) = (2, 350));
+        async Task<int?> Coins(params int[] levels)
+        {
+            var team = new Json { ["units"] = Json.Array([.. levels.Select((level, place) => new Json
+            {
+                ["typeOfActor"] = 0, ["typeOfCategory"] = 1, ["level"] = level, ["quantity"] = 1, ["position"] = Json.Array(0, place),
+            })]) };
+            var (status, answer) = await player.Send("POST formation/save", ("heroes", team), ("buyCurrencyValue", 0), ("saleCurrencyValue", 999));
+            return status == 200 ? Json.Parse(answer)["purse"]["softCurrency"].Int : null;
+        }
+
+        Assert.Equal(350, await Coins(1));
+        Assert.Equal(250, await Coins(1, 1));
+        Assert.Equal(250, await Coins(2));
+        Assert.Equal(50, await Coins(2, 1));
+        Assert.Null(await Coins(3, 1)); // too poor
+        Assert.Equal(2, (await player.Record())["formation"]["units"][0]["level"].Int);
+        Assert.Equal(350, await Coins());
+
+        // He had levels when they cost nothing: he keeps them, but they bring nothing.
+        await services.Set(player, account => account.Formation = account.Formation.Replace("[]", """[{"typeOfActor":0,"typeOfCategory":1,"level":4}]"""));
+        Assert.Equal(350, await Coins(4));
+        Assert.Equal(350, await Coins(1));
     }
 
     [Theory]

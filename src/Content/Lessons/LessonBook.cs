@@ -69,6 +69,7 @@ public static class LessonBook
         [nameof(GoWithHero)] = ground => ground.Lesson(new GoWithHero
         {
             heroTeacher = Cop(ground), amy = Amy(ground), NPCInfo = ground.Guardian(Site.NearGift), _amyMeetingPoint = ground.Point(-20, -13),
+            collisionDetector = ground.Ring(new(-26, -14), reach: 3),
             enemyhero = ground.Actor<TutorialHeroInfoTeacher>("fisherman_skin_0", new(-28, -13), GameVars.GameTeam.TeamB),
             _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_2", new(-25, -18)),
         }, new(-26, -14), tip: "tip_follow"),
@@ -82,7 +83,8 @@ public static class LessonBook
             heroTwo = ground.Actor<TutorialHeroInfo>("chimney_skin_0", new(-6, -18)),
             heroThree = ground.Actor<TutorialHeroInfo>("hipster_skin_0", new(-9, -5)), meetingPointOne = ground.Point(-13, -15),
             meetingPointTwo = ground.Point(-12, -13), endHeroPositionTwo = ground.Point(-2, -14),
-        }, default),
+            collisionDetector = ground.Ring(new(-4, -4))
+        }, default, tip: "tip_welcome"),
         [nameof(UseFountainTask)] = ground =>
         {
             ground.Fountain(new(-8.1f, 4.1f));
@@ -94,7 +96,7 @@ public static class LessonBook
         [nameof(MidLinePresentation)] = ground => ground.Lesson(new MidLinePresentation
         {
             heroTeacher = Cop(ground), amy = Amy(ground), enemyBuildings = [.. ground.Line, ground.Map.BaseB!]
-        }, default),
+        }, new(-3.8f, 0.4f)),
         [nameof(ByPlantFromShop)] = ground => ground.Lesson(new ByPlantFromShop
         {
             heroTeacher = Cop(ground), amy = Amy(ground), collisionDetector = ground.Ring(ahead)

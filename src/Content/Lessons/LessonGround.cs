@@ -40,6 +40,8 @@ sealed class LessonGround
         arena.Add<TowerList>()._towers = [.. Map.Towers.Cast<TowerV2>()];
         foreach (var building in Line.Append(Map.BaseB).Concat(ours).Append(Map.BaseA))
             building.invulnerable = true;
+        foreach (var building in ours.Append(Map.BaseA))
+            building.sensor?.SetActive(false); // they would do the player's part
         foreach (var building in Line)
             building.Object.Add(new Weakened { Health = 600 });
         Map.BaseB.Object.Add(new Weakened { Health = 1000 });
@@ -156,6 +158,9 @@ sealed class LessonGround
         var rules = arena.Child("objectives");
         Making.SeenByAll(rules);
         Map.npc_Manager = rules.Add(new Npc_Manager { _creatures = [guardian] });
+
+        // There from the beginning, and once: the film shows him, and the player knocks him over.
+        Manager.GameManagerInitialized += () => (guardian.Lifetime.SpawnTime, guardian.Lifetime.IsRespawnOnAction) = (0.1f, true);
         return guardian;
     }
 

@@ -9,7 +9,7 @@ public static class LevelTwo
 {
     public const string Name = "TutorialRodeva 2";
 
-    static readonly Vector2 fountain = new(-8.1f, 4.1f), wave = new(1.7f, 3.9f), shop = new(-2.2f, -2.2f), jack = new(2.5f, 2.5f);
+    static readonly Vector2 fountain = new(-8.1f, 4.1f), wave = new(1.7f, 3.9f), toLane = new(-8, -4), shop = new(-2.2f, -2.2f), jack = new(2.5f, 2.5f);
 
     public static void Register()
     {
@@ -32,17 +32,19 @@ public static class LevelTwo
         ground.Lesson(new GoWithHero
         {
             heroTeacher = teacher, amy = amy, NPCInfo = guardian, _amyMeetingPoint = ground.Point(-22.5f, -16),
+            collisionDetector = ground.Ring(new(-26, -14), reach: 3),
             enemyhero = ground.Actor<TutorialHeroInfoTeacher>("fisherman_skin_0", new(-28, -13), GameVars.GameTeam.TeamB),
             _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_2", new(-27, -21)),
         }, new(-26, -14), tip: "tip_follow");
-        ground.Lesson(new KillFirstNPC { heroTeacher = teacher, amy = amy, npcToKill = guardian }, new(-31, -11), tip: "tip_creature");
-        ground.Lesson(new CollectGolds { heroTeacher = teacher, amy = amy }, default, tip: "tip_coin");
+        ground.Lesson(new KillFirstNPC { heroTeacher = teacher, amy = amy, npcToKill = guardian }, new(-28, -9), tip: "tip_creature");
+        ground.Lesson(new CollectGolds { heroTeacher = teacher, amy = amy }, new(-27.6f, -14.6f), tip: "tip_coin");
         ground.Lesson(new TutorialHeroMeeting
         {
-            heroTeacher = teacher, amy = amy, heroOne = ground.Actor<TutorialHeroInfo>("butcher_skin_0", new(-38, -6)),
-            heroTwo = ground.Actor<TutorialHeroInfo>("chimney_skin_0", new(-36, -4)), heroThree = ground.Actor<TutorialHeroInfo>("hipster_skin_0", Site.Heart),
-            meetingPointOne = ground.Point(-32.2f, -10.2f), meetingPointTwo = ground.Point(-29.8f, -9.2f), endHeroPositionTwo = ground.Point(-18, -14),
-        }, default);
+            heroTeacher = teacher, amy = amy, heroOne = ground.Actor<TutorialHeroInfo>("butcher_skin_0", new(-39, -15.5f)),
+            heroTwo = ground.Actor<TutorialHeroInfo>("chimney_skin_0", new(-41, -14)), heroThree = ground.Actor<TutorialHeroInfo>("hipster_skin_0", Site.Heart),
+            meetingPointOne = ground.Point(-31.8f, -14.4f), meetingPointTwo = ground.Point(-33.6f, -12.8f), endHeroPositionTwo = ground.Point(-10, -8),
+            collisionDetector = ground.Ring(toLane, reach: 2.5f),
+        }, toLane, tip: "tip_welcome");
         ground.Lesson(new ByPlantFromShop { heroTeacher = teacher, amy = amy, collisionDetector = ground.Ring(shop) }, shop, tip: "tip_plant");
         ground.Lesson(new KillEnemyHero
         {
@@ -57,7 +59,7 @@ public static class LevelTwo
         ground.Lesson(new MidLinePresentation
         {
             heroTeacher = teacher, amy = amy, enemyBuildings = [ground.Line[0], ground.Line[2], ground.Map.BaseB!]
-        }, default);
+        }, new(-3.8f, 0.4f));
         ground.Lesson(new IntroduceEnemyWave
         {
             heroTeacher = teacher, amy = amy, _minionCreationEnemyTeam = ground.Theirs, baseEnemy = ground.Map.BaseB!, enemyTowers = [.. ground.Line]

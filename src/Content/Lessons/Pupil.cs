@@ -14,7 +14,7 @@ public sealed class Pupil : Component
     readonly Dictionary<Type, double> lasted = [];
     double next;
 
-    /// <summary>First he does everything else: he runs away, throws what he has at nobody, buys, and dies.</summary>
+    /// <summary>Whether the pupil does everything else first: runs away, throws what he has at nobody, buys, dies, and listens to nobody.</summary>
     public bool IsNaughty { get; set; }
 
     static GameManager Match => GameManager.Instance!;
@@ -31,7 +31,10 @@ public sealed class Pupil : Component
             return;
         next = Clock.Now + thinks;
         if (UITutorialControl.instance.OrNull() is { } lessons && (UITutorialControl.BlockRaycast || lessons.IsReading))
-            lessons.PressAnywhere();
+        {
+            if (lessons.IsReading || IsNaughty)
+                lessons.PressAnywhere(); // a good pupil listens to the end
+        }
         else if (IsNaughty && lasted[lesson.GetType()] < errs)
             Err(hero);
         else
@@ -95,7 +98,7 @@ public sealed class Pupil : Component
             case ByPlantFromShop when way == null && hero._shop is ShopPlayer { items.Count: > 0 } shop:
                 shop.sendItemBuyRequest(shop.items.MinBy(item => item.Price)!.PlantType);
                 break;
-            case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds or GoWithHero or CollectGolds or ByPlantFromShop or GetPowerUp
+            case TutorialWelcomeTask or UsePowerUpFromFight or CollectAllGolds or GoWithHero or CollectGolds or TutorialHeroMeeting or ByPlantFromShop or GetPowerUp
                 or UseFountainTask or TutorialTowerIntroduction when way != null:
                 hero.moveToPosition(way.Position);
                 break;
@@ -138,7 +141,8 @@ public sealed class Pupil : Component
 
     static void Attack(HeroInfo hero, Transform? way)
     {
-        if (Nearest(hero, alsoBuildings: true) is { } enemy)
+        var shown = way == null ? null : way.Get<ObjectActor>() ?? way.Parent?.Get<ObjectActor>();
+        if ((shown is not null && shown.IsAttackable() ? shown : Nearest(hero, alsoBuildings: true)) is { } enemy)
             hero.SetActionTarget(enemy.meshTransform, enemy.meshTransform.Position, GameVars.ClickState.down);
         else if (way != null)
             hero.moveToPosition(way.Position);

@@ -4,38 +4,78 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>The winners before the ruin, seen from near: the hero turns round, the mayor and four minions cheer.</summary>
+/// <summary>What remains of a town hall, seen from near, and who learned it all before it. After a victory the mayor, minions and balloons cheer.</summary>
 static class VictoryShot
 {
-    static readonly Vector3 eye = new(43, 4.2f, 44.2f), seen = new(53, 2.2f, 53), winner = new(52, 0, 52);
+    /// <summary>For the town hall of the enemy. The own one lies opposite.</summary>
+    static readonly Vector3 eye = new(43, 4.2f, 44.2f), seen = new(53, 2.2f, 53), learner = new(52, 0, 52);
 
-    public static void Take(HeroInfo hero)
+    /// <summary>So far to the right of the hero, and behind him, as the picture shows it.</summary>
+    static readonly Vector2 mayor = new(-2.6f, 0.2f);
+
+    static readonly Vector2[]
+        minions = [new(2.9f, -1), new(4.3f, 0), new(-4.7f, -0.9f), new(-6.2f, 0.2f)],
+        balloons = [new(5.7f, 1.6f), new(-6.4f, 2.4f)];
+
+    public static void Take(HeroInfo hero) => Take(hero, hasWon: true);
+
+    public static void Take(HeroInfo hero, bool hasWon)
     {
+        var side = hasWon == (hero.gameTeam == GameVars.GameTeam.TeamA) ? 1 : -1;
+        var (view, stands) = (Of(eye), Of(learner));
         if (MapFollow.Instance.OrNull() is { } follow)
         {
             follow.IsOn = false;
-            follow._camera.Transform.Place(eye, Turn.Toward(seen - eye));
+            follow._camera.Transform.Place(view, Turn.Toward(Of(seen) - view));
             follow._camera.Transform.Jump();
         }
-        hero.Vkf.Agent?.Warp(winner);
-        hero.ResetAllTargetSetup();
-        hero.Object.Add(new Looking { To = eye });
-        hero.Vkf.GetAnimationController.SetStrike("cheer");
-        TutorialMayor.Instance.OrNull()?.Show(winner + new Vector3(-1.9f, 0, 1.9f), eye with { Y = 0 });
         foreach (var other in World.FindAll<HeroInfo>().Where(other => other != hero))
             other.Object.SetActive(false);
-        var guests = new SceneObject("guests");
-        foreach (var (number, place) in ((Vector2[])[new(1.8f, -1.2f), new(3.1f, -0.2f), new(-0.8f, 3), new(-2.6f, 3.4f)]).Index())
+        hero.Vkf.Agent?.Warp(stands);
+        hero.ResetAllTargetSetup();
+        hero.Object.Add(new Looking { To = view });
+        TutorialMayor.Instance.OrNull()?.Show(At(mayor), view with { Y = 0 });
+        ClearTheTitle(ArenaMap.GetMainBase(side > 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA));
+        if (!hasWon)
+            return;
+        hero.Vkf.GetAnimationController.SetStrike("cheer");
+        Celebrate();
+
+        Vector3 Of(Vector3 place) => place with { X = side * place.X, Z = side * place.Z };
+
+        Vector3 At(Vector2 place)
         {
-            var guest = guests.Acting($"minion{1 + number % 2}", winner + new Vector3(place.X, 0, place.Y));
-            guest.Transform.Rotation = Turn.Heading(225);
-            guest.Object.Add(new Hopping { Begins = number * 0.3f });
+            var behind = Vector3.Normalize((stands - view) with { Y = 0 });
+            return stands + new Vector3(behind.Z, 0, -behind.X) * place.X + behind * place.Y;
         }
-        guests.Child("confetti", winner + new Vector3(0, 6, 0)).Add(new Particles
+
+        void Celebrate()
         {
-            Form = ParticleForm.Star, Rate = 40, Room = new(9, 1, 9), Colour = 0xFFD640, Size = 0.24f, Way = new(0, -2.4f, 0), Life = 3, Spin = 200
-        });
-        SoundManager.PlayOneOf("fanfare_victory");
+            var party = new SceneObject("party");
+            foreach (var (number, place) in minions.Index())
+            {
+                var guest = party.Acting($"minion{1 + number % 2}", At(place), scale: 1.3f);
+                guest.Transform.Rotation = Turn.Heading(Turn.HeadingOf(view - At(place)));
+                guest.Object.Add(new Hopping { Begins = number * 0.3f });
+            }
+            foreach (var place in balloons)
+                party.Prop("balloons", At(place), scale: 0.8f);
+            party.Child("confetti", stands + new Vector3(0, 6, 0)).Add(new Particles
+            {
+                Form = ParticleForm.Star, Rate = 40, Room = new(9, 1, 9), Colour = 0xFFD640, Size = 0.24f, Way = new(0, -2.4f, 0), Life = 3, Spin = 200
+            });
+            SoundManager.PlayOneOf("fanfare_victory");
+        }
+    }
+
+    /// <summary>The winners' flag stands in the middle of the ruin, where the picture has its hero and its words.</summary>
+    static void ClearTheTitle(Game.MainBase? ruin)
+    {
+        const float aside = 4.6f, scale = 0.8f;
+        if (ruin.OrNull()?.Object.Find("flag bearer/flag") is not { } flag)
+            return;
+        flag.Transform.LocalPosition += new Vector3(aside, 0, 0);
+        flag.Transform.LocalScale = new(scale);
     }
 
     /// <summary>Until the picture is over.</summary>

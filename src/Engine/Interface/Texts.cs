@@ -1,9 +1,14 @@
+using System.Globalization;
+
 namespace Ruckus.Engine;
 
 /// <summary>Texts by key. The game says where they are found.</summary>
 public static class Texts
 {
     public static Func<string, string> Find { get; set; } = key => key;
+
+    /// <summary>How numbers are written in these texts.</summary>
+    public static NumberFormatInfo Numbers { get; set; } = NumberFormatInfo.InvariantInfo;
 
     /// <summary>Counts the changes of language; whatever was laid out in an earlier one is laid out anew.</summary>
     internal static int Language { get; private set; }
@@ -20,7 +25,7 @@ public static class Texts
             return found;
         try
         {
-            return string.Format(System.Globalization.CultureInfo.InvariantCulture, found, values);
+            return string.Format(Numbers, found, values);
         }
         catch (FormatException)
         {

@@ -54,6 +54,9 @@ public static class Application
         }
     }
 
+    /// <summary>None where the desktop has no such thing.</summary>
+    public static INotices? Notices { get; set; }
+
     /// <summary>Keeps the picture in the window as a file. Whoever owns the window sets it.</summary>
     public static Action<string> KeepPicture { get; set; } = _ => { };
 

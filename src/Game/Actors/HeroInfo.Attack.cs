@@ -13,6 +13,9 @@ public partial class HeroInfo
     public bool Alert { get; set; }
     public bool autoAttack = true;
 
+    /// <summary>Whether the hero strikes nobody unasked: in lessons that is what his player learns.</summary>
+    public bool WaitsForOrders { get; set; }
+
     /// <summary>For a second after a button attack the stream leaves the hero where it stands.</summary>
     public bool testWait;
 
@@ -97,6 +100,11 @@ public partial class HeroInfo
     /// <summary>Nobody gives up his way or his place for a target of his own choice.</summary>
     internal void FightByHimself(Action begin)
     {
+        if (WaitsForOrders)
+        {
+            AttackTarget2 = null;
+            return;
+        }
         var way = destination;
         begin();
         (post, destination) = (meshTransform.Position, way);

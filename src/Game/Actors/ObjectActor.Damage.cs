@@ -40,6 +40,9 @@ public abstract partial class ObjectActor
     /// <summary>On the attacker, on its player's own machine: whom it has hit.</summary>
     public event Action<ObjectActor>? OnActorAttacked;
 
+    /// <summary>What is left of somebody's blow, where a lesson waits for its player. True damage always counts.</summary>
+    public Func<ObjectActor?, float, float>? Softens { get; set; }
+
     /// <summary>The one way in for damage. Does nothing on a client.</summary>
     /// <param name="reductionPercentage">A fraction: 0.3 takes 30 % away.</param>
     public void hit(float damage, ObjectActor? owner, EffectTypes.Type hitEffectNr, float reductionPercentage, DamageType damageType)
@@ -49,6 +52,8 @@ public abstract partial class ObjectActor
         owner = owner.OrNull();
         hitOwner = owner;
         damage *= (1 - reductionPercentage) * Frailty;
+        if (Softens is { } soften && damageType != DamageType.True)
+            damage = soften(owner, damage);
         iamhit(damage, started, hitEffectNr, damageType);
         if (owner == null)
             return;

@@ -94,6 +94,9 @@ public sealed class AccountUserUI : BasePanel
     /// <summary>Nobody has congratulated him on it yet.</summary>
     bool isToCongratulate;
 
+    /// <summary>Since he was last congratulated.</summary>
+    int levelsGained;
+
     /// <summary>Progress that an answer has brought along. Whoever has come to a new level is congratulated at once.</summary>
     /// <returns>The panel that does so.</returns>
     public static BasePanel? ParseXpJson(string json) => ParseXpJson(Records.Read<XpData>(json));
@@ -114,9 +117,9 @@ public sealed class AccountUserUI : BasePanel
     {
         if (!isToCongratulate || AccountUserLoginData.IfAny is not { } account || GuiOrganize.instance.OrNull()?.Panel<AccountLevelUpPanel>() is not { } panel)
             return null;
-        isToCongratulate = false;
         panel.LevelUp(account.playerXP, AccountLevels.GetCurrentLevelXP(account.account_level), AccountLevels.GetCurrentLevelXP(account.account_level + 1),
-            account.account_level);
+            account.account_level, levelsGained);
+        (isToCongratulate, levelsGained) = (false, 0);
         return panel;
     }
 
@@ -154,7 +157,11 @@ public sealed class AccountUserUI : BasePanel
     void SetXP(AccountUserLoginData? account, int level)
     {
         var newXP = account?.playerXP ?? 0;
-        Show(experience, newXP, AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
+        var (from, to) = (AccountLevels.GetCurrentLevelXP(level), AccountLevels.GetCurrentLevelXP(level + 1));
+        if (to > from)
+            experience.Set(Math.Max(0, newXP - from), to - from); // as on the level's own page
+        else
+            experience.Set(1, 1, $"{newXP}");
         if (account is not { offlineMode: false })
             return;
         var lastXP = account.ShownXP ?? newXP;
@@ -162,6 +169,7 @@ public sealed class AccountUserUI : BasePanel
         if (lastXP == newXP || AccountLevels.GetCurrentLevel(lastXP) >= level)
             return;
         (NewLevel, isToCongratulate) = (level, true);
+        levelsGained += level - AccountLevels.GetCurrentLevel(lastXP);
         face.Thank(0.3f);
         ZQK.AnalyticsManager.SetEvent($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");
         ZQK.AnalyticsManager.SetProgressionEventStart($"{ZQK.AnalyticsManager.ACCOUNTLEVEL}{level}");

@@ -25,8 +25,9 @@ public sealed class GearSlot : Button
         Children =
         [
             .. inside, new Element { Dock = Dock.Fill, Margin = -5, Back = chosen, PassesPointer = true, IsActive = isChosen },
-            new ItemCategoryNotification(slot),
+            new ItemCategoryNotification(slot).As(out var news),
         ];
+        news.RefreshNotifs(_ => news.ShowNotifs());
         this.Explained($"item_type_{slot}");
         Add<ButtonPressAnimation>();
     }

@@ -76,7 +76,7 @@ public sealed class MainMenuHeroController : Element
         freeHero.SetActive(PlayerHeroList.IsHeroInRotation(HeroSelected) && !PlayerHeroList.IsHeroOwned(HeroSelected, SkinSelected));
         cannotPlay.SetActive(!PlayerHeroList.CanPlay(HeroSelected));
 
-        gearScore.Text = $"{CardsParamsCalculator.GetHeroGearScore(HeroSelected, true):N0}";
+        gearScore.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(HeroSelected, true));
         itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0}";
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];

@@ -28,16 +28,16 @@ public sealed class RoomOptions
     /// <param name="arguments">The first one is the program's own.</param>
     public static RoomOptions Read(string[] arguments)
     {
-        Dictionary<string, string> given = new(StringComparer.OrdinalIgnoreCase);
+        Dictionary<string, string?> given = new(StringComparer.OrdinalIgnoreCase);
         for (var i = 1; i < arguments.Length; i++)
             if (arguments[i].StartsWith('-'))
-                given[arguments[i][1..]] = i + 1 < arguments.Length ? arguments[i + 1] : "";
+                given[arguments[i][1..]] = arguments.ElementAtOrDefault(i + 1);
 
         var defaults = new RoomOptions();
         return new()
         {
             GameName = given.GetValueOrDefault("GAMENAME") is { Length: > 0 } name ? name : defaults.GameName,
-            Lobby = given.GetValueOrDefault("LOBBYIP", ""),
+            Lobby = given.GetValueOrDefault("LOBBYIP") ?? "",
             IsAutomated = given.ContainsKey("AUTOROOM"),
             UsesTestVars = given.ContainsKey("TESTVARS"),
             Players = Number("NUMBEROFPLAYERS", defaults.Players, unreadable: 1),
@@ -47,8 +47,9 @@ public sealed class RoomOptions
             ToEnter = Number("WAITFORPLAYERSTOENTERTIMEOUT", defaults.ToEnter, unreadable: 20),
         };
 
+        // Without a value at the end of the line a name counts as not given.
         int Number(string name, int absent, int unreadable) =>
-            !given.TryGetValue(name, out var text) ? absent
+            given.GetValueOrDefault(name) is not { } text ? absent
             : int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : unreadable;
     }
 }

@@ -71,6 +71,9 @@ public sealed partial class Account
     public Dictionary<string, string> Bought { get; set; } = [];
     public string Formation { get; set; } = "";
 
+    /// <summary>Coins that are in the levels of his team.</summary>
+    public int TeamPaid { get; set; }
+
     /// <summary>The battle that he was sent into; none once it is reported.</summary>
     public Pairing? Pairing { get; set; }
 

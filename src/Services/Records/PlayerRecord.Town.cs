@@ -12,13 +12,21 @@ sealed partial class PlayerRecord
         return Calendar.Today(balance, account.PlantsShown) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
     }
 
+    /// <summary>All that are locked, together: never more than one by one.</summary>
+    public int AllPlantsPrice(Account account)
+    {
+        var prices = balance.Economy["plants"];
+        var locked = balance.Plants.Count(kind => !account.Plants.ContainsKey(kind["plantID"].Int));
+        return Math.Min(PlantPrice(account, prices["plantsUnlockAllPrice"].Int), locked * PlantPrice(account, prices["priceUnlock"].Int));
+    }
+
     public Json PlantShop(Account account)
     {
         account.PlantsShown = clock.Now.Date;
         var upgrades = balance.Economy["plants"]["upgradePrice"];
         return new()
         {
-            ["plantsUnlockAllPrice"] = PlantPrice(account, balance.Economy["plants"]["plantsUnlockAllPrice"].Int),
+            ["plantsUnlockAllPrice"] = AllPlantsPrice(account),
             ["plants"] = Json.Array([.. balance.Plants.Select(kind =>
             {
                 var plant = account.Plants.GetValueOrDefault(kind["plantID"].Int);

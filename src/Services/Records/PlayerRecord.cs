@@ -66,6 +66,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["events_tournament"] = Tournament(account, tells),
             ["adventure"] = AdventureMap(account),
             ["formation"] = Json.Parse(account.Formation),
+            ["team_paid"] = account.TeamPaid,
             ["tutorial_progress"] = account.Tutorial,
             ["tutorial_skip"] = account.TutorialSkipped,
             ["tutorial_heroes"] = new Json
@@ -125,7 +126,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
         };
     }
 
-    /// <summary>Heroes that leagues bring, each at its own league.</summary>
+    /// <summary>Heroes that leagues bring. They count as not owned, so that each stands on its own league's card.</summary>
     Json HeroRoad(Account account) => Json.Array([.. balance.Economy["hero_road"].Select((hero, index) => new Json
     {
         ["id"] = index + 1,
@@ -134,7 +135,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
         ["heroID"] = HeroNumbers.Of(hero.Text) + 1,
         ["trophies"] = balance.League(index + 1).To,
         ["level"] = index + 1,
-        ["owned"] = account.Owns(hero.Text) ? 1 : 0,
+        ["owned"] = 0,
     })]);
 
     /// <summary>Unseen cards of the hub's four screens.</summary>

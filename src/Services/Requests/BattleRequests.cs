@@ -3,7 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>The auto-battler: the player's grid, whom he meets, and the adventure that his victories lead through.</summary>
-sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, ChestRequests chests, ServiceSettings settings) : IRequests
+sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, TeamLevels levels, ChestRequests chests, ServiceSettings settings)
+    : IRequests
 {
     const int hero = 0, plant = 3, heroPlaces = 5, plantPlaces = 2;
 
@@ -16,7 +17,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
         requests.Post("adventure/deck/claim", (account, fields) => OpenChest(account, fields["type"]));
     }
 
-    /// <summary>Only whom he owns, each in a place of his own. Unlocking plants and heroes is what costs; arranging them doesn't.</summary>
+    /// <summary>Only whom he owns, each in a place of his own. Levels that stand more than before cost; arranging them doesn't.</summary>
     Json? Save(Account account, Fields fields)
     {
         var units = fields.Json("heroes", 10_000)["units"].Select(unit => (Unit: unit, Zone: unit["position"][0].Int, Place: unit["position"][1].Int)).ToList();
@@ -27,18 +28,21 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             var isHero = unit["typeOfActor"].Int == hero;
             Refusal.Unless((isHero || unit["typeOfActor"].Int == plant) && zone == (isHero ? 0 : 1) && place >= 0
                 && place < (isHero ? heroPlaces : plantPlaces), Reason.BadField, "There is no such place.");
+            Refusal.Unless(isHero == (HeroNumbers.PlantOf(unit["typeOfCategory"].Int) == 0), Reason.BadField, "That is something else.");
             Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
         }
         foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int).Where(_ => !settings.TakesBots || fields["bot"] is not "1"))
             Refusal.Unless(Most(account, kind.Key) is var most && kind.Count() <= most && (most > 1 || kind.All(unit => unit.Unit["level"].Int == 1)),
                 Reason.NotYours, "Not all of these units are owned."); // a higher level takes two of a kind on the grid
+        if (!settings.TakesBots || fields["bot"] is not "1")
+            levels.Settle(account, Json.Parse(account.Formation)["units"], units.Select(unit => unit.Unit));
         account.Formation = new Json
         {
             ["size"] = Json.Array(8, 8),
             ["units"] = Json.Array([.. units.Select(unit => PlayerRecord.Unit(unit.Unit["typeOfActor"].Int, unit.Unit["typeOfCategory"].Int,
                 unit.Zone, unit.Place, unit.Unit["level"].Int, unit.Unit["skin"].Int))]),
         }.ToString();
-        return null;
+        return new() { ["team_paid"] = account.TeamPaid };
     }
 
     /// <summary>How many of this kind he may place. Of a plant that has opened, as many as find room.</summary>

@@ -100,7 +100,8 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         var (hero, rule) = (account.Hero(Known(fields)), balance.AutoBattler);
         Refusal.Unless(hero.IsOwned, Reason.NotYours, "This hero isn't owned.");
         Refusal.Unless(hero.GridCount < rule["unitsUnlockableTotal"].Int, Reason.AtTheTop, "No more of this hero fit.");
-        account.Pay(rule["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft, 20 * hero.GridCount + 30);
+        account.Pay(rule["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft,
+            rule["unitsUnlockablePrice"][hero.GridCount].Int);
         hero.GridCount++;
         return null;
     }

@@ -45,7 +45,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
     {
         var locked = balance.Plants.Select(plant => plant["plantID"].Int).Where(id => !account.Plants.ContainsKey(id)).ToList();
         Refusal.Unless(locked.Count > 0, Reason.NotNow, "All plants are unlocked.");
-        account.Pay(Currency.Hard, record.PlantPrice(account, balance.Economy["plants"]["plantsUnlockAllPrice"].Int));
+        account.Pay(Currency.Hard, record.AllPlantsPrice(account));
         foreach (var id in locked)
             account.Plants[id] = new();
         return record.PlantShop(account);

@@ -6,7 +6,7 @@ namespace Ruckus.Content;
 /// <summary>What goes on between a client and the services.</summary>
 public static class BackendTrials
 {
-    static readonly Surface wall = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
+    internal static readonly Surface Wall = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
 
     /// <summary>The address that the operator has named.</summary>
     public static string Server { get; set; } = "";
@@ -15,7 +15,7 @@ public static class BackendTrials
     {
         if (GameVars.BASE_URL == "" && Server != "")
             GameVars.BASE_URL = Server.TrimEnd('/') + "/";
-        var panel = new TrialPanel("requests") { Back = wall };
+        var panel = new TrialPanel("requests") { Back = Wall };
         panel.Put(new MessageBox());
         var test = panel.Add<PHPCommunicatorTest>();
         var (request, fields) = (new InputField { Name = "request", Text = "players/info", Width = 360 }, new InputField { Name = "fields", Width = 360 });
@@ -58,7 +58,7 @@ public static class BackendTrials
 
     public static void Seed()
     {
-        var panel = new TrialPanel("bot-accounts") { Back = wall };
+        var panel = new TrialPanel("bot-accounts") { Back = Wall };
         var test = panel.Add(new TestLoginUser { server = Server, files = ["OFFLINE/formation1"] });
         var many = new InputField { Name = "accounts", Text = $"{test.iterations}" };
         many.Changed = text => test.iterations = int.TryParse(text, out var number) ? Math.Clamp(number, 0, 1000) : 0;

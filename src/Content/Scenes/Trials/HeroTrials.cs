@@ -72,7 +72,16 @@ static class HeroTrials
         void Count(HeroInfo? hero) => Came++;
     }
 
-    public static void Load() => new TrialPanel(TestHeroLoader.First).With("load them", Ground("loading").Add<TestHeroLoader>().Load);
+    public static void Load()
+    {
+        Loader();
+        new TrialPanel(TestHeroLoader.First).With("load them", Ground("loading").Add<TestHeroLoader>().Load);
+    }
+
+    static HeroLoader Loader() => HeroLoader.instance ?? new SceneObject("hero loader") { Survives = true }.Add(new HeroLoader
+    {
+        Open = name => HeroTemplates.All.FirstOrDefault(template => template.Name == name),
+    });
 
     /// <summary>All of them side by side, and gone again.</summary>
     public static void All()
@@ -81,8 +90,8 @@ static class HeroTrials
         var row = Ground("heroes").Object.Child("row", new(4.5f, 0, 0)).Add<TestHeroLoader>();
         row.Transform.Rotation = Turn.Heading(180);
         row.Transform.LocalScale = new(0.8f);
-        row.After(0, row.InstantiateHeroes);
-        new TrialPanel(TestHeroLoader.Next).With("all heroes once more", row.InstantiateHeroes).With("clear", row.Unload)
+        Loader().LoadHeroPrefabs([.. GameVars.AllHeroes.Select(hero => new HeroSkinPair(hero, 0))], () => row.OrNull()?.InstantiateHeroes());
+        new TrialPanel(TestHeroLoader.Next).With("all heroes once more", row.InstantiateHeroes).With("let go of the templates", row.Unload)
             .With("back to the first scene", row.ReloadFirstScene)
             .With("ten pictures a second", () => row.Add<testHeroesSpeed>());
     }

@@ -31,6 +31,7 @@ public static class Trials
         new("growth", "how a figure grows from level to level", InterfaceTrials.Growth),
         new("bars", "health bars and their marks", InterfaceTrials.Bars),
         new("pieces", "coins that fly, buttons around a building, cards without services", InterfaceTrials.Pieces),
+        new("decorations", "flames, sheets and relays that no place of the game has", DecorationTrials.Build),
         new("geometry", "areas, arcs, headings and flights", GeometryTrials.Shapes),
         new("walking", "a figure that walks where one clicks", GeometryTrials.Walk),
         new("followers", "figures that come along, each at its own pace", GeometryTrials.Follow),
@@ -46,11 +47,12 @@ public static class Trials
         new("door", "a connection and nothing else, between two windows", RoomTrials.Door),
         new(RoomTrials.Yard, "what a room keeps and makes for its players; ./play host --scene network opens one", RoomTrials.Network),
         new("requests", "any request to the services, and its answer", BackendTrials.Requests),
+        new("device", "reminders, picture sets, single tables, and the log-in of a game store", DeviceTrials.Build),
         new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
     ];
 
     /// <summary>Others answer there, in real time.</summary>
-    public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "bot-accounts"];
+    public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "device", "bot-accounts"];
 
     public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
 

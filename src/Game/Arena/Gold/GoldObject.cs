@@ -81,7 +81,7 @@ public sealed class GoldObject : Component, IHearClips
     protected override void TouchEntered(Collider other)
     {
         if (!NetworkUtils.IsServerOrDebug || IsFree || !_goldCollider.IsOn
-            || TriggerUtility.GetObjectActor(other) is not HeroInfo hero || !hero.IsHero() || hero.dead || hero.gameTeam == Team)
+            || TriggerUtility.GetObjectActor(other) is not HeroInfo { TutorialActor: false } hero || !hero.IsHero() || hero.dead || hero.gameTeam == Team)
             return;
         _goldCollider.IsOn = IsLying = false;
         expiry?.Stop();

@@ -11,12 +11,22 @@ public sealed class AutoBattlerConfiguration
     public List<Unit_Unlock>? unlocks;
     public ElixirPrices elixir_prices = new();
 
-    /// <summary>So many copies of a hero may stand on the grid at most. One more costs 20 for each that he has, and 30.</summary>
+    /// <summary>So many copies of a hero may stand on the grid at most.</summary>
     public int unitsUnlockableTotal;
+
+    /// <summary>Of one more, by how many there are.</summary>
     public List<int> unitsUnlockablePrice = [0, 1, 2, 3, 4, 5];
     public int unitsUnlockableCurrency = -1;
 
     public Unit_Prices? GetUnitPrice(TypeOfActor actor) => unit_prices?.Find(price => price.typeOfActor == (int)actor);
+    /// <summary>What a team costs beside the one before; below 0 what comes back, and never more than was paid. The services count the same.</summary>
+    public int PriceOf(AutoBattlerFormation team, AutoBattlerFormation before, int paid)
+    {
+        var price = team.units.Concat(before.units).Select(unit => unit.typeOfCategory).Distinct()
+            .Sum(kind => GetUnitPrice(ConvertCategoryToActor(kind))?.Of(before.LevelsOf(kind), team.LevelsOf(kind)) ?? 0);
+        return Math.Max(-paid, price);
+    }
+
     public Grid_Layouts? GetGridData(int level) => grid_layouts?.Find(layout => layout.level == level);
     public Units_Distribution? GetUnitsDistribution(int level) => units_distribution?.Find(share => share.level == level);
     public Unit_Unlock? GetUnlockableUnit(int matchingLevel) => unlocks?.Find(unit => unit.unlock == matchingLevel);
@@ -51,6 +61,13 @@ public sealed class Units_Distribution
 public sealed class Unit_Prices
 {
     public int typeOfActor, price, increment, return_percent;
+
+    /// <summary>From so many levels of a unit to so many; below 0 what comes back.</summary>
+    public int Of(int from, int to)
+    {
+        var sum = Enumerable.Range(Math.Min(from, to), Math.Abs(to - from)).Sum(standing => price + standing * increment);
+        return to > from ? sum : -sum * return_percent / 100;
+    }
 }
 
 public sealed class Unit_Unlock

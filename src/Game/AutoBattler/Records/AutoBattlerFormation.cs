@@ -18,6 +18,8 @@ public sealed class AutoBattlerFormation
     /// <summary>For whoever changes units without changing the account's.</summary>
     public AutoBattlerFormation Copy() => new() { size = [.. size], units = [.. units.Select(unit => unit.Copy())] };
 
+    public int LevelsOf(GameVars.TypeOfCategory category) => units.Where(unit => unit.typeOfCategory == category).Sum(unit => unit.level);
+
     /// <summary>Everybody begins somewhere around the middle.</summary>
     public static void RandomFormation()
     {

@@ -114,6 +114,8 @@ sealed class FormationTutorial : ElementComponent
         if (waitsForChest && !DailyQuestBanner.IsDailyClaimable)
             Keep(chestOpened);
         waitsForChest = false;
+        foreach (var tile in Page.Tiles.Where(tile => Page.UnitGrid.CopiesOf(tile.Unit.typeOfCategory) > 0))
+            Keep(Shown(tile));
     }
 
     void ShowBattle(int games)

@@ -37,6 +37,13 @@ public sealed class UnitGrid
 
     public int CopiesOf(TypeOfCategory category) => places.Count(unit => unit?.typeOfCategory == category);
 
+    /// <summary>In coins, of one more of this kind: the more levels of it stand, the dearer.</summary>
+    public int PriceOfNext(TypeOfCategory category)
+    {
+        var levels = places.Sum(unit => unit?.typeOfCategory == category ? unit.level : 0);
+        return autoBattlerConfiguration?.GetUnitPrice(ConvertCategoryToActor(category))?.Of(levels, levels + 1) ?? 0;
+    }
+
     public int GetUnitsCount() => places.Sum(unit => unit?.level ?? 0);
 
     /// <summary>How strong they are together.</summary>
@@ -88,6 +95,18 @@ public sealed class UnitGrid
                 break;
         }
         return outcome;
+    }
+
+    /// <summary>The team as it would be after that.</summary>
+    public AutoBattlerFormation Foreseen(AutoBattlerUnit unit, int from, int to)
+    {
+        var then = new UnitGrid();
+        then.Load(GetFormation());
+        if (to == Shelf)
+            then.SendHome(from);
+        else
+            then.Put(unit, from, to);
+        return then.GetFormation();
     }
 
     public void SendHome(int place) => places[place] = null;

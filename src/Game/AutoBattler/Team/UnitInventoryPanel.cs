@@ -22,7 +22,7 @@ public sealed class UnitInventoryPanel : HubPage
     readonly UnitSlot[] slots = new UnitSlot[UnitGrid.Places];
     readonly Column inventory;
     readonly Element sendHome, room, chest;
-    readonly Label sumGridScore, unitsAmount;
+    readonly Label sumGridScore, unitsAmount, homeText;
     readonly Button play;
     readonly FormationTutorial lessons;
     readonly FormationKeeper keeper = new();
@@ -77,7 +77,7 @@ public sealed class UnitInventoryPanel : HubPage
                                         PassesPointer = true, IsActive = false,
                                         Children =
                                         [
-                                            new Label { Dock = Dock.Centre, Key = "team_home", Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }
+                                            new Label("") { Dock = Dock.Centre, Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }.As(out homeText),
                                         ],
                                     }.As(out sendHome),
                                 ],
@@ -207,7 +207,7 @@ public sealed class UnitInventoryPanel : HubPage
 
     void UpdateText()
     {
-        sumGridScore.Text = $"{UnitGrid.GetSumPower():N0}";
+        sumGridScore.Text = Localization.Number(UnitGrid.GetSumPower());
         var most = autoBattlerConfiguration?.GetUnitsDistribution(AccountUserLoginData.IfAny?.account_level ?? 1)?.units ?? -1;
         unitsAmount.Text = most < 1 ? "0/0" : $"<color=#FFFFFF>{UnitGrid.GetUnitsCount()}</color><color=#FFCC00><size=16>/{most}</size></color>";
     }
@@ -254,9 +254,11 @@ public sealed class UnitInventoryPanel : HubPage
         });
         sendHome.SetActive(place != UnitGrid.Shelf);
         foreach (var slot in slots)
-            slot.Foresee(UnitGrid.Foresee(unit, place, slot.Place), unit.level);
-        if (place != UnitGrid.Shelf)
-            slots[place].Carried();
+            slot.Foresee(UnitGrid.Foresee(unit, place, slot.Place), unit.level, PriceOf(unit, place, slot.Place));
+        if (place == UnitGrid.Shelf)
+            return;
+        slots[place].Carried();
+        homeText.Text = Localization.Localize("team_home") + UnitSlot.Coins(PriceOf(unit, place, UnitGrid.Shelf));
     }
 
     internal void Carry(Pointer pointer)
@@ -301,11 +303,20 @@ public sealed class UnitInventoryPanel : HubPage
         LetGo();
         UnitGrid.SendHome(place);
         SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
-        Changed();
+        Changed(slots[place]);
     }
+
+    /// <summary>What the team costs once he is let go there; below 0 what comes back.</summary>
+    int PriceOf(AutoBattlerUnit unit, int start, int place) => keeper.PriceOf(UnitGrid.Foreseen(unit, start, place));
 
     void Put(AutoBattlerUnit unit, int start, int place)
     {
+        if (PriceOf(unit, start, place) > (AccountUserLoginData.IfAny?.Soft ?? 0))
+        {
+            slots[place].Refuse();
+            Deal.Lacking(UICoinHandler.CurrencyType.soft, slots[place]);
+            return;
+        }
         var outcome = UnitGrid.Put(unit, start, place);
         if (outcome == DropOutcome.NoCopy)
             OfferCopy(unit, slots[place]);
@@ -318,17 +329,18 @@ public sealed class UnitInventoryPanel : HubPage
         else if (outcome != DropOutcome.Nothing)
         {
             SoundManager.PlaySound(outcome == DropOutcome.Merges ? SoundType.GEAR_CLICK_UPGRADE_CARD : SoundType.GEAR_CLICK_EQUIP_CARD);
-            Changed(place);
+            Changed(slots[place], place);
             if (outcome == DropOutcome.Merges)
                 UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.levelUpUnlock, unit.typeOfCategory);
         }
     }
 
-    void Changed(int fresh = -1)
+    /// <param name="by">Where coins go, or come back from.</param>
+    void Changed(Element by, int fresh = -1)
     {
         Chosen = -1;
         Redraw(fresh);
-        keeper.SaveFormation(UnitGrid.GetFormation(), play);
+        keeper.SaveFormation(UnitGrid.GetFormation(), by);
         lessons.GoOn();
     }
 
@@ -336,14 +348,15 @@ public sealed class UnitInventoryPanel : HubPage
     void OfferCopy(AutoBattlerUnit unit, UnitSlot slot)
     {
         var hero = ConvertCategoryToHero(unit.typeOfCategory);
-        if (!UnitCopies.IsHeroUnitLevelable(hero))
+        var (price, toStand) = (UnitCopies.PriceOf(hero), UnitGrid.PriceOfNext(unit.typeOfCategory));
+        if (!UnitCopies.IsHeroUnitLevelable(hero) || AccountUserLoginData.Instance.Soft < price + toStand)
         {
             slot.Refuse();
             Hints.Tell(slot, "team_nocopy");
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
-            string.Format(Localization.Localize("unlock_unit_copy"), UnitCopies.PriceOf(hero)), agreed =>
+            string.Format(Localization.Localize("unlock_unit_copy"), price, toStand), agreed =>
             {
                 if (!agreed)
                     return;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Somebody on the shelf: how strong he is, and an arrow when there is something to do for his gear. The dots tell how many of him stand in the team, and how many more may.</summary>
+/// <summary>Somebody on the shelf: how strong he is, or what one more of him costs, and an arrow when there is something to do for his gear. The dots tell how many of him stand in the team, and how many more may.</summary>
 sealed class UnitObject : Button
 {
     public const float Wide = 88;
@@ -14,6 +14,8 @@ sealed class UnitObject : Button
         ready = new() { Fill = 0x8CE878, FillBelow = 0x4F9D55, Corner = 14, Edge = Theme.Ground, EdgeWidth = 2 };
 
     readonly UnitInventoryPanel panel;
+    readonly Label power, price;
+    readonly Row next;
 
     /// <param name="opensAt">Level of the account that opens a plant; 0 for a hero.</param>
     public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
@@ -41,7 +43,16 @@ sealed class UnitObject : Button
             {
                 Name = "power", Dock = Dock.BottomRight, Position = new(-8, 4), PassesPointer = true, IsActive = isOpen && !isPlant,
                 Style = Theme.Number with { Size = 15 },
-            },
+            }.As(out power),
+            new Row
+            {
+                Name = "price", Dock = Dock.BottomRight, Position = new(-3, 3), Gap = 3, Padding = (4, 0, 7, 0), PassesPointer = true,
+                Back = Theme.Pill with { Fill = Theme.Ground.With(0.9f) }, Children =
+                [
+                    new Image(Pictures.Find("soft")) { Size = new(20) },
+                    new Label("") { Style = Theme.Number with { Size = 16 } }.As(out price),
+                ],
+            }.As(out next),
             new Image(Icons.Up)
             {
                 Name = "gear can rise", Dock = Dock.TopRight, Position = new(5, 5), Size = new(28), Back = ready, PassesPointer = true,
@@ -73,8 +84,14 @@ sealed class UnitObject : Button
     public AutoBattlerUnit Unit { get; }
     public bool IsOpen { get; }
 
-    public void Refresh(int chosen, UnitGrid grid) =>
+    public void Refresh(int chosen, UnitGrid grid)
+    {
         Alpha = chosen >= 0 && (!IsOpen || grid.Foresee(Unit, UnitGrid.Shelf, chosen) >= DropOutcome.OnlyHeroes) ? 0.4f : 1;
+        var coins = grid.PriceOfNext(Unit.typeOfCategory);
+        price.Text = $"{coins}";
+        next.SetActive(IsOpen && coins > 0);
+        power.SetActive(IsOpen && coins == 0 && Unit.typeOfActor == GameVars.TypeOfActor.hero);
+    }
 
     protected override void PaintOver(Brush brush)
     {

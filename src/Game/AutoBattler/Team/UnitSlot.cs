@@ -16,7 +16,7 @@ sealed class UnitSlot : Element
     AutoBattlerUnit? unit;
     DropOutcome? foreseen;
     bool isOver;
-    int more;
+    int more, price;
 
     public UnitSlot(UnitInventoryPanel panel, int place)
     {
@@ -59,7 +59,8 @@ sealed class UnitSlot : Element
         unit.typeOfActor == GameVars.TypeOfActor.hero ? $"toy_{unit.typeOfCategory}_skin_{unit.skin}" : $"toy_{unit.typeOfCategory}";
 
     /// <param name="levels">How many the carried one brings.</param>
-    public void Foresee(DropOutcome outcome, int levels) => (foreseen, more) = (outcome, levels);
+    /// <param name="price">In coins; below 0 what comes back.</param>
+    public void Foresee(DropOutcome outcome, int levels, int price) => (foreseen, more, this.price) = (outcome, levels, price);
 
     public void Carried() => Yard?.Lift(Place, true);
 
@@ -68,7 +69,11 @@ sealed class UnitSlot : Element
 
     /// <summary>What would happen here; null if nothing would.</summary>
     public string? Foretell() => !isOver ? null : foreseen == DropOutcome.Merges ? string.Format(Localization.Localize("team_merges"), unit!.level + more)
-        : Localization.Localize($"team_{foreseen}".ToLowerInvariant());
+        : Localization.Localize($"team_{foreseen}".ToLowerInvariant()) + Coins(price);
+
+    /// <summary>A line for what something costs, or for what comes back; nothing for what is free.</summary>
+    public static string Coins(int price) => price == 0 ? ""
+        : "\n<color=#FFD640>" + string.Format(Localization.Localize(price > 0 ? "team_costs" : "team_returns"), Math.Abs(price)) + "</color>";
 
     uint? Ring => foreseen switch
     {

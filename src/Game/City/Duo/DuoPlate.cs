@@ -39,7 +39,7 @@ sealed class DuoPlate : Row
                         Gap = 6, IsActive = brings is not null,
                         Children =
                         [
-                            Figure(Icons.Sword, "gear_score", $"{brings?.power:N0}"),
+                            Figure(Icons.Sword, "gear_score", brings is null ? "" : Localization.Number(brings.power)),
                             Figure(Icons.Shield, "gear_points", $"{brings?.equippedSlots}/{brings?.itemPoints}"),
                         ]
                     },

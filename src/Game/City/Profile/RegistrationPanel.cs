@@ -7,14 +7,16 @@ public sealed class RegistrationPanel : HubPage
 {
     const int faces = 30, shortest = 3, longest = 20;
 
-    /// <summary>The number of the backend's refusal.</summary>
-    const int nameTaken = 9;
+    /// <summary>The numbers of the backend's refusals.</summary>
+    const int nameTaken = 9, badName = 10;
 
     readonly InputField nickNameInput;
     readonly Choice<string> avatar;
     readonly Row countryView;
     string selectedCountry = "";
     readonly Choice<Genders> gender;
+    readonly Button save;
+    (string, string, string, Genders) shown;
 
     public RegistrationPanel() : base("profile", Quarter.People)
     {
@@ -45,7 +47,7 @@ public sealed class RegistrationPanel : HubPage
                                 Children = [new Row { Dock = Dock.Fill, Padding = (14, 4), Gap = 14, PassesPointer = true }.As(out countryView)],
                             }),
                             Card("gender_title", new Grid { Columns = 3, Gap = 8, Cell = new(126, 44), Children = gender.Buttons }),
-                            new Button { Name = "save", Key = "save", Height = 62, Clicked = SendData },
+                            new Button { Name = "save", Key = "save", Height = 62, Clicked = SendData }.As(out save),
                         ],
                     },
                 ],
@@ -61,6 +63,7 @@ public sealed class RegistrationPanel : HubPage
         (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
         (avatar.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.gender ?? Genders.HIDDEN);
         OnSelectCountry(account?.country is { Length: > 0 } home ? home : "GB");
+        (save.IsUsable, shown) = (true, Chosen);
     }
 
     void ShowCountryList() => Canvas!.Put(new CountryRecycleList(selectedCountry, OnSelectCountry));
@@ -76,41 +79,69 @@ public sealed class RegistrationPanel : HubPage
         ];
     }
 
+    string Wanted => nickNameInput.Text.Trim() is { Length: > 0 } typed ? typed : AccountUserLoginData.Instance.nickName;
+
+    /// <summary>The page stays until the services have said yes: what is wrong is told where it stands, and nothing has to be chosen again.</summary>
     void SendData()
     {
-        var account = AccountUserLoginData.Instance;
-        var name = nickNameInput.Text.Trim() is { Length: > 0 } typed ? typed : account.nickName;
+        var name = Wanted;
         if (name.Length < shortest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
         {
-            nickNameInput.Refuse();
-            Hints.Tell(nickNameInput, "name_refused");
+            Refuse("name_refused");
             return;
         }
-        var before = (account.nickName, account.avatar_id, account.country, account.gender);
-        Take(name, avatar.Chosen, selectedCountry, gender.Chosen);
+        var (face, home, sex) = (avatar.Chosen, selectedCountry, gender.Chosen);
+        if (AccountUserLoginData.IsOffline)
+        {
+            Take(name, face, home, sex);
+            return;
+        }
+        save.IsUsable = false;
         PHPCommunicator.SendRequest(APIServices.playersSetPlayerInfo, new()
         {
-            [APIServices.kAvatarID] = avatar.Chosen, [APIServices.kGender] = gender.Chosen.ToString(),
-            [APIServices.kNickname] = name, [APIServices.kCountry] = selectedCountry,
-        }, _ => account.is_registered = true, (answer, _) =>
+            [APIServices.kAvatarID] = face, [APIServices.kGender] = sex.ToString(), [APIServices.kNickname] = name, [APIServices.kCountry] = home,
+        }, _ =>
         {
-            Take(before.nickName, before.avatar_id, before.country, before.gender);
-            if (BackendAnswers.ErrorIn(answer)?["code"].Int == nameTaken)
-                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("name_title"), Localization.Localize("name_taken"), _ => showHide(true));
-        });
-        Close();
-
-        void Take(string name, string face, string home, Genders gender)
+            AccountUserLoginData.Instance.is_registered = true;
+            Take(name, face, home, sex);
+        }, (answer, _) =>
         {
-            account.nickName = name;
-            account.avatar_id = face;
-            account.country = home;
-            account.gender = gender;
-            (GameVars.heroName, GameVars.country) = (name, home);
-            account.SendLobbyPlayerInfo(reconnectingLobby: true);
-            GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
-        }
+            save.IsUsable = true;
+            Refuse(BackendAnswers.ErrorIn(answer)?["code"].Int switch { nameTaken => "name_taken", badName => "name_refused", _ => "did_not_arrive" });
+        }, isQuiet: true);
     }
+
+    void Refuse(string why)
+    {
+        nickNameInput.Refuse();
+        Hints.Tell(nickNameInput, why);
+    }
+
+    void Take(string name, string face, string home, Genders sex)
+    {
+        var account = AccountUserLoginData.Instance;
+        (account.nickName, account.avatar_id, account.country, account.gender) = (name, face, home, sex);
+        (GameVars.heroName, GameVars.country) = (name, home);
+        account.SendLobbyPlayerInfo(reconnectingLobby: true);
+        GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
+        if (this != null && IsActive)
+            base.Close();
+    }
+
+    /// <summary>What was chosen and not saved isn't dropped without a word.</summary>
+    public override void Close()
+    {
+        if (Chosen == shown)
+            base.Close();
+        else
+            MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("change_discard_title"), Localization.Localize("change_discard_messge"), yes =>
+            {
+                if (yes && this != null)
+                    base.Close();
+            });
+    }
+
+    (string, string, string, Genders) Chosen => (Wanted, avatar.Chosen, selectedCountry, gender.Chosen);
 
     static Column Card(string key, Element content) => new()
     {

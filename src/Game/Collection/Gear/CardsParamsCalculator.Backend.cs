@@ -70,6 +70,7 @@ static partial class CardsParamsCalculator
     }
 
     /// <summary>Raises a card to its next level, for copies and gold.</summary>
+    /// <param name="changed">Whether it has just risen. Once more when the answer has brought gear points.</param>
     public static void UpgradeItem(Icard card, Element by, Action<bool> changed)
     {
         var (item, level) = (card.GetItem(), card.GetItem().GetLevel());
@@ -82,7 +83,10 @@ static partial class CardsParamsCalculator
         Deal.Make(APIServices.cardsUpgrade, fields, price, CurrencyType.soft, by, answer =>
         {
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.UPGRADEITEM, [$"{item.GetRarity()}", $"{level + 1}"]);
+            var points = AccountUserLoginData.Instance.itemPoints;
             AccountUserUI.ParseXpJson(answer);
+            if (points != AccountUserLoginData.Instance.itemPoints)
+                changed(false);
         }, raised =>
         {
             card.SetCardNumber(card.GetCardNumber() + (raised ? -copies : copies));

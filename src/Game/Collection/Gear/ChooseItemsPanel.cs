@@ -115,6 +115,15 @@ public sealed class ChooseItemsPanel : HubPage
 
     protected override Element Room => room;
 
+    /// <summary>From the heroes back to the cards, and from there home.</summary>
+    public override void Close()
+    {
+        if (grid.IsActive)
+            SelectHero(selectedHero);
+        else
+            base.Close();
+    }
+
     /// <summary>With one of the places chosen.</summary>
     public static void ShowHideHeroGear(ItemType type)
     {
@@ -254,6 +263,6 @@ public sealed class ChooseItemsPanel : HubPage
     void RefreshHeroPoints()
     {
         heroPoints.Text = $"{GetEquippedSum(selectedHero)}/{AccountUserLoginData.Instance.item_points.GetTotalItemPointValue(selectedHero)}";
-        gearScore.Text = $"{GetHeroGearScore(selectedHero, true):N0}";
+        gearScore.Text = Localization.Number(GetHeroGearScore(selectedHero, true));
     }
 }

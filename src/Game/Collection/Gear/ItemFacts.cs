@@ -10,6 +10,7 @@ sealed class ItemFacts : Column
     readonly Label name, rarity, other, brings, where;
     readonly GainBar bar;
     readonly ItemButtons buttons;
+    (Icard? Card, int Level, int Copies) shown;
 
     internal ItemFacts(ItemButtons buttons, Action tellMore)
     {
@@ -56,7 +57,12 @@ sealed class ItemFacts : Column
         other.Values = [worn is null ? "" : Localization.Localize(worn.GetName())];
         figures.SetStats(now, before);
 
-        bar.Set(card.GetCardNumber(), GetNextLevelRequirements(item.GetRarity(), level));
+        var (copies, needed) = (card.GetCardNumber(), GetNextLevelRequirements(item.GetRarity(), level));
+        if (shown.Card == card && shown.Level == level - 1)
+            bar.Spend(copies, needed);
+        else if (shown != (card, level, copies))
+            bar.Set(copies, needed);
+        shown = (card, level, copies);
         bar.SetActive(isOwned && level < GetMaxLevel(item.GetRarity()));
         brings.SetActive(ItemHolder.CanUpgrade(card));
         brings.Values = Brings(item, level);
@@ -71,6 +77,14 @@ sealed class ItemFacts : Column
         var gains = next.Where(stat => stat.Value > now[stat.Key]).Select(stat =>
             $"{Localization.Localize($"{stat.Key}")} +{StatsController.Write(stat.Value - now[stat.Key])}");
         return [level + 1, string.Join(", ", gains), GetNextLevelXPreward(item.GetRarity(), level)];
+    }
+
+    /// <summary>What the card gives at a level, and how much more at another one.</summary>
+    internal static IEnumerable<ValueRow> Rows(Iitem item, int level, int later)
+    {
+        var next = Values(item, later);
+        return Values(item, level).Select(stat => new ValueRow($"stat_{stat.Key}", $"{stat.Key}", stat.Value, next[stat.Key],
+            HeroStatsUtils.MostOf(stat.Key), HeroStatsUtils.GetFillColor(stat.Key), "0.00"));
     }
 
     internal static Dictionary<HeroStatsUtils.Stat, float> Values(Iitem item, int level) =>

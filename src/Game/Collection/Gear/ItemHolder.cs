@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 public sealed class ItemHolder : Element
 {
     readonly Action<ItemHolder> chosen;
-    CardFace face = null!;
+    CardFace? face;
 
     public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
     {
@@ -25,11 +25,15 @@ public sealed class ItemHolder : Element
     {
         set
         {
-            this.ScaleTo(value ? 1.05f : 1, Theme.Hover);
+            FullScale = value ? 1.05f : 1;
+            this.ScaleTo(FullScale, Theme.Hover);
             if (value)
                 Look();
         }
     }
+
+    /// <summary>Larger while it is looked at.</summary>
+    internal float FullScale { get; private set; } = 1;
 
     /// <summary>Copies may have been used up for its levels.</summary>
     public static bool IsOwned(Icard card) => card.GetCardNumber() > 0 || card.GetItem().GetLevel() > 1;
@@ -55,13 +59,16 @@ public sealed class ItemHolder : Element
 
     public void Refresh(bool isWorn)
     {
+        var before = face?.Facts;
         face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick };
         Children = [face];
+        if (before is { Level: > 0 } && face.Facts.Level == before.Level + 1 && face.Facts.Needed > 0)
+            face.RiseFrom(before);
     }
 
     void OnClick()
     {
-        if (face.Facts.Arena > 0)
+        if (face!.Facts.Arena > 0)
         {
             face.Refuse();
             Hints.Tell(face, "card_locked", face.Facts.Arena);
@@ -79,6 +86,6 @@ public sealed class ItemHolder : Element
         Card.GetItem().SetSeen();
         PHPCommunicator.SendRequest(type == CardsParamsCalculator.CardType.items ? APIServices.cardsRemoveItemsFlag : APIServices.removeNewPlayerItemsFlag,
             new() { ["userID"] = GameVars.playerID, ["itemID"] = Card.GetItem().GetCardID(), ["type"] = type }, isQuiet: true);
-        Refresh(face.Facts.IsWorn);
+        Refresh(face!.Facts.IsWorn);
     }
 }

@@ -29,8 +29,8 @@ public static class ItemInfoPanel
     {
         var item = card.GetItem();
         var (bar, facts, more) = (new GainBar(0, 1) { Width = 236, Height = 26 }, new Column { Gap = 10 },
-            new PriceButton($"{DustFor(item.GetRarity())}", 0) { Name = "one more", Size = new(140, 60) });
-        var upgrade = new PriceButton("soft", 0) { Name = "upgrade card", Size = new(190, 60), Sound = SoundType.GEAR_CLICK_UPGRADE_CARD };
+            new PriceButton($"{DustFor(item.GetRarity())}", 0) { Name = "one more", Deed = "one_more", Size = new(150, 66) });
+        var upgrade = new PriceButton("soft", 0) { Name = "upgrade card", Deed = "power_raise", Size = new(190, 66), Sound = SoundType.GEAR_CLICK_UPGRADE_CARD };
         var money = new CurrencyPanelUI();
         money.ShowHideDust(true);
         upgrade.Clicked = () => UpgradeItem(card, upgrade, raised =>
@@ -39,7 +39,8 @@ public static class ItemInfoPanel
             if (raised && bar != null)
                 bar.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 190, Life = 0.9f, SparkSize = 15 }).Burst(30);
         });
-        more.Clicked = () => BuyCardForDust(card, more, Refresh);
+        more.Clicked = () => RareMoney.Ask("one_more_copy", GetCardCostDust(item.GetRarity(), Math.Max(1, item.GetLevel())), DustFor(item.GetRarity()), more,
+            () => BuyCardForDust(card, more, Refresh));
         Show();
         return new(item.GetName(), new Stand(item.GetTexture(), Tones.Of(item.GetRarity()), bar), facts, money, more.Explained("one_more_copy"), upgrade);
 
@@ -56,7 +57,6 @@ public static class ItemInfoPanel
             var isAtTop = level >= GetMaxLevel(rarity);
             bar.Set(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
             bar.SetActive(isOwned && !isAtTop);
-            var (now, next) = (ItemFacts.Values(item, level), ItemFacts.Values(item, isAtTop ? level : level + 1));
             facts.Children =
             [
                 new Row
@@ -68,8 +68,7 @@ public static class ItemInfoPanel
                     ],
                 },
                 new Label { Key = $"{item.GetName()}_desc", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
-                .. now.Select(stat => new ValueRow($"stat_{stat.Key}", $"{stat.Key}", stat.Value, next[stat.Key], HeroStatsUtils.MostOf(stat.Key),
-                    HeroStatsUtils.GetFillColor(stat.Key), "0.00")),
+                .. ItemFacts.Rows(item, level, isAtTop ? level : level + 1),
                 new Label
                 {
                     Key = canRise ? "upgrade_brings" : isOwned ? isAtTop ? "card_at_top" : "card_needs_copies" : "card_where",
@@ -80,7 +79,8 @@ public static class ItemInfoPanel
             var (price, dust) = (GetNextLevelCost(rarity, level), GetCardCostDust(rarity, level));
             var account = AccountUserLoginData.Instance;
             (upgrade.Price, upgrade.IsTooMuch) = (price, price > account.Soft);
-            upgrade.SetActive(canRise);
+            upgrade.SetActive(isOwned && !isAtTop);
+            upgrade.IsUsable = canRise; // it keeps its place, so that nothing else comes under the hand
             (more.Price, more.IsTooMuch) = (dust, dust > account.Purse(DustFor(rarity)));
             more.SetActive(isOwned && dust > 0 && !ReachedMaxCards(rarity, level, card.GetCardNumber()));
         }

@@ -24,7 +24,5 @@ sealed class ItemsWheel : Element
         (left.Children, right.Children) = (slots[..3], slots[3..]);
         foreach (var slot in changed)
             slots[(int)slot].PopIn();
-        foreach (var badge in Below<ItemCategoryNotification>())
-            badge.RefreshNotifs(_ => badge.ShowNotifs());
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.HeroStatsUtils;
 
@@ -15,7 +14,7 @@ sealed class StatsController : Column
     internal void SetStats(IReadOnlyDictionary<Stat, float> given, IReadOnlyDictionary<Stat, float> worn) => Children =
         [.. given.Keys.Union(worn.Keys).Select(stat => Line(stat, given.GetValueOrDefault(stat), worn.Count > 0 ? worn.GetValueOrDefault(stat) : null))];
 
-    internal static string Write(float value) => value.ToString("0.00", CultureInfo.InvariantCulture);
+    internal static string Write(float value) => Localization.Number(value, "0.00");
 
     static Column Line(Stat stat, float value, float? before)
     {

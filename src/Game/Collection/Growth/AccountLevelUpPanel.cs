@@ -88,20 +88,21 @@ public sealed class AccountLevelUpPanel : BasePanel
         (title.Key, this.currentLevel.Text) = ("account_level", $"{currentLevel}");
         brings.Key = "account_level_brings";
         brings.SetActive(nextLevelXP > currentLevelXp);
-        rewards.Children = nextLevelXP > currentLevelXp ? [.. RewardsOf(currentLevel + 1)] : [];
+        rewards.Children = nextLevelXP > currentLevelXp ? [.. RewardsOf(currentLevel, currentLevel + 1)] : [];
         Fill(currentXP, currentLevelXp, nextLevelXP);
         showHide(true);
         Children[^1].PopIn();
     }
 
     /// <param name="reachedLevel">The level that has just begun, to which the two limits belong.</param>
-    public void LevelUp(int currentXP, int currentLevelXP, int nextLevelXP, int reachedLevel)
+    /// <param name="levels">So many have passed at once.</param>
+    public void LevelUp(int currentXP, int currentLevelXP, int nextLevelXP, int reachedLevel, int levels = 1)
     {
-        SetUp(currentXP, currentLevelXP, nextLevelXP, reachedLevel - 1);
+        SetUp(currentXP, currentLevelXP, nextLevelXP, reachedLevel - levels);
         (title.Key, brings.Key) = ("account_level_up", "account_level_brought");
         rays.SetActive(true);
         brings.SetActive(true);
-        rewards.Children = [.. RewardsOf(reachedLevel)];
+        rewards.Children = [.. RewardsOf(reachedLevel - levels, reachedLevel)];
         closeButton.SetActive(false);
         SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
         progressFill.Set(1, 1, "");
@@ -147,12 +148,12 @@ public sealed class AccountLevelUpPanel : BasePanel
     }
 
     /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>
-    static IEnumerable<Element> RewardsOf(int level)
+    static IEnumerable<Element> RewardsOf(int from, int to)
     {
-        yield return new RewardPop("stat_armor", 1, "gear_points_title");
-        if (GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1).FirstOrDefault(unit =>
-            unit.unlock == level) is { } unit)
-            yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
-                $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}");
+        yield return new RewardPop("stat_armor", to - from, "gear_points_title");
+        foreach (var unit in GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1) ?? [])
+            if (unit.unlock > from && unit.unlock <= to)
+                yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
+                    $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}");
     }
 }

@@ -63,7 +63,10 @@ public static class GearPointsPanel
         var before = points.GetBonusPointsItemValue(hero);
         if (points.GetBonusPointsPrice(hero, before + 1) is not { } next)
             return;
-        Deal.Make(APIServices.gearItemPointsBuyBonusLevel, new() { [APIServices.kGearItemPointsBuyHero] = hero }, next.price, next.Currency, by, answer =>
+        RareMoney.Ask("gear_points_title", next.price, next.Currency, by, () => Deal.Make(APIServices.gearItemPointsBuyBonusLevel, new()
+        {
+            [APIServices.kGearItemPointsBuyHero] = hero
+        }, next.price, next.Currency, by, answer =>
         {
             AccountUserLoginData.Instance.item_points.UpdateCurrencyItemPoints(Records.Read<ItemPointsBase.UpgradeItemPointResponse>(answer).data);
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BONUSGEARPOINTBUY, [$"{next.possition}", $"{hero}"]);
@@ -72,7 +75,7 @@ public static class GearPointsPanel
         {
             points.UpdateCurrencyItemPoints(new() { heroID = $"{hero}", itemPoints = before + (bought ? 1 : 0) });
             changed();
-        });
+        }));
     }
 
     static (Row Row, Label Points) Source(string picture, string key, params Element[] deeds)

@@ -28,15 +28,14 @@ public static class HeroMasteryPanel
         var hero = EnumUtils.ParseEnum<GameVars.TypeOfHero>(mastery.data.hero);
         var (stars, facts, gains) = (new Element { Size = new(220, 62) }, new Column { Gap = 9 }, new Row { Gap = 8, Grow = 1 });
         var buy = new PriceButton("hard", 0) { Name = "buy star", Size = new(190, 62) };
-        buy.Clicked = () => purchaseLevel(hero, buy, () =>
-        {
-            if (stars != null)
+        buy.Clicked = () => RareMoney.Ask("mastery", mastery.data.priceForPurchaseLevel, UICoinHandler.CurrencyType.hard, buy, () =>
+            purchaseLevel(hero, buy, () =>
             {
+                if (stars == null)
+                    return;
                 mastery = AccountUserLoginData.Instance.Record.master_quests.GetHeroData(hero) ?? mastery;
                 Show().Win(mastery.data.currentLevel - 1);
-            }
-            changed();
-        });
+            }, changed));
         Show();
         return new("mastery", new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
 
@@ -72,7 +71,7 @@ public static class HeroMasteryPanel
         }
     }
 
-    static void purchaseLevel(GameVars.TypeOfHero hero, Element by, Action bought)
+    static void purchaseLevel(GameVars.TypeOfHero hero, Element by, Action bought, Action changed)
     {
         var account = AccountUserLoginData.Instance;
         if (account.Record.master_quests.GetHeroData(hero)?.data is not { } before)
@@ -91,7 +90,8 @@ public static class HeroMasteryPanel
             SoundManager.PlaySound(SoundType.MASTERY_LEVEL_COMPLETED);
             SetEvent(MASTERYLEVELUP, [LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}", $"{level}"]);
             bought();
-            AccountUserUI.ParseXpJson(list.accountInfo);
+            AccountUserUI.ParseXpJson(list.accountInfo); // it may bring gear points
+            changed();
         });
     }
 }

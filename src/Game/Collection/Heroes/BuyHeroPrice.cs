@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
@@ -27,7 +26,7 @@ public sealed class BuyHeroPrice : Button
         Gap = 3, Children =
         [
             new Image(Pictures.Find(PictureOf(price.Currency))) { Size = new(26) },
-            new Label(price.Amount.ToString("N0", CultureInfo.InvariantCulture)) { Style = Theme.Number with { Size = 19 }, Overflow = Overflow.Run },
+            new Label(Localization.Number(price.Amount)) { Style = Theme.Number with { Size = 19 }, Overflow = Overflow.Run },
         ],
     };
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
@@ -20,11 +19,19 @@ public sealed class HeroStatBar : Row
         [
             new Label { Key = $"{stat}", Width = 150, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
             new Parts(last, most) { Grow = 1, Height = 14 },
-            Number(first.All), Number(last.All),
+            Number(first.All), Number(last.All), More(last.Mastery, Mastery), More(last.All - last.Own - last.Mastery, Gear),
         ];
     }
 
-    internal static Label Number(float value) => new(value.ToString(value is > -10 and < 10 ? "0.#" : "0", CultureInfo.InvariantCulture))
+    /// <summary>How wide the number is that tells what mastery or gear has added.</summary>
+    internal const float Share = 46;
+
+    static Label More(float value, Colour colour) => new(value < 0.05f ? "" : $"+{Localization.Number(value, value < 10 ? "0.#" : "0")}")
+    {
+        Width = Share, Align = Align.End, Style = Theme.Number with { Size = 15, Colour = colour },
+    };
+
+    internal static Label Number(float value) => new(Localization.Number(value, value is > -10 and < 10 ? "0.#" : "0"))
     {
         Width = 52, Align = Align.End, Style = Theme.Number with { Size = 16 },
     };

@@ -32,14 +32,8 @@ public static class HeroStatsPanel
 
     static Column Facts(GameVars.TypeOfHero hero, Label score, Label mastery)
     {
-        score.Text = $"{CardsParamsCalculator.GetHeroGearScore(hero, true):N0}";
-        if (FigureInMatch.MasteryOf(hero) is >= 1 and var power)
-        {
-            mastery.Width = 62; // as wide as it will be
-            mastery.Add(new NumberShowAnimation { before = "+", after = "%" }).ShowNumber(power);
-        }
-        else
-            mastery.Text = "+0%";
+        score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
+        mastery.Text = $"+{Localization.Number(FigureInMatch.MasteryOf(hero), "0.#")}%";
         return new()
         {
             Gap = 8, Children =
@@ -49,7 +43,7 @@ public static class HeroStatsPanel
                     Gap = 8, Children =
                     [
                         Colour("figure_own", HeroStatBar.Own), Colour("figure_mastery", HeroStatBar.Mastery), Colour("figure_gear", HeroStatBar.Gear),
-                        new Element { Grow = 1 }, Level(1), Level(GameVars.MAXLEVEL),
+                        new Element { Grow = 1 }, Level(1), Level(GameVars.MAXLEVEL), new Element { Width = 2 * HeroStatBar.Share + 8 },
                     ],
                 },
                 new Scroll

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruckus.Engine;
 using Kind = Ruckus.Game.HeroStatsUtils.TableParamType;
@@ -105,8 +104,8 @@ public sealed class ShopWeaponInfoPanel : Pane
     internal static string Write(float value, Kind type) => type switch
     {
         Kind.INT => $"{MathF.Round(value)}",
-        Kind.PERCENTAGE => (value * 100).ToString("G7", CultureInfo.InvariantCulture) + "%",
-        _ => value.ToString(value >= 100 ? "N0" : "N2", CultureInfo.InvariantCulture),
+        Kind.PERCENTAGE => Localization.Number(value * 100, "G7") + "%",
+        _ => Localization.Number(value, value >= 100 ? "N0" : "N2"),
     };
 
     static Label Sign(HeroStatsUtils.WeaponTags tag) => new()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using Power = Ruckus.Game.GameVars.LobbyAbility;
 
@@ -50,5 +49,5 @@ public static class LobbyPowersInfoPanel
         yield return ("ability_cooldown", entry["cooldown"].Float);
     }
 
-    static string Write(float value) => value.ToString("0.#", CultureInfo.InvariantCulture);
+    static string Write(float value) => Localization.Number(value, "0.#");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -87,5 +86,5 @@ sealed class PlantStats : Column
         ],
     };
 
-    static string Write(float value) => value.ToString("0.##", CultureInfo.InvariantCulture);
+    static string Write(float value) => Localization.Number(value, "0.##");
 }

@@ -116,7 +116,7 @@ public abstract class PowerCards : HubPage
     }
 
     /// <summary>Small from the house behind, then into its place.</summary>
-    static void SlideOut(Element card, float after)
+    static void SlideOut(ItemHolder card, float after)
     {
         var below = 0f;
         card.Animate(after + slides, passed =>
@@ -125,13 +125,14 @@ public abstract class PowerCards : HubPage
             var eased = Motion.Eased(share, Ease.Overshoot);
             below = 230 * (1 - eased);
             card.Position += new System.Numerics.Vector2(0, below - before);
-            (card.Scale, card.Alpha) = (new(0.25f + 0.75f * eased), Math.Min(1, share * 4));
+            (card.Scale, card.Alpha) = (new((0.25f + 0.75f * eased) * card.FullScale), Math.Min(1, share * 4));
         }, Ease.Linear);
     }
 
     void OnCardSelected(ItemHolder card)
     {
-        selectedCard = card;
+        selectedCard?.IsSelected = false;
+        (selectedCard, card.IsSelected) = (card, true);
         facts.SetActive(true);
         ShowFacts();
         facts.RiseIn();

@@ -3,17 +3,18 @@ namespace Ruckus.Game;
 /// <summary>Conditions of passives, such as "below 30 percent health".</summary>
 public static class DependencyFactory
 {
-    /// <summary>A threshold in percent is taken of the attribute's present maximum.</summary>
+    /// <summary>A threshold in percent is one of the attribute's maximum, which rises with the level.</summary>
     public static ActorAttributeDependency Create(IActorAttribute attribute, ComparisonOperation operation, float compareTo, bool percentageBased)
     {
-        var limit = percentageBased ? attribute.MaxValue * compareTo / 100 : compareTo;
         return new(attribute, operation switch
         {
-            ComparisonOperation.GreaterThan => value => value > limit,
-            ComparisonOperation.LessThan => value => value < limit,
-            ComparisonOperation.EqualsTo => value => value == limit,
-            ComparisonOperation.GreaterThanOrEqualsTo => value => value >= limit,
-            _ => value => value <= limit,
+            ComparisonOperation.GreaterThan => value => value > Limit(),
+            ComparisonOperation.LessThan => value => value < Limit(),
+            ComparisonOperation.EqualsTo => value => value == Limit(),
+            ComparisonOperation.GreaterThanOrEqualsTo => value => value >= Limit(),
+            _ => value => value <= Limit(),
         });
+
+        float Limit() => percentageBased ? attribute.MaxValue * compareTo / 100 : compareTo;
     }
 }

@@ -30,11 +30,15 @@ public sealed class DailyQuest
     public float progress = 1, max = 1;
 
     /// <summary>Progress never goes back: answers may overtake each other.</summary>
-    public void Reach(float told)
+    /// <returns>Whether there was any.</returns>
+    public bool Reach(float told)
     {
-        progress = Math.Max(progress, told);
+        if (told <= progress)
+            return false;
+        progress = told;
         if (progress >= max && status == "in_progress")
             status = "completed";
+        return true;
     }
 }
 

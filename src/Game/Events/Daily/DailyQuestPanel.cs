@@ -206,7 +206,16 @@ public sealed class DailyQuestPanel : Column
 
     sealed class Listener : ElementComponent
     {
-        protected override void Enabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed += ((DailyQuestPanel)Element).Refresh;
-        protected override void Disabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((DailyQuestPanel)Element).Refresh;
+        protected override void Enabled()
+        {
+            AccountUserLoginData.Instance.OnLoginDataRefreshed += ((DailyQuestPanel)Element).Refresh;
+            AccountUserLoginData.Instance.OnQuestProgress += ((DailyQuestPanel)Element).Refresh;
+        }
+
+        protected override void Disabled()
+        {
+            AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((DailyQuestPanel)Element).Refresh;
+            AccountUserLoginData.Instance.OnQuestProgress -= ((DailyQuestPanel)Element).Refresh;
+        }
     }
 }

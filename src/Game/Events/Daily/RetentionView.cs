@@ -83,19 +83,18 @@ public sealed class RetentionView : BasePanel
     DayTile TileOf(RetentionDay day)
     {
         var isGrand = day.day == 7;
-        var tile = new DayTile(day.day, model.currentDay, PictureOf(day.type), CurrencyOf(day.type) is { } currency
-            ? $"{day.count} {Localization.Localize(UICoinHandler.GetCurrencyTypeLocalization(currency))}" : Localization.Localize("glider_won"),
-            isGrand ? large : small, isGrand);
+        var tile = new DayTile(day.day, model.currentDay, PictureOf(day.type), IsGlider(day.type) ? Localization.Localize("glider_won") : $"x{day.count}",
+            isGrand ? large : small, isGrand, NameOf(day.type));
         if (isGrand)
             tile.Width = 280;
         tile.Clicked = () =>
         {
-            if (day.day == model.currentDay)
+            if (day.day == model.currentDay && !tile.IsTaken)
                 Claim();
-            else if (WhatFor(day.type) is { } key)
-                Hints.Tell(tile, key);
+            else
+                Hints.Tell(tile, AboutOf(day.type));
         };
-        return WhatFor(day.type) is { } about ? tile.Explained(about) : tile;
+        return tile;
     }
 
     void GoOn()
@@ -138,9 +137,6 @@ public sealed class RetentionView : BasePanel
             account.AddGlider(id);
     }
 
-    /// <summary>The key of what can be done with it.</summary>
-    static string? WhatFor(string type) => CurrencyOf(type) is { } currency ? UICoinHandler.GetCurrencyTypeDescLocalization(currency) : null;
-
     static bool IsGlider(string type) => type.StartsWith(glider);
 
     static CurrencyType? CurrencyOf(string type) => type switch
@@ -148,6 +144,11 @@ public sealed class RetentionView : BasePanel
         "soft" => CurrencyType.soft, "hard" => CurrencyType.hard, "dust_common" => CurrencyType.commonDust, "dust_rare" => CurrencyType.rareDust,
         "dust_epic" => CurrencyType.epicDust, "tile_hero" => CurrencyType.blackMarketHeroTiles, "tile_skin" => CurrencyType.blackMarketSkinTiles, _ => null,
     };
+
+    static string NameOf(string type) => IsGlider(type) ? $"glider_name_{type[glider.Length..]}" : $"{type}_name";
+
+    /// <summary>What it is good for.</summary>
+    static string AboutOf(string type) => IsGlider(type) ? "glider_where" : type.StartsWith("tile") ? $"{type}_desc_long" : $"{type}_desc";
 
     static string PictureOf(string type) => CurrencyOf(type) is { } currency ? UICoinHandler.PictureOf(currency)
         : $"toy_glider_skin_{type[Math.Min(type.Length, glider.Length)..]}";

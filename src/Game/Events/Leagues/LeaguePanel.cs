@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -96,14 +95,13 @@ public sealed class LeaguePanel : HubPage
         Tell(Reached);
     }
 
-    /// <summary>Each hero whom a league brings stands there until the player owns him, and the newest until he has been handed over.</summary>
+    /// <summary>Heroes whom leagues bring and the player doesn't own yet stand by the road, in their order.</summary>
     void GiveHeroes()
     {
-        foreach (var (road, league) in (AccountUserLoginData.IfAny?.Record.new_hero ?? []).Zip(leagueList))
-        {
-            var hero = (GameVars.TypeOfHero)(road.heroID - 1);
-            league.SetHero(road.owned < 1 || hero == UnitUnlockPanel.WonHero ? hero : GameVars.TypeOfHero.undefined);
-        }
+        var waiting = AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).Select(hero =>
+            (GameVars.TypeOfHero)(hero.heroID - 1)).ToArray() ?? [];
+        foreach (var (number, league) in leagueList.Index())
+            league.SetHero(number < waiting.Length && !PlayerHeroList.IsHeroOwned(waiting[number]) ? waiting[number] : GameVars.TypeOfHero.undefined);
     }
 
     /// <summary>The new cards appear one by one above the road, large, and come down together.</summary>
@@ -208,15 +206,15 @@ public sealed class LeaguePanel : HubPage
 
     static Row Figures(LeagueTrophyModel model)
     {
-        var loss = (int)Math.Round(model.GetMinTrophies()); // as it is taken
+        var loss = MathF.Round(model.GetMinTrophies(), 1);
         return new()
         {
             Gap = 22, Margin = (0, 2),
             Children =
             [
                 Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", positiveTrophies),
-                Figure("league_loss", loss == 0 ? "0" : $"-{loss.ToString(CultureInfo.InvariantCulture)}", negativeTrophies),
-                .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{model.lootIncreaseInPercentage.ToString(CultureInfo.InvariantCulture)}%",
+                Figure("league_loss", loss == 0 ? "0" : $"-{Localization.Number(loss, "0.##")}", negativeTrophies),
+                .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{Localization.Number(model.lootIncreaseInPercentage, "0.##")}%",
                     lootColor)] : [],
             ],
         };

@@ -54,7 +54,7 @@ public class PowerupBox : NetworkBehaviour
     {
         if (isTaken || !NetworkUtils.IsServerOrDebug || other.Object.Tag != Tags.ACTOR)
             return;
-        if (TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false } hero || !hero.IsHero() || hero.IsActivatorPickedUp() || hero.IsHeroOnGlider)
+        if (TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false, TutorialActor: false } hero || !hero.IsHero() || hero.IsActivatorPickedUp() || hero.IsHeroOnGlider)
             return;
         (isTaken, sensor.IsOn) = (true, false);
         hero.powerupReceived(Draw());

@@ -43,6 +43,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         place.Add(new PingLobbyUtil());
         place.Add(new StatsGatheringMechanism());
         place.Add(new RateUs());
+        place.Add(new NotificationConsole());
         return client;
     }
 

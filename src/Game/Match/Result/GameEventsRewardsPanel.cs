@@ -15,7 +15,6 @@ sealed class GameEventsRewardsPanel : Pane
     readonly bool isVictory;
     readonly Row list;
     readonly Element track;
-    MessageBallonController? balloon;
 
     /// <param name="closed">What comes after it.</param>
     public GameEventsRewardsPanel(GameEventsRewardsBase rewards, bool isVictory, Action closed) : base("event rewards")
@@ -53,14 +52,13 @@ sealed class GameEventsRewardsPanel : Pane
     /// <summary>The home page shall show it without another log-in.</summary>
     static void Book(int currency, int amount) => AccountUserLoginData.IfAny?.AddCurrencyType(amount, UICoinHandler.GetCurrencyTypeByIndex(currency));
 
-    /// <param name="isBonus">The track has brought it.</param>
+    /// <param name="isBonus">The track of victories has brought it.</param>
     Image Show(int currency, int amount, bool isBonus = false)
     {
         var type = UICoinHandler.GetCurrencyTypeByIndex(currency);
-        var reward = list.Put(new Column
+        Column card = new()
         {
-            Name = $"{type}",
-            Width = 120, Padding = (6, 10), Gap = 4, Align = Align.Centre, Back = Theme.DarkCard,
+            Name = $"reward {type}", Width = 120, Padding = (6, 10), Gap = 4, Align = Align.Centre, Back = Theme.DarkCard,
             Children =
             [
                 new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(56) }.As(out var picture),
@@ -69,19 +67,18 @@ sealed class GameEventsRewardsPanel : Pane
                 {
                     Width = 108, Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Small
                 },
-                new Image(Icons.Star) { IsFree = true, Dock = Dock.TopRight, Position = new(8, 8), Size = new(32), IsActive = isBonus, PassesPointer = true },
+                .. isBonus ? (Element[])[new Ribbon("event_bonus", Ribbon.Less)] : [],
             ],
-        });
-        reward.Clicked = () => Explain(picture, type, AngleDegrees.Up);
-        reward.PopIn();
+        };
+        list.Put(Telling(card, type)).PopIn();
         return picture;
     }
 
-    /// <summary>What the reward is good for.</summary>
-    void Explain(Element reward, UICoinHandler.CurrencyType type, AngleDegrees direction)
+    /// <summary>A press explains what it is good for.</summary>
+    static Column Telling(Column thing, UICoinHandler.CurrencyType type)
     {
-        balloon = balloon.OrNull() ?? Put(new MessageBallonController());
-        balloon.ShowMessage(reward, direction, "", Localization.Localize(UICoinHandler.GetCurrencyTypeDescLocalization(type)));
+        thing.Clicked = () => Hints.Tell(thing, UICoinHandler.GetCurrencyTypeDescLocalization(type));
+        return thing;
     }
 
     void OnRewardsFinishedLoading()
@@ -103,12 +100,12 @@ sealed class GameEventsRewardsPanel : Pane
         foreach (var reward in progress.rewardList ?? [])
         {
             var type = UICoinHandler.GetCurrencyTypeByIndex(reward.currencyType);
-            track.Put(new Column
+            track.Put(Telling(new()
             {
                 Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = new(Place(reward, progress.maxVictory), 26), Gap = 0, Align = Align.Centre,
                 Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(type))) { Size = new(38) }.As(out var picture),
                     new Label($"x{reward.currencyAmount}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }],
-            }).Clicked = () => Explain(picture, type, AngleDegrees.Down);
+            }, type));
             marks[reward] = picture;
         }
         if (!isVictory)

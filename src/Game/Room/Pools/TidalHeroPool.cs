@@ -14,6 +14,9 @@ public sealed class TidalHeroPool : NetworkBehaviour, IFinished, IDisposable
 
     public event Action<IFinished>? Finished;
 
+    /// <summary>Has the loader build the templates, in place of the scene's own. That pays where they come from files; ours are recipes.</summary>
+    public bool fromBundle { get; init; }
+
     /// <summary>Copies that nobody uses.</summary>
     public int Free => pool.Count(copy => copy != null && !copy.Object.IsActive);
 
@@ -28,12 +31,24 @@ public sealed class TidalHeroPool : NetworkBehaviour, IFinished, IDisposable
     protected override void Started()
     {
         base.Started();
-        if (NetworkUtils.IsNotDebug)
-            foreach (var player in GameVars.playersList)
-                if (player.heroType != GameVars.TypeOfHero.undefined)
-                    CreateHeroPrefab($"{player.heroType}_skin_{player.skin}");
-        Finished?.Invoke(this);
+        List<HeroSkinPair> heroes = NetworkUtils.IsNotDebug ? [.. from player in GameVars.playersList
+            where player.heroType != GameVars.TypeOfHero.undefined
+            select new HeroSkinPair(player.heroType, player.skin)] : [];
+        if (fromBundle && heroes.Count > 0 && HeroLoader.instance is { } loader)
+            loader.LoadHeroPrefabs(heroes, () =>
+            {
+                heroes.ForEach(hero => CreateHeroPrefab($"{hero}", loader.GetHeroPrefab(hero)));
+                loader.UnloadAll();
+                Finished?.Invoke(this);
+            });
+        else
+        {
+            heroes.ForEach(hero => CreateHeroPrefab($"{hero}", Registered($"{hero}")));
+            Finished?.Invoke(this);
+        }
     }
+
+    static Template? Registered(string name) => Prefabs.Instance!.Heroes.Has(name) ? Prefabs.Instance.Heroes[name] : null;
 
     protected override void Destroyed()
     {
@@ -49,10 +64,10 @@ public sealed class TidalHeroPool : NetworkBehaviour, IFinished, IDisposable
         pool.Clear();
     }
 
-    void CreateHeroPrefab(string name)
+    void CreateHeroPrefab(string name, Template? template)
     {
         Log.Info($"CreateHeroPrefab: {name}");
-        if (!Prefabs.Instance!.Heroes.Has(name) || parent.Make(Prefabs.Instance.Heroes[name]) is not { } copy)
+        if (template is null || parent.Make(template) is not { } copy)
             return;
         copy.Object.Name = name;
         pool.Add(copy);

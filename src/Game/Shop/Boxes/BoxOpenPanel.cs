@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.CardsParamsCalculator;
 
@@ -77,7 +76,7 @@ public sealed class BoxOpenPanel : CardStage
             [
                 .. prizes.OrderBy(prize => prize.Currency is null).ThenBy(prize => prize.Currency).ThenBy(prize => prize.Rarity)
                     .GroupBy(prize => prize.Currency is null ? $"card_{prize.Rarity}" : prize.Picture)
-                    .Select(kind => (kind.Key, kind.Sum(prize => prize.Count).ToString("N0", CultureInfo.InvariantCulture))),
+                    .Select(kind => (kind.Key, Localization.Number(kind.Sum(prize => prize.Count)))),
             ]));
         if (!isDust && deck != DeckType.heroDeck1)
             plates.Add(Bonus());

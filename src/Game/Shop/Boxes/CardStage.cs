@@ -130,6 +130,7 @@ public abstract class CardStage : BasePanel
 
     void Deal()
     {
+        hint.SetActive(false); // it may still be on its way in
         CutShort();
         phase = Phase.Flies;
         var from = ToScreen(Area.Centre);

@@ -68,11 +68,11 @@ public sealed class DrawingCardsPanel : CardStage
         return panel;
     }
 
-    /// <summary>The better the match, the better the box.</summary>
+    /// <summary>Of wood after a defeat, green after a victory, golden for the best.</summary>
     internal static int BoxOf(DeckType deck) => deck switch
     {
-        DeckType.battle2Deck => 3, DeckType.battle3Deck => 4, DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
-        DeckType.battle1Deck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.fkDeck => 2, _ => 0,
+        DeckType.battle1Deck => 0, DeckType.battle2Deck => 2, DeckType.battle3Deck => 4, DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
+        DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.fkDeck => 2, _ => 0,
     };
 
     static int League => (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Ruckus.Game.CardsParamsCalculator;
 
 namespace Ruckus.Game;
@@ -21,7 +20,7 @@ public static class PurchaseInfo
                    ("card_epic", deck.epicCards - Cards(ItemRarity.epic)),
                }
                where kind.Amount > 0
-               select (kind.Picture, kind.Amount.ToString("N0", CultureInfo.InvariantCulture)),
+               select (kind.Picture, Localization.Number(kind.Amount)),
         ];
     }
 }

@@ -79,6 +79,12 @@ public static class Deal
         }
         if (account.Deals.Last is var (last, pressed) && last == name && Clock.Real - pressed < doubleClick)
             return false;
+        if (account.offlineMode && PHPCommunicator.StandIn is null)
+        {
+            by.Refuse();
+            Hints.Tell(by, "needs_others");
+            return false;
+        }
         if (account.Purse(currency) < price)
         {
             by.Refuse();

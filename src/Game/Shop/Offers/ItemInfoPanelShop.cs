@@ -22,12 +22,14 @@ public static class ItemInfoPanelShop
         var bar = new GainBar(copies, GetNextLevelRequirements(rarity, level)) { Width = 236, Height = 26 };
         PriceButton? buy = offer.purchased ? null : new(offer) { Size = new(210, 62) };
         var stand = new Stand(offer.Picture, Tones.Of(rarity), bar);
+        var item = (owned ?? GetCatalogue(GetItemType(offer.itemID)).Find(card => card.GetItem().GetCardID() == offer.itemID))?.GetItem();
         var sheet = new Sheet(offer.itemID, stand, new Column
         {
             Gap = 14, Children =
             [
                 new Row { Gap = 10, Children = [Tag($"rarity_{rarity}", Tones.Of(rarity)), Tag($"item_type_{GetItemType(offer.itemID)}", Theme.Blue)] },
                 new Label { Key = $"{offer.itemID}_desc", Height = 50, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                .. item is null ? [] : ItemFacts.Rows(item, level, level),
                 new Row
                 {
                     Gap = 14, Back = Theme.Well, Padding = (14, 8), Children =

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
 
@@ -41,7 +40,11 @@ sealed class OfferPlate : Element
                         Gap = 14, Children =
                         [
                             new Label { Key = offer.Name, Grow = 1, Height = 44, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 32 } },
-                            .. offer.expires is null ? (Element[])[] : [new Countdown(offer.SecondsLeft, ShopCardsPresenter.Reload)],
+                            .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label
+                            {
+                                Key = "booster_lasts", MaxSize = new(240, 26), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Outline = 0.08f }
+                            }],
+                            .. offer.expires is null ? (Element[])[] : [new Countdown(offer.SecondsLeft, ShopCardsPresenter.Renew)],
                         ],
                     },
                     new Row
@@ -80,6 +83,6 @@ sealed class OfferPlate : Element
         ShopItemType.soft_currency_boost or ShopItemType.daily_deck_boost => $"+{part.value}%",
         ShopItemType.deck_boost => $"+{part.value}",
         ShopItemType.trophy_deck_boost => "",
-        _ => part.value.ToString("N0", CultureInfo.InvariantCulture),
+        _ => Localization.Number(part.value),
     };
 }

@@ -26,7 +26,7 @@ public static class ShopBanner
                 Gap = -8, Align = Align.Centre, Children =
                 [
                     new Row { Gap = 5, Children = [.. cards.Take(3).Select(Card)] },
-                    .. cards[0].expires is null ? (Element[])[] : [new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Reload)],
+                    .. cards[0].expires is null ? (Element[])[] : [new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew)],
                 ],
             }, () =>
             {

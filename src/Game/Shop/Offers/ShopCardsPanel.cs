@@ -104,7 +104,7 @@ public sealed class ShopCardsPanel : HubPage
             };
             if (name != "")
                 yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
-                    ShopCardsPresenter.Reload), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
+                    ShopCardsPresenter.Renew), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
         }
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
             yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));

@@ -136,5 +136,26 @@ public static class ShopCardsPresenter
     }
 
     /// <summary>What is sold out, or has a new price, is the services' word.</summary>
-    public static void Reload() => AccountUserLoginData.Instance.ReloadCardsShop(() => OnCardsRefreshed?.Invoke());
+    public static void Reload() => AccountUserLoginData.Instance.ReloadCardsShop(_ => OnCardsRefreshed?.Invoke());
+
+    /// <summary>The time of an offer is over. If nobody answers, or with nothing new, he is asked again after a while, as long as the town is there.</summary>
+    internal static void Renew()
+    {
+        const float pause = 15;
+        var account = AccountUserLoginData.Instance;
+        if (account.IsShopRenewed)
+            return;
+        account.IsShopRenewed = true;
+        account.ReloadCardsShop(hasAnswer =>
+        {
+            if (hasAnswer)
+                OnCardsRefreshed?.Invoke();
+        });
+        account.After(pause, () =>
+        {
+            account.IsShopRenewed = false;
+            if (GuiOrganize.instance != null && ShopCardsItemModel.ReadAll(account.shopJson).Any(offer => offer.SecondsLeft <= 0))
+                Renew();
+        });
+    }
 }

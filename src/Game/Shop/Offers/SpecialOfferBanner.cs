@@ -43,6 +43,7 @@ public sealed class SpecialOfferBanner : BasePanel
                                 Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                                 Style = Theme.Title with { Size = 44 }
                             },
+                            .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label { Key = "booster_lasts", Style = Theme.Body with { Outline = 0.08f } }],
                             .. offer.expires is null ? (Element[])[] : [new Row
                             {
                                 Gap = 8, Children =

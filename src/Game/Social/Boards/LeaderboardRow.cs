@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -11,7 +10,7 @@ public sealed record LeaderboardEntry(string Name, int PlayerId, int Points, str
             : "avatar_1");
 
     public bool IsOwn => PlayerId == GameVars.playerID;
-    public string Score => Points.ToString("N0", CultureInfo.InvariantCulture);
+    public string Score => Localization.Number(Points);
 
     /// <summary>A press on it opens the player's profile.</summary>
     public PersonRow Row(int place)

@@ -51,8 +51,11 @@ partial class AccountUserLoginData
         var document = Json.Parse(answer);
         var purse = (document.IsArray ? document[0] : document)["purse"];
         TakePurse(purse["purse_count"].Int, type => purse[NameInRecord(type)].Int);
+        var hasMoved = false;
         foreach (var quest in dailyQuestData.Quests)
-            quest.Reach(purse["quests"][$"{quest.id}"].Int);
+            hasMoved |= quest.Reach(purse["quests"][$"{quest.id}"].Int);
+        if (hasMoved)
+            OnQuestProgress?.Invoke();
     }
 
     void TakePurse(int count, Func<CurrencyType, int> told)
@@ -120,6 +123,13 @@ partial class AccountUserLoginData
 
     public bool IsGlobalPowerLocked(PowerupBox.PowerupType power) => GlobalPowerUnlockingLevel(power) is > 1 and var level && Record.league_level < level;
 
+    /// <param name="index">The power's place among the three of a battle.</param>
+    public bool IsGlobalPowerLocked(int index)
+    {
+        const int leaguesForEach = 5;
+        return index != 0 && Record.league_level / index < leaguesForEach;
+    }
+
     public bool GliderExists(int id) => Record.glider_skin.Contains(id);
 
     public void AddGlider(int id)
@@ -158,20 +168,23 @@ partial class AccountUserLoginData
         });
     }
 
+    /// <summary>The day's offers are over, and new ones have been asked for.</summary>
+    internal bool IsShopRenewed { get; set; }
+
     /// <summary>Asks anew what the shop offers. Without the services there is no shop.</summary>
-    /// <param name="loaded">Also when there is no answer: then the old offers stay.</param>
-    public void ReloadCardsShop(Action? loaded)
+    /// <param name="loaded">Whether there was an answer; else the old offers stay.</param>
+    public void ReloadCardsShop(Action<bool> loaded)
     {
         if (offlineMode)
         {
-            loaded?.Invoke();
+            loaded(false);
             return;
         }
         PHPCommunicator.SendRequestGET(APIServices.shop, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
         {
             shopJson = text;
-            loaded?.Invoke();
-        }, (_, _) => loaded?.Invoke());
+            loaded(true);
+        }, (_, _) => loaded(false), isQuiet: true);
     }
 
     public void LoadAchievements(Action? loaded)

@@ -31,6 +31,8 @@ partial class AccountUserLoginData
         refreshLastLeaguePoints = false;
         PrefManager.SetLastLeaguePoints(Record.league_points);
         SetPlayerID(Record.userID);
+        LocalNotificationManager.SendPlayReminder();
+        setAllNotifications();
     }
 
     /// <summary>The record has changed.</summary>
@@ -110,6 +112,10 @@ partial class AccountUserLoginData
             (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);
         LoadHeroData(null);
         leagueJson = Resources.Text("leagues") ?? "";
+        CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
+        CardsParamsCalculator.LoadItems(null);
+        if (Record.plantShop.plants.Count == 0)
+            Record.plantShop = Records.Read<PlantShopBase>(Resources.Text("plants") ?? "{}");
         _clanID = "";
         inicalized = true;
         LoadVars.loadVars();

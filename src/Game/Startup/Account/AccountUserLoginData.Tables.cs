@@ -32,6 +32,7 @@ partial class AccountUserLoginData
         GameVars.ElixirJson = Text("elixir");
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(bundle["autobattler"]);
         waveFormations = Records.Read<WaveFormations>(bundle["wave_formations"]);
+        sundayData = Records.Read<SundaySmashDays>(bundle["sunday_smash"]);
         sundayRewardSmashList = Records.Read<List<SundaySmashData>>(bundle["sunday_smash_rewards"]);
         CardsParamsCalculator.itemsJson = bundle["items"];
         CardsParamsCalculator.LoadDeckInfo(Text("league_decks"));

@@ -7,7 +7,7 @@ public enum Genders { HIDDEN, FEMALE, MALE }
 /// <summary>
 /// The player's account, which every panel reads. The log-in fills it, refreshes follow, and panels book at once what they have
 /// asked the backend for. Its files: the log-in (Login), balance tables (Tables), purse and collection (Collection),
-/// refreshes and reminders (Refresh), and what the lobby is told (Presence).
+/// refreshes (Refresh), reminders (Reminders), and what the lobby is told (Presence).
 /// </summary>
 public sealed partial class AccountUserLoginData : Component
 {
@@ -23,6 +23,9 @@ public sealed partial class AccountUserLoginData : Component
     /// <summary>Logged in, or refreshed.</summary>
     public event Action? OnLoginData, OnLoginDataRefreshed;
     public event Action<GameVars.TypeOfHero>? OnHeroBought;
+
+    /// <summary>What the player has just done counts for one of today's quests.</summary>
+    public event Action? OnQuestProgress;
 
     public PlayerLoginData PlayerLoginData = new();
 
@@ -43,6 +46,9 @@ public sealed partial class AccountUserLoginData : Component
     public int playerID;
     public string role = "", country = "", avatar_id = "", emailFacebook = "";
     public string _clanID = "";
+
+    /// <summary>A face from outside, such as that of a game store.</summary>
+    public Sprite? userImage;
     public Genders gender;
     public bool is_registered;
 

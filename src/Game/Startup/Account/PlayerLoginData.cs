@@ -55,6 +55,9 @@ public sealed class Player_Data
     public Adventure adventure = new();
     public TournamentBase events_tournament = new();
     public AutoBattlerFormation formation = new();
+
+    /// <summary>Coins that are in the levels of that team.</summary>
+    public int team_paid;
     public int tutorial_progress;
     public bool tutorial_skip;
     public TutorialHeroes tutorial_heroes = new();

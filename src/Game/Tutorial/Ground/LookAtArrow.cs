@@ -15,6 +15,9 @@ public sealed class LookAtArrow : Component
 
     public Transform? transformTarget { get; private set; }
 
+    /// <summary>From the hero to where it leads.</summary>
+    public Vector3 Way => hero == null || transformTarget == null ? default : transformTarget.Position - hero.meshTransform.Position;
+
     public static LookAtArrow? Instance => World.Only<LookAtArrow>();
 
     protected override void Created()

@@ -19,17 +19,13 @@ public sealed class CollectAllGolds : TutorialTask
     {
         yield return Wait.Seconds(waits);
         UITutorialControl.GOLD_PICKUP_ENABLED = true;
-        while (Nearest() is { } coin)
+        while (NearestCoin() is { } coin)
         {
             PointTo(coin.Transform);
             yield return Wait.Seconds(looksEvery);
         }
         MissionComplete();
     }
-
-    GoldObject? Nearest() => GoldInstantiateManager.instance.OrNull()?.tempListOfGoldForTutorial
-        .Where(coin => !coin.IsFree && coin.IsLying && coin.Team != myHeroInfo.gameTeam)
-        .MinBy(coin => System.Numerics.Vector3.DistanceSquared(coin.Transform.Position, myHeroInfo.meshTransform.Position));
 
     public override void MissionComplete()
     {

@@ -4,6 +4,7 @@ namespace Ruckus.Game;
 public sealed class DestroyFirstTower : TutorialTask
 {
     const float damage = 1;
+    const int blows = 7;
 
     bool isWarned;
 
@@ -15,7 +16,8 @@ public sealed class DestroyFirstTower : TutorialTask
 
     public override void ActivateTask()
     {
-        ShowAttackButton(2);
+        tower.WaitFor(myHeroInfo, blows);
+        Run(ShowTowerKeyNear(tower));
         PointTo(Transform);
         tower.weapons[0]!.damage = damage;
         tower.OnTowerDeath += MissionComplete;

@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The first tower, with whoever of the own wave is left.</summary>
 public sealed class DestroyFirstTowerWithMinions : TutorialTask
 {
+    const int blows = 7;
+
     // ---- set by the scene
     public TowerV2 firstTower = null!;
     public MinionCreation _minionCreationMyTeam = null!;
@@ -21,7 +23,8 @@ public sealed class DestroyFirstTowerWithMinions : TutorialTask
     {
         uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
         uiTutorialControl.EnableMovement();
-        ShowAttackButton(2);
+        firstTower.WaitFor(myHeroInfo, blows);
+        Run(ShowTowerKeyNear(firstTower));
         PointTo(firstTower.Transform);
         (firstTower.attackable, firstTower.invulnerable) = (true, false);
         firstTower.OnTowerDeath += MissionComplete;

@@ -2,11 +2,9 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One wave against the other, and the hero beside his own. It ends with either of them.</summary>
+/// <summary>One wave against the other, and the hero beside his own.</summary>
 public sealed class MinionOrganizedFight : TutorialTask
 {
-    const float looksEvery = 0.3f;
-
     // ---- set by the scene
     public MinionCreation _minionCreationEnemyTeam = null!, _minionCreationMyTeam = null!;
     public ObjectBuilding enemyTowers = null!;
@@ -16,38 +14,26 @@ public sealed class MinionOrganizedFight : TutorialTask
 
     public override void ActivateTask()
     {
-        myHeroInfo.ActorsAround.Clear();
+        myHeroInfo.ActorsAround.RemoveAll(actor => !actor.IsBuilding()); // the tower behind them comes next
         enemyTowers.invulnerable = true;
-        _minionCreationEnemyTeam.EnableMinions();
-        _minionCreationMyTeam.EnableMinions();
+        uiTutorialFilmEffect.LeansAhead = true;
         ShowTip();
+        ShowAttackButton(1);
         Run(Fight());
     }
 
     IEnumerator<Wait> Fight()
     {
-        yield return Wait.Seconds(delayForDisableMinionCreation);
-        DisableMinionRespawn();
-        while (Lives(_minionCreationEnemyTeam) && Lives(_minionCreationMyTeam))
-            yield return Wait.Seconds(looksEvery);
+        yield return Run(WaveFight.Fight(myHeroInfo, _minionCreationMyTeam, _minionCreationEnemyTeam, delayForDisableMinionCreation, PointTo));
         MissionComplete();
-    }
-
-    internal static bool Lives(MinionCreation side) => side.MinionWave.OrNull()?.GetMinions().Exists(minion => minion is { dead: false }) is true;
-
-    void DisableMinionRespawn()
-    {
-        _minionCreationEnemyTeam.DisableMinions();
-        _minionCreationMyTeam.DisableMinions();
     }
 
     public override void MissionComplete()
     {
         enemyTowers.invulnerable = false;
-        DisableMinionRespawn();
+        uiTutorialControl.Keys.Hide();
         uiTutorialControl.HideMissionTip();
+        _groundArrow.Hide();
         base.MissionComplete();
-        foreach (var minion in _minionCreationEnemyTeam.MinionWave.OrNull()?.GetMinions() ?? [])
-            minion.Alert = true;
     }
 }

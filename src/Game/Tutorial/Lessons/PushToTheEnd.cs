@@ -6,8 +6,10 @@ namespace Ruckus.Game;
 public sealed class PushToTheEnd : TutorialTask
 {
     const float before = 2;
+    const int blows = 5;
 
     int dediacatedActors = -1;
+    Routine? looking;
 
     // ---- set by the scene
     /// <summary>In the order in which they are to fall.</summary>
@@ -26,11 +28,15 @@ public sealed class PushToTheEnd : TutorialTask
             if (restOfMidLine[dediacatedActors] is { dead: false } next)
             {
                 (next.attackable, next.invulnerable) = (true, false);
+                next.WaitFor(myHeroInfo, blows);
                 next.OnDeath += OnDestroyBuilding;
+                looking?.Stop();
+                looking = Run(ShowTowerKeyNear(next));
                 Transform.Position = next.Transform.Position + next.Transform.Forward * before;
                 PointTo(next.Transform);
                 return;
             }
+        uiTutorialControl.Keys.Hide();
         MissionComplete();
     }
 

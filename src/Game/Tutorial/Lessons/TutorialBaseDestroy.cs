@@ -28,6 +28,7 @@ public sealed class TutorialBaseDestroy : TutorialTask
         uiTutorialControl.EnableMovement();
         Transform.Position = opponentBase.Transform.Position + opponentBase.Transform.Forward * before;
         PointTo(Transform);
+        Run(ShowTowerKeyNear(opponentBase));
         foreach (var minion in _minionCreation.MinionWave.OrNull()?.GetMinions() ?? [])
             (minion.AttackTarget2, minion.objectState) = (opponentBase.meshTransform, ObjectActor.ObjectState.walk);
         ShowTip();
@@ -45,6 +46,8 @@ public sealed class TutorialBaseDestroy : TutorialTask
 
     IEnumerator<Wait> VictoryAnimation()
     {
+        uiTutorialControl.Keys.Hide();
+        _conversationBox.DisableConversationBox();
         uiTutorialControl.HideMissionTip();
         uiTutorialControl.OfferToSkip(null);
         uiTutorialControl.DisableMovement();

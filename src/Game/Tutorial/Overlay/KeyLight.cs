@@ -51,16 +51,18 @@ public sealed class KeyLight : Element
             new() { Fill = Colour.Clear, Corner = corner + away, Edge = gold.With(strength), EdgeWidth = rim }, Colour.White);
     }
 
-    /// <summary>At the right edge it comes from the left.</summary>
+    /// <summary>The glove comes from the left at the right edge, and from above at the lower one.</summary>
     void Tap()
     {
         if (target is not { IsDestroyed: false })
             return;
         var around = Around;
-        var comesFromLeft = around.Max.X > Area.Max.X - 90;
-        var tap = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 6);
-        hand.Scale = new(comesFromLeft ? -1 : 1, 1);
-        hand.Position = around.Centre - Area.Min + new System.Numerics.Vector2(comesFromLeft ? -14 - 8 * tap : 14 + 8 * tap, -14 - 8 * tap);
+        var side = around.Max.X > Area.Max.X - 90 ? -1 : 1;
+        var height = around.Centre.Y < Area.Y + 80 ? 1 : -1;
+        var away = 14 + 8 * (0.5f + 0.5f * MathF.Sin((float)Clock.Real * 6));
+        hand.Scale = new(-side * height, 1);
+        hand.Angle = height > 0 ? 180 : 0;
+        hand.Position = around.Centre - Area.Min + new System.Numerics.Vector2(side, height) * away;
     }
 
     sealed class Driver : ElementComponent

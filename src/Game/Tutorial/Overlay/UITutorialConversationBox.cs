@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -19,7 +20,7 @@ public sealed class UITutorialConversationBox : Element
     Transform? target;
     List<string> messages = [];
     Action? finished;
-    bool isBetween;
+    bool isBetween, hangsLeft;
     string last = "";
 
     public UITutorialConversationBox()
@@ -111,19 +112,26 @@ public sealed class UITutorialConversationBox : Element
         speaking.Follow();
     }
 
+    /// <summary>Shows a line. The balloon hangs toward the middle of the picture, where there is room for it.</summary>
     void Say(string text)
     {
         message.Text = last = text;
+        hangsLeft = Parent is { } room && SpeakerIn(room) is { } at && at.X > room.Width * 0.55f;
+        tail.Position = tail.Position with { X = wide * Tail - besideText };
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
+    float Tail => hangsLeft ? 1 - tailAt : tailAt;
+
+    Vector2? SpeakerIn(Element room) =>
+        target == null || Camera.Main is not { } camera ? null : room.FromScreen(camera.ToScreen(target.Position)) - room.Area.Min;
+
     /// <summary>The balloon hangs over the speaker; where there is no room above him, beside him, so that he is seen. It never leaves the picture.</summary>
     void Place()
     {
-        if (target == null || Camera.Main is not { } camera || Parent is not { } room)
+        if (Parent is not { } room || SpeakerIn(room) is not { } at)
             return;
-        var at = room.FromScreen(camera.ToScreen(target.Position)) - room.Area.Min;
         if (UITutorialFilmEffect.instance is { IsOn: true } && !new Area(0, 0, room.Width, room.Height).Holds(at))
         {
             // The film shows what he speaks of, and not him.
@@ -131,7 +139,7 @@ public sealed class UITutorialConversationBox : Element
             tail.SetActive(false);
             return;
         }
-        var (left, highest) = (at.X - wide * tailAt, Math.Max(margin, room.Height - belowEdge - Height));
+        var (left, highest) = (at.X - wide * Tail, Math.Max(margin, room.Height - belowEdge - Height));
         var hasRoom = at.Y + above <= highest;
         if (!hasRoom)
             left = at.X - beside - wide >= margin ? at.X - beside - wide : at.X + beside;

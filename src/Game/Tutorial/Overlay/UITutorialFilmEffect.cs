@@ -8,6 +8,9 @@ public sealed class UITutorialFilmEffect : Element
 {
     const float high = 0.09f, slides = 0.4f, near = 25, faraway = 80, flat = 40, approaches = 12, leaves = 8, rises = 7;
 
+    /// <summary>The distance stays: a longer lens brings faces nearer, and houses are large enough.</summary>
+    const float wideLens = 40, longLens = 26, turnsLens = 6;
+
     readonly Element top, bottom;
     readonly Director director;
     Movement? sliding;
@@ -33,8 +36,10 @@ public sealed class UITutorialFilmEffect : Element
 
     static MapFollow? Follow => MapFollow.Instance.OrNull();
 
-    /// <summary>How far the bars have come in.</summary>
     public bool IsOn { get; private set; }
+
+    /// <summary>Between films the view goes half way to where the arrow leads, so that the hero and his task are both in the picture.</summary>
+    public bool LeansAhead { get; set; }
 
     public void SetFilmMode(Transform? target)
     {
@@ -125,20 +130,42 @@ public sealed class UITutorialFilmEffect : Element
         top.Height = bottom.Height = Height * high * share;
     }
 
+    /// <summary>What is to be seen is a building.</summary>
+    static bool ShowsHouse => Follow?.targetObject is { } target && target != null && target.Parent?.Get<ObjectBuilding>() is not null;
+
     sealed class Director : ElementComponent
     {
+        const float aside = 5, ahead = 3;
+
         bool hidesInterface;
+        float lens = wideLens;
 
         /// <summary>A film has no buttons. The menu can be opened all the same.</summary>
         protected override void Frame()
         {
             if (((UITutorialFilmEffect)Element).IsOn && Follow is { } view)
                 view.Follow = true; // also for those who like it free
+            if (((UITutorialFilmEffect)Element).LeansAhead)
+                Lean();
+            ChangeLens();
             if (GameManager.Instance.OrNull()?.GetInGameGUI.OrNull() is not { } shown
                 || hidesInterface == (((UITutorialFilmEffect)Element).IsOn && !shown.IsMenuOpen))
                 return;
             hidesInterface = !hidesInterface;
             shown.AlphaTo(hidesInterface ? 0 : 1, slides);
+        }
+
+        void ChangeLens()
+        {
+            var goal = ((UITutorialFilmEffect)Element).IsOn && !ShowsHouse ? longLens : wideLens;
+            if (MathF.Abs(goal - lens) > 0.01f)
+                Follow?.CameraFOV(lens = float.Lerp(lens, goal, 1 - MathF.Exp(-turnsLens * Clock.RealDelta)));
+        }
+
+        void Lean()
+        {
+            var half = ((UITutorialFilmEffect)Element).IsOn ? default : (LookAtArrow.Instance.OrNull()?.Way ?? default) / 2;
+            SetOffset(Math.Clamp(half.X, -aside, aside), Math.Clamp(half.Z, -ahead, ahead));
         }
 
         public void MoveTo(float distance, float speed)

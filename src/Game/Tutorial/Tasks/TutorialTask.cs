@@ -67,6 +67,11 @@ public abstract class TutorialTask : Component
     /// <summary>The golden arrow leads from the hero's feet to this place.</summary>
     protected void PointTo(Transform target) => _groundArrow.Show(myHeroInfo, target);
 
+    /// <summary>The next coin that the player could pick up.</summary>
+    protected GoldObject? NearestCoin() => GoldInstantiateManager.instance.OrNull()?.tempListOfGoldForTutorial
+        .Where(coin => !coin.IsFree && coin.IsLying && coin.Team != myHeroInfo.gameTeam)
+        .MinBy(coin => System.Numerics.Vector3.DistanceSquared(coin.Transform.Position, myHeroInfo.meshTransform.Position));
+
     // ---- the interface grows with what has been taught
 
     const float notTaught = 0.14f;
@@ -76,6 +81,7 @@ public abstract class TutorialTask : Component
     /// <summary>Nothing can be used before its lesson.</summary>
     protected internal static void PrepareControls(HeroInfo hero, bool knowsAbilities)
     {
+        hero.WaitsForOrders = true;
         AbilitiesRise = true; // an earlier lesson may have been left
         if (Controls is { } controls)
             for (var kind = 0; kind < 3; kind++)
@@ -104,6 +110,14 @@ public abstract class TutorialTask : Component
             return;
         button.SetActive(true);
         uiTutorialControl.Keys.Show(button);
+    }
+
+    /// <summary>The key for buildings finds one only within sight. Until then the arrow leads there.</summary>
+    protected IEnumerator<Wait> ShowTowerKeyNear(ObjectActor building)
+    {
+        uiTutorialControl.Keys.Hide();
+        yield return Wait.Until(() => myHeroInfo.Nearby.Contains(building));
+        ShowAttackButton(2);
     }
 
     /// <summary>From now on the player has this ability. A miss costs him two seconds, not ten.</summary>

@@ -79,7 +79,7 @@ public sealed class WeaponInfoPanel : Column
         var spared = weapon.weaponStats.MinionDamageReduction;
         if (damage >= 1 && weapon.weaponInfo is { IsHarmless: false, Tells: null })
             facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
-                $"{damage:N0}", $"{damage * (1 - spared):N0}"));
+                Localization.Number(damage), Localization.Number(damage * (1 - spared))));
         if (weapon.FullCooldown >= 0.5f)
             facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.FullCooldown:0.#}"));
         return string.Join("  ·  ", facts);

@@ -21,6 +21,8 @@ public sealed class CardFace : Button
         foot = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 },
         frame = new() { Fill = Colour.Clear, Corner = 18, Edge = 0xFFE07A, EdgeWidth = 4 };
 
+    readonly GainBar bar;
+
     public CardFace(CardFacts facts)
     {
         Facts = facts;
@@ -41,7 +43,7 @@ public sealed class CardFace : Button
                         Key = facts.Key, Height = 34, Align = Align.Centre, Fits = true,
                         Style = Theme.Body with { Size = 16, Weight = Weight.Black, LineHeight = 1.05f }
                     },
-                    new GainBar(facts.Copies, facts.Needed) { IsActive = isOwned && facts.Needed > 0 },
+                    new GainBar(facts.Copies, facts.Needed) { IsActive = isOwned && facts.Needed > 0 }.As(out bar),
                     new Label
                     {
                         Key = isOwned ? "max_level" : facts.Arena > 0 ? "arena" : "not_found", Values = [facts.Arena], Height = 20, Align = Align.Centre,
@@ -57,7 +59,9 @@ public sealed class CardFace : Button
             },
             new Image(Icons.Check)
             {
-                Dock = Dock.TopRight, Position = new(-8, -8), Size = new(26), Tint = 0xFFE07A, PassesPointer = true, IsActive = facts.IsWorn
+                // The mark for news has the corner.
+                Dock = Dock.TopRight, Position = new(-8, facts.IsNew ? -24 : -8), Size = new(26), Tint = 0xFFE07A, PassesPointer = true,
+                IsActive = facts.IsWorn
             },
             new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-8, -8), Size = new(24), PassesPointer = true, IsActive = facts.Arena > 0 },
             new NewsBadge(facts.IsNew ? -1 : 0),
@@ -65,6 +69,13 @@ public sealed class CardFace : Button
     }
 
     public CardFacts Facts { get; }
+
+    /// <summary>It has just come from the level below.</summary>
+    internal void RiseFrom(CardFacts before)
+    {
+        bar.Set(before.Copies, before.Needed);
+        bar.Spend(Facts.Copies, Facts.Needed);
+    }
 
     protected override void Paint(Brush brush)
     {

@@ -22,7 +22,7 @@ public sealed class DayTile : Button
 
     readonly Image picture, tick;
 
-    public DayTile(int day, int current, string picture, string text, float high, bool isGrand = false)
+    public DayTile(int day, int current, string picture, string text, float high, bool isGrand = false, string? name = null)
     {
         var (isPast, isToday) = (day < current, day == current);
         Name = $"day {day}";
@@ -39,7 +39,7 @@ public sealed class DayTile : Button
             },
             new Image(Pictures.Find(picture))
             {
-                Dock = Dock.Fill, Margin = isGrand ? (-16, 34, -16, 40) : (8, 34, 8, 40), PassesPointer = true,
+                Dock = Dock.Fill, Margin = isGrand ? (-16, 34, -16, 40) : (8, 34, 8, name is null ? 40 : 58), PassesPointer = true,
                 Tint = Colour.White.With(isPast ? 0.4f : 1)
             }.As(out this.picture),
             new Label(text)
@@ -47,6 +47,11 @@ public sealed class DayTile : Button
                 Dock = Dock.BottomStrip, Margin = (8, 0, 8, 9), Height = 30, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                 PassesPointer = true, Style = Theme.Number with { Size = 23 }, Tint = Colour.White.With(isPast ? 0.55f : 1)
             },
+            .. name is null ? (Element[])[] : [new Label
+            {
+                Key = name, Dock = Dock.BottomStrip, Margin = (8, 0, 8, 38), Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                PassesPointer = true, Style = Theme.Body with { Size = 16, Weight = Weight.Black, Colour = isToday ? Theme.Ink : Colour.White.With(isPast ? 0.55f : 1) }
+            }],
             new Image(Icons.Check) { Size = new(64), Tint = Tones.Ready, PassesPointer = true, IsActive = isPast }.As(out tick),
         ];
     }
@@ -58,6 +63,8 @@ public sealed class DayTile : Button
         (Back, IsTaken) = (past, true);
         Children[0].SetActive(false);
         picture.Tint = Colour.White.With(0.4f);
+        foreach (var label in Below<Label>())
+            label.Colour = Colour.White.With(0.55f);
         tick.SetActive(true);
         tick.PopIn();
         Put(new Sparks { Rate = 0, Speed = 300, Life = 1.1f, SparkSize = 20 }).Burst(40);

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Ruckus.Engine;
 
@@ -70,7 +71,7 @@ public static class Localization
             return false;
         }
         loaded = language;
-        Texts.Find = Localize;
+        (Texts.Find, Texts.Numbers) = (Localize, NumbersIn(language));
         return true;
     }
 
@@ -79,6 +80,16 @@ public static class Localization
 
     /// <summary>The text, or the key when there is none.</summary>
     public static string Localize(string key) => Table.GetValueOrDefault(key + phoneVariant) ?? Table.GetValueOrDefault(key) ?? key;
+
+    /// <summary>An amount or a figure as it is written in the player's language: 14,000 or 14.000 or 14 000.</summary>
+    public static string Number(double value, string format = "N0") => value.ToString(format, Texts.Numbers);
+
+    static NumberFormatInfo NumbersIn(string language)
+    {
+        const string noBreak = "\u00A0";
+        var (thousands, point) = language switch { fallback => (",", "."), "German" or "Serbian" => (".", ","), _ => (noBreak, ",") };
+        return new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = point };
+    }
 
     public static GameVars.Language GetLanguageByCountry(string? code) =>
         code is not null && countries.TryGetValue(code, out var language) ? language : GameVars.Language.english;

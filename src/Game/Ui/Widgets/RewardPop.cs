@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -18,7 +17,7 @@ public sealed class RewardPop : Element
                 Dock = Dock.BottomStrip, Align = Align.Centre,
                 Children =
                 [
-                    new Label($"+{count.ToString("N0", CultureInfo.InvariantCulture)}")
+                    new Label($"+{Localization.Number(count)}")
                     {
                         Style = Theme.Number with { Size = 26, Colour = 0xFFE07A }, IsActive = count > 0
                     },

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -71,7 +70,7 @@ public sealed class RewardTrack : Scroll
                         Dock = Dock.TopCentre, Position = new(0, -8), Size = new(96), PassesPointer = true,
                         Tint = Colour.White.With(isTaken ? 0.45f : 1)
                     },
-                    new Label(reward.Count.ToString("N0", CultureInfo.InvariantCulture))
+                    new Label(Localization.Number(reward.Count))
                     {
                         Dock = Dock.BottomCentre, Position = new(0, 7), Style = Theme.Number with { Size = 22 },
                         Tint = Colour.White.With(isTaken ? 0.6f : 1)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -17,8 +16,8 @@ public sealed class ValueRow : Row
             new Image(Pictures.Find(picture)) { Size = new(28) },
             new Label { Key = key, Width = 132, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } },
             new Bar { Grow = 1, Height = 14, Value = Math.Min(now, next) / most, Trail = Math.Max(now, next) / most, Colour = by < 0 ? Tones.Short : colour },
-            new Label(now.ToString(format, CultureInfo.InvariantCulture)) { Width = 58, Align = Align.End, Style = Theme.Number with { Size = 18 } },
-            new Label(by == 0 ? "" : by.ToString($"+{format};−{format}", CultureInfo.InvariantCulture)) { Width = 58, Style = Theme.Number with { Size = 18, Colour = by < 0 ? Tones.Short : more } },
+            new Label(Localization.Number(now, format)) { Width = 58, Align = Align.End, Style = Theme.Number with { Size = 18 } },
+            new Label(by == 0 ? "" : Localization.Number(by, $"+{format};−{format}")) { Width = 58, Style = Theme.Number with { Size = 18, Colour = by < 0 ? Tones.Short : more } },
         ];
     }
 }

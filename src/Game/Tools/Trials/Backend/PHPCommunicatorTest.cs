@@ -72,37 +72,21 @@ public sealed class TestHeroLoader : Component
 {
     public const string First = "TestLoadHeros", Next = "test2";
 
-    readonly List<SceneObject> placed = [];
+    static readonly List<HeroSkinPair> all = [.. GameVars.AllHeroes.Select(hero => new HeroSkinPair(hero, 0))];
 
-    static IEnumerable<(GameVars.TypeOfHero Hero, Template Template)> Known =>
-        from hero in GameVars.AllHeroes
-        where Prefabs.Instance is { } known && known.Heroes.Has($"{hero}_skin_0")
-        select (hero, Prefabs.Instance!.Heroes[$"{hero}_skin_0"]);
-
-    public void Load()
-    {
-        foreach (var (hero, template) in Known)
-            Log.Info($"{hero}: {template.Specimen}");
-        SceneSwitcher.Instance?.SwitchScene(Next, withInterscene: true);
-    }
+    public void Load() => HeroLoader.instance?.LoadHeroPrefabs(all, () => SceneSwitcher.Instance?.SwitchScene(Next, withInterscene: true));
 
     public void ReloadFirstScene() => SceneSwitcher.Instance?.SwitchScene(First, withInterscene: true);
 
     public void InstantiateHeroes()
     {
-        foreach (var (hero, template) in Known)
-        {
-            var made = template.Make(Transform);
-            made.Transform.LocalPosition = new((int)hero, 0, 0);
-            placed.Add(made);
-        }
+        foreach (var hero in all)
+            if (HeroLoader.instance?.GetHeroPrefab(hero) is { } template)
+                template.Make(Transform).Transform.LocalPosition = new((int)hero.heroType, 0, 0);
     }
 
-    public void Unload()
-    {
-        placed.ForEach(hero => hero.Destroy());
-        placed.Clear();
-    }
+    /// <summary>Those who stand there stay.</summary>
+    public void Unload() => HeroLoader.instance?.UnloadAll();
 }
 
 /// <summary>A server of the old list. A click asks to be let in.</summary>

@@ -11,7 +11,7 @@ public sealed class CollectGolds : StoryTask
     {
         heroTeacher.DisableHeroMovement();
         amy.DisableHeroMovement();
-        FaceEachOther();
+        myHeroInfo.moveToPosition(Transform.Position); // or he would stand in them already
         yield return Run(Say(heroTeacher, "TakeThoseCoins", "TheyAreUseful"));
     }
 
@@ -19,15 +19,18 @@ public sealed class CollectGolds : StoryTask
     {
         gameManager.GetInGameGUI.OrNull()?.ShowPurse();
         UITutorialControl.GOLD_PICKUP_ENABLED = true;
-        if (GoldInstantiateManager.instance is not { } gold || gold.tempListOfGoldForTutorial.Find(coin => coin.IsLying) is not { } first)
+        if (GoldInstantiateManager.instance is not { } gold || NearestCoin() is not { } first)
         {
             MissionComplete();
             return;
         }
+        myHeroInfo.Vkf.Agent?.Warp(Transform.Position);
+        StopHero();
         PointTo(first.Transform);
         gold.CollectedGold = () =>
         {
             gold.CollectedGold = null;
+            _groundArrow.Hide();
             After(afterwards, MissionComplete);
         };
     }

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>The teacher leaves; there is a chair at the town hall. From now on it is the player and both waves.</summary>
 public sealed class FightOnMidWithBothMinions : StoryTask
 {
-    const float leaves = 2.5f, begins = 7, looksEvery = 0.3f;
+    const float leaves = 5, comes = 7;
 
     // ---- set by the scene
     public Transform pointForTeacherToGo = null!;
@@ -15,35 +15,32 @@ public sealed class FightOnMidWithBothMinions : StoryTask
     protected override IEnumerator<Wait> Film()
     {
         FaceEachOther();
-        yield return Run(Say(heroTeacher, "IWillProtectTheBase", "WaitForGrumpers"));
-        heroTeacher.SetHeroMovement(pointForTeacherToGo, ignoreDistance: true);
-        amy.SetHeroMovement(pointForTeacherToGo, ignoreDistance: true);
-        yield return Wait.Seconds(leaves);
+        yield return Run(Say(heroTeacher, "IWillProtectTheBase"));
     }
 
     protected override void Begin()
     {
-        heroTeacher.SetHeroActive(false);
-        amy.SetHeroActive(false);
+        foreach (var friend in (TutorialHeroInfoTeacher[])[heroTeacher, amy])
+        {
+            friend.SetHeroMovement(pointForTeacherToGo, ignoreDistance: true);
+            friend.After(leaves, () => friend.SetHeroActive(false));
+        }
+        Run(Talk(heroTeacher, "WaitForGrumpers"));
         enemyTowers.invulnerable = true;
-        _minionCreationEnemyTeam.EnableMinions();
-        _minionCreationMyTeam.EnableMinions();
+        ShowAttackButton(1);
         Run(Fight());
     }
 
     IEnumerator<Wait> Fight()
     {
-        yield return Wait.Seconds(begins);
-        _minionCreationEnemyTeam.DisableMinions();
-        _minionCreationMyTeam.DisableMinions();
-        while (MinionOrganizedFight.Lives(_minionCreationEnemyTeam) && MinionOrganizedFight.Lives(_minionCreationMyTeam))
-            yield return Wait.Seconds(looksEvery);
+        yield return Run(WaveFight.Fight(myHeroInfo, _minionCreationMyTeam, _minionCreationEnemyTeam, comes, PointTo));
         MissionComplete();
     }
 
     public override void MissionComplete()
     {
         enemyTowers.invulnerable = false;
+        uiTutorialControl.Keys.Hide();
         base.MissionComplete();
     }
 }

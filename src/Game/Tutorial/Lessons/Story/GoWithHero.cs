@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>The teacher shows who lives in the park, calls Amy, and leads the way there.</summary>
 public sealed class GoWithHero : StoryTask
 {
-    const float fights = 6, walks = 3, health = 500;
+    const float fights = 3.5f, falls = 1.2f, walks = 2, health = 500;
 
     // ---- set by the scene
     /// <summary>Loses alone against the creature.</summary>
@@ -16,33 +16,42 @@ public sealed class GoWithHero : StoryTask
     public TutorialHeroInfoTeacher _amy = null!;
     public Transform _amyMeetingPoint = null!;
 
+    /// <summary>Where the player has arrived, whoever is there already.</summary>
+    public MovementColliderDetecion collisionDetector = null!;
+
     protected override IEnumerator<Wait> Film()
     {
         KeepWell();
         heroTeacher.SetHeroActive(true);
         FaceEachOther();
-        uiTutorialFilmEffect.SetZoomCamera(zoomIn: true, 0, 0);
-        yield return Run(Say(heroTeacher, "HelloAgain", "ThereIsForestArea", "ForestIsNotEmpty"));
-        enemyhero.SetHeroActive(true);
-        enemyhero.Hero.health = health;
-        enemyhero.Fight(NPCInfo.Info);
-        yield return Run(Show(NPCInfo.Info.Transform, fights));
-        enemyhero.SetHeroActive(false);
-        NPCInfo.Info.invulnerable = true;
-        yield return Run(Say(heroTeacher, "TheyAreStronger", "LetsTakeAmy"));
+        yield return Run(Say(heroTeacher, "HelloAgain"));
+        yield return Run(LoseAlone());
+        yield return Run(Say(heroTeacher, "TheyAreStronger"));
         _amy.SetHeroActive(true);
         _amy.SetHeroMovement(_amyMeetingPoint, ignoreDistance: true);
-        yield return Run(Show(_amy.Hero.Transform, walks));
+        yield return Run(Show(_amy.Hero.Transform, walks, heroTeacher, "LetsTakeAmy"));
         _amy.DisableHeroMovement();
         yield return Run(Say(heroTeacher, "WhatAreYouDoing"));
         yield return Run(Say(_amy, "ItsFun"));
         yield return Run(Say(heroTeacher, "Cmon"));
         yield return Run(Say(_amy, "Alright"));
-        ChangeAmyToBassicScin();
-        yield return Run(Say(heroTeacher, "GotToKillNPC"));
     }
 
     void KeepWell() => myHeroInfo.DamageRecieved += (_, _) => myHeroInfo.health = myHeroInfo.maxHealth;
+
+    IEnumerator<Wait> LoseAlone()
+    {
+        enemyhero.SetHeroActive(true);
+        var (loser, creature) = (enemyhero.Hero, NPCInfo.Info);
+        loser.health = health;
+        enemyhero.Fight(creature);
+        creature.StandFast();
+        yield return Run(Show(creature.Transform, fights, heroTeacher, "ThereIsForestArea", "ForestIsNotEmpty"));
+        loser.hit(2 * loser.maxHealth, creature, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        yield return Wait.Seconds(falls);
+        enemyhero.Leave(); // or he would come back to life
+        creature.invulnerable = true;
+    }
 
     void ChangeAmyToBassicScin()
     {
@@ -53,6 +62,7 @@ public sealed class GoWithHero : StoryTask
         amy.Hero.showHeroWithEffect();
     }
 
+    /// <summary>The teacher goes on talking on the way.</summary>
     protected override void Begin()
     {
         heroTeacher.SetHeroActive(true);
@@ -61,11 +71,13 @@ public sealed class GoWithHero : StoryTask
         ChangeAmyToBassicScin();
         PointTo(heroTeacher.Hero.meshTransform);
         LeadTo(Transform);
-        heroTeacher.Arrived = MissionComplete;
+        collisionDetector.TriggeredHero = MissionComplete;
+        Run(Talk(heroTeacher, "GotToKillNPC"));
     }
 
     public override void MissionComplete()
     {
+        collisionDetector.TriggeredHero = null;
         heroTeacher.DisableHeroMovement();
         base.MissionComplete();
     }

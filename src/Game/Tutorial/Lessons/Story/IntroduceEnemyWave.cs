@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,8 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The enemy's first wave leaves home, and arrives sooner than it could have walked.</summary>
 public sealed class IntroduceEnemyWave : StoryTask
 {
-    const float marches = 4, looks = 2, tower = 10;
-    const int around = 2;
+    const float before = 7, leaves = 2.4f, jumps = 0.6f, tower = 10;
 
     // ---- set by the scene
     public MinionCreation _minionCreationEnemyTeam = null!;
@@ -24,18 +24,33 @@ public sealed class IntroduceEnemyWave : StoryTask
                 weapon.damage = 0;
             building.maxHealth = building.health = tower * myHeroInfo.weapons[0]!.damage;
         }
+        var hole = _minionCreationEnemyTeam.Transform;
+        var home = hole.Position;
+        hole.Position = baseEnemy.Transform.Position + baseEnemy.Transform.Forward * before;
         _minionCreationEnemyTeam.EnableMinions();
-        yield return Run(Show(baseEnemy.Transform, marches));
-        _minionCreationEnemyTeam.DisableMinions();
-        foreach (var minion in Wave)
+        yield return Run(Show(baseEnemy.Transform, leaves));
+        var words = Run(Talk(heroTeacher, "EnemyGrumpers1"));
+        uiTutorialFilmEffect.SetFilmMode(Gaze.On(Transform));
+        for (var number = 0; number < GameVars.MINIONWAVECOUNT; number++)
         {
-            minion.weapons[0]!.damage = 0;
-            minion.SetRooted(true, null, 0);
-            minion.Vkf.Agent?.Warp(NavigationUtils.GetRandomPointInArea(Transform.Position, around));
+            hole.Position = TrainingMinion.DedicateMinionSpawnPosition(Transform.Position, number);
+            yield return Wait.Until(() => Wave.Count > number);
+            yield return Wait.Seconds(jumps);
+            HoldStill(Wave[number], hole.Position);
         }
-        yield return Run(Show(Transform, looks));
-        yield return Run(Say(heroTeacher, "EnemyGrumpers1"));
+        _minionCreationEnemyTeam.DisableMinions();
+        hole.Position = home;
+        yield return words;
         yield return Run(Say(amy, "UsePowerup1"));
+    }
+
+    /// <summary>Holds a minion in its place: it is for the box, and for nothing else.</summary>
+    static void HoldStill(HeroInfo minion, Vector3 place)
+    {
+        minion.weapons[0]!.damage = 0;
+        minion.Softens = (_, _) => 0;
+        minion.SetRooted(true, null, 0);
+        minion.Vkf.Agent?.Warp(place);
     }
 
     List<HeroInfo> Wave => _minionCreationEnemyTeam.MinionWave.OrNull()?.GetMinions() ?? [];

@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public class KillEnemyHero : StoryTask
 {
     const float looks = 3, afterwards = 1;
+    const int blows = 5;
 
     // ---- set by the scene
     public TutorialHeroInfoTeacher enemyHero = null!;
@@ -21,9 +22,9 @@ public class KillEnemyHero : StoryTask
     protected override IEnumerator<Wait> Film()
     {
         enemyHero.SetHeroActive(true);
-        yield return Run(Show(enemyHero.Hero.Transform, looks));
+        yield return Run(Show(enemyHero.Hero.Transform, looks, heroTeacher, "ThatJackMess"));
         FaceEachOther();
-        yield return Run(Say(heroTeacher, "ThatJackMess", "LetsAmbushHim"));
+        yield return Run(Say(heroTeacher, "LetsAmbushHim"));
         yield return Run(Say(amy, "LetsRace"));
     }
 
@@ -35,13 +36,13 @@ public class KillEnemyHero : StoryTask
         jack.OnDeath += _ => After(afterwards, MissionComplete);
         PointTo(jack.meshTransform);
         LeadTo(jack.meshTransform);
-        heroTeacher.Arrived = HeroesAreClose;
         colliderDetection.TriggeredHero = HeroesAreClose;
+        jack.WaitFor(myHeroInfo, blows);
     }
 
     void HeroesAreClose()
     {
-        (colliderDetection.TriggeredHero, heroTeacher.Arrived) = (null, null);
+        colliderDetection.TriggeredHero = null;
         foreach (var friend in (TutorialHeroInfoTeacher[])[heroTeacher, amy])
         {
             friend.Hero.weapons[0]!.damage /= FriendsAreWeaker;

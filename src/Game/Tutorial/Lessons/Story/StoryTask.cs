@@ -7,6 +7,9 @@ public abstract class StoryTask : TutorialTask
 {
     bool hasBegun;
 
+    /// <summary>Whether the player has heard enough.</summary>
+    protected bool IsSkipped { get; private set; }
+
     // ---- set by the scene
     public TutorialHeroInfoTeacher heroTeacher = null!;
     public TutorialHeroInfoTeacher amy = null!;
@@ -24,6 +27,7 @@ public abstract class StoryTask : TutorialTask
         StopHero();
         uiTutorialControl.HideMissionTip();
         uiTutorialControl.DisableMovement();
+        _conversationBox.DisableConversationBox();
         if (CanBeSkipped)
         {
             uiTutorialControl.Skip.OnSkip += SkipTask;
@@ -40,6 +44,7 @@ public abstract class StoryTask : TutorialTask
 
     public void SkipTask()
     {
+        IsSkipped = true;
         StopRoutines();
         _conversationBox.DisableConversationBox();
         ConstructElementOnUIClosed();
@@ -53,6 +58,7 @@ public abstract class StoryTask : TutorialTask
         EndSkip();
         uiTutorialFilmEffect.SetZoomCamera(zoomIn: false, 0, 0);
         uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
+        uiTutorialFilmEffect.LeansAhead = true;
         uiTutorialControl.EnableMovement();
         if (missionLanguageKey != "")
             ShowTip();
@@ -78,18 +84,31 @@ public abstract class StoryTask : TutorialTask
     /// <summary>The camera looks at him, and he says one thing after the other.</summary>
     protected IEnumerator<Wait> Say(TutorialHeroInfo who, params string[] keys)
     {
-        const float turns = 0.7f;
-        uiTutorialFilmEffect.SetFilmMode(who.Hero.Transform);
-        yield return Wait.Seconds(turns);
+        const float turns = 0.5f;
+        yield return Run(Show(who.Hero.Transform, turns));
+        yield return Run(Talk(who, keys));
+    }
+
+    /// <summary>Somebody is heard, whatever is seen or done meanwhile. His words are over when others have something to say.</summary>
+    protected static IEnumerator<Wait> Talk(TutorialHeroInfo who, params string[] keys)
+    {
         var isOver = false;
         _conversationBox.SetConversationBox(who.InfoPoint, [.. keys.Select(key => Localization.Localize(key))], () => isOver = true);
-        yield return Wait.Until(() => isOver);
+        yield return Wait.Until(() => isOver || !_conversationBox.IsActive);
     }
 
     protected IEnumerator<Wait> Show(Transform what, float seconds)
     {
-        uiTutorialFilmEffect.SetFilmMode(what);
+        uiTutorialFilmEffect.SetFilmMode(what.Get<ObjectBuilding>() is null ? Gaze.On(what) : what);
         yield return Wait.Seconds(seconds);
+    }
+
+    /// <summary>Somebody talks about what is seen, and it is seen for as long as he talks.</summary>
+    protected IEnumerator<Wait> Show(Transform what, float seconds, TutorialHeroInfo who, params string[] keys)
+    {
+        var words = Run(Talk(who, keys));
+        yield return Run(Show(what, seconds));
+        yield return words;
     }
 
     protected void FaceEachOther()

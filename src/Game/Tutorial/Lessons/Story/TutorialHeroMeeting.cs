@@ -2,38 +2,60 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Three others come by and have something to say. Nothing needs it.</summary>
+/// <summary>Three others come by and have something to say. Two of them go the same way as the player, and talk of Jack.</summary>
 public sealed class TutorialHeroMeeting : StoryTask
 {
-    const float comes = 2.5f, dances = 2, leaves = 2;
+    const float comes = 1.5f, dances = 2, leaves = 3;
 
     // ---- set by the scene
     public TutorialHeroInfo heroOne = null!, heroTwo = null!, heroThree = null!;
     public Transform meetingPointOne = null!, meetingPointTwo = null!, endHeroPositionTwo = null!;
 
+    /// <summary>Where their ways part, and all that is needed has been said.</summary>
+    public MovementColliderDetecion collisionDetector = null!;
+
     protected override IEnumerator<Wait> Film()
     {
-        uiTutorialFilmEffect.SetZoomCamera(zoomIn: true, 0, 0);
+        foreach (var guest in (TutorialHeroInfo[])[heroOne, heroTwo, heroThree])
+            guest.SetHeroActive(true);
+        yield return Wait.Steps(2); // who has just come can't walk yet
         heroOne.SetHeroMovement(meetingPointOne);
         heroTwo.SetHeroMovement(meetingPointTwo);
-        heroThree.SetHeroActive(true);
-        yield return Run(Show(heroOne.Hero.Transform, comes));
+        yield return Run(Show(heroOne.Hero.Transform, comes, heroOne, "ButcherSpeech1", "ButcherSpeech2"));
         heroOne.Face(myHeroInfo.meshTransform);
-        yield return Run(Say(heroOne, "ButcherSpeech1", "ButcherSpeech2"));
         yield return Run(Say(heroTwo, "ChimneyaSpeech1"));
         heroThree.Hero.Vkf.GetAnimationController.SetStrike("cheer");
-        yield return Run(Show(heroThree.Hero.Transform, dances));
-        yield return Run(Say(heroThree, "HipsterCpeech1"));
-        yield return Run(Say(heroOne, "ButcherSpeech3", "ButcherSpeech4", "ButcherSpeech5", "ButcherSpeech6"));
-        heroOne.SetHeroMovement(heroOne.Transform);
-        heroTwo.SetHeroMovement(endHeroPositionTwo);
-        yield return Run(Show(myHeroInfo.Transform, leaves));
+        yield return Run(Show(heroThree.Hero.Transform, dances, heroThree, "HipsterCpeech1"));
     }
 
     protected override void Begin()
     {
-        foreach (var guest in (TutorialHeroInfo[])[heroOne, heroTwo, heroThree])
-            guest.SetHeroActive(false);
+        heroThree.SetHeroActive(false);
+        if (IsSkipped)
+            MissionComplete();
+        else
+            Run(GoAlong());
+    }
+
+    IEnumerator<Wait> GoAlong()
+    {
+        var hasArrived = false;
+        collisionDetector.TriggeredHero = () => hasArrived = true;
+        PointTo(collisionDetector.Transform);
+        LeadTo(collisionDetector.Transform);
+        heroOne.SetHeroMovement(collisionDetector.Transform);
+        heroTwo.SetHeroMovement(endHeroPositionTwo);
+        yield return Run(Talk(heroOne, "ButcherSpeech3", "ButcherSpeech4", "ButcherSpeech5", "ButcherSpeech6"));
+        yield return Wait.Until(() => hasArrived);
         MissionComplete();
+    }
+
+    public override void MissionComplete()
+    {
+        collisionDetector.TriggeredHero = null;
+        heroOne.SetHeroMovement(heroOne.Transform);
+        foreach (var guest in (TutorialHeroInfo[])[heroOne, heroTwo])
+            guest.After(leaves, () => guest.SetHeroActive(false));
+        base.MissionComplete();
     }
 }

@@ -24,6 +24,7 @@ public sealed class UseFountainTask : StoryTask
         collisionDetector.TriggeredHero = () =>
         {
             collisionDetector.TriggeredHero = null;
+            StopHero(); // or he would vanish behind it
             After(rests, MissionComplete);
         };
     }

@@ -35,6 +35,7 @@ public sealed class UsePowerUp : TutorialTask
         if (Wave is { Count: > 0 } wave)
             Transform.Position = wave.Aggregate(Vector3.Zero, (sum, minion) => sum + minion.meshTransform.Position) / wave.Count;
         LessonLight.Instance.OrNull()?.Dim((myHeroInfo.meshTransform, 2.6f), (Transform, 4.4f));
+        PointTo(Transform);
         ShowTip();
     }
 
@@ -63,7 +64,10 @@ public sealed class UsePowerUp : TutorialTask
         {
             yield return Wait.Seconds(between);
             foreach (var minion in Wave)
+            {
+                minion.Softens = null;
                 minion.hit(minion.maxHealth / blows, myHeroInfo, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            }
         }
         MissionComplete();
     }
@@ -77,6 +81,7 @@ public sealed class UsePowerUp : TutorialTask
         myHeroInfo.health = teacher.Hero.health = amy.Hero.health = health;
         uiTutorialControl.Keys.Hide();
         uiTutorialControl.HideMissionTip();
+        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -22,7 +21,7 @@ public static class Hints
     {
         var text = Localization.Localize(key);
         if (values.Length > 0)
-            text = string.Format(CultureInfo.InvariantCulture, text, values);
+            text = string.Format(Texts.Numbers, text, values);
         HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until);
     }
 

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What the camera of a film looks at: the one it is about, in the middle third, and with him all who stand about him.</summary>
+sealed class Gaze : Component
+{
+    const float together = 9, farthest = 2.6f, follows = 4;
+
+    /// <summary>Room above the heads, for what they say.</summary>
+    static readonly Vector3 upward = new(0, 0, 1.7f);
+
+    Transform about = null!;
+
+    public static Transform On(Transform about)
+    {
+        var gaze = World.Only<Gaze>() ?? new SceneObject("gaze").Add<Gaze>();
+        var comesFromElsewhere = gaze.about == null || UITutorialFilmEffect.instance is not { IsOn: true } || Vector3.Distance(gaze.Transform.Position, about.Position) > 3 * together;
+        gaze.about = about.Get<ObjectActor>()?.meshTransform ?? about;
+        if (comesFromElsewhere)
+            gaze.Transform.Position = gaze.Goal;
+        return gaze.Transform;
+    }
+
+    Vector3 Goal
+    {
+        get
+        {
+            Vector3[] others =
+            [
+                .. World.FindAll<HeroInfo>().Where(hero => hero is { dead: false, ghost: false, Object.IsActive: true })
+                    .Select(hero => hero.meshTransform.Position).Where(place => Vector3.Distance(place, about.Position) < together),
+            ];
+            var aside = others.Aggregate(Vector3.Zero, (sum, place) => sum + place - about.Position) / Math.Max(1, others.Length);
+            return about.Position + upward + (aside.Length() > farthest ? Vector3.Normalize(aside) * farthest : aside);
+        }
+    }
+
+    protected override void Frame()
+    {
+        if (about != null)
+            Transform.Position = Vector3.Lerp(Transform.Position, Goal, 1 - MathF.Exp(-follows * Clock.RealDelta));
+    }
+}

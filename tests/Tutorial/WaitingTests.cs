@@ -1,0 +1,62 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>A lesson is the player's: as long as he stands there, nobody else finishes it for him.</summary>
+public class WaitingTests : InWorld
+{
+    const int lessonsOfOne = 11, lessonsOfTwo = 16;
+
+    static readonly Type[] films =
+        [typeof(TutorialFightWithSPWellDone), typeof(MidLinePresentation), typeof(IntroduceEnemyWave), typeof(PowerUpUsedSuccesfully)];
+
+    static TutorialTaskManager Lessons => TutorialTaskManager.Instance!;
+
+    static Pupil Begin(string level)
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelOne.Register();
+        LevelTwo.Register();
+        LevelThree.Register();
+        Scenes.Load(level);
+        World.Run(1);
+        return World.Find<Pupil>()!;
+    }
+
+    public static TheoryData<string, int> All
+    {
+        get
+        {
+            TheoryData<string, int> all = [];
+            foreach (var (level, lessons) in new[] { ("level_1", lessonsOfOne), ("level_2", lessonsOfTwo) })
+                for (var lesson = 0; lesson < lessons; lesson++)
+                    all.Add(level, lesson);
+            return all;
+        }
+    }
+
+    [Theory, MemberData(nameof(All))]
+    public void Nobody_finishes_it_for_him(string level, int number)
+    {
+        const int idle = 150;
+        var pupil = Begin(level);
+        var lesson = Lessons._tutorialTasks[number];
+        for (var step = 0; step < 45000 && Lessons.Current != lesson; step++)
+            World.Run(0.02f);
+        Assert.Equal(lesson, Lessons.Current);
+        pupil.IsOn = false;
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        hero.ResetAllTargetSetup();
+        hero.moveToPosition(hero.meshTransform.Position);
+        for (var second = 0; second < idle && Lessons.Current == lesson; second++)
+        {
+            if (UITutorialControl.instance!.IsReading)
+                UITutorialControl.instance.PressAnywhere();
+            World.Run(1);
+        }
+        Assert.Equal(films.Contains(lesson.GetType()), Lessons.Current != lesson);
+    }
+}
