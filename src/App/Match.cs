@@ -62,6 +62,8 @@ static class Match
         var rules = Json.Parse(Documents.Read("economy.json"))["match"];
         GameVars.playersList[0].coefficient_battle1 = rules["coefficient_battle1"][1].Float;
         GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = rules["coefficient_fc_bot"].Float;
+        if (options.Has("able") && options.Has("beginner"))
+            StagedPlayer.MakeAble(GameVars.playersList[0]);
         Scenes.Load(Arena3Lanes.Name);
     }
 
@@ -86,12 +88,14 @@ static class Match
         string? result = null;
         var watch = new MatchWatch();
         var bare = options.Text("bare") is { Length: > 0 } side ? new BareSide(side == "b" ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA) : null;
-        var beginner = options.Has("beginner") ? new SimplePlayer() : null;
+        var beginner = options.Has("beginner") && !options.Has("idle") ? new SimplePlayer() : null;
+        var staged = new StagedPlayer(options.Has("able") && !options.Has("beginner"), options.Has("idle"), options.Number("wins", 5));
         GameVars.OnGameOver += Note;
         while (result is null && Clock.Now < longest)
         {
             World.Turn();
             watch.Look();
+            staged.Look();
             bare?.Strip();
             beginner?.Play();
         }
@@ -110,6 +114,9 @@ static class Match
         seconds = (int)GameStateController.Instance!.GetTime(),
         score = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }
             .Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
+        fell = watch.Fell,
+        half = watch.HalfTime,
+        proud = GameVars.playersList.Count == 0 ? [] : MatchRewards.Deeds().ToArray(),
         met = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Select(watch.Met),
         deeds = new[] { Deeds(hero => hero.npcKills), Deeds(hero => hero.flagsWon), Deeds(hero => hero.touchDownsTowers),
             ArenaMap.GetBigBossManager()?.Bosses ?? 0 },

@@ -19,6 +19,10 @@ sealed class MatchWatch
 
     readonly Dictionary<HeroInfo, Spell> spells = [];
     readonly Dictionary<Lane, int> meetings = [];
+    readonly List<int> fell = [];
+
+    /// <summary>How far team A was ahead, each few seconds: in towers, levels and kills.</summary>
+    readonly List<int[]> leads = [];
 
     /// <summary>Seconds after which the first waves met on each lane.</summary>
     public int Met(Lane lane) => meetings.GetValueOrDefault(lane);
@@ -27,10 +31,17 @@ sealed class MatchWatch
     public (int Seconds, string Where) Idle(int player) =>
         spells.FirstOrDefault(entry => entry.Key.playerID == player).Value is { } spell ? ((int)spell.Longest, spell.Where) : default;
 
+    /// <summary>When each tower fell.</summary>
+    public int[] Fell => [.. fell];
+
+    /// <summary>How far team A was ahead when half of the match was over.</summary>
+    public int[] HalfTime => leads.Count == 0 ? [0, 0, 0] : leads[leads.Count / 2];
+
     public void Look()
     {
         if (Clock.Steps % 10 != 0 || GameVars.GameBlocked)
             return;
+        NoteLead();
         foreach (var hero in GameVars.heroesList)
             Look(hero);
         if (meetings.Count < 3)
@@ -38,6 +49,18 @@ sealed class MatchWatch
                 if (!meetings.ContainsKey(wave.lane) && ArenaMap.minionsB.Exists(other => other.lane == wave.lane
                     && Vector3.Distance(Head(other), Head(wave)) < meeting))
                     meetings[wave.lane] = (int)GameStateController.Instance!.GetTime();
+    }
+
+    void NoteLead()
+    {
+        var fallen = ArenaMap.GetTowers().Where(tower => tower.dead).ToArray();
+        while (fell.Count < fallen.Length)
+            fell.Add((int)GameStateController.Instance!.GetTime());
+        var rows = Statistics.Instance.playerStats;
+        leads.Add([Lead(fallen, tower => tower.gameTeam == GameVars.GameTeam.TeamB, _ => 1),
+            Lead(rows, row => row.gameTeam == GameVars.GameTeam.TeamA, row => row.Level), Lead(rows, row => row.gameTeam == GameVars.GameTeam.TeamA, row => row.Kills)]);
+
+        static int Lead<T>(IEnumerable<T> all, Func<T, bool> isForA, Func<T, int> worth) => all.Sum(one => isForA(one) ? worth(one) : -worth(one));
     }
 
     static Vector3 Head(MinionWaveProxy wave) => wave.GetMinions().Find(minion => minion != null)?.meshTransform.Position ?? new(1000);

@@ -76,6 +76,8 @@ switch (options.Verb)
                    --without wBomber,wNPC           without these parts; wBigBoss, wMinions, wGold and wGlider are others
                    --beginner --mode fakeCasual     a simple player in team A, in his first matches
                    --beginner --mode casual --trophies 1000     and in later ones
+                   --able                           one in team A plays well; --idle: not at all. With --beginner it is that one
+                   --wins 7                         the other side is as strong as after so many victories in ten matches
             ./play battle --seed 7 --enemy 3        an automatic battle without a picture, and how it went
                    --until 25 --level 2             against all enemies up to this one, with heroes of this level
                    --seeds 200                      so many battles against each, and how often they are won

@@ -43,6 +43,9 @@ static class Series
         Console.WriteLine($"  {Share(lengths.Count(length => length is >= shortest and <= longest), matches.Length)} took 6 to 14 minutes, "
             + $"{lengths.Count(length => length < shortest)} less, {lengths.Count(length => length > longest)} more, {lengths.Count(length => length > tooLong)} more than 18");
         Console.WriteLine($"  won by team A: {Share(WonBy("TeamA"), matches.Length)}, by nobody: {WonBy("undefined")}");
+        foreach (var count in (int[])[1, 3, 6])
+            Tell($"tower {count} falls", [.. matches.Where(match => match["fell"].Count >= count).Select(match => match["fell"][count - 1].Int)]);
+        TellOfHalfTime(matches);
         Console.WriteLine($"  first waves meet at {string.Join(", ", Enumerable.Range(0, 3).Select(lane => Clock((int)matches.Average(match => match["met"][lane].Int))))}");
 
         var players = matches.Index().SelectMany(match => match.Item["players"].Select(player =>
@@ -66,6 +69,34 @@ static class Series
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"  {hero.Key,-10} {hero.Count(),6} {Share(hero.Count(player => player.Won), hero.Count()),6} "
                 + $"{hero.Average(player => player.Row["kills"].Int),6:0.0} {hero.Average(player => player.Row["deaths"].Int),6:0.0}"));
+    }
+
+    /// <summary>The middle one, and between which eight of ten lie.</summary>
+    static void Tell(string what, List<int> times)
+    {
+        times.Sort();
+        if (times.Count > 0)
+            Console.WriteLine($"  {what} at {Clock(times[times.Count / 2])}, eight of ten from {Clock(times[times.Count / 10])} to {Clock(times[times.Count * 9 / 10])}");
+    }
+
+    /// <summary>How often a side wins that is behind when half of the match is over, and whether kills count.</summary>
+    static void TellOfHalfTime(Json[] matches)
+    {
+        Tell("towers", match => match["half"][0].Int);
+        Tell("levels", match => match["half"][1].Int);
+        Tell("towers, else levels, else kills", match => match["half"].FirstOrDefault(lead => lead.Int != 0)?.Int ?? 0);
+        var kills = matches.Select(match => (IsWon: match["winner"].Text == "TeamA", Lead: match["players"].Sum(player =>
+            player["team"].Text == "TeamA" ? player["kills"].Int : -player["kills"].Int))).Where(match => match.Lead != 0).ToArray();
+        Console.WriteLine($"  the side with more kills at the end wins: {Share(kills.Count(match => match.IsWon == match.Lead > 0), kills.Length)} of {kills.Length}");
+        var deeds = matches.SelectMany(match => match["proud"]).Select(count => count.Int).ToArray();
+        Console.WriteLine($"  of the players {Share(deeds.Count(count => count > 0), deeds.Length)} have a deed to read of, {Share(deeds.Count(count => count == 3), deeds.Length)} three");
+
+        void Tell(string what, Func<Json, int> lead)
+        {
+            var decided = matches.Where(match => lead(match) != 0).ToArray();
+            Console.WriteLine($"  behind at half time in {what}, and wins: "
+                + $"{Share(decided.Count(match => match["winner"].Text == "TeamA" != lead(match) > 0), decided.Length)} of {decided.Length}");
+        }
     }
 
     static string Clock(int seconds) => $"{seconds / 60}:{seconds % 60:00}";

@@ -89,7 +89,7 @@ static class DisplayFollower
         const double moment = 0.003;
         if (Display.FrameRate <= 0)
             return;
-        for (var due = last + 1.0 / Display.FrameRate; Raylib.GetTime() < due; Listener.Poll())
+        for (var due = last + 1.0 / Math.Min(Display.FrameRate, Effort.MostPictures); Raylib.GetTime() < due; Listener.Poll())
             Raylib.WaitTime(Math.Min(due - Raylib.GetTime(), moment));
     }
 

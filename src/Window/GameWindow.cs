@@ -57,6 +57,7 @@ public static class GameWindow
         var seconds = Math.Min(now - last, 0.25);
         last = now;
         DisplayFollower.Follow();
+        Effort.Follow(Camera.Main);
         World.Play(seconds);
         View.Move(Clock.Delta);
         Speaker.Follow();

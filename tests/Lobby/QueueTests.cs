@@ -107,6 +107,11 @@ public class QueueTests : InWorld
         Assert.Contains("receiveLobbyPlayerStatus(InGame)", Town.Told(again));
         Assert.Contains("in the room", Town.Told(again));
 
+        // Only the line to the room breaks.
+        again.Do(() => ClientEnd.Lobby.receivePlayerTournament(0, false));
+        town.Run(1);
+        Assert.Equal(3, Town.Told(again).Split("ReconnectWithRoom()").Length);
+
         // A late repeat of the search changes nothing, for he plays.
         again.Do(() => ClientEnd.Search());
         town.Run(1);

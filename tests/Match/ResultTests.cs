@@ -60,6 +60,17 @@ public sealed class ResultTests : InWorld
         Assert.Equal(150, AccountUserLoginData.Instance.Soft);
     }
 
+    /// <summary>Towers, then heroes, the own side's first, and how much was left of the winners' town hall.</summary>
+    [Theory]
+    [InlineData(true, 5, 1, 20, 10, 0.2f, "20 %")]
+    [InlineData(true, 3, 4, 20, 10, 1, "3 to 4")]
+    [InlineData(false, 4, 3, 10, 20, 1, "4 to 3")]
+    [InlineData(false, 1, 5, 10, 20, 1, "Towers, 1 to 5")]
+    [InlineData(true, 4, 3, 20, 10, 1, "20 to 10")]
+    [InlineData(false, 3, 4, 10, 11, 1, "last push")]
+    public void A_sentence_tells_what_decided_the_match(bool isWon, int towers, int theirs, int heroes, int theirHeroes, float hall, string part) =>
+        Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall));
+
     [Fact]
     public void An_event_pays_what_this_match_has_earned_and_nothing_twice()
     {

@@ -21,6 +21,38 @@ public class WayBackTests : InWorld
         return client;
     }
 
+    /// <summary>Nobody else is in the match, and it waits for her; her own program asks, and one press is enough.</summary>
+    [Fact]
+    public void A_lost_line_ends_with_the_question_whether_to_go_back()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 1);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wUI = true;
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Ann");
+        });
+        wire.RunUntil(() => Plays(ann), within: 15);
+        foreach (var end in (Peer[])[room, ann])
+            end.Do(() => NetworkSettings.ChanceOfLoss = 1);
+        wire.Run(5);
+        Assert.Equal((true, false), ann.Ask(() => (ClientRoomCommunicator.IsSilent, MessageBox.instance!.IsActive)));
+        wire.RunUntil(() => ann.Ask(() => MessageBox.instance is { IsActive: true }), within: 35);
+        wire.Run(10);
+        foreach (var end in (Peer[])[room, ann])
+            end.Do(() => NetworkSettings.ChanceOfLoss = 0);
+        ann.Do(() => MessageBox.instance!.AnswerYES());
+        wire.Run(0.5f);
+        wire.RunUntil(() => Plays(ann), within: 10);
+        wire.Run(1);
+        Assert.Equal((true, false), ann.Ask(() => (Anns.isMyHero(), ClientRoomCommunicator.IsSilent)));
+        Assert.False(room.Ask(() => Anns.isBot));
+    }
+
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
 
     /// <summary>In the others' table, and beside the clock.</summary>

@@ -81,6 +81,37 @@ public class WholeMatchTests : InWorld
         Assert.Equal("", string.Join('\n', room.Logged.Concat(cleo.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
     }
 
+    /// <summary>Nobody else is in the match, and its only player's program dies. It is his for as long as it lasts, or until he plays another one.</summary>
+    [Fact]
+    public void A_match_for_trophies_waits_for_who_has_lost_it()
+    {
+        var town = new Town(hasMatches: true);
+        var ann = Enter(town, 7, GameVars.TypeOfHero.cop);
+        town.Run(1);
+        ann.Do(() => ClientEnd.Search(GameModeType.competitive));
+        town.RunUntil(() => Plays(ann), within: 60);
+        town.Run(8);
+        var room = town.Rooms[0];
+        ann.Do(World.Reset);
+        town.Run(40);
+        Assert.Equal((0, false), room.Ask(() => (GameRoom.number_of_players_connected, GameRoom.Instance!.HasEnded)));
+        ann = Enter(town, 7, GameVars.TypeOfHero.cop);
+        town.Run(1);
+        Assert.Contains("ReconnectWithRoom()", Town.Told(ann));
+        ann.Do(() => ClientEnd.Enter(ClientEnd.Room));
+        town.RunUntil(() => Plays(ann), within: 10);
+        town.Run(1);
+        Assert.False(room.Ask(() => Sevens.isBot));
+
+        ann.Do(World.Reset);
+        town.Run(40);
+        ann = Enter(town, 7, GameVars.TypeOfHero.cop);
+        town.Run(1);
+        ann.Do(() => ClientEnd.Search(GameModeType.competitive));
+        town.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 5);
+        Assert.Contains("SetRemainigBanTime(300)", Town.Told(ann));
+    }
+
     /// <summary>Alone against bots in the first step of a tournament; whoever wins goes on.</summary>
     [Fact]
     public void A_won_match_of_a_tournament_leads_to_the_next_one()

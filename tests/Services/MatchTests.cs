@@ -115,6 +115,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];
         Assert.Equal([(winner.Id, false, 30, 30), (loser.Id, false, 15, 0), (-1, true, 0, 0)],
             rewards.Select(reward => (reward["playerID"].Int, reward["is_mvp"].Bool, reward["soft_sum"].Int, reward["league_points"].Int)));
+        Assert.Equal(("minions", 40), (rewards[0]["reward_list"][0]["reward_id"].Text, rewards[0]["reward_list"][0]["reward_count"].Int));
         Assert.Equal((1, 30, 0), ((await winner.Record())["totalGames"].Int, (await winner.Record())["league_points"].Int,
             (await stranger.Record())["totalGames"].Int));
         await services.Backend.CloseMatch(instance, isLost: true);

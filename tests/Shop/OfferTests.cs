@@ -41,4 +41,27 @@ public sealed class OfferTests : InWorld
             Assert.Equal($"tab {name}", marked.Name);
         }
     }
+
+    /// <summary>Every press on the list would be lost if it was built anew all the time.</summary>
+    [Fact]
+    public void When_the_cards_of_the_day_run_out_and_nobody_answers_the_shop_stays_as_it_is()
+    {
+        TestMatch.Prepare();
+        var (account, asked) = (AccountUserLoginData.Instance, 0);
+        account.offlineMode = false;
+        account.shopJson = """{"shop_items": [{"itemID": "goldBundle1", "type": "soft", "price": 10, "value": 400, "expires": "2020-01-01 00:00:00"}]}""";
+        PHPCommunicator.StandIn = (request, _) =>
+        {
+            asked += request == APIServices.shop ? 1 : 0;
+            return null;
+        };
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        ShopCardsPanel.ShowShop(ShopItemType.soft);
+        World.Run(1);
+        var button = hub.Panel<ShopCardsPanel>().Below<PriceButton>().First();
+        World.Run(40);
+        Assert.False(button.IsDestroyed);
+        Assert.InRange(asked, 1, 4);
+    }
 }

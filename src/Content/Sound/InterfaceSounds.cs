@@ -86,6 +86,49 @@ static class InterfaceSounds
             t.Room(0.9f, 0.3f);
         }),
 
+        new("ui_league_falls", 1.5f, t =>
+        {
+            Run(t, 0, 0.12f, Body.Wood, "G4", "E4", "C4");
+            t.Tone(0.4f, "Eb4", 0.2f, horn with { Bright = 5 }, 0.5f);
+            t.Tone(0.66f, "C4", 0.5f, horn with { Bright = 5 }, 0.5f, "G3");
+            t.Room(0.9f, 0.3f);
+        }) { Loudness = plain },
+        new("ui_talk", 0.18f, t => { t.Strike(0, "E5", Body.Wood, 0.7f, 0.4f); t.Strike(0.05f, "A5", Body.Wood, 0.5f, 0.4f); }) { Loudness = quiet },
+        new("ui_hammer", 0.7f, t =>
+        {
+            foreach (var (at, hit) in ((float, float)[])[(0, 0.8f), (0.2f, 0.9f), (0.4f, 1.1f)])
+            {
+                t.Strike(at, 380, Body.Wood, hit);
+                t.Strike(at, 1500, Body.Tin, 0.35f * hit, 0.4f);
+            }
+        }) { Loudness = plain },
+        new("ui_welcome", 1.1f, t => { Run(t, 0, 0.09f, Body.ToyPiano, "C5", "E5", "G5"); t.Tone(0.27f, "C5", 0.3f, horn, 0.4f); t.Room(0.8f, 0.3f); })
+        {
+            Loudness = proud
+        },
+
+        // ---- an automatic battle
+        new("ui_wave", 0.8f, t => { Rattle(t, 7); t.Tone(0.3f, "A4", 0.3f, horn, 0.5f); }) { Loudness = plain },
+        new("ui_last_wave", 1.2f, t =>
+        {
+            Rattle(t, 11);
+            t.Tone(0.4f, "D4", 0.22f, horn, 0.6f);
+            t.Tone(0.66f, "A3", 0.45f, horn, 0.7f);
+            t.Room(0.8f, 0.3f);
+        }) { Loudness = proud },
+        new("ui_last_blow", 1.4f, t => { t.Drum(0, 62, 0.9f, 1.3f); t.Strike(0, 240, Body.Wood, 0.5f); t.Room(1.2f, 0.4f); }) { Loudness = proud },
+
+        // ---- a rare card keeps everybody waiting, and each rarity has a bell more
+        new("ui_drumroll", 1, t =>
+        {
+            for (var i = 0; i < 20; i++)
+                t.Drum(i * 0.045f, 150 + i * 3, 0.06f, 0.25f + i * 0.035f, 1.5f);
+        }) { Loudness = plain },
+        new("ui_card_common", 0.5f, t => Run(t, 0, 0.08f, Body.Bell, "C5", "G5")) { Loudness = plain },
+        new("ui_card_rare", 0.7f, t => Run(t, 0, 0.08f, Body.Bell, "C5", "G5", "C6")) { Loudness = plain },
+        new("ui_card_epic", 1.2f, t => { Run(t, 0, 0.08f, Body.Bell, "C5", "G5", "C6", "E6"); t.Room(0.9f, 0.3f); }) { Loudness = proud },
+        new("ui_all_yours", 0.8f, t => Run(t, 0, 0.06f, Body.Bell, "G5", "C6", "E6", "G6")) { Loudness = plain },
+
         // ---- things put on, unlocked and improved
         Of(SoundType.GEAR_CLICK_EQUIP_CARD, 0.4f, plain, t => { Flick(t, 0); t.Strike(0.07f, 1250, Body.Tin, 0.8f); t.Strike(0.08f, "C5", Body.Wood); }),
         Of(SoundType.BATTLE_SPELL_CLICK_EQUIP, 0.6f, plain, t => { Flick(t, 0); Run(t, 0.05f, 0.045f, Body.Glass, "A5", "C6", "E6"); }),
@@ -245,6 +288,13 @@ static class InterfaceSounds
             t.Strike(when, note, Body.Bell, 0.6f, 0.3f);
             t.Strike(when + 0.03f, note * 1.335f, Body.Bell, 0.5f, 0.45f);
         }
+    }
+
+    /// <summary>A box of tin with somebody in it.</summary>
+    static void Rattle(Tape t, int times)
+    {
+        for (var i = 0; i < times; i++)
+            t.Strike(i * 0.045f, t.Any(700, 1100), Body.Tin, 0.4f + i * 0.05f, 0.5f);
     }
 
     static void Flick(Tape t, float at, float pace = 1)

@@ -8,7 +8,11 @@ namespace Ruckus.Content;
 static class Soundscape
 {
     /// <summary>A theme that goes round and round.</summary>
-    public static SceneObject Music(string theme) => Music(theme, Mixers.Music);
+    public static SceneObject Music(string theme)
+    {
+        SoundManager.EndFanfare();
+        return Music(theme, Mixers.Music);
+    }
 
     static SceneObject Music(string theme, Mixer mixer, bool plays = true)
     {

@@ -51,7 +51,6 @@ static partial class Effects
         });
         var burst = item.Child("burst");
         Blast(burst);
-        burst.Heard("explosion");
         burst.SetActive(false);
         item.Add(new FallingComet { Flight = flight, Burst = burst, From = from });
         return item;

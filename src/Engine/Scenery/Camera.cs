@@ -36,6 +36,9 @@ public sealed class Camera : Component
     /// <summary>Fills the window with sky first; without it, the camera draws over what is there.</summary>
     public bool HasSky { get; set; } = true;
 
+    /// <summary>Nobody aims in this picture: on a slow machine it should rather be pretty than quick.</summary>
+    public bool IsCalm { get; init; }
+
     /// <summary>Where the one stands whom the picture is about: what hides the place fades.</summary>
     public Vector3? Subject { get; set; }
 

@@ -50,9 +50,21 @@ public partial class HeroInfo
             return;
         InvokeWasKilled(killer, [.. listOfPotentialAssistants]);
         if (this.IsHero())
+        {
             hero?.rewardStats.HasKilled(playerID);
+            if (hero is not null && GameVars.heroesList.Exists(friend => friend != hero && friend.gameTeam == hero.gameTeam && WasAboutToFell(friend)))
+                hero.rewardStats.HasRescued();
+        }
         else if (this.IsNpc() && !GameVars.TUTORIAL)
             hero?.rewardStats.HasKilledNPC(this);
+    }
+
+    /// <summary>This unit was the last to strike another one, which is weak and near.</summary>
+    bool WasAboutToFell(HeroInfo other)
+    {
+        const float weak = 0.3f, near = 14;
+        return other is { dead: false } && other.hitOwner == this && other.health < weak * other.maxHealth
+            && Vector3.Distance(other.meshTransform.Position, meshTransform.Position) < near;
     }
 
     /// <summary>

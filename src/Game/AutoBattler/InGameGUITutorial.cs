@@ -76,6 +76,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     /// <summary>What the mayor says is heard before anything else happens.</summary>
     IEnumerator<Wait> Say(string key)
     {
+        SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
         var guide = gui.Canvas!.Put(new CharacterGuide(key));
         yield return Wait.Until(() => guide.IsThere || guide.IsHeard);
         Pause(true);

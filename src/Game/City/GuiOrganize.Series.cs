@@ -129,12 +129,15 @@ partial class GuiOrganize
         return road;
     }
 
-    /// <summary>After the first match the player may want a name of his own, and is asked once a log-in. Before that nobody is asked anything.</summary>
+    /// <summary>After the first match the player may want a name of his own, and is asked once a day. Before that nobody is asked anything.</summary>
     BasePanel? showRegistrationPanel()
     {
-        if (AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, WasAskedForName: false, finishedGames: > 0 } account)
+        const string lastAsked = "askedForName";
+        var today = $"{TimeUtils.GetCurrentCET():yyyy-MM-dd}";
+        if (AccountUserLoginData.IfAny is not { offlineMode: false, is_registered: false, finishedGames: > 0 }
+            || Preferences.GetText(lastAsked) == today)
             return null;
-        account.WasAskedForName = true;
+        Preferences.SetText(lastAsked, today);
         RegistrationPanel.showHide(true);
         return RegistrationPanel;
     }

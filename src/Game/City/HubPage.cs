@@ -100,7 +100,10 @@ public abstract class HubPage : BasePanel
             var page = (HubPage)Element;
             // While a box lies over the page, the key is not meant for it.
             if (Input.WentDown(Key.Escape) && (Pointers.Top(page.ToScreen(page.Area.Centre)) is not { } top || top.Above<HubPage>() == page))
+            {
+                SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
                 page.Close();
+            }
         }
     }
 }

@@ -71,7 +71,12 @@ public sealed class LobbySeats : LobbyPart
                 room.CountOut();
         }
         if (room.Match.seats.Length > 0 || room == next)
+        {
             Lobby.Matches.Keep(room.Match);
+            // It may have waited for him alone.
+            if (room != next && !room.IsReported && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
+                room.lobbyPeer?.forceShutdownRoom(withReport: false);
+        }
         else
             Get<InstanceManager>()!.Stop(room.instanceId);
     }
@@ -108,7 +113,7 @@ public sealed class LobbySeats : LobbyPart
             Offer(player, place);
     }
 
-    /// <summary>The player's client has left its room: if a new seat waits for him, he is called again.</summary>
+    /// <summary>A player's client has left its room: to a new seat it is called, and to a lost one it may go back.</summary>
     [Message(Sender.Anyone)]
     void receivePlayerTournament(int peer, string _, bool isIn, string __, LinkPeer from) => Lobby.For(from, player =>
     {
@@ -116,7 +121,7 @@ public sealed class LobbySeats : LobbyPart
             return;
         if (place.Seat.watches)
             Release(player.Id);
-        else if (IsCalled(player.Id))
+        else
             Offer(player, place);
     });
 

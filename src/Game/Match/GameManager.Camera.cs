@@ -40,6 +40,7 @@ public sealed partial class GameManager
 
     void prepareSpectator()
     {
+        SavedPreferences.CameraLocked = true; // whatever was chosen in the last match
         spectator = SpectatorFactory.Create();
         spectator.OnHeroSelected += setHeroToSpectate;
         spectator.OnHeroDeSelected += unsetHeroToSpectate;

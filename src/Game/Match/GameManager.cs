@@ -135,6 +135,7 @@ public sealed partial class GameManager : Component
         var canvas = new Canvas("match");
         canvas.Add<CanvasScalersScript>();
         GetInGameGUI = new InGameGUI(canvas);
+        GetInGameGUI.setCameraLock(lockCam);
         registerUIEvents(GetInGameGUI);
         disposableObjects.Add(GetInGameGUI);
         if (TwitchPlayUser.TwitchPlayGameStarted)

@@ -60,7 +60,7 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
 
     protected override void Step()
     {
-        if (GameVars.GameBlocked)
+        if (GameVars.GameBlocked || NetworkUtils.IsNotDebug && !Network.IsConnected)
             return;
         _gameTime = (float)((NetworkUtils.IsDebug ? Clock.Now + GameVars.server_time : Network.Time) - GameVars.zero_time);
         UpdateCurrentGameTime();

@@ -38,20 +38,31 @@ public static class WayToMatch
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
         GameManager.OnOutcome += GameOverTransitionScreen.Show;
         GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode && !GameVars.TUTORIAL);
-        GameVars.OnGameOver += _ => NoteMatch(false);
+        GameVars.OnGameOver += winner =>
+        {
+            NoteMatch(false);
+            MatchDecision.Note(winner);
+        };
     }
+
+    /// <summary>What kind of match the player was in last, also before a new start of the program.</summary>
+    public static GameModeType LastMode { get; private set; }
 
     /// <summary>The program was ended in a match. Told once.</summary>
     public static bool TakeUnfinished()
     {
         var isUnfinished = Preferences.GetText(unfinished) != "";
+        if (Enum.TryParse<GameModeType>(Preferences.GetText(unfinished), out var mode))
+            LastMode = mode;
         NoteMatch(false);
         return isUnfinished;
     }
 
     static void NoteMatch(bool isOn)
     {
-        Preferences.SetText(unfinished, isOn ? "yes" : "");
+        if (isOn)
+            LastMode = GameVars.gameMode;
+        Preferences.SetText(unfinished, isOn ? $"{GameVars.gameMode}" : "");
         Preferences.Save();
     }
 

@@ -88,6 +88,8 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void receiveRoomPlayersList(PlayerInfo[] players)
     {
+        if (hasBegun)
+            TellOfOthers(players);
         GameVars.playersList = [.. players];
         if (GameVars.playersList.Find(player => player.playerID > 0 && player.networkPlayer == Network.Me) is { } own)
         {
@@ -211,7 +213,7 @@ public sealed partial class ClientRoomCommunicator
         if (!isAccepted)
         {
             Log.Info("[~] reconnect rejected");
-            TurnAway("the way back is closed.", "room_refused");
+            TurnAway("the way back is closed.", "return_late");
             return;
         }
         receiveRoomPlayersList(players);

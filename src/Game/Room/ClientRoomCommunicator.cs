@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// A player's end of the room: goes there, takes his seat and his hero, and hears what the room tells. Its other end is <see cref="GameRoom"/>.
-/// What the player asks for is in Requests, what the room answers in Answers.
+/// What the player asks for is in Requests, what the room answers in Answers, what follows a lost line in WayBack.
 /// </summary>
 public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 {
@@ -39,7 +39,10 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     /// <param name="ticket">From the lobby; none for a room that was started by hand.</param>
     /// <param name="key">From the lobby too: only the room that has it gets the ticket.</param>
     /// <param name="watches">He takes no seat. A ticket says so by itself.</param>
-    public static void Join(string host, int port, PlayerInfo wish, string ticket = "", string key = "", bool watches = false)
+    public static void Join(string host, int port, PlayerInfo wish, string ticket = "", string key = "", bool watches = false) =>
+        Join(host, port, wish, ticket, PublicKey.From(key), watches);
+
+    static void Join(string host, int port, PlayerInfo wish, string ticket, PublicKey? key, bool watches)
     {
         Instance.OrNull()?.Object.Destroy();
         GameVars.resetData();
@@ -50,7 +53,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         (GameVars.spectateMode, GameVars.gameHero) = (watches || ticket.Contains(".watch."), wish.heroType);
         var place = new SceneObject("room") { Survives = true };
         place.Add(new NetworkView { Id = GameRoom.ViewId });
-        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket, key = PublicKey.From(key), terms = place.Add<MatchTerms>() });
+        var one = place.Add(new ClientRoomCommunicator { wish = wish, ticket = ticket, key = key, terms = place.Add<MatchTerms>() });
         one.Knock(host, port);
     }
 
@@ -106,6 +109,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         base.Step();
         if (GC.GetTotalMemory(false) > mostMemory)
             GiveUp();
+        NoticeSleep();
         if (Network.Silence <= longestSilence)
             return;
         AskForPong();
@@ -116,8 +120,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     void GiveUp()
     {
         ReconnectManager.DisableReconnect();
+        isRevoked = true;
         Network.Stop(atOnce: true);
-        End(Ending.TimedOut);
+        End(Ending.Closed);
     }
 
     /// <summary>The answer comes as soon as the line stands again. Until then the log tells that it doesn't.</summary>
@@ -173,7 +178,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
             Knock(room.Address.ToString(), room.Port);
-        else
+        else if (why != Ending.Left && MayReturn)
+            AskBack();
+        else if (!isCutOff)
             Leave(why == Ending.Left || hasBeenTold ? "" : "room_lost");
     }
 

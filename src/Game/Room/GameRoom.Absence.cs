@@ -32,19 +32,22 @@ public sealed partial class GameRoom
                 ConvertToBot(player);
             if (GameMode == GameModeType.tournament && !sendingStatistics)
                 LeaveBracket(player, left);
-            if (left == 0 && !sendingStatistics && EndsWithItsLast)
+            if (left == 0 && !sendingStatistics && EndsWithItsLast && !IsAwaited)
             {
                 Close("Nobody is left.");
                 return;
             }
         }
         TellList();
-        if (left == 0 && !tournament && !(IsPatient && !IsClosed))
+        if (left == 0 && !tournament && !(IsPatient && !IsClosed) && !IsAwaited)
         {
             Log.Info("[~] no more players, shutting down...");
             Run(shutDownGameRoom());
         }
     }
+
+    /// <summary>The match goes on for a player whose line was lost in the fight: he may come back as long as it lasts.</summary>
+    bool IsAwaited => IsFighting && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
 
     bool EndsWithItsLast => GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament;
 

@@ -87,6 +87,7 @@ public static class MatchReport
         ["towersKilled"] = Text(deeds.killedTowers),
         ["touchdowns"] = Text(deeds.touchDownsTowers),
         ["flagsWon"] = Text(deeds.flagsWon),
+        ["rescues"] = Text(deeds.rescues),
         ["enemyHeroes"] = deeds.ForEachHeroJson(),
     };
 

@@ -63,10 +63,8 @@ public abstract partial class MatchRoom
         TellTournaments();
         if (Pass is null)
         {
-            // Nobody pays for it, but the players want to see how it has ended.
-            var (best, second) = Statistics.Instance.FindBest();
-            View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), To.Others, "", best, second, 0);
-            gameOverInfoSent = true;
+            // Nobody pays for it, but the players want to see what they have done.
+            SendRewards(MatchRewards.Judge());
             yield break;
         }
         var report = MatchReport.Write(number_of_players_in_arena);

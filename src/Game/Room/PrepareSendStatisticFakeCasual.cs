@@ -38,12 +38,13 @@ public static class PrepareSendStatisticFakeCasual
         GameManager4AutoBattler.Instance is null ? null : AccountUserLoginData.IfAny?.playersForMatch;
 
     /// <summary>The player's own part of the backend's answer, as text, and who was the best.</summary>
-    public static (string Own, int MvpID, int Mvp2ID) ParseRewards(string statisticsReply)
+    /// <param name="player">His number there, if it isn't that of his account.</param>
+    public static (string Own, int MvpID, int Mvp2ID) ParseRewards(string statisticsReply, int? player = null)
     {
         var reply = Json.Parse(statisticsReply);
         var rewards = reply["player_rewards"];
         Log.Info($"Battle ID: {reply["battle_statistic"]["battle_id"].Int}");
-        var own = AccountUserLoginData.IfAny?.Record.userID ?? GameVars.playerID;
+        var own = player ?? AccountUserLoginData.IfAny?.Record.userID ?? GameVars.playerID;
         return (rewards.FirstOrDefault(one => one["playerID"].Int == own)?.ToString() ?? "",
             rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp,
             rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp);

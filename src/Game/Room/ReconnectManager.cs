@@ -38,10 +38,11 @@ public static class ReconnectManager
 
     /// <summary>Asks, if there is a match that can't be over yet.</summary>
     /// <param name="goBack">Leads there.</param>
-    public static void InitializationFinished(Action<IPEndPoint> goBack)
+    /// <returns>Whether he is asked.</returns>
+    public static bool InitializationFinished(Action<IPEndPoint> goBack)
     {
         if (!GameVars.wReconnect || !ReconnectionAvailable || Age >= GameVars.RECONNECT_TIMELIMIT || !System.Net.IPAddress.TryParse(IPAddress, out var known))
-            return;
+            return false;
         Log.Info("Offer Reconnect!");
         var room = new IPEndPoint(known, Port);
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), Localization.Localize("return_question"), yes =>
@@ -51,6 +52,7 @@ public static class ReconnectManager
             else
                 DisableReconnect();
         });
+        return true;
     }
 
     /// <summary>In minutes.</summary>

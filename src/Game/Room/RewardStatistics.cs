@@ -15,6 +15,9 @@ public sealed class RewardStatistics(int playerID, GameVars.GameTeam myTeam)
     public int touchDownsTowers { get; private set; }
     public int npcKills { get; private set; }
     public int flagsWon { get; private set; }
+
+    /// <summary>Enemies felled who were about to fell a friend.</summary>
+    public int rescues { get; private set; }
     public int powerupReceived { get; private set; }
     public int powerupUsed { get; private set; }
     public int boughtElixirItem { get; private set; }
@@ -48,6 +51,7 @@ public sealed class RewardStatistics(int playerID, GameVars.GameTeam myTeam)
         CountIn(NpcKillsList, killed.typeCategory);
     }
 
+    public void HasRescued() => rescues++;
     public void MultiKill(int size) => CountIn(multiKillList, size);
     public void Healed(float amount) => healed += amount;
     public void TouchDown() => touchDownsTowers++;

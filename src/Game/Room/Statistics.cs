@@ -49,15 +49,6 @@ public sealed class Statistics
 
     int KillsOf(GameVars.GameTeam team) => playerStats.Where(row => row.gameTeam == team).Sum(row => row.Kills);
 
-    /// <summary>The best of the winners and the best of all others, for matches that no service judges.</summary>
-    public (int Best, int Second) FindBest()
-    {
-        var best = playerStats.Where(row => row.gameTeam == GameVars.winnerTeam).MaxBy(Merit);
-        return (best?.playerID ?? 0, playerStats.Where(row => row != best).MaxBy(Merit)?.playerID ?? 0);
-
-        static int Merit(StatsData row) => 3 * row.Kills + 2 * row.Assists - row.Deaths;
-    }
-
     // ---- for a client that asks for everything
 
     public int[] getAllDataStats()

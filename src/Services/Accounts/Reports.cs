@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Services;
 
@@ -39,8 +40,13 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         }
         else if (played.IsWon && kind == MatchKind.AutoBattler)
             battles.Advance(account);
-        var answer = rewards.Book(account, played, handsOut: true);
-        return new() { ["battle_statistic"] = new Json { ["battle_id"] = account.Games }, ["player_rewards"] = Json.Array(answer) };
+        var (best, second) = pairing is null ? MatchDeeds.FindBest([.. entries]) : default;
+        var answer = rewards.Book(account, played with { IsBest = best == account.Id, IsSecond = second == account.Id }, handsOut: true);
+        return new()
+        {
+            ["battle_statistic"] = new Json { ["battle_id"] = account.Games },
+            ["player_rewards"] = Json.Array([answer, .. from bot in new[] { best, second } where bot < 0 select Rewards.OfBot(bot, bot == best, bot == second)]),
+        };
     }
 
     /// <summary>Books the match for all its people in one step. A repeated report gets the first answer.</summary>
@@ -74,24 +80,20 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         var kind = kinds.ElementAtOrDefault(match.Mode);
         var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id)))
             .Select(entry => new Played(kind, entry, Seconds: Seconds(begun, entry["battleEndTime"].Text))).ToList();
-        var best = all.Where(one => one.IsWon && !one.HasLeft).MaxBy(one => one.Merit);
-        var second = all.Where(one => one != best && !one.HasLeft).MaxBy(one => one.Merit);
+        var (best, second) = MatchDeeds.FindBest([.. all.Select(one => one.Deeds)]);
         // Taken before the first is booked, so that nobody plays against points that this match has brought.
         var points = people.Values.GroupBy(account => Entry(account.Id).Deeds["team"].Text)
             .ToDictionary(team => team.Key, team => team.Average(account => account.LeaguePoints));
         var answers = Json.Array();
         foreach (var played in all)
-            if (people.TryGetValue(played.Deeds["playerID"].Int, out var account))
-                answers.Add(rewards.Book(account, played with
-                {
-                    IsBest = played == best, IsSecond = played == second, Odds = Odds(played.Deeds["team"].Text)
-                }, handsOut: false));
-            else if (played == best || played == second)
-                answers.Add(new Json
-                {
-                    ["playerID"] = played.Deeds["playerID"].Int, ["is_mvp"] = played == best, ["is_mvp_second"] = played == second, ["soft_sum"] = 0,
-                    ["league_points"] = 0, ["reward_list"] = Json.Array()
-                });
+        {
+            var (id, isBest, isSecond) = (played.Player, played.Player == best, played.Player == second);
+            if (people.TryGetValue(id, out var account))
+                answers.Add(rewards.Book(account, played with { IsBest = isBest, IsSecond = isSecond, Odds = Odds(played.Deeds["team"].Text) },
+                    handsOut: false));
+            else if (isBest || isSecond)
+                answers.Add(Rewards.OfBot(id, isBest, isSecond));
+        }
         return answers;
 
         Played Entry(int player) => all.First(one => one.Deeds["playerID"].Int == player);

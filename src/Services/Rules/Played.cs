@@ -25,6 +25,7 @@ enum MatchKind
 /// <param name="Odds">How much of the points a win brings: half against weaker ones, all against equals.</param>
 sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSecond = false, double Odds = 1, int Seconds = 0)
 {
+    public int Player => Deeds["playerID"].Int;
     public bool IsWon => Deeds["status"].Text == "win";
 
     /// <summary>By choice, before the end.</summary>
@@ -43,6 +44,4 @@ sealed record Played(MatchKind Kind, Json Deeds, bool IsBest = false, bool IsSec
         "minionKills" => 500,
         _ => 10_000,
     });
-
-    public int Merit => 3 * Number("kills") + 2 * Number("assist") + 2 * Number("towersKilled") - Number("deaths");
 }

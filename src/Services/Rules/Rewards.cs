@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Services;
 
@@ -16,7 +17,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var answer = new Json
         {
             ["playerID"] = account.Id, ["is_mvp"] = played.IsBest, ["is_mvp_second"] = played.IsSecond,
-            ["soft_sum"] = 0, ["league_points"] = 0, ["reward_list"] = Json.Array(),
+            ["soft_sum"] = 0, ["league_points"] = 0,
+            ["reward_list"] = played.Kind == MatchKind.AutoBattler ? Json.Array() : MatchDeeds.Of(played.Deeds),
         };
         if (played.Kind == MatchKind.Unpaid)
             return answer;
@@ -69,6 +71,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         }
         return answer;
     }
+
+    /// <summary>A bot gets nothing but his crown.</summary>
+    public static Json OfBot(int id, bool isBest, bool isSecond) => new()
+    {
+        ["playerID"] = id, ["is_mvp"] = isBest, ["is_mvp_second"] = isSecond, ["soft_sum"] = 0, ["league_points"] = 0, ["reward_list"] = Json.Array(),
+    };
 
     /// <summary>A match whose room has ended without a report, because all had left it.</summary>
     public void Lose(Account account)

@@ -24,6 +24,9 @@ public sealed partial class SceneView
     /// <summary>So much further away do figures seem, the more of them there are.</summary>
     static readonly float[] crowds = [1, 1.2f, 1.45f, 2];
 
+    /// <summary>How dark the round spots are that stand for shadows.</summary>
+    const float spot = 0.4f;
+
     /// <summary>The shadows of all that stands still are drawn in twice as many pictures, one share of one side in each.</summary>
     const int shares = 8;
 
@@ -89,7 +92,7 @@ public sealed partial class SceneView
         var (width, height) = ((int)Canvas.Window.X, (int)Canvas.Window.Y);
         Rlgl.EnableDepthTest();
         Rlgl.EnableDepthMask();
-        var isSmooth = effort.IsRich && Display.HasSmoothEdges;
+        var isSmooth = effort.IsSmooth && Display.HasSmoothEdges;
         var scale = Display.IsFine ? effort.Scale : MathF.Min(effort.Scale, 0.5f);
         var isOnFilm = isSmooth || scale < 1 || camera.Greyness > 0 || !camera.HasSky;
         if (isOnFilm)
@@ -191,12 +194,16 @@ public sealed partial class SceneView
     {
         marks.Clear();
         if (shadows is null && camera.HasSky)
+        {
             foreach (var (figure, place, _) in solid)
                 if (figure.CastsShadow && !HasSpot(place.Translation))
                 {
                     var (middle, radius) = Bounds.Of(figure.Shape);
-                    marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.38f, 0.4f);
+                    marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.38f, spot);
                 }
+            foreach (var (place, radius) in stills.FeetIn(sight.Frustum, camera.Mask))
+                marks.AddShadow(place, radius, spot);
+        }
         foreach (var mark in GroundMark.Shown)
             if ((camera.Mask & 1 << mark.Object.Layer) != 0)
                 marks.Add(mark);

@@ -123,6 +123,17 @@ sealed class Stills
                         found.Add(hurdle.Figure);
     }
 
+    /// <summary>Where things stand that throw shadows, and how wide a round spot under each is.</summary>
+    public IEnumerable<(Vector3 Place, float Radius)> FeetIn(Frustum picture, int mask)
+    {
+        const float wider = 0.7f, lowest = 0.3f;
+        foreach (var block in blocks.Values)
+            if (block.CastsShadow && (mask & 1 << block.Layer) != 0 && picture.Sees(block.Middle, block.Radius))
+                foreach (var (low, high) in block.Places)
+                    if (high.Y - low.Y > lowest && picture.Sees(low, high))
+                        yield return (((low + high) / 2) with { Y = low.Y + room.Y }, MathF.Sqrt((high.X - low.X) * (high.Z - low.Z)) * wider);
+    }
+
     /// <summary>Whether something stands there that hasn't faded.</summary>
     public bool IsBetween(Vector3 from, Vector3 to, IReadOnlyDictionary<Figure, float> faded)
     {

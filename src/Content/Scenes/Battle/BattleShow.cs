@@ -14,6 +14,8 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     BattleGUI? gui;
     HubCanvas canvas = null!;
     ObjectActor? last;
+    double waveAt;
+    float fight;
 
     protected override void Created()
     {
@@ -89,6 +91,9 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     void Stir(int box)
     {
         const float shakes = 0.6f;
+        if (waveAt != Clock.Now) // one for all boxes of a wave
+            SoundManager.PlayOneOf(battle.formationScheduler.IsLastWave ? "ui_last_wave" : "ui_wave");
+        waveAt = Clock.Now;
         yard.Stir(box, true);
         After(shakes, () => yard.Stir(box, false));
     }
@@ -116,6 +121,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         view.Slow(0.22f, 1.1f, isLast: true);
         view.Lean(place + new Vector3(0, 1, 0), 0.5f, 2.4f);
         Ring(place, 2.6f, 0xFFF4D0);
+        SoundManager.PlayOneOf("ui_last_blow");
         After(0.5f, () =>
         {
             foreach (var hero in battle.actorsDistribution.GetAllActors.OfType<HeroInfo>().Where(hero => !hero.dead && hero.IsHero()))
@@ -123,8 +129,20 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         });
     }
 
+    /// <summary>Nobody plays a hero himself here, so the band goes by how many fight.</summary>
+    protected override void Frame()
+    {
+        const float forEach = 0.1f;
+        fight += battle.actorsDistribution.GetAllActors.Count(actor => !actor.dead && actor.gameTeam != GameVars.gameTeam) * forEach * Clock.Delta;
+        if (fight < 1)
+            return;
+        fight = 0;
+        MatchMusic.Instance.OrNull()?.Stir();
+    }
+
     void ShowResult(bool isWon)
     {
+        After(SoundManager.FanfareLeft, () => Soundscape.Music("theme_menu").Get<AudioSource>()!.Volume = 0.6f);
         gui.OrNull()?.Destroy();
         TeamRow.Show(yard.Object, battle, isWon);
         if (!isWon)

@@ -78,6 +78,19 @@ public static class Fights
             mine.After(3, () => Put(GameVars.heroesList.Find(hero => hero != mine && hero.gameTeam == mine.gameTeam && !hero.dead)!,
                 mine.meshTransform.Position + new Vector3(7, 0, 0)));
         } });
+        Register("hall_struck", () => new AtPlace { Place = new(4, 0, 5), From = 8, Then = mine =>
+        {
+            var hall = ArenaMap.Singleton!.BaseA;
+            hall.invulnerable = false;
+            for (var blow = 0; blow < 40; blow++)
+                mine.After(1 + 0.8f * blow, () => hall.hit(hall.maxHealth * (hall.health > 0.4f * hall.maxHealth ? 0.06f : 0.012f),
+                    GameVars.heroesList.Find(hero => hero.gameTeam != hall.gameTeam)!, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        } });
+        Register("experience", () => new AtPlace { Place = new(4, 0, 5), From = 8, Then = mine =>
+        {
+            for (var gain = 0; gain < 80; gain++)
+                mine.After(1 + gain / 4 * 2 + gain % 4 * 0.07f, () => mine.setXPHUD(11));
+        } });
         Register("hall_crumbles", () => new AtPlace { Place = new(62, 0, 50), From = 6, Then = mine =>
         {
             AISession.GetInstance()!.PauseAllBOTS();

@@ -60,7 +60,7 @@ sealed class Flight : Component, IFinished
         {
             Sun = Vector3.Normalize(new(-0.62f, 0.66f, -0.42f)), SunColour = new(1.1f, 0.92f, 0.7f), Zenith = 0x4E9CE0, Horizon = 0xE4F2EE
         });
-        camera = Object.Child("eye").Add(new Camera { FieldOfView = SquareCamera.FieldOfView });
+        camera = Object.Child("eye").Add(new Camera { FieldOfView = SquareCamera.FieldOfView, IsCalm = true });
         View = camera.Object.Add<SquareCamera>();
         View.Begin(waiting);
         canvas = new Canvas("way") { Order = Theme.OverAll - 3 };

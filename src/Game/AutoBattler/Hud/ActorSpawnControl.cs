@@ -64,7 +64,6 @@ public class ActorSpawnControl : GlobalPowerDrag
             return;
         this.Refuse();
         Gui.Controls.elixirUI.Refuse();
-        SoundManager.PlayOneOf("ui_error");
     }
 }
 

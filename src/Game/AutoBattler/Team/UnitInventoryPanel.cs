@@ -31,6 +31,7 @@ public sealed class UnitInventoryPanel : HubPage
     Label? caption;
     AutoBattlerUnit? inHand;
     int from, over = -1;
+    TypeOfHero? chosenAtHome;
 
     /// <summary>For whom one more is wanted, and where he shall stand.</summary>
     (AutoBattlerUnit Unit, UnitSlot Slot)? unitMaxRequest;
@@ -205,6 +206,15 @@ public sealed class UnitInventoryPanel : HubPage
         UpdateText();
     }
 
+    /// <summary>Whoever stood on the square stands there again.</summary>
+    public override void Close()
+    {
+        if (chosenAtHome is { } hero)
+            HeroShopPanel.Choose(hero);
+        chosenAtHome = null;
+        base.Close();
+    }
+
     void UpdateText()
     {
         sumGridScore.Text = Localization.Number(UnitGrid.GetSumPower());
@@ -221,11 +231,15 @@ public sealed class UnitInventoryPanel : HubPage
         Redraw();
     }
 
-    static void TellAbout(AutoBattlerUnit unit)
+    /// <summary>From here he can be dressed, so he is the chosen one until the player goes home.</summary>
+    void TellAbout(AutoBattlerUnit unit)
     {
         var isHero = unit.typeOfActor == TypeOfActor.hero;
         if (isHero)
+        {
+            chosenAtHome ??= HeroShopPanel.Chosen;
             HeroShopPanel.Choose(ConvertCategoryToHero(unit.typeOfCategory));
+        }
         UnitUnlockPanel.OpenUnitUnlockPanel(isHero ? UnitUnlockPanel.UnitUnlockType.preparationPanel : UnitUnlockPanel.UnitUnlockType.openView,
             unit.typeOfCategory);
     }
@@ -322,7 +336,6 @@ public sealed class UnitInventoryPanel : HubPage
             OfferCopy(unit, slots[place]);
         else if (outcome >= DropOutcome.OnlyHeroes)
         {
-            SoundManager.PlayOneOf("ui_error");
             slots[place].Refuse();
             Hints.Tell(slots[place], $"team_{outcome}".ToLowerInvariant());
         }

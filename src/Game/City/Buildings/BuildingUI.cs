@@ -93,6 +93,7 @@ public sealed class BuildingUI(CityConstructor cityConstructor, CityConstructor.
 
     internal void startBulidingUpgrade(int seconds)
     {
+        SoundManager.PlayOneOf("ui_hammer");
         Info!.OnBuildingUpgrade(seconds);
         status = CurrentBuildingStatus.upgrading;
     }

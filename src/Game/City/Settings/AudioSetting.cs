@@ -11,7 +11,7 @@ public sealed class AudioSetting : Column
         Children =
         [
             SoundAndLanguage.Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value),
-            SoundAndLanguage.Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value),
+            SoundAndLanguage.Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value, AudioManager.muteValue),
             SoundAndLanguage.Volume("narrator", SavedPreferences.NaratorValue, value => SavedPreferences.NaratorValue = value),
             SoundAndLanguage.Volume("ambience", SavedPreferences.AmbienceValue, value => SavedPreferences.AmbienceValue = value),
             SoundAndLanguage.Volume("voices", SavedPreferences.VoicesValue, value => SavedPreferences.VoicesValue = value),

@@ -115,6 +115,7 @@ public sealed class RetentionView : BasePanel
         if (tile.IsTaken)
             return;
         tile.Take();
+        SoundManager.PlayOneOf("ui_all_yours");
         button.Key = "continue";
         button.PopIn();
         ZQK.AnalyticsManager.SetEvent("DailyRetention", [$"{day.day}"]);

@@ -46,7 +46,7 @@ public sealed class LeaguePanel : HubPage
         if (currentLeague > lastLeague)
             leagueList[currentLeague].SetLocked();
         facts.Children = [];
-        SoundManager.PlaySound(SoundType.ARENA_CHANGE_LEVEL);
+        SoundManager.PlaySound(SoundType.GAME_OPEN_SCREEN);
         var rider = Body.Put(new LeagueRider { Dock = Dock.Fill, Margin = (0, 0, 0, foot) });
         rider.Fly(2.1f);
         After(0.2f, () => Road.Go(currentLeague, 1.1f));
@@ -57,7 +57,10 @@ public sealed class LeaguePanel : HubPage
             Reached = currentLeague;
             Road.Rested = Tell;
             rider.Destroy();
-            SoundManager.PlaySound(SoundType.ARENA_CHANGE_LEVEL);
+            if (currentLeague > lastLeague)
+                SoundManager.PlaySound(SoundType.ARENA_CHANGE_LEVEL);
+            else
+                SoundManager.PlayOneOf("ui_league_falls");
             leagueList[currentLeague].AnimateUnlock();
             Tell(currentLeague);
             if (currentLeague > lastLeague)

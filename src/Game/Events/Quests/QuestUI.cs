@@ -5,11 +5,12 @@ namespace Ruckus.Game;
 /// <summary>One quest beside the match: what to do, how far it is, and what it brings.</summary>
 public sealed class QuestUI : Row
 {
-    static readonly Colour open = new(1, 0.92f, 0.016f), done = new(0, 1, 0);
+    static readonly Colour open = 0xFFD98A, done = 0x9BE56B;
 
-    readonly Label title, rewardCoins;
+    static readonly TextStyle letters = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f };
+
+    readonly Label title, progress, rewardCoins;
     readonly Image tick, coin;
-    string stitle = "";
 
     public QuestUI()
     {
@@ -19,7 +20,8 @@ public sealed class QuestUI : Row
         Children =
         [
             new Image(Icons.Check) { Size = new(18) }.As(out tick),
-            new Label { Grow = 1, Style = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.05f } }.As(out title),
+            new Label { Grow = 1, Height = 20, Fits = true, Overflow = Overflow.Run, Style = letters }.As(out title),
+            new Label { Overflow = Overflow.Run, Style = letters }.As(out progress),
             new Label { Style = Theme.Number with { Size = 14 } }.As(out rewardCoins),
             new Image(Pictures.Find("soft")) { Size = new(16) }.As(out coin),
         ];
@@ -28,17 +30,18 @@ public sealed class QuestUI : Row
 
     public void InitQuest(string title, int reward, int currentProgress, int requiredProgress)
     {
-        stitle = title;
+        this.title.Text = title;
         UpdateProgress(currentProgress, requiredProgress);
-        rewardCoins.Text = $"x {reward}";
+        rewardCoins.Text = $"{reward}";
         SetActive(true);
     }
 
-    public void UpdateProgress(int currentProgress, int requiredProgress) => title.Text = $"{stitle} ({Math.Min(currentProgress, requiredProgress)}/{requiredProgress})";
+    public void UpdateProgress(int currentProgress, int requiredProgress) =>
+        progress.Text = $"{Math.Min(currentProgress, requiredProgress)}/{requiredProgress}";
 
     public void SetDone()
     {
-        title.Tint = done;
+        title.Tint = progress.Tint = done;
         tick.Tint = done;
     }
 
@@ -47,7 +50,7 @@ public sealed class QuestUI : Row
 
     public void SetUndone()
     {
-        title.Tint = open;
+        title.Tint = progress.Tint = open;
         tick.Tint = Colour.White.With(0.25f);
     }
 

@@ -118,10 +118,10 @@ partial class ClientNetworkManagerNew
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.INITPREGAME);
         if (lobbyCommunicator.Peer is null)
             LobbyStrip.Open();
-        if (toTell is { } news)
+        // Whoever may go back to his match needn't read that he has lost it.
+        var isAsked = toTell is null or "room_lost" && OfferReturn();
+        if (!isAsked && toTell is { } news)
             MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize(news));
-        else
-            OfferReturn();
         toTell = null;
     }
 

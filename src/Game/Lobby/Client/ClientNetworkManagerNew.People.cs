@@ -102,7 +102,10 @@ partial class ClientNetworkManagerNew
 
     void Join(string clan)
     {
-        AccountUserLoginData.Instance._clanID = clan is "no_clan" or "null" ? "" : clan;
+        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is "no_clan" or "null" ? "" : clan);
+        AccountUserLoginData.Instance._clanID = now;
+        if (before == "" && now != "")
+            SoundManager.PlayOneOf("ui_welcome");
         GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
         OnClanChanged?.Invoke(AccountUserLoginData.Instance._clanID);
     }
@@ -157,11 +160,12 @@ partial class ClientNetworkManagerNew
             return;
         var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
             + Localization.Localize("friend_request_text_3");
+        SoundManager.PlaySound(SoundType.FRIEND_RECIEVE_CALL);
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
         {
             if (yes)
                 AnswerRequest(request, true);
-        });
+        }, playPopUpSound: false);
     }
 
     /// <summary>A friend who has been accepted needn't be asked any more, even before the list tells of him.</summary>

@@ -127,8 +127,10 @@ partial class ClientNetworkManagerNew
         Log.Info($"Player can reconnect with Room: {room}");
         if (used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? ""))
             return;
+        if (ClientRoomCommunicator.Instance.OrNull() is { } here && here.HasLost(room))
+            return;
         lostRoom = room;
-        if (HasArrived)
+        if (HasArrived && GameVars.gameState == GameVars.GameState.Lobby)
             OfferReturn();
     }
 
@@ -153,20 +155,21 @@ partial class ClientNetworkManagerNew
     }
 
     /// <summary>A player who has lost his match may go back to it, as long as the lobby keeps his seat.</summary>
-    void OfferReturn()
+    /// <returns>Whether he is asked.</returns>
+    bool OfferReturn()
     {
         if (Network.IsConnected)
-            return;
+            return false;
         if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
-        {
-            ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
-            return;
-        }
+            return ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
         lostRoom = null;
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), Localization.Localize("return_question"), yes =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), AwayCost.Ask("return_question", WayToMatch.LastMode), yes =>
         {
-            if (yes)
-                ConnectToRoom(room);
+            if (!yes)
+                return;
+            GameVars.gameMode = WayToMatch.LastMode;
+            ConnectToRoom(room);
         });
+        return true;
     }
 }

@@ -167,10 +167,14 @@ public sealed class Reward
         level = reward["reward_level"].Int;
         soft = reward["reward_soft"].Int;
         hard = reward["reward_hard"].Int;
+        count = reward["reward_count"].Int;
     }
 
     public string id { get; set; }
     public int level { get; set; }
     public int soft { get; set; }
     public int hard { get; set; }
+
+    /// <summary>How often it was done.</summary>
+    public int count { get; set; }
 }

@@ -46,12 +46,12 @@ public sealed class GameOverRewards : Column
 
     static string Bonus(int extra) => $" <color=#11b0e6>(+{extra})</color>";
 
-    void Fly(Wallet wallet, int amount) =>
-        CoinFlight.Start("soft", Children.First(row => row.Name == "gold").Below<Image>().First(), wallet["soft"].Icon, amount, part =>
+    void Fly(Wallet wallet, int amount)
     {
-        wallet["soft"].Amount += part;
         SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
-    });
+        CoinFlight.Start("soft", Children.First(row => row.Name == "gold").Below<Image>().First(), wallet["soft"].Icon, amount,
+            part => wallet["soft"].Amount += part);
+    }
 
     /// <summary>How far it is to the next league.</summary>
     static GainBar? League(AccountUserLoginData? account, out GainBar? bar) =>

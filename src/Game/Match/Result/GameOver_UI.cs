@@ -20,10 +20,10 @@ public sealed class GameOver_UI : Element
         Add<Waiting>();
     }
 
-    [Page] static GameOver_UI Example() => Full(new(IsWon: true, 754, 3, 1),
-        """{"is_mvp":true,"soft_sum":240,"league_points":24,"deck_info":{"deck_type":"battle3Deck","cards_won":3},"story":{"hero":"butcher","won":3,"level":4,"quantity":2,"requiredCards":5}}""");
-    [Page("Game over_UI lost")] static GameOver_UI Lost() => Full(new(IsWon: false, 754, 0, 3),
-        """{"soft_sum":15,"league_points":-8,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}""");
+    [Page] static GameOver_UI Example() => Full(new(IsWon: true, 754, 3, 1) { Decision = MatchDecision.Of(true, (3, 1), (21, 17), 0.22f) },
+        """{"is_mvp":true,"soft_sum":240,"league_points":24,"deck_info":{"deck_type":"battle3Deck","cards_won":3},"reward_list":[{"reward_id":"towers","reward_level":3,"reward_count":4},{"reward_id":"bombs","reward_level":1,"reward_count":1},{"reward_id":"rescues","reward_level":2,"reward_count":2}],"story":{"hero":"butcher","won":3,"level":4,"quantity":2,"requiredCards":5}}""");
+    [Page("Game over_UI lost")] static GameOver_UI Lost() => Full(new(IsWon: false, 754, 0, 3) { Decision = MatchDecision.Of(false, (0, 3), (12, 20), 1) },
+        """{"soft_sum":15,"league_points":-8,"deck_info":{"deck_type":"battle1Deck","cards_won":1},"reward_list":[{"reward_id":"camps","reward_level":1,"reward_count":8}]}""");
 
     static GameOver_UI Full(MatchResult result, string info)
     {
@@ -46,9 +46,8 @@ public sealed class GameOver_UI : Element
             DailyTaskManager.RegisterTask(GameVars.playerID, DailyTaskManager.TaskType.WinGame);
         if (AccountUserLoginData.IfAny?.Record.totalGames == lastOfTutorial)
             AnalyticsManager.SetTutorialComplete(AnalyticsManager.TUTORIALCOMPLETED);
-        var (best, second) = Statistics.Instance.FindBest();
-        var info = AccountUserLoginData.IsOffline ? new(Resources.Text("gameOverInfoOffline") ?? "", best, second)
-            : MatchRewards.IsAwaited ? new("", best, second) // it won't be told any more
+        var info = AccountUserLoginData.IsOffline ? WithoutServices(MatchRewards.Last ?? new("", 0, 0))
+            : MatchRewards.IsAwaited ? new("", 0, 0) // it won't be told any more
             : MatchRewards.Last;
         Transform.After(fadeTime, () =>
         {
@@ -58,6 +57,12 @@ public sealed class GameOver_UI : Element
                 SetGameOverScreen(info);
         });
     }
+
+    /// <summary>What can't be earned without an account is there to look at; the deeds are real.</summary>
+    static GameOverInfo WithoutServices(GameOverInfo told) => new(Resources.Text("gameOverInfoOffline") ?? "", told.mvpID, told.mvp2ID)
+    {
+        isMVP = told.isMVP, rewardList = told.rewardList,
+    };
 
     void SetGameOverScreen(GameOverInfo info)
     {
@@ -70,6 +75,16 @@ public sealed class GameOver_UI : Element
                 result.IsWon ? 0xFFD36E : 0xFF9A86, leans: !result.IsWon, falls: false)
             {
                 Name = "outcome", Dock = Dock.TopCentre, Position = new(0, -GameOverTransitionScreen.Edge),
+            },
+            new Column
+            {
+                Name = "decision", Dock = Dock.TopCentre, Position = new(0, -96), Padding = (22, 7, 22, 9), Gap = 0, Align = Align.Centre,
+                MaxSize = new(600, 80), Back = Theme.Plate, IsActive = result.Decision != "",
+                Children =
+                [
+                    new Label { Key = "decided", Style = Theme.Small with { Colour = Theme.Gold } },
+                    new Label(result.Decision) { Style = Theme.Body with { Size = 17 }, Align = Align.Centre, MaxSize = new(556, 50) },
+                ],
             },
             new Row
             {
@@ -111,6 +126,12 @@ public sealed class GameOver_UI : Element
                         IsActive = GameVars.gameMode == GameModeType.custom
                     },
                 ],
+            },
+            new Label
+            {
+                Key = "nothing_at_stake", Dock = Dock.TopRight, Position = new(-edge, -76), Width = 278, Padding = 14, Align = Align.Centre,
+                Style = Theme.Body with { Size = 16 }, Back = Theme.Plate,
+                IsActive = GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 },
             },
             new GameOverRewards(info, result.IsWon, wallet) { Dock = Dock.TopRight, Position = new(-edge, -76) },
             new MvpPlayerView(info.isMVP) { Dock = Dock.BottomCentre, Position = new(0, 18) },

@@ -26,7 +26,11 @@ public static class MatchRewards
     {
         Forget();
         if (AccountUserLoginData.IsOffline)
+        {
+            var (mine, first, next) = PrepareSendStatisticFakeCasual.ParseRewards(Judge(), GameVars.playerID);
+            Take(new(mine, first, next));
             return;
+        }
         IsAwaited = true;
         var account = AccountUserLoginData.Instance;
         var report = PrepareSendStatisticFakeCasual.CreateFakeStatistic();
@@ -41,6 +45,12 @@ public static class MatchRewards
             });
         });
     }
+
+    /// <summary>The services' answer for a match of which none of them hears: it brings nothing, but everybody learns what he has done.</summary>
+    public static string Judge() => new Json { ["player_rewards"] = MatchDeeds.Judge(Json.Parse(MatchReport.setBattleHistory())) }.ToString();
+
+    /// <summary>How many deeds each player would read of.</summary>
+    public static IEnumerable<int> Deeds() => MatchDeeds.Judge(Json.Parse(MatchReport.setBattleHistory())).Select(entry => entry["reward_list"].Count);
 
     /// <summary>Alone with bots everybody is player 1.</summary>
     static string WithAccount(string histories, int account)

@@ -7,6 +7,13 @@ sealed class RewardHolder : Column
 {
     const float delay = 0.2f, far = 3000, slides = 1.4f;
 
+    static readonly Dictionary<string, string> pictures = new()
+    {
+        ["bombs"] = "notice_bomb", ["rescues"] = "power_shield", ["flags"] = "map_flag_friend", ["doubles"] = "weapon_butcher_1",
+        ["towers"] = "toy_tower1", ["camps"] = "toy_npc_park_1", ["heroes"] = "weapon_mimi_1", ["helps"] = "power_umbrella",
+        ["blows"] = "weapon_invalidos_2", ["minions"] = "toy_minion1",
+    };
+
     readonly List<Reward> rewards;
 
     public RewardHolder(List<Reward> rewards)
@@ -37,7 +44,7 @@ sealed class RewardHolder : Column
         Name = reward.id, Dock = Dock.Fill, Back = Theme.DarkCard, Padding = (8, 7, 12, 7), Gap = 10,
         Children =
         [
-            new Image(Pictures.Find(reward.id)) { Size = new(48) },
+            new Image(Pictures.Find(pictures.GetValueOrDefault(reward.id, reward.id))) { Size = new(48) },
             new Column
             {
                 Grow = 1, Gap = 1,
@@ -50,8 +57,8 @@ sealed class RewardHolder : Column
                         Gap = 4,
                         Children =
                         [
-                            new Image(Icons.Coin) { Size = new(20) },
-                            new Label($"{reward.soft}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
+                            .. reward.soft > 0 ? Number(reward.soft, Icons.Coin) : [],
+                            .. reward.count > 0 ? Number(reward.count) : [],
                             .. Enumerable.Range(0, Stars(reward.level)).Select(_ => new Image(Icons.Star) { Name = "star", Size = new(20) }),
                         ],
                     },
@@ -59,6 +66,12 @@ sealed class RewardHolder : Column
             },
         ],
     };
+
+    static Element[] Number(int number, Sprite? sign = null) =>
+    [
+        new Image(sign) { Size = new(20), IsActive = sign is not null },
+        new Label($"{number}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
+    ];
 
     /// <summary>The stars of a level, from one to three; a fourth level begins anew.</summary>
     static int Stars(int level) => level < 1 ? 0 : (level - 1) % 3 + 1;

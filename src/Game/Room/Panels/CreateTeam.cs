@@ -122,7 +122,7 @@ public sealed class CreateTeam : BasePanel
             column.Put(new Button
             {
                 Name = team == GameVars.gameTeam ? "add bot" : "add foe", Key = "room_add_bot", Icon = Icons.Plus, Height = 46, Style = Theme.Quiet,
-                Clicked = () => room?.AddBotInTeam(GameVars.TypeOfHero.undefined, team, GameVars.LobbyAbility.rangedHealth),
+                Clicked = () => AddBot(team),
             });
         for (; !IsAdmin && count < places; count++)
             column.Put(new Element { Height = RoomPlace.Tall, Back = Theme.Well, Children = [new Label("- -") { Dock = Dock.Centre, Style = Theme.Small }] });
@@ -151,11 +151,35 @@ public sealed class CreateTeam : BasePanel
                 room?.lockInHero();
             return;
         }
+        if (GameVars.playersList.Count is var taken && taken >= GameVars.MAX_NUMBER_OF_PLAYERS)
+            Begin(taken);
+        else
+            MessageBox.Show(MessageBox.Type.Answer, string.Format(Localization.Localize("seats_free"), GameVars.MAX_NUMBER_OF_PLAYERS - taken),
+                Localization.Localize("seats_for_bots"), yes =>
+            {
+                if (this != null && !countdown.IsRunning)
+                    Begin(yes ? FillWithBots() : GameVars.playersList.Count);
+            });
+    }
+
+    void Begin(int players)
+    {
         room?.setGameWithBots(GameVars.wBots);
         room?.sendCheats();
-        room?.forceNumberOfPlayers(GameVars.playersList.Count);
+        room?.forceNumberOfPlayers(players);
         room?.lockInHero(); // who begins has chosen
     }
+
+    /// <returns>How many play then.</returns>
+    int FillWithBots()
+    {
+        foreach (var team in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+            for (var taken = GameVars.playersList.Count(player => player.gameTeam == team); taken < places; taken++)
+                AddBot(team);
+        return GameVars.MAX_NUMBER_OF_PLAYERS;
+    }
+
+    void AddBot(GameVars.GameTeam team) => room?.AddBotInTeam(GameVars.TypeOfHero.undefined, team, GameVars.LobbyAbility.rangedHealth);
 
     /// <summary>Once the sides stand, words are for the own team.</summary>
     void Say(string line)

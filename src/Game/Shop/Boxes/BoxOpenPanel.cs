@@ -78,7 +78,7 @@ public sealed class BoxOpenPanel : CardStage
                     .GroupBy(prize => prize.Currency is null ? $"card_{prize.Rarity}" : prize.Picture)
                     .Select(kind => (kind.Key, Localization.Number(kind.Sum(prize => prize.Count)))),
             ]));
-        if (!isDust && deck != DeckType.heroDeck1)
+        if (!isDust && deck != DeckType.heroDeck1 && LeagueUtils.GetLootIncreaseInPercentage(AccountUserLoginData.IfAny?.leagueLevel ?? 0) > 0)
             plates.Add(Bonus());
         return plates.Count > 0 ? [new Row { Gap = 8, Children = [.. plates] }] : [];
     }

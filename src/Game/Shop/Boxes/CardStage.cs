@@ -182,6 +182,8 @@ public abstract class CardStage : BasePanel
         {
             if (!isBest && prize.Currency is null)
                 Light(colour.With(0.5f), 560, 0.3f);
+            if (prize.Currency is null && prize.Rarity != ItemRarity.undefined)
+                SoundManager.PlayOneOf($"ui_card_{prize.Rarity}");
             card.Card.TurnOver(done: () =>
             {
                 if (isBest)
@@ -200,6 +202,7 @@ public abstract class CardStage : BasePanel
     /// <summary>Light breaks out behind it, and it gets so dark around that nobody has to draw the town.</summary>
     void Tremble(BoxCard card, Colour colour, Action then)
     {
+        SoundManager.PlayOneOf("ui_drumroll");
         steps.Add(shade.AlphaTo(1, trembles, () => SeeTown(false)));
         Light(colour.With(0.9f), 900, trembles);
         card.Move(trembles, share => (card.Angle, card.Scale) = (MathF.Sin(share * 62) * 5 * share, new(near / size * (1 - 0.1f * share))), done: () =>
@@ -277,6 +280,7 @@ public abstract class CardStage : BasePanel
     /// <summary>All of it at one glance, and the way on.</summary>
     private protected void Finish(Action close)
     {
+        SoundManager.PlayOneOf("ui_all_yours");
         Put(new Rays { Size = new(1100), Position = new(0, 40), Colour = new Colour(1, 0.85f, 0.45f, 0.35f) }, order: 2).PopIn();
         var (end, high) = (size < 1 ? 0.92f : 1.08f, rows.Height);
         rows.Animate(0.35f, share =>

@@ -68,7 +68,11 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
         else if (Kind == CardType.hero)
             account.SetOwned(EnumUtils.ParseEnum<GameVars.TypeOfHero>(Id), 0, owned: true);
         else if (Kind == CardType.items)
+        {
             addCard(Card());
+            if (isBooked)
+                GetCardObject(Id)?.SetCardNumber(Copies + Count); // a list that was read meanwhile may hold it already
+        }
         else if (int.TryParse(Id, out var glider) && !account.GliderExists(glider))
             account.AddGlider(glider);
     }

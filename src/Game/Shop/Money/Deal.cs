@@ -155,7 +155,7 @@ public static class Deal
         if (price == 0 || by == null || !by.IsSeen || CurrencyPanelUI.Beside(by)?.GetMoneyButton(currency) is not { Element.IsActive: true } purse)
             return;
         var thing = MoneyButton.Of(by);
-        UICoinHandler.SpendMoney(isBack ? thing : purse, isBack ? purse : thing, price, currency, animateDestination: isBack);
+        UICoinHandler.SpendMoney(isBack ? thing : purse, isBack ? purse : thing, price, currency, animateDestination: isBack, isHeard: false);
     }
 
     /// <summary>At the button, if it is still there.</summary>

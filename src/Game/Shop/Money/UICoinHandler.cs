@@ -92,16 +92,18 @@ public static class UICoinHandler
     /// <summary>Shows how money goes from one place to another. The account isn't touched: who calls this has booked, or does so now.</summary>
     /// <param name="animateDestination">It swells with each coin.</param>
     /// <param name="forceAmount">A coin for each unit, for what comes in small numbers.</param>
+    /// <param name="isHeard">Paying isn't: what was bought has its own sound.</param>
     /// <returns>False when there isn't enough: nothing flies then.</returns>
     public static bool SpendMoney(MoneyButton targetFrom, MoneyButton targetTo, int amount, CurrencyType currencyType,
-        Action? responseCallback = null, bool animateDestination = true, bool forceAmount = false, Action? shakeCallback = null)
+        Action? responseCallback = null, bool animateDestination = true, bool forceAmount = false, Action? shakeCallback = null, bool isHeard = true)
     {
         if (!targetFrom.HasInuffMoney(amount))
         {
             targetFrom.Shake();
             return false;
         }
-        SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
+        if (isHeard)
+            SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
         var (toLeave, toLand) = (amount, amount);
         targetFrom.Awaits?.Invoke(amount, currencyType);
         targetTo.Awaits?.Invoke(-amount, currencyType);

@@ -114,7 +114,10 @@ public sealed class ClanListUI : Column
         {
             var answer = Json.Parse(reply)[0];
             if (answer["success"].Bool)
+            {
                 AccountUserLoginData.Instance._clanID = answer["clanName"].Text;
+                SoundManager.PlayOneOf("ui_welcome");
+            }
             else
                 MessageBox.Show(MessageBox.Type.Info, wanted, Localization.Localize(answer["message"].Text));
             if (answer["success"].Bool && this != null)

@@ -168,7 +168,10 @@ public sealed class ClanPage : Row
     void Remove(int player) => PHPCommunicator.SendForm("leaveClan", new() { ["memberPlayerID"] = player, ["clanName"] = clan.clanName }, reply =>
     {
         if (reply == "" && player == GameVars.playerID)
+        {
             AccountUserLoginData.Instance._clanID = "";
+            SoundManager.PlaySound(SoundType.TEAM_BATTLE_CLICK_LEAVE);
+        }
         Renew();
     });
 

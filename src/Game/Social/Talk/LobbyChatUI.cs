@@ -141,6 +141,8 @@ public sealed class LobbyChatUI : Component
         if (type == TypeOfOpenChat.Clan)
             shownClan = clan;
         var isOwn = sender == GameVars.playerID;
+        if (!isOwn)
+            SoundManager.PlayOneOf("ui_talk");
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
             sent.RemoveAt(first);
         if (sender == 0)

@@ -18,7 +18,6 @@ partial class AccountUserLoginData
         (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
         purseCount = 0; // it may be another account
         justLoggedIn = true;
-        WasAskedForName = false;
         forceTutorial = GameVars.FORCE_TUTORIAL;
         RefreshUserData(login, withEvent: false);
         jsonsLoaded = 0;

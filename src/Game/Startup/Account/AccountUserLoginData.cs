@@ -51,9 +51,6 @@ public sealed partial class AccountUserLoginData : Component
     public Sprite? userImage;
     public Genders gender;
     public bool is_registered;
-
-    /// <summary>For a name of his own, since the log-in.</summary>
-    public bool WasAskedForName;
     public int requestCount, notificationsCount;
 
     public string nickName

@@ -75,11 +75,17 @@ public sealed class MatchMusic : Component
         return next < floor ? Mixer.Silence : next;
     }
 
-    void Finish(GameVars.GameTeam winner)
+    void Finish(GameVars.GameTeam winner) => End(winner == GameVars.gameTeam || GameVars.spectateMode);
+
+    /// <summary>The band falls silent, if there is one, and the tune of the end is played.</summary>
+    public static void End(bool isWon)
     {
-        isOver = true;
-        foreach (var source in (AudioSource[])[Calm, Fight, LastMinutes])
-            source.Stop();
-        SoundManager.PlayOneOf(winner == GameVars.gameTeam || GameVars.spectateMode ? "fanfare_victory" : "fanfare_defeat");
+        if (Instance is { } band)
+        {
+            band.isOver = true;
+            foreach (var source in (AudioSource[])[band.Calm, band.Fight, band.LastMinutes])
+                source.Stop();
+        }
+        SoundManager.PlayFanfare(isWon);
     }
 }

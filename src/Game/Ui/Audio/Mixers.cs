@@ -24,13 +24,18 @@ public static class Mixers
         Fight = new(Music, "FightVol") { Yields = 4, Trim = -2 },
         LastMinutes = new(Music, "LastVol") { Yields = 4, Trim = -1 },
         Narrator = new(Main, "NarratorVol") { Most = 1, Leads = true },
-        UISound = new(Main, "UISoundVol") { Most = 4 };
+        UISound = new(Main, "UISoundVol") { Most = 4, Yields = 5 };
 
     /// <summary>By who makes the sound, and whose side he is on.</summary>
     public static Mixer Of(ObjectActor? actor) =>
         actor == null ? Sfx
+        : GameManager4AutoBattler.Instance != null ? OfBattle(actor)
         : actor.IsBuilding() || actor.IsPlant() ? Buildings
         : actor.isMyHero() ? Mine
         : !actor.IsHero() ? Minions
         : actor.gameTeam == GameVars.gameTeam ? Friends : Foes;
+
+    /// <summary>Where nobody plays a hero himself, the whole own side stands in front.</summary>
+    static Mixer OfBattle(ObjectActor actor) =>
+        actor.gameTeam == GameVars.gameTeam ? actor.IsHero() ? Mine : Buildings : actor.IsHero() ? Foes : Minions;
 }

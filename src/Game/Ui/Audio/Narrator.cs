@@ -18,6 +18,7 @@ public sealed class Narrator : NetworkBehaviour
 
     /// <summary>The announcer neither speaks nor rests.</summary>
     bool playSound = true;
+    Routine? speech;
 
     public static Narrator? Instance => World.Only<Narrator>();
 
@@ -68,8 +69,15 @@ public sealed class Narrator : NetworkBehaviour
     [Remote(From.Server)] public void playFlagCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_took_a_flag", "enemy_took_a_flag");
     [Remote(From.Server)] public void playBothFlagsCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_hold_both_flags", "enemy_holds_both_flags");
     [Remote(From.Server)] public void playFlagLostSoundRPC(GameVars.GameTeam team) => Say(team, "enemy_lost_a_flag", "you_lost_a_flag");
-    [Remote(From.Server)] public void playGameOverSoundRPC(GameVars.GameTeam winner) => 
+
+    /// <summary>The end is never old news: whatever is being said breaks off.</summary>
+    [Remote(From.Server)]
+    public void playGameOverSoundRPC(GameVars.GameTeam winner)
+    {
+        speech?.Stop();
+        playSound = true;
         Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
+    }
 
     void Tell(string handler, Action<GameVars.GameTeam> here, GameVars.GameTeam team, bool locally = false)
     {
@@ -84,7 +92,7 @@ public sealed class Narrator : NetworkBehaviour
     void Say(string line)
     {
         if (playSound && line != "" && NetworkUtils.IsNotServer && !GameVars.muteSound)
-            Run(playSoundAndWait(line));
+            speech = Run(playSoundAndWait(line));
     }
 
     IEnumerator<Wait> playSoundAndWait(string line)

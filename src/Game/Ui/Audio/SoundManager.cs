@@ -12,9 +12,10 @@ public sealed class SoundManager : Component
     static Dictionary<string, Sounds> known = [];
     static SoundManager? instance;
     static SoundType? press;
-    static double hoveredAt;
+    static double hoveredAt, poppedAt, refusedAt;
 
     readonly Dictionary<Mixer, AudioSource> sources = [];
+    AudioSource fanfare = null!;
 
     static SoundManager()
     {
@@ -25,7 +26,7 @@ public sealed class SoundManager : Component
             _ => SoundType.GLOBAL_BUTTON_CLICK,
         };
         Control.Lighting += _ => Hover();
-        Control.Refusing += _ => PlayOneOf("ui_error");
+        Control.Refusing += _ => Refuse();
     }
 
     /// <summary>A sound with variants: any of them is picked each time, never the last one again.</summary>
@@ -48,6 +49,8 @@ public sealed class SoundManager : Component
     public static void PlaySound(SoundType type)
     {
         press = null;
+        if (type == SoundType.MESSAGE_BOX_POP_UP && !IsNew(ref poppedAt))
+            return; // what comes up together pops once
         if (!IsSilent)
             Instance.Play(type.ToString(), Mixers.UISound, null);
     }
@@ -56,6 +59,43 @@ public sealed class SoundManager : Component
     /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
     public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null, float volume = 1) =>
         IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at, volume);
+
+    /// <summary>Says no, once for all that shakes its head together.</summary>
+    public static void Refuse()
+    {
+        press = null;
+        if (IsNew(ref refusedAt))
+            PlayOneOf("ui_error");
+    }
+
+    static bool IsNew(ref double last)
+    {
+        const double together = 0.6;
+        var isNew = Math.Abs(Clock.Real - last) > together;
+        if (isNew)
+            last = Clock.Real;
+        return isNew;
+    }
+
+    /// <summary>Seconds that the tune at a match's end goes on.</summary>
+    public static float FanfareLeft { get; private set; }
+
+    /// <summary>The tune at a match's end. The next theme takes over from it.</summary>
+    public static void PlayFanfare(bool isWon)
+    {
+        if (IsSilent)
+            return;
+        var source = Instance.fanfare;
+        (source.Clip, source.Volume) = (Find(isWon ? "fanfare_victory" : "fanfare_defeat").Next(), 1);
+        source.Play();
+        FanfareLeft = source.Clip.Length;
+    }
+
+    /// <summary>Another piece begins: two at once are none.</summary>
+    public static void EndFanfare() => FanfareLeft = Math.Min(FanfareLeft, fades);
+
+    /// <summary>Seconds in which a fanfare makes room.</summary>
+    const float fades = 0.8f;
 
     /// <summary>The source plays one of the sounds of that name again and again. Returns how long one round lasts.</summary>
     public static float Loop(string name, AudioSource source, Mixer mixer)
@@ -96,6 +136,12 @@ public sealed class SoundManager : Component
     {
         if (press is { } type)
             PlaySound(type);
+        if (FanfareLeft <= 0)
+            return;
+        FanfareLeft -= Clock.RealDelta;
+        fanfare.Volume = Math.Clamp(FanfareLeft / fades, 0, 1);
+        if (FanfareLeft <= 0)
+            fanfare.Stop();
     }
 
     /// <summary>The pointer may cross a whole list at once.</summary>
@@ -112,13 +158,13 @@ public sealed class SoundManager : Component
         "ui" => Mixers.UISound,
         "narrator" => Mixers.Narrator,
         "voice" => Mixers.Voices,
-        "fanfare" => Mixers.Music,
         _ => Mixers.Sfx,
     };
 
     protected override void Created()
     {
         base.Created();
+        fanfare = Object.Add(new AudioSource { Mixer = Mixers.Music });
         Object.Add<AudioManager>();
     }
 }

@@ -13,6 +13,9 @@ public sealed class HeroControls : Element
 
     static readonly Key[] keys = [.. ActionKeys.Abilities, ActionKeys.PowerUp];
 
+    /// <summary>The stick is for players who like it, and have somebody to steer.</summary>
+    public static bool NeedsStick => GameVars.PlayerUseJoystick && !GameVars.spectateMode;
+
     /// <summary>Once is enough, however many matches are played.</summary>
     static bool wasHelped;
 
@@ -127,7 +130,7 @@ public sealed class HeroControls : Element
     /// <summary>With a mouse the abilities stand in the hero's panel; fingers need them near the thumb, and a stick.</summary>
     void Arrange()
     {
-        var byFinger = isByFinger = GameVars.PlayerUseJoystick;
+        var byFinger = isByFinger = NeedsStick;
         movementJoystick.SetActive(byFinger);
         foreach (var attack in attacks)
             attack.Scale = new(byFinger ? 1 : sizeForMouse);
@@ -157,7 +160,7 @@ public sealed class HeroControls : Element
             GameVars.PlayerUseJoystick = true;
         else if (Input.WentDown(MouseButton.Right))
             GameVars.PlayerUseJoystick = false;
-        if (isByFinger == GameVars.PlayerUseJoystick)
+        if (isByFinger == NeedsStick)
             return;
         SavedPreferences.UsesStick = GameVars.PlayerUseJoystick;
         Arrange();
@@ -167,6 +170,7 @@ public sealed class HeroControls : Element
     {
         Unbind();
         hero = newHero;
+        heroPanel.SetActive(true);
         movementJoystick.Create(hero);
         bacicAttackAdapter.Create(hero);
         minionAttackAdapter.Create(hero);
@@ -199,6 +203,7 @@ public sealed class HeroControls : Element
         foreach (var composite in hero.weapons.OfType<CompositeWeapon>())
             composite.OnCompositeWeaponChanged -= RecreateControllAdapterForCompositeWeapon;
         hero = null;
+        heroPanel.SetActive(!GameVars.spectateMode);
         movementJoystick.Forget();
         bacicAttackAdapter.Forget();
         minionAttackAdapter.Forget();

@@ -11,7 +11,7 @@ public sealed class BigBossHealthUI : Row
     public BigBossHealthUI()
     {
         Dock = Dock.TopCentre;
-        Position = new(-14, -55);
+        Position = new(-14, -62);
         Gap = 4;
         Along = Align.Centre;
         PassesPointer = true;

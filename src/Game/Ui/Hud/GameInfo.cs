@@ -14,12 +14,12 @@ public sealed class GameInfo : Element
     {
         Dock = Dock.TopCentre;
         Position = new(0, -8);
-        Size = new(236, 46);
+        Size = new(236, 54);
         Children =
         [
             new Row
             {
-                Dock = Dock.Fill, Back = Theme.Plate, Padding = (14, 0), PassesPointer = true,
+                Dock = Dock.Fill, Back = Theme.Plate, Padding = (14, 0, 14, 12), PassesPointer = true,
                 Children =
                 [
                     new NumberLabel
@@ -38,6 +38,7 @@ public sealed class GameInfo : Element
                     }.As(out killsRight),
                 ],
             },
+            NameOf(isOwn: true), NameOf(isOwn: false),
             new Row { Anchor = Anchor.At(0, 1), Pivot = new(1, 1), Position = new(-8, 0), Gap = 5 }.As(out heroesLeft),
             new Row { Anchor = Anchor.At(1, 1), Pivot = new(0, 1), Position = new(8, 0), Gap = 5 }.As(out heroesRight),
         ];
@@ -47,6 +48,15 @@ public sealed class GameInfo : Element
         score.gameScoreChanged += SetHeroesLeft;
         SetHeroesLeft(score.Score.A, score.Score.B);
     }
+
+    /// <summary>The own side goes by its player.</summary>
+    static Label NameOf(bool isOwn) => new(GameVars.spectateMode ? Localization.Localize(isOwn ? "side_blue" : "side_red")
+        : isOwn && AccountUserLoginData.IfAny?.nickName is { Length: > 0 } own ? own : Localization.Localize(isOwn ? "own_team" : "other_team"))
+    {
+        HasTags = false, Dock = isOwn ? Dock.BottomLeft : Dock.BottomRight, Position = new(isOwn ? 14 : -14, 5), Width = 100, Height = 15,
+        Align = isOwn ? Align.Start : Align.End, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+        Style = Theme.Small with { Size = 12, Colour = (isOwn ? Theme.TeamBlue : Theme.TeamRed).Lighter(0.4f) },
+    };
 
     /// <summary>So that nobody takes the score for kills.</summary>
     static Image Tower() => new(Pictures.AttackTower) { Size = new(18), OwnAlign = Align.Centre };

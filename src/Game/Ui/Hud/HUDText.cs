@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Ruckus.Engine;
 
@@ -46,9 +47,15 @@ public sealed class HUDText : Label
     /// <summary>Of the scale, in a second.</summary>
     const float growth = 4.2f;
 
+    /// <summary>What comes within so many seconds after the first is added to it; the sum is larger, and stays longer.</summary>
+    const double gathers = 0.4;
+    const float weightOfSum = 1.7f;
+
     readonly HUDMotion motion;
     HealthBarController? bar;
     Movement? flight;
+    double begun;
+    float sum;
 
     public HUDText(HUDMotion motion)
     {
@@ -62,9 +69,24 @@ public sealed class HUDText : Label
     public bool IsIdle { get; private set; } = true;
     public bool IsWord => ReferenceEquals(motion, HUDMotion.Word);
 
+    /// <summary>Adds to the experience that flies from this unit already.</summary>
+    /// <returns>False when it is too late for that.</returns>
+    public bool Gather(float value, HealthBarController bar)
+    {
+        if (IsIdle || this.bar != bar || Clock.Real - begun > gathers)
+            return false;
+        flight?.Stop();
+        var (first, total) = (begun, sum + value);
+        DisplayMessage(Experience(total), total * weightOfSum, bar);
+        (begun, sum) = (first, total);
+        return true;
+    }
+
+    public static string Experience(float value) => string.Create(CultureInfo.InvariantCulture, $"+ {MathF.Round(value):0} XP");
+
     public void DisplayMessage(string text, float value, HealthBarController bar)
     {
-        this.bar = bar;
+        (this.bar, begun, sum) = (bar, Clock.Real, value);
         IsIdle = false;
         Text = text;
         SetActive(true);

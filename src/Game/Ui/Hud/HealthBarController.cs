@@ -197,6 +197,7 @@ public sealed class HealthBarController : Element
         if (text.IsWord)
             hudTextList.Find(other => other.IsWord)?.HideMessage();
         hudTextList.Add(text);
+        markHolder.BringToFront(); // a clock that runs out can be read also in a hail of blows
     }
 
     public void removeElement(HUDText text) => hudTextList.Remove(text);

@@ -20,6 +20,7 @@ public sealed class HudMessage : Label
         Dock = Dock.TopCentre;
         Position = place;
         Width = 760;
+        HasTags = false; // players' names are among them
     }
 
     public bool isRunning { get; private set; }

@@ -8,11 +8,15 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class InGameGUI : Pane, IDisposable
 {
-    const float gameOverFadeTime = 0.4f, longestSilence = 2.5f;
+    const float gameOverFadeTime = 0.4f;
 
     readonly MainHealthUI mainHealthUI = new();
     readonly GameInfo gameInfo;
     readonly BigBossHealthUI bigBoss;
+    readonly HallAlarm hallAlarm;
+
+    /// <summary>What comes below the clock for a while. The alarm stands above all of it.</summary>
+    readonly Pane belowClock;
     readonly DetonationTimerUI detonationTimer;
     readonly RespawnHero respawnHeroMessage;
     readonly HealthBarControllerMinimapUI attackHpBar;
@@ -57,14 +61,11 @@ public sealed class InGameGUI : Pane, IDisposable
             new IceHallImageEffect().As(out var ice),
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var imageEffectsHolder),
             new GameInfo { HeroPicked = hero => OnHeroPicked?.Invoke(hero) }.As(out gameInfo),
-            new BigBossHealthUI().As(out bigBoss),
             new FlagsUIController().As(out var flags),
             new GameQuestUIManager().As(out quests),
             new DetonationTimerUI().As(out detonationTimer),
             new Navigator(Panels).As(out var navigator),
-            new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -166)).As(out heroKillsInfo),
-            new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
-            new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
+            new HallAlarm(Panels).As(out hallAlarm),
             new HeroControls(mainHealthUI).As(out controls),
             new PassiveWeaponEffect { Dock = Dock.BottomCentre, Position = new(0, 160) }.As(out passives),
             new ItemBuyIngamePanel { IsActive = !GameVars.spectateMode }.As(out items),
@@ -106,14 +107,21 @@ public sealed class InGameGUI : Pane, IDisposable
             new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
             new Chat().As(out chat),
             new StickerChatSelectPanel { IsActive = false }.As(out stickerChoice),
-            new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
-            new RespawnHero().As(out respawnHeroMessage),
-            new FirstSteps(() => items.OnOffer ?? plants.OnOffer).As(out firstSteps),
-            new Label
+            new Pane
             {
-                Key = "room_silent", Dock = Dock.TopCentre, Position = new(0, -116), Padding = (22, 8), Back = Theme.Plate,
-                Style = Theme.Heading with { Size = 20 }, PassesPointer = true
-            }.As(out roomIsSilent),
+                Dock = Dock.Fill, PassesPointer = true,
+                Children =
+                [
+                    new BigBossHealthUI().As(out bigBoss),
+                    new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -166)).As(out heroKillsInfo),
+                    new HudMessage(Theme.Title, new(0, -180)) { ReplacesOld = true }.As(out bigMessage),
+                    new HudMessage(Theme.Title with { Size = 60 }, new(0, -230)) { ReplacesOld = true }.As(out centralMessage),
+                    new TopKillsNotificationsController { Position = new(0, -62) }.As(out var topNotifs),
+                    new RespawnHero().As(out respawnHeroMessage),
+                    new FirstSteps(() => items.OnOffer ?? plants.OnOffer).As(out firstSteps),
+                ],
+            }.As(out belowClock),
+            SilentRoom().As(out roomIsSilent),
             new Element
             {
                 Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [new StatisticPanel().As(out figures)]
@@ -139,7 +147,7 @@ public sealed class InGameGUI : Pane, IDisposable
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = imageEffectsHolder.Add<ImageEffectsFactory>();
         controls.StickShown += MakeRoomForStick;
-        MakeRoomForStick(GameVars.PlayerUseJoystick);
+        MakeRoomForStick(HeroControls.NeedsStick);
         GameOverFade.SetActive(false);
         canvas.Put(this);
         Add<InputKeyManager>();
@@ -152,6 +160,24 @@ public sealed class InGameGUI : Pane, IDisposable
         GameVars.heroesList.ForEach(AddPlayer);
         OnUIInitialized?.Invoke();
     }
+
+    /// <summary>Lies over everything that can't be commanded meanwhile.</summary>
+    static Element SilentRoom() => new()
+    {
+        Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.62f), Corner = 0 }, PassesPointer = true,
+        Children =
+        [
+            new Column
+            {
+                Dock = Dock.Centre, Position = new(0, 90), Padding = (30, 16), Gap = 4, Align = Align.Centre, Back = Theme.Panel,
+                Children =
+                [
+                    new Label { Key = "room_silent", Style = Theme.Heading },
+                    new Label { Key = "bot_plays", Style = Theme.Body, IsActive = !GameVars.spectateMode },
+                ],
+            },
+        ],
+    };
 
     /// <summary>Calls the team to where the camera looks.</summary>
     Button Signal(AlertType type) => new()
@@ -217,9 +243,12 @@ public sealed class InGameGUI : Pane, IDisposable
         flagController.Refresh();
         detonationTimer.Refresh();
         _Navigator.Refresh();
+        hallAlarm.Refresh();
+        Minimap.WarnsOfHall = hallAlarm.IsShown;
+        belowClock.Position += new Vector2(0, (hallAlarm.IsShown ? -HallAlarm.Tall : 0) - belowClock.Position.Y) * MathF.Min(1, 10 * Clock.RealDelta);
         networkSign.Refresh();
         MySideNotifs.Refresh();
-        roomIsSilent.SetActive(Network.Silence > longestSilence);
+        roomIsSilent.SetActive(ClientRoomCommunicator.IsSilent);
         attackHpBar.Refresh();
         controls.Refresh();
         if (items.IsActive)
@@ -392,6 +421,9 @@ public sealed class InGameGUI : Pane, IDisposable
         heroKillsInfo.DisplayMessage($"{Localization.Localize("help_move")}\n{string.Format(Localization.Localize("help_abilities"), ActionKeys.Names)}", 6);
     public void showKillInfo(string spriteName, string message, bool immediate) => heroKillsInfo.DisplayMessage(message, 1.6f, immediate);
 
+    /// <summary>Long enough to read a name.</summary>
+    public void TellOfPlayer(string message) => heroKillsInfo.DisplayMessage(message, 3.5f);
+
     // ---- visibility
 
     /// <summary>The edges of the screen light up when the own hero is hurt; some abilities leave pictures there.</summary>
@@ -432,14 +464,14 @@ public sealed class InGameGUI : Pane, IDisposable
         // Players get a page of their own for it.
         if (GameVars.spectateMode)
             Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY,
-                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "VICTORY" : "DEFEAT"), 10));
+                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "blue_wins" : "red_wins"), 10));
     }
 
     public void setCameraLock(bool locked) => cameraLockUI.Icon = locked ? Pictures.CameraLock : Pictures.CameraFree;
 
     void onLeaveMatchButton() =>
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), Localization.Localize(GameVars.spectateMode
-            ? "stop_watching" : "AREYOUSUREYOUWANNALEAVEGAME"), leave =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
+            : AwayCost.Ask("AREYOUSUREYOUWANNALEAVEGAME", GameVars.gameMode), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();

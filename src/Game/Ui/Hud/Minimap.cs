@@ -78,11 +78,14 @@ public sealed class Minimap : Element
     /// <summary>As long as somebody carries bombs through the town, the map glows at its edge.</summary>
     public bool WarnsOfBombs { get; set; }
 
+    /// <summary>The same as long as the own town hall is being struck.</summary>
+    public bool WarnsOfHall { get; set; }
+
     /// <summary>The frame lies over the map, whose corners aren't round.</summary>
     protected override void PaintOver(Brush brush)
     {
         brush.Surface(Area, frame, Colour.White);
-        if (WarnsOfBombs)
+        if (WarnsOfBombs || WarnsOfHall)
             brush.Surface(Area, warning, Colour.White.With(0.55f + 0.45f * MathF.Sin((float)Clock.Real * 5)));
     }
 

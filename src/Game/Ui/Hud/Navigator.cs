@@ -53,6 +53,9 @@ public sealed class Needle : Element
     /// <summary>What of the text has to be free, from its middle.</summary>
     static readonly Vector2[] text = [new(0, 0), new(-42, 0), new(42, 0), new(0, 16), new(0, -16)];
 
+    /// <summary>And of a badge.</summary>
+    static readonly Vector2[] rim = [new(0, 0), new(-40, 0), new(40, 0), new(0, 40), new(0, -40)];
+
     /// <summary>And of the arrow, with some room before its tip: the plus signs of the abilities stand out from their panel.</summary>
     static readonly Vector2[] arrow = [new(0, 24), new(-20, 4), new(20, 4), new(-20, -36), new(20, -36), new(0, -20)];
 
@@ -60,9 +63,13 @@ public sealed class Needle : Element
     readonly List<Element> taken = [];
     readonly Sign sign;
     readonly Label _distance;
+
+    /// <summary>What the arrow carries, always upright.</summary>
+    readonly Element load;
     int metres = -1;
 
-    public Needle(Action<List<Element>> panels)
+    /// <param name="badge">Says where the arrow leads, in place of the distance.</param>
+    public Needle(Action<List<Element>> panels, Element? badge = null)
     {
         (PassesPointer, this.panels) = (true, panels);
         Children =
@@ -72,6 +79,14 @@ public sealed class Needle : Element
                 Children = [new Label { Position = new(0, -54), Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }.As(out _distance)],
             }.As(out sign),
         ];
+        load = badge ?? _distance;
+        if (badge is not null)
+        {
+            _distance.SetActive(false);
+            sign.Colour = HallAlarm.Red;
+            badge.Position = new(0, -66);
+            sign.Put(badge);
+        }
         SetActive(false);
     }
 
@@ -89,7 +104,7 @@ public sealed class Needle : Element
         ScreenPosition = (way / (2 * MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y))) + new Vector2(0.5f)) * window;
         var ahead = goal - ScreenPosition;
         Angle = MathF.Atan2(ahead.Y, ahead.X) * 180 / MathF.PI - 90;
-        _distance.Angle = -Angle;
+        load.Angle = -Angle;
         var distance = Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest);
         if (metres != distance)
             _distance.Text = (metres = distance) == farthest ? "" : $"{distance} m";
@@ -112,9 +127,9 @@ public sealed class Needle : Element
 
     bool IsReadable(Vector2 window)
     {
-        foreach (var part in text)
+        foreach (var part in load == _distance ? text : rim)
         {
-            var place = _distance.ToScreen(part);
+            var place = load.ToScreen(part);
             if (place.X < 0 || place.Y < 0 || place.X > window.X || place.Y > window.Y || !IsClear(place))
                 return false;
         }
@@ -133,10 +148,12 @@ public sealed class Needle : Element
     {
         static readonly Vector2[] arrow = [new(0, 0), new(17, -32), new(0, -23), new(-17, -32)], line = [new(0, 5), new(22, -38), new(0, -27), new(-22, -38)];
 
+        public Colour Colour { get; set; } = Theme.Gold;
+
         protected override void Paint(Brush brush)
         {
             brush.Polygon(line, Theme.Ground);
-            brush.Polygon(arrow, Theme.Gold);
+            brush.Polygon(arrow, Colour);
         }
     }
 }

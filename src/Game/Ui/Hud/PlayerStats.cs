@@ -87,7 +87,7 @@ public sealed class PlayerStats : Row
         if (stats.HeroDeathsTime > 0 != heroDeathsTime.Value > 0)
             playerIcon.FadeTo(stats.HeroDeathsTime > 0 ? grey : Colour.White, fade);
         heroDeathsTime.Value = stats.HeroDeathsTime;
-        var clan = stats.playerInfo.connected ? stats.playerInfo.clanName : RUN_AWAY;
+        var clan = !stats.playerInfo.connected ? RUN_AWAY : stats.playerInfo.clanName is "no_clan" or "null" ? "" : stats.playerInfo.clanName;
         if (clanName.Text != clan)
             clanName.Text = clan;
         clanName.SetActive(clan is not ("" or "no_clan"));

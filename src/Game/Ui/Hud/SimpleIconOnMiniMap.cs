@@ -23,13 +23,19 @@ public class SimpleIconOnMiniMap : Element
 /// <summary>A building, square. Rings close in on it when an attack begins, and it glows as long as the blows keep coming.</summary>
 public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 {
-    const float warningDuration = 2;
+    const float warningDuration = 2, ringsAgain = 1.2f, larger = 1.6f;
 
-    static readonly Surface square = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 2 };
+    static readonly Surface square = new() { EdgeWidth = 1.5f, Edge = Theme.Ground, Corner = 2 },
+        ownHall = new() { Fill = 0xFF4A36, Edge = Colour.White, EdgeWidth = 2.5f, Corner = 4 };
 
     double attackedSince = double.NegativeInfinity, lastHit = double.NegativeInfinity;
+    ObjectActor? shown;
 
-    public void RegisterEvents(ObjectActor building) => building.OnUnderAttack += UnderAttack;
+    public void RegisterEvents(ObjectActor building)
+    {
+        shown = building;
+        building.OnUnderAttack += UnderAttack;
+    }
 
     void UnderAttack(ObjectActor building)
     {
@@ -40,8 +46,18 @@ public sealed class TowerIconOnMiniMap(float size) : SimpleIconOnMiniMap(size)
 
     protected override void Paint(Brush brush)
     {
-        ClosingRings.Paint(brush, Clock.Now - attackedSince, Theme.TeamRed);
-        var glow = Clock.Now - lastHit < warningDuration ? 0.5f + 0.5f * MathF.Sin((float)Clock.Now * 9) : 0;
+        var since = Clock.Now - attackedSince;
+        var isStruck = Clock.Now - lastHit < warningDuration;
+        if (isStruck && shown is MainBase && shown.gameTeam == GameVars.gameTeam)
+        {
+            // Nobody may overlook this one: the rings don't stop.
+            ClosingRings.Paint(brush, since % ringsAgain, Theme.TeamRed);
+            var side = Size.X * (larger + 0.2f * MathF.Sin((float)Clock.Now * 9));
+            brush.Surface(new(-side / 2, -side / 2, side, side), ownHall, Colour.White);
+            return;
+        }
+        ClosingRings.Paint(brush, since, Theme.TeamRed);
+        var glow = isStruck ? 0.5f + 0.5f * MathF.Sin((float)Clock.Now * 9) : 0;
         brush.Surface(new(-Size.X / 2, -Size.Y / 2, Size.X, Size.Y), square, colour.Lighter(glow * 0.8f));
     }
 }

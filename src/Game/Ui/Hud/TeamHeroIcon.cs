@@ -8,7 +8,7 @@ public sealed class TeamHeroIcon : Element
     const float side = 38, fade = 0.4f;
 
     static readonly Surface frame = new() { Corner = 11 }, strip = new() { Corner = 2 };
-    static readonly Colour grey = new(0.4f, 0.4f, 0.4f);
+    static readonly Colour grey = new(0.72f, 0.72f, 0.72f);
 
     readonly Image picture;
     readonly NumberLabel level, heroDeathsTime;

@@ -16,16 +16,17 @@ public sealed class SoundAndLanguage : Column
         Children =
         [
             Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value),
-            Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value),
+            Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value, AudioManager.muteValue),
             Language(),
         ];
     }
 
-    internal static Row Volume(string key, float now, Action<float> changed)
+    /// <param name="least">Where the slider ends. Music and clicks follow a curve of their own, which goes down to nothing.</param>
+    internal static Row Volume(string key, float now, Action<float> changed, float least = silence)
     {
         var slider = new Slider
         {
-            Name = key, Min = silence, Max = 0, Value = now, Changed = value => changed(value > silence ? value : AudioManager.muteValue)
+            Name = key, Min = least, Max = 0, Value = now, Changed = value => changed(value > least ? value : AudioManager.muteValue)
         };
         var line = Line(key, slider);
         line.Put(new ScrollBarValue(slider));

@@ -24,7 +24,7 @@ sealed class Road : IRoad, IBoxPlace
 
     public Road()
     {
-        Eye = new SceneObject("road camera").Add(new Camera());
+        Eye = new SceneObject("road camera").Add(new Camera { IsCalm = true });
         view = Eye.Object.Add<RoadCamera>();
         light = new SceneObject("light").Add(new Daylight
         {

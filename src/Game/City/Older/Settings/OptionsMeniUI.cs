@@ -11,7 +11,7 @@ public sealed class OptionsMeniUI : OlderOptions
     {
         Children[0].Put(Card(
             SoundAndLanguage.Line("music", new Slider { Name = "older music slider", Value = 1, Changed = sliderMusicChange }),
-            SoundAndLanguage.Volume("sound", SavedPreferences.SoundValue, value => SavedPreferences.SoundValue = value),
+            SoundAndLanguage.Volume("sound", SavedPreferences.SoundValue, value => SavedPreferences.SoundValue = value, AudioManager.muteValue),
             Switch("shadows", changeShadows).As(out var shadows)));
         shadows.SetQuietly(GameVars.shadows);
         music.SetQuietly(true);

@@ -1,0 +1,29 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What it costs to be missing in a match for trophies. Whoever decides to be reads it first.</summary>
+public static class AwayCost
+{
+    const int minute = 60;
+
+    /// <summary>Of a defeat in the player's league.</summary>
+    static int Trophies
+    {
+        get
+        {
+            var (league, points) = (AccountUserLoginData.IfAny?.leagueLevel ?? 0, AccountUserLoginData.IfAny?.leaguePoints ?? 0);
+            return Math.Min(points, (int)MathF.Round(LeagueUtils.GetMaxTrophies(league) / LeagueUtils.GetRatio(league)));
+        }
+    }
+
+    /// <summary>A question with its price; in other matches it has none.</summary>
+    public static string Ask(string question, GameModeType mode)
+    {
+        var text = Localization.Localize(question);
+        if (mode != GameModeType.competitive)
+            return text;
+        return $"{text}\n\n{string.Format(Localization.Localize("away_trophies"), Trophies)}\n"
+            + string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute);
+    }
+}

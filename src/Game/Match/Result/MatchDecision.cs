@@ -1,0 +1,42 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What decided a match, by how both sides stood when the town hall fell. All players can count it, so all read the same.</summary>
+public static class MatchDecision
+{
+    /// <summary>A lead of so many towers or heroes explains everything.</summary>
+    const int manyTowers = 3, manyHeroes = 8;
+
+    const float nearlyLost = 0.35f;
+
+    /// <summary>The sentence about the last match that this program has seen to its end.</summary>
+    public static string Last { get; private set; } = "";
+
+    /// <summary>While the arena still stands.</summary>
+    public static void Note(GameVars.GameTeam winner)
+    {
+        var (towers, statistics) = (GameStateController.Instance.OrNull()?.Score ?? default, Statistics.Instance);
+        var isB = GameVars.gameTeam == GameVars.GameTeam.TeamB;
+        var hall = ArenaMap.Singleton == null ? null : ArenaMap.GetMainBase(winner);
+        Last = Of(winner == GameVars.gameTeam, Own(towers.A, towers.B), Own(statistics.getNumberOfHeroKillsA, statistics.getNumberOfHeroKillsB),
+            hall == null ? 1 : hall.health / hall.maxHealth);
+
+        (int, int) Own(int a, int b) => isB ? (b, a) : (a, b);
+    }
+
+    /// <param name="towers">Felled by the own side and by the others; the same for heroes.</param>
+    /// <param name="hallLeft">The share of the winners' town hall that still stood.</param>
+    public static string Of(bool isWon, (int Own, int Other) towers, (int Own, int Other) heroes, float hallLeft)
+    {
+        var sign = isWon ? 1 : -1;
+        var (moreTowers, moreHeroes) = (sign * (towers.Own - towers.Other), sign * (heroes.Own - heroes.Other));
+        return hallLeft < nearlyLost ? Tell("close", MathF.Ceiling(hallLeft * 100))
+            : moreTowers <= 0 ? Tell("hall", towers.Own, towers.Other)
+            : moreTowers >= manyTowers ? Tell("towers", towers.Own, towers.Other)
+            : moreHeroes >= manyHeroes ? Tell("heroes", heroes.Own, heroes.Other)
+            : Tell("push");
+
+        static string Tell(string what, params object[] numbers) => string.Format(Localization.Localize($"decided_{what}"), numbers);
+    }
+}

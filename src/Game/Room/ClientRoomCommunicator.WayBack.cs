@@ -1,0 +1,72 @@
+using System.Net;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+// The line to the room is dead, and the match goes on with a bot in the player's place.
+public sealed partial class ClientRoomCommunicator
+{
+    /// <summary>A program that has slept for so many seconds needs a new line: rooms give the old one up after hardly more.</summary>
+    const double longestSleep = 28;
+
+    double awakeAt = Clock.Real;
+    bool isCutOff;
+
+    /// <summary>The player sees his hero and can't command it.</summary>
+    public static bool IsSilent => Network.Silence > longestSilence || Instance.OrNull() is { isCutOff: true };
+
+    /// <summary>The player's hero is there, and nobody has won yet.</summary>
+    bool MayReturn => hasBegun && !isCutOff && !isRevoked && !hasBeenTold && !GameVars.spectateMode
+        && GameVars.winnerTeam == GameVars.GameTeam.undefined && InGameUtils.GetInGameGUI() is not null;
+
+    /// <summary>Names the players who have gone or come back: their heroes go on in any case, and nobody would notice.</summary>
+    static void TellOfOthers(PlayerInfo[] players)
+    {
+        foreach (var player in players)
+            if (player is { isBot: false, playerID: > 0 } && player.playerID != GameVars.playerID
+                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { } before && before.connected != player.connected)
+                InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(
+                    Localization.Localize(player.connected ? "gone_back" : player.reconnectFlag ? "gone_lost" : "gone_left"), player.heroName));
+    }
+
+    void NoticeSleep()
+    {
+        var slept = Clock.Real - awakeAt;
+        awakeAt = Clock.Real;
+        if (slept > longestSleep && MayReturn)
+            AskBack();
+    }
+
+    /// <summary>The lobby says that this player has lost his match, and may come back to it.</summary>
+    /// <returns>Whether this is where he is.</returns>
+    public bool HasLost(IPEndPoint room)
+    {
+        if (!room.Equals(gameServerEndPoint))
+            return false;
+        if (Network.Silence > longestSilence && MayReturn)
+            AskBack();
+        return true;
+    }
+
+    /// <summary>Asks where the player is, so that one press leads back. The old line is dead in any case.</summary>
+    void AskBack()
+    {
+        Log.Info("The line to the room is lost. Its match goes on.");
+        isCutOff = true;
+        Network.Stop(atOnce: true);
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), AwayCost.Ask("return_to_hero", GameVars.gameMode), yes =>
+        {
+            if (this == null)
+                return;
+            if (yes)
+            {
+                MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("return_title"), Localization.Localize("joining"));
+                Join(gameServerEndPoint!.Address.ToString(), gameServerEndPoint.Port, wish, ticket, key, watches: false);
+                return;
+            }
+            Forget(); // one question is enough
+            Leave("");
+            WayToMatch.GoHome();
+        });
+    }
+}

@@ -1,0 +1,70 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What lies between a log-in and the square.</summary>
+public sealed class GreetingTests : InWorld
+{
+    static AccountUserLoginData Account => AccountUserLoginData.Instance;
+
+    public GreetingTests()
+    {
+        TestMatch.Prepare();
+        GameVars.wTutorial = false;
+        PHPCommunicator.StandIn = (_, _) => null;
+        Scenes.Register("town", () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
+        (Account.offlineMode, Account.finishedGames, Account.is_registered) = (false, 5, true);
+        Account.Record.events = new() { ["eventsList"] = Json.Array(Event(2, "2020-01-01", "2120-01-01"), Event(7, "2119-01-01", "2120-01-01")) };
+        Account.achievementJson = """
+            {"achievements": [{"achievemnt_id": "wins", "max_stars": 1, "current_progress": 3, "current_max_progress": [3], "rewardHard": [5], "rewardXP": [30],
+            "claimed": [false]}]}
+            """;
+    }
+
+    static Json Event(int id, string start, string end) => new() { ["eventID"] = id, ["start_date"] = start, ["end_date"] = end };
+
+    static IEnumerable<BasePanel> Shown => GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<BasePanel>().Where(page => page is not MainMenu && page.IsActive);
+
+    /// <summary>The pages of one log-in, each left by the key.</summary>
+    string LogIn(Action? meanwhile = null)
+    {
+        Account.justLoggedIn = true;
+        Scenes.Load("town");
+        World.Turn();
+        meanwhile?.Invoke();
+        List<string> told = [];
+        for (var step = 0; step < 8; step++)
+        {
+            World.Run(0.6);
+            if (Shown.FirstOrDefault() is not { } page)
+                break;
+            told.Add(page.Name);
+            Input.Press(Key.Escape);
+            World.Turn();
+            Input.Release(Key.Escape);
+        }
+        return string.Join(", ", told);
+    }
+
+    [Fact]
+    public void What_runs_and_what_is_new_is_told_once()
+    {
+        Assert.Equal("event of the day, achievements", LogIn());
+        Assert.Equal("", LogIn());
+        Account.achievementJson = Account.achievementJson.Replace("wins", "towers");
+        Assert.Equal("achievements", LogIn());
+    }
+
+    /// <summary>What was left out is told the next time.</summary>
+    [Fact]
+    public void Who_is_asked_something_comes_first()
+    {
+        Assert.Equal("", LogIn(() => MessageBox.Show(MessageBox.Type.Answer, "Play together?", "")));
+        Assert.True(MessageBox.IsAsking);
+        MessageBox.instance!.AnswerNO();
+        World.Run(1);
+        Assert.DoesNotContain(Shown, page => page is GameEventsController);
+        Assert.Equal("event of the day, achievements", LogIn());
+    }
+}

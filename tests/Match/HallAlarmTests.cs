@@ -1,0 +1,39 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+public sealed class HallAlarmTests : InWorld
+{
+    [Fact]
+    public void The_own_town_hall_calls_when_it_is_struck_and_until_it_is_better_when_little_is_left()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(8);
+        var alarm = InGameUtils.GetInGameGUI()!.Below<HallAlarm>().Single();
+        var (own, theirs) = (ArenaMap.Singleton!.BaseA, ArenaMap.Singleton!.BaseB);
+        Strike(theirs, 0.1f);
+        Assert.False(alarm.IsShown);
+        Strike(own, 0.1f);
+        Assert.True(alarm.IsShown);
+        World.Run(5);
+        Assert.False(alarm.IsShown);
+        Strike(own, 0.65f);
+        World.Run(5);
+        Assert.True(alarm.IsShown);
+        own.health = own.maxHealth;
+        World.Run(0.2);
+        Assert.False(alarm.IsShown);
+
+        static void Strike(ObjectActor hall, float share)
+        {
+            hall.invulnerable = false;
+            hall.hit(share * hall.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            World.Run(0.2);
+        }
+    }
+}
