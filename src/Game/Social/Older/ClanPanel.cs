@@ -50,7 +50,8 @@ public sealed class ClanPanel : ExtraPanel
         if (this == null || !reply.StartsWith("[{", StringComparison.Ordinal))
             return;
         var own = CityConstructor.parseJSON(reply)[0]!;
-        (Title.Key, Title.Text) = (null, $"{Localization.Localize(buildingType.ToString())}: {clan}");
+        var title = Below<Label>().First();
+        (title.Key, title.Text) = (null, $"{Localization.Localize(buildingType.ToString())}: {clan}");
         var role = Enum.TryParse<ClanMemberStatus>(own["status"], out var known) ? known : ClanMemberStatus.member;
         Grid.Fill(CityConstructor.requireBuilding(own["users"]).Select(ReadMember), member => addMemberToList(member, role));
         ShowButtons(isMember: true, isLeader: role <= ClanMemberStatus.admin);

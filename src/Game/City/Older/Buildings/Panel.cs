@@ -87,8 +87,6 @@ public abstract class Panel : BasePanel
         Add<Driver>();
     }
 
-    protected Label Title => title;
-
     /// <summary>All below the title, and the part of it that is about the next level.</summary>
     protected Column Body { get; }
     protected Column Upgrade { get; }
