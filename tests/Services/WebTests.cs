@@ -21,7 +21,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     void Note(string line, string stack, LogKind kind)
     {
         lock (logged)
-            logged.Add(line);
+            logged.Add(kind == LogKind.Info ? line : "failed " + line);
     }
 
     [Fact]
@@ -86,6 +86,46 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [InlineData("2001:db8:1:2:3::4", "", "20010DB800010002")]
     public void Strangers_are_told_apart_by_their_connection(string address, string forwarded, string who) =>
         Assert.Equal(who, Web.Stranger(IPAddress.Parse(address), forwarded, [IPAddress.Parse("10.0.0.2")]));
+
+    /// <summary>A school, a hostel or a mobile network.</summary>
+    [Fact]
+    public async Task Many_play_behind_one_address_while_one_of_them_guesses_log_ins()
+    {
+        using var client = new HttpClient();
+        async Task<int> LogIn(string secret)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, services.Address + "api/v1/loginzqk")
+            {
+                Content = new FormUrlEncodedContent([new("id", secret), new("type", "device"), new("version", "new")]),
+            };
+            request.Headers.Add("X-Forwarded-For", "203.0.113.7");
+            return (int)(await client.SendAsync(request)).StatusCode;
+        }
+        static string Device() => Guid.NewGuid().ToString("N");
+        var home = Device();
+        Assert.Equal(200, await LogIn(home));
+        for (var i = 0; i < 100; i++)
+            Assert.Equal(505, await LogIn("guess"));
+        for (var i = 0; i < 30; i++)
+            Assert.Equal(200, await LogIn(Device()));
+        Assert.Equal(200, await LogIn(home));
+        Assert.InRange(logged.Count, 1, 20); // and they fill no log
+    }
+
+    /// <summary>Phones lose their line all the time.</summary>
+    [Fact]
+    public async Task A_line_that_breaks_off_is_no_failure()
+    {
+        logged.Clear();
+        for (var i = 0; i < 20; i++)
+        {
+            using var line = new TcpClient("127.0.0.1", new Uri(services.Address).Port) { LingerState = new(true, 0) };
+            await line.GetStream().WriteAsync("POST /api/v1/loginzqk HTTP/1.1\r\nHost: x\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: 5000\r\n\r\nid=1"u8.ToArray());
+            await Task.Delay(20);
+        }
+        await Task.Delay(500);
+        Assert.DoesNotContain(logged, line => line.StartsWith("failed "));
+    }
 
     [Fact]
     public async Task Connections_that_ask_nothing_keep_nobody_out()

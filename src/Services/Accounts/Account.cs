@@ -67,6 +67,9 @@ public sealed partial class Account
     public List<int> Gliders { get; set; } = [];
     public DateTime BoosterUntil { get; set; }
 
+    /// <summary>When he was last told of it, or his first day.</summary>
+    public DateTime BoosterOffered { get; set; }
+
     /// <summary>Offers that are sold once, and when each is renewed.</summary>
     public Dictionary<string, string> Bought { get; set; } = [];
     public string Formation { get; set; } = "";
@@ -110,6 +113,9 @@ public sealed partial class Account
     // ---- first steps
     public int Tutorial { get; set; }
     public bool TutorialSkipped { get; set; }
+
+    /// <summary>Training matches that were played to their ends.</summary>
+    public List<int> LessonsPlayed { get; set; } = [];
     public int Experience { get; set; }
     public string FreeHero { get; set; } = "";
     public List<int> Videos { get; set; } = [];

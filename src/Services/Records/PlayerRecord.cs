@@ -25,7 +25,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["xp"] = account.Xp,
             ["item_points"] = GearPoints(account),
             ["booster"] = account.BoosterUntil > clock.Now,
-            ["booster_banner"] = false,
+            ["booster_banner"] = news.HasFlag(News.Booster) && account.BoosterUntil <= clock.Now,
             ["piggy_bank"] = account.Keys,
 
             ["totalGames"] = account.Games,
@@ -69,6 +69,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["team_paid"] = account.TeamPaid,
             ["tutorial_progress"] = account.Tutorial,
             ["tutorial_skip"] = account.TutorialSkipped,
+            ["tutorial_played"] = Json.Array([.. account.LessonsPlayed.Select(level => (Json)level)]),
             ["tutorial_heroes"] = new Json
             {
                 ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()

@@ -69,7 +69,7 @@ public sealed class ChooseTournamentPanel : HubPage
     static object?[] OwnHours => [.. hours.Select(hour => TimeUtils.ToOwn(Now.Date.AddHours(hour)).ToString("t", Culture.Device))];
 
     /// <summary>Until the list closes, or opens again.</summary>
-    static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
+    internal static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
         : hours.Select(hour => (Now.Date.AddHours(hour) - Now).TotalSeconds).Append((Now.Date.AddDays(1).AddHours(hours[0]) - Now).TotalSeconds).First(left => left > 0);
 
     /// <summary>From the winners down.</summary>
