@@ -19,6 +19,11 @@ public sealed class PlantShopPanel : HubPage
     readonly Row places = new() { Gap = 12 }, unlockAllRow;
     readonly Grid all = new() { ColumnWidth = 146, Gap = 14, LineGap = 20, Padding = (8, 14, 20, 20) };
     readonly Label hint = new() { Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 } };
+    readonly Label sale = new()
+    {
+        Key = $"matchmaking_event_{GameEvents.plantSale}_message", OwnAlign = Align.Start, Padding = (18, 7), Back = Theme.Pill, Overflow = Overflow.Run,
+        Style = Theme.Body with { Weight = Weight.Black, Colour = 0xFFE07A },
+    };
     readonly PriceButton unlockAll = new("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) };
     readonly PlantStats facts;
     readonly VerticalNavigationController navigation;
@@ -48,6 +53,7 @@ public sealed class PlantShopPanel : HubPage
                         Children =
                         [
                             new Row { Back = Theme.Plate, Padding = (18, 10, 18, 12), Gap = 16, Children = [hint, places] },
+                            sale,
                             new Scroll { Name = "all plants", Grow = 1, Content = all }, unlockAllRow,
                         ],
                     },
@@ -92,6 +98,7 @@ public sealed class PlantShopPanel : HubPage
         all.Children = [.. Shop.plants.Select(Tile)];
         unlockAll.Price = Shop.plantsUnlockAllPrice;
         unlockAll.IsTooMuch = Shop.plantsUnlockAllPrice > Account.hard;
+        sale.SetActive(GameEvents.Running is { eventID: GameEvents.plantSale });
         unlockAllRow.SetActive(!isLifted && Shop.plants.Exists(plant => !plant.unlock));
         facts.SetActive(Chosen is not null);
         if (Chosen is { } plant)
