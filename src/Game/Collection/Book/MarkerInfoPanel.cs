@@ -25,7 +25,8 @@ public sealed class MarkerInfoPanel : FootBar
         Put(new Button { Name = "read", Key = "read_book", Size = new(150, 84), Style = Theme.Cool, Clicked = read });
         play = Put(new Button
         {
-            Name = "play with him", Key = "play_with_him", Size = new(HubCanvas.IsNarrow ? 180 : 230, 100), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 } }
+            Name = "play with him", Key = "play_with_him", Size = new(HubCanvas.IsNarrow ? 180 : 230, 100),
+            Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 } }
         }.Explained("quest_cards_come"));
         play.Clicked = () => playWith(play);
         SetActive(false);
