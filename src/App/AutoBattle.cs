@@ -10,8 +10,21 @@ static class AutoBattle
 {
     const int longest = 600, highest = 4;
 
-    /// <summary>One battle against each schedule from "enemy" to "until"; with "seeds" so many, and how often they are won.</summary>
     internal static int Run(Options options)
+    {
+        try
+        {
+            return Fight(options);
+        }
+        catch (ArgumentException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
+    /// <summary>One battle against each schedule from "enemy" to "until"; with "seeds" so many, and how often they are won.</summary>
+    static int Fight(Options options)
     {
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;
@@ -37,13 +50,23 @@ static class AutoBattle
             + $"{(float)battles.Length / Math.Max(1, won):0.0} tries for a victory, half of them below {seconds[seconds.Length / 2]:0} s"));
     }
 
-    static Json Play(int enemy, int seed, Options options)
+    /// <param name="owned">The player's gear, as the services list it, and what his heroes wear.</param>
+    internal static bool IsWon(int enemy, int seed, AutoBattlerFormation team, string owned, string worn) => Play(enemy, seed, new([]), () =>
+    {
+        AccountUserLoginData.Instance.AutoBattlerFormationA = team;
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.Read("items.json"));
+        CardsParamsCalculator.ParseOwnedItems(owned);
+        CardsParamsCalculator.ParseEuippedItems(worn);
+    })["winner"].Text == nameof(GameVars.GameTeam.TeamA);
+
+    static Json Play(int enemy, int seed, Options options, Action? prepare = null)
     {
         World.Reset();
         Chance.Seed(seed);
         GameVars.wUI = false;
         Match.Register(options);
-        Choose(enemy, options.Number("level", 0), options.Text("team"));
+        Choose(enemy, options.Number("level", 0), options.Text("team"), options.Number("ahead", 0));
+        prepare?.Invoke();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Scenes.Load(BattleScene.Name);
         World.Run(0.1);
@@ -70,9 +93,10 @@ static class AutoBattle
     }
 
     /// <summary>Both sides, as the account would have them.</summary>
-    /// <param name="level">Of all the player's units. At 0 one of his heroes has risen after each quest on the way there.</param>
+    /// <param name="level">Of all the player's heroes. At 0 one of them has risen after every second quest on the way there, but for the last: his place is needed.</param>
     /// <param name="team">Other units for him, such as "grandma,butcher,joffrey,hipster,chimney,plant_range,plant_health".</param>
-    internal static void Choose(int enemy, int level = 0, string team = "")
+    /// <param name="ahead">So many levels more than that.</param>
+    internal static void Choose(int enemy, int level = 0, string team = "", int ahead = 0)
     {
         var account = AccountUserLoginData.Instance;
         account.offlineMode = true;
@@ -81,8 +105,9 @@ static class AutoBattle
         foreach (var (unit, name) in account.AutoBattlerFormationA.units.Zip(team.Split(',', StringSplitOptions.RemoveEmptyEntries)))
             (unit.typeOfCategory, unit.level) = (Enum.Parse<GameVars.TypeOfCategory>(name), 1);
         var heroes = account.AutoBattlerFormationA.units.FindAll(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
+        var (rising, risen) = (heroes.Count - 1, Math.Max(0, (enemy - 1) / 2 + ahead));
         foreach (var (number, hero) in heroes.Index())
-            hero.level = level > 0 ? level : Math.Clamp((Math.Max(1, enemy) - 1 + heroes.Count - 1 - number) / heroes.Count + 1, 1, highest);
+            hero.level = level > 0 ? level : number == rising ? 1 : Math.Min((risen + rising - 1 - number) / rising + 1, highest);
         account.formationSchedule = Records.Read<WaveFormations>(Documents.Read("wave_formations.json")).formations.Find(schedule => schedule.id == enemy)
             ?? throw new ArgumentException($"There is no enemy {enemy}.");
     }

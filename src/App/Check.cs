@@ -17,7 +17,7 @@ static class Check
                 Console.WriteLine(hint);
         string[] problems = [.. ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run())];
         if (problems.Length == 0)
-            foreach (var claim in BalanceClaims.All())
+            foreach (var claim in BalanceClaims.All().Concat<object>(Bargains.All(name => Json.Parse(Documents.Read($"{name}.json")))))
                 Console.WriteLine(claim);
         foreach (var problem in problems)
             Console.Error.WriteLine(problem);

@@ -2,11 +2,12 @@ using Ruckus.App;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Window;
 
 var options = new Options(args);
 if (options.Verb == "")
 {
-    WindowsDesktop.CloseOwnConsole();
+    PlayerDesktop.CloseOwnConsole();
     PlayerFolder.Take();
 }
 Resources.Add(typeof(Documents).Assembly);
@@ -15,19 +16,22 @@ Localization.Open(GameVars.GetLocalLanguage(GameVars.languageSelection[GameVars.
 switch (options.Verb)
 {
     case "":
+        GameWindow.Failed = why => PlayerDesktop.GiveUp("no_window", why);
         try
         {
             return SceneInWindow.Run(options);
         }
-        catch (Exception error) when (error is PlatformNotSupportedException or DllNotFoundException)
+        catch (DllNotFoundException error)
         {
-            WindowsDesktop.Complain(error.Message);
+            PlayerDesktop.GiveUp("no_library", error.Message);
             return 1;
         }
     case "match":
         return Match.Run(options);
     case "battle":
         return AutoBattle.Run(options);
+    case "growth":
+        return Growth.Run(options).GetAwaiter().GetResult();
     case "host":
         return Host.Run(options);
     case "test-room":
@@ -82,6 +86,9 @@ switch (options.Verb)
                    --until 25 --level 2             against all enemies up to this one, with heroes of this level
                    --seeds 200                      so many battles against each, and how often they are won
                    --team grandma,butcher           with these as the player's first units, the heroes before the plants
+                   --ahead 2                        that has risen so often more than it should have by then; or "-2"
+            ./play growth --battles 5 --matches 5   how accounts grow in three weeks that play so much a day, at services of their own
+                   --days 21 --accounts 3           for so many days, and so many of them
             ./play host --players 2                 opens a match to others: it begins when so many have come, with bots in the other seats
                    --players 0                      ten bots play, and others come to watch
                                                     "twitchEvent 0" to 6, typed there, is what an audience may wish: comets, ice, bulls ...

@@ -10,7 +10,8 @@ static class SceneInWindow
 {
     internal static int Run(Options options)
     {
-        GameWindow.Prepare();
+        if (options.Has("shot"))
+            GameWindow.Prepare();
         Gallery.Register();
         BalanceSheet.Register();
         Match.Register(options);
@@ -39,11 +40,9 @@ static class SceneInWindow
             Chance.Seed(Environment.TickCount); // each evening other opponents
         if (scene == Arena3Lanes.Name || scene == Title.Name && options.Has("do"))
             Arena3Lanes.Prepare();
-        GameWindow.Open(width, height, isFine: options.Has("shot"));
+        GameWindow.Open(width, height, isFine: options.Has("shot"), isForPlayer: !options.Has("shot"));
         if (!options.Has("shot") && !options.Has("size"))
             GameWindow.Suit(isNew: DisplaySettingsHelper.LastWindow is null);
-        if (GameWindow.IsVirtual && !options.Has("shot"))
-            Console.Error.WriteLine("There is no display, so nobody sees this window. With --shot FILE it leaves a picture; ./play help tells more.");
         Soundbook.Open();
         DisplaySettingsHelper.Restore();
         if (options.Has("join"))

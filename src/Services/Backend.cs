@@ -52,6 +52,7 @@ public sealed class Backend : IAsyncDisposable
         var backend = new Backend(settings, await Store.Open(settings.Store));
         await backend.standings.Begin();
         await backend.contests.Settle(all: true);
+        await backend.contests.Begin();
         _ = backend.Watch();
         return backend;
     }
@@ -204,8 +205,10 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>A line that the clan's members can read later.</summary>
     public Task SayInClan(int player, string line) => Try(() => clans.Say(player, line));
 
+    readonly Allowance refusals = new(60, TimeSpan.FromMinutes(1));
+
     /// <summary>The lobby has no word for a refusal: nothing has changed then, and the log says why.</summary>
-    static async Task<bool> Try(Func<Task> work)
+    async Task<bool> Try(Func<Task> work)
     {
         try
         {
@@ -214,7 +217,8 @@ public sealed class Backend : IAsyncDisposable
         }
         catch (Refusal refusal)
         {
-            Log.Info($"The lobby was refused: {refusal.Message}");
+            if (refusals.Take(""))
+                Log.Info($"The lobby was refused: {refusal.Message}");
             return false;
         }
     }
@@ -227,6 +231,23 @@ public sealed class Backend : IAsyncDisposable
     }
 
     // ---- matches
+
+    /// <summary>A room's name as it will stand.</summary>
+    /// <param name="refusal">The key of a text that says why it may not.</param>
+    /// <returns>Whether everybody may read it.</returns>
+    public bool MayBeCalled(string typed, out string name, out string refusal)
+    {
+        try
+        {
+            (name, refusal) = (Names.Read(typed, 4, 30, Settings.IsDecent, isTitle: true), "");
+            return true;
+        }
+        catch (Refusal no)
+        {
+            (name, refusal) = ("", no.Message);
+            return false;
+        }
+    }
 
     /// <summary>Stores the match as it stands now, whole, and gives the token with which its room speaks for it.</summary>
     /// <param name="match">With "instance", "key", "mode" and "seats" of "player", "team", "watches" and "wasIn"; all else is kept as it is.</param>

@@ -13,6 +13,7 @@ using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
+using HttpProtocols = Microsoft.AspNetCore.Server.Kestrel.Core.HttpProtocols;
 using ListenOptions = Microsoft.AspNetCore.Server.Kestrel.Core.ListenOptions;
 
 namespace Ruckus.Services;
@@ -23,8 +24,8 @@ public sealed class Web : IAsyncDisposable
     const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = "fpsstats";
     const int oldVersion = 309, refused = 505;
 
-    /// <summary>Bytes of a form: for strangers, for players, whose local matches have reports, and for rooms.</summary>
-    const int strangersForm = 16 * 1024, playersForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
+    /// <summary>Bytes of all headers, and of a form: for strangers, for players, whose local matches have reports, and for rooms.</summary>
+    const int headers = 8 * 1024, strangersForm = 16 * 1024, playersForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
 
     /// <summary>Forms of a player or a room that are read at the same time.</summary>
     const int mostAtOnce = 8;
@@ -53,7 +54,9 @@ public sealed class Web : IAsyncDisposable
         {
             kestrel.AddServerHeader = false;
             // What nobody has asked for yet waits in the network, not in here.
-            kestrel.Limits.MaxRequestBufferSize = strangersForm + kestrel.Limits.MaxRequestHeadersTotalSize;
+            kestrel.Limits.MaxRequestHeadersTotalSize = headers;
+            kestrel.Limits.RequestHeadersTimeout = TimeSpan.FromSeconds(10);
+            kestrel.Limits.MaxRequestBufferSize = strangersForm + headers;
             kestrel.Limits.MaxRequestBodySize = roomsForm;
             if (backend.Settings.IsForThisMachine)
                 kestrel.Listen(IPAddress.Loopback, backend.Settings.Port, Answer);
@@ -69,6 +72,7 @@ public sealed class Web : IAsyncDisposable
 
         void Answer(ListenOptions port)
         {
+            port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
             port.Use(new OpenLines(backend.Settings.MostConnections).Watch);
             if (certificate != null)
                 port.UseHttps(certificate);
@@ -120,6 +124,10 @@ public sealed class Web : IAsyncDisposable
         {
             await Refuse(context, refused, error.Message, new Refusal(Reason.TooLarge, error.Message).Answer.ToString());
         }
+        catch (Exception) when (context.RequestAborted.IsCancellationRequested)
+        {
+            // Its line has broken off, as phones' lines do.
+        }
         catch (Exception error) when (error is not OperationCanceledException)
         {
             // While the database is away each request fails alike: one of a minute tells it.
@@ -131,6 +139,9 @@ public sealed class Web : IAsyncDisposable
     }
 
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
+
+    /// <summary>Refusals that the log tells of in a minute: of each machine, and in all. Nobody may drown what else it says.</summary>
+    readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
     readonly ConcurrentDictionary<string, int> reading = [];
 
     /// <summary>Nothing long is read before it is known who asks.</summary>
@@ -264,9 +275,10 @@ public sealed class Web : IAsyncDisposable
     }
 
     /// <summary>With one line in the log. Fields and tokens never stand there.</summary>
-    static Task Refuse(HttpContext context, int status, string reason, string? answer = null)
+    Task Refuse(HttpContext context, int status, string reason, string? answer = null)
     {
-        Log.Info($"{context.Request.Method} {Shown(context.Request.Path)}: {status}, {reason}");
+        if (refusalsOfOne.Take(Stranger(context)) && refusals.Take(""))
+            Log.Info($"{context.Request.Method} {Shown(context.Request.Path)}: {status}, {reason}");
         return Write(context, status, answer ?? reason, answer == null ? "text/plain" : "application/json");
     }
 

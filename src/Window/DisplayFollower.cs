@@ -18,9 +18,11 @@ static class DisplayFollower
     public static void Open(int width, int height, bool isFine)
     {
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow);
+        OpeningFaults.Watch(GameWindow.Failed);
         Raylib.InitWindow(width, height, "Ruckus");
+        OpeningFaults.Leave();
         if (!Raylib.IsWindowReady())
-            throw new PlatformNotSupportedException("No window could be opened. It takes a display and a driver for OpenGL 3.3.");
+            GameWindow.Failed("No window could be opened.");
         Raylib.SetWindowMinSize(1024, 576);
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Open();
@@ -66,11 +68,13 @@ static class DisplayFollower
     {
         if (Display.IsFullScreen != isFullScreen)
         {
+            var size = Size;
             Raylib.ToggleBorderlessWindowed();
             isFullScreen = Display.IsFullScreen;
+            AwaitOther(size);
         }
-        if (Display.Wanted is { } size && !isFullScreen && size != (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))
-            Raylib.SetWindowSize(size.Width, size.Height);
+        if (Display.Wanted is { } wanted && !isFullScreen && wanted != (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))
+            Raylib.SetWindowSize(wanted.Width, wanted.Height);
         Display.Wanted = null;
         if (Display.WaitsForScreen != waitsForScreen)
         {
@@ -93,9 +97,19 @@ static class DisplayFollower
             Raylib.WaitTime(Math.Min(due - Raylib.GetTime(), moment));
     }
 
+    static Vector2 Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
+    /// <summary>The system changes the window a moment after it is asked to. A picture before that would stand in a corner of it.</summary>
+    static void AwaitOther(Vector2 size)
+    {
+        const double patience = 0.5, moment = 0.005;
+        for (var end = Raylib.GetTime() + patience; Size == size && Raylib.GetTime() < end; Listener.Poll())
+            Raylib.WaitTime(moment);
+    }
+
     static void Measure()
     {
-        Canvas.Window = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Canvas.Window = Size;
         if (!isFullScreen && !Raylib.IsWindowMinimized())
             Display.Window = (Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }

@@ -18,16 +18,25 @@ public static class GameWindow
     /// <summary>What takes a while and can go on while the program does other things.</summary>
     public static void Prepare() => VirtualScreen.Prepare();
 
-    /// <summary>There is no display, so nobody sees it.</summary>
-    public static bool IsVirtual { get; private set; }
+    /// <summary>
+    /// Where no window can be opened, with a line for developers. It ends the program: the library
+    /// would go on without a window, and crash.
+    /// </summary>
+    public static Action<string> Failed { get; set; } = why =>
+    {
+        Console.Error.WriteLine(why);
+        Environment.Exit(1);
+    };
 
     /// <summary>A program has one window; opening it again changes nothing.</summary>
     /// <param name="isFine">Draws as well as it can, however long that takes: for pictures to keep.</param>
-    public static void Open(int width, int height, bool isFine = false)
+    /// <param name="isForPlayer">Somebody wants to see it. Otherwise a virtual screen serves where there is no display.</param>
+    public static void Open(int width, int height, bool isFine = false, bool isForPlayer = false)
     {
         if (Raylib.IsWindowReady())
             return;
-        IsVirtual = VirtualScreen.Enter();
+        if (!isForPlayer)
+            VirtualScreen.Enter();
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         DisplayFollower.Open(width, height, isFine);
         ShortClicks.Open();

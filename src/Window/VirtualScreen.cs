@@ -29,15 +29,14 @@ static partial class VirtualScreen
         }
     }
 
-    /// <summary>Moves to the virtual screen, unless there is a real one; then it is false.</summary>
-    public static bool Enter()
+    /// <summary>Moves to the virtual screen, unless there is a real one.</summary>
+    public static void Enter()
     {
         Prepare();
         if (screen is null)
-            return false;
+            return;
         var number = screen.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"The virtual screen did not start: {screen.StandardError.ReadToEnd()}");
         _ = SetVariable("DISPLAY", ":" + number, 1);
-        return true;
     }
 
     public static void End()

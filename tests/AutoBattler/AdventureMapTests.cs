@@ -91,8 +91,12 @@ public sealed class AdventureMapTests : InWorld
         answer = known;
         Press("free");
         new Script().Click("box").Wait(4).Click("box").Wait(4).Finish();
-        Press("continue", "quest button");
+        Press("continue");
+        int Shown() => Map.Below<CurrencyPanelUI>().First().Shown(UICoinHandler.CurrencyType.soft);
+        Assert.Equal(140, Shown()); // the quest's own coins are still to be taken
+        Press("quest button");
         World.Run(7);
+        Assert.Equal(170, Shown());
         Assert.Equal((2, 2, 170), (land.Hero, sent.Count, AccountUserLoginData.Instance.Soft));
         Assert.True(Map.GetQuestPopup.isDisplayed);
 

@@ -78,7 +78,7 @@ public sealed class BattleLessonTests : InWorld
             if (Pointer is { } pointer)
             {
                 var right = pointer.Target.Name;
-                foreach (var other in (string[])["home", "offer 3", "plant", "level butcher", "offer 0"])
+                foreach (var other in (string[])["offer 3", "plant", "level butcher", "offer 0"])
                     if (other != right && Is(other))
                         new Script().Click(other).Finish();
                 Assert.Same(pointer, Pointer);

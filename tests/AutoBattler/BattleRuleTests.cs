@@ -54,6 +54,21 @@ public sealed class BattleRuleTests : InWorld
         Assert.All(Mine, hero => Assert.Equal(5, (hero.meshTransform.Position with { Y = 0 }).Length(), 0.5f));
     }
 
+    [Fact]
+    public void All_of_the_team_come_in_the_gear_that_the_player_has_put_on_them()
+    {
+        Begin(Minions(0, 1, time: 100));
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        CardsParamsCalculator.ParseOwnedItems("""[{"itemID": "bacon_vest", "category": "chest", "rarity": "common", "level": 7, "quantity": 1, "attributes": []}]""");
+        CardsParamsCalculator.ParseEuippedItems(Json.Array([.. GameVars.AllHeroes.Select(hero => new Json
+        {
+            ["hero_ID"] = $"{hero}", ["items"] = Json.Array(new Json { ["itemID"] = "bacon_vest" }),
+        })]).ToString());
+        for (var i = 0; i < 3; i++)
+            Spawner.Place(Spawner.Offers[0], default);
+        Assert.All(Mine, hero => Assert.Equal(("bacon_vest", 7), hero.elixirManager!.GetItems.OfType<AttributeItem>().Select(card => (card.Key, card.Level)).Single()));
+    }
+
     [Theory]
     [InlineData(0, 4)]
     [InlineData(1, 4)]

@@ -71,12 +71,12 @@ public sealed class UnitInventoryTests : InWorld
         }
         string Price() => page.Below<Button>().First(tile => tile.Name == "tile grandma").Below<Label>().First(label => label.Above<Row>()?.Name == "price").Text;
 
-        Assert.Equal("100", Price());
-        Paid(100);
+        Assert.Equal("150", Price());
+        Paid(150);
         new Script().Press("tile grandma").MoveTo("place 3", 0.3f).Finish();
-        Assert.Contains("100", page.Below<Image>().First(image => image.Name == "carried").Below<Label>().First().Text);
+        Assert.Contains("150", page.Below<Image>().First(image => image.Name == "carried").Below<Label>().First().Text);
         new Script().Release().Wait(0.5f).Finish();
-        Assert.Equal((150, "200", 1), (account.Soft, Price(), sent.Count));
+        Assert.Equal((100, "300", 1), (account.Soft, Price(), sent.Count));
 
         // The next one can't be paid, and nobody is asked.
         new Script().Drag("tile grandma", "place 4").Wait(0.5f).Finish();

@@ -1,4 +1,5 @@
 using Ruckus.Content;
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -19,6 +20,13 @@ public sealed class BalanceTests : InWorld
         Documents.Add();
         LoadVars.loadVars();
         Assert.Equal("", string.Join("\n", ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()).Take(20)));
+    }
+
+    [Fact]
+    public void A_pack_that_costs_more_than_its_parts_is_told()
+    {
+        static Json Read(string name) => Json.Parse(Documents.BuiltIn($"{name}.json").Replace("\"shopDeck1\": 30", "\"shopDeck1\": 31"));
+        Assert.Equal("shopDeck1", Assert.Single(Bargains.All(Read), one => !one.Holds).Name);
     }
 
     [Theory]

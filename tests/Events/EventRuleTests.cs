@@ -15,6 +15,7 @@ public sealed class EventRuleTests : InWorld
     [InlineData("1 2 3", "1 2 3")]
     [InlineData("1 2 1", "1")]
     [InlineData("4", "4")]
+    [InlineData("9 4", "9 4")] // an operator's own
     [InlineData("-3 4 -5", "4")] // of those to come their own days will tell
     [InlineData("", "")]
     public void A_log_in_tells_of_each_event_that_runs_until_the_last_kind_has_been_shown(string sent, string told)

@@ -97,6 +97,16 @@ public class PointerTests : InWorld
     }
 
     [Fact]
+    public void Turning_to_another_program_lets_nothing_go_where_the_pointer_is()
+    {
+        canvas.Children = [Box("place", 0).As(out var place), Box("card", 300).As(out var card)];
+        (card.DragEnded, place.Dropped) = (pointer => heard.Add(pointer.IsBrokenOff ? "broken off" : "end"), _ => heard.Add("drop"));
+        hand.Press("card").MoveTo("place", 0.1f).Then(Input.ReleaseAll).Finish();
+        hand.Drag("card", "place").Finish();
+        Assert.Equal(["broken off", "drop", "end"], heard);
+    }
+
+    [Fact]
     public void The_right_button_neither_clicks_nor_takes_the_light_from_what_the_mouse_is_over()
     {
         canvas.Children = [Box("box", 0).As(out var box)];

@@ -23,6 +23,12 @@ sealed class FakeBackend : IBackend
     public string Bundle => $$"""{"vars":{"a":1},"vars_test":{"a":2},"heroes":{},"items":{{Documents.BuiltIn("items.json")}},"elixir":{{Documents.BuiltIn("elixir.json")}}}""";
     public string Passives => "<PassivesDocument><Passives/></PassivesDocument>";
 
+    public bool MayBeCalled(string typed, out string name, out string refusal)
+    {
+        (name, refusal) = (typed.Trim(), typed.Trim().Length > 3 ? "" : "A name has 4 to 30 letters, without brackets and signs.");
+        return refusal == "";
+    }
+
     public string Configuration(string host) =>
         $$"""{"base_url":"http://{{host}}:14280/","region":"eu","fake_casual_treshold":3,"duo_treshold":3,"ranked_start_first":15,"ranked_start_second":30,"ranked_start_accept":10,"ban_time":300,"ranked_league_tolerance":15,"ranked_trophys_tolerance":1400}""";
 

@@ -30,7 +30,7 @@ public class RoomListTests : InWorld
     [Fact]
     public void A_room_with_a_password_is_joined_by_who_knows_it_and_watched_once_it_plays()
     {
-        Assert.Equal("joinGameRoomResponse(False, A name has 4 to 30 letters.)", Ask(ann, () => ClientEnd.Lobby.createGameRoomRequest("Ann", "", live)));
+        Assert.Equal("joinGameRoomResponse(False, A name has 4 to 30 letters, without brackets and signs.)", Ask(ann, () => ClientEnd.Lobby.createGameRoomRequest("Ann", "", live)));
         ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "secret", live));
         Assert.Equal("createGameRoomDuplicateResponse()", Ask(bob, () => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live)));
         town.RunUntil(() => Town.Told(ann).Contains("createGameRoomResponse()\nin the room"));
@@ -156,6 +156,32 @@ public class RoomListTests : InWorld
             Assert.EndsWith("ReceiveSearchTime(15)", Town.Told(client));
         town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"), within: 25);
         Assert.Contains("friends 2 0\nbots 3 5", Town.Heard(town.Rooms[0]));
+    }
+
+    [Fact]
+    public void A_stranger_who_was_told_no_asks_no_more_and_a_friend_comes_before_him()
+    {
+        const string no = "OnPlayerAnsweredOnFriendsGameRequest([Player1], Player1)";
+        town.Services.Do(() => Town.Backend[2].friends = [3]);
+        foreach (var client in (Peer[])[ann, bob, cid])
+            client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        bob.Do(() => ClientEnd.Lobby.setSuggestionAvailableStatus(0, false));
+        town.Run(1);
+        Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.setSuggestionAvailableStatus(0, true));
+        town.Run(1);
+        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        Assert.EndsWith("SendPlayerMatchRequest(Player1)", Town.Told(bob));
+        cid.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
+        town.Run(1);
+        Assert.EndsWith(no, Town.Told(ann));
+        Assert.EndsWith("SendPlayerMatchRequest(Player3)", Town.Told(bob));
+        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
+        town.Run(11);
+        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
+        town.Run(1);
+        Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
     }
 
     [Fact]

@@ -27,6 +27,7 @@ public class TournamentTests : InWorld
 
         // Each begins against bots, in a room of his own; the other two pairs are decided by lot.
         Play(rooms: 2, winner: 1);
+        Assert.Contains(clients[..2], client => Town.Told(client).Contains("\"status\":\"Win\"")); // who was ready first has waited in town
         // The pause is there to see whom one meets next, and when.
         clients[0].Do(() => ClientEnd.Lobby.PlayerTournamentStatus(0));
         town.Run(1);
@@ -45,12 +46,14 @@ public class TournamentTests : InWorld
     {
         town.RunUntil(() => town.Rooms.Count == rooms && Called() == rooms, within: 200);
         foreach (var room in town.Rooms.Skip(Called() is 5 ? 4 : rooms - 2))
+        {
             room.Do(() =>
             {
                 RoomEnd.Lobby.TournamentRoomResult(1, winner, true);
                 RoomEnd.Close();
             });
-        town.Run(1);
+            town.Run(1);
+        }
     }
 
     /// <summary>Rooms that have been told their match.</summary>

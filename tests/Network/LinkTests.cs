@@ -106,6 +106,27 @@ public class LinkTests : InWorld
     }
 
     [Fact]
+    public void A_document_that_waits_for_many_who_never_read_it_takes_the_memory_of_one()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", () =>
+        {
+            Lobby.Open();
+            Lobby.Link.ForStrangers = (100, 100);
+        });
+        var eves = Enumerable.Range(0, 40).Select(i => wire.Add($"eve {i}", () => Client.Join())).ToList();
+        wire.Run(1);
+        wire.Passing = (from, _, datagram) => datagram[^1] ^= (byte)(from == 14285 ? 1 : 0);
+        var before = GC.GetTotalMemory(true);
+        eves.ForEach(eve => eve.Do(() => Client.Link.Send("loadConfigRequest")));
+        wire.Run(1);
+        Assert.Equal(40, lobby.Ask(() => Lobby.Link.Peers.Count));
+        Assert.InRange(GC.GetTotalMemory(true) - before, 0, 8_000_000);
+        wire.Run(11);
+        Assert.Equal(0, lobby.Ask(() => Lobby.Link.Peers.Count));
+    }
+
+    [Fact]
     public void Links_that_nobody_knows_fill_no_server_and_keep_nobody_out()
     {
         var wire = new Wire();
@@ -136,6 +157,31 @@ public class LinkTests : InWorld
         eve.Do(() => Client.Join());
         wire.Run(1);
         Assert.Equal(2, lobby.Ask(() => Lobby.Link.Peers.Count));
+    }
+
+    [Fact]
+    public void A_full_server_puts_out_the_oldest_whom_it_doesnt_know_for_whoever_comes()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", () =>
+        {
+            Lobby.Link = Link.Host(14285, limit: 3);
+            Lobby.Link.ForStrangers = (100, 100);
+            Lobby.Link.Listen(new Lobby());
+        });
+        Peer[] clients = [.. Enumerable.Range(1, 5).Select(name =>
+        {
+            var client = wire.Add($"{name}", () => Client.Join());
+            wire.Run(1);
+            if (name == 1)
+                lobby.Do(() => Lobby.Link.Peers[0].Know());
+            return client;
+        })];
+        Assert.Equal([true, false, false, true, true], clients.Select(one => one.Ask(() => Client.Link.IsConnected)));
+        lobby.Do(() => Lobby.Link.Peers.ToList().ForEach(one => one.Know()));
+        var late = wire.Add("late", () => Client.Join());
+        wire.Run(1);
+        Assert.Equal("The server is full.", late.Ask(() => string.Join(", ", Diary)));
     }
 
     [Theory]

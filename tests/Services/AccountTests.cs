@@ -52,6 +52,23 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task The_booster_is_offered_once_a_week_to_who_has_none()
+    {
+        var player = await services.NewPlayer();
+        var offered = new List<int>();
+        for (var day = 2; day <= 30; day++)
+        {
+            services.Pass(TimeSpan.FromDays(1));
+            if ((await player.LogIn())["booster_banner"].Bool)
+                offered.Add(day);
+            await services.Backend.HasSeenRecord(player.Id);
+            if (day == 9)
+                await services.Set(player, account => account.BoosterUntil = services.Backend.Now.AddDays(10));
+        }
+        Assert.Equal([8, 19, 26], offered);
+    }
+
+    [Fact]
     public async Task The_tutorials_box_comes_once_and_its_cards_can_be_worn_and_raised()
     {
         var player = await services.NewPlayer();

@@ -42,7 +42,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         foreach (var (winner, loser) in new[] { (ben, anna), (anna, ben), (ben, anna) })
             await Play(winner, loser);
         var board = await cora.Ask("GET sunday_smash/leaderboard");
-        Assert.Equal([(ben.Id, 2, 100), (anna.Id, 1, 70)], board["players"].Select(row => (row["userID"].Int, row["victories"].Int, row["reward_count"].Int)));
+        Assert.Equal([(ben.Id, 2, 10), (anna.Id, 1, 5)], board["players"].Select(row => (row["userID"].Int, row["victories"].Int, row["reward_count"].Int)));
         Assert.Equal((0, 0), (board["player"][0]["position"].Int, board["player"][0]["victories"].Int));
         Assert.Equal(2, (await anna.Ask("GET sunday_smash/leaderboard"))["player"][0]["position"].Int);
 
@@ -52,7 +52,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         services.Pass(TimeSpan.FromMinutes(2));
         await Task.WhenAll(services.Backend.SettleEvents(), services.Backend.SettleEvents());
         await Play(anna, ben); // too late
-        Assert.Equal(before + 100, (await ben.Record())["hardCurrency"].Int);
+        Assert.Equal(before + 10, (await ben.Record())["hardCurrency"].Int);
         Assert.Equal("1.", (await ben.Ask("GET notifications"))[0]["title"].Text);
         await cora.Send("POST players/delete");
         Assert.Equal(ben.Id, (await anna.Ask("GET sunday_smash/leaderboard"))["players"][0]["userID"].Int);
@@ -98,6 +98,11 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal(soft + 50 + 40, (await anna.Record())["softCurrency"].Int);
         var board = await anna.Ask("GET leaderboard/events/league");
         Assert.Equal((anna.Id, 2, 1), (board["players"][0]["userID"].Int, board["players"][0]["league_points"].Int, board["player"][0]["position"].Int));
+
+        // Services that have just started know it too.
+        var (_, another) = await services.StartAnother();
+        var first = Json.Parse((await services.Send(another, "GET api/v1/players/info", anna.Token, [])).Text);
+        Assert.Equal(1, first["events_tournament"]["leaderboard_progress"][0]["position"].Int);
 
         // The rest of what was reached comes by itself: 20 common dust of the hero's track, 40 soft of his own.
         var dust = (await anna.Record())["common_dust"].Int;

@@ -114,8 +114,23 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     public async Task Names_are_taken_once_whatever_their_case()
     {
         var players = new[] { await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer() };
-        var answers = await Task.WhenAll(players.Select((player, index) => player.Send("POST players/set-player-info",
-            ("nickname", index == 0 ? "Karl Otto" : "karl otto"), ("gender", "MALE"), ("country", "de"))));
+        var answers = await Task.WhenAll(players.Select((player, index) => Call(player, index switch { 0 => "Karl Otto", 1 => "karl otto", _ => "KarI 0tto" })));
         Assert.Equal([200, 505, 505], answers.Select(answer => answer.Status).Order());
+    }
+
+    static Task<(int Status, string Text)> Call(Player player, string name) =>
+        player.Send("POST players/set-player-info", ("nickname", name), ("gender", "MALE"), ("country", "de"));
+
+    /// <summary>Nobody speaks for the game or for a player who is still to come, and everybody can read everybody's name.</summary>
+    [Theory]
+    [InlineData(505, "\u3164\u3164\u3164", "\u115f\u1160\u1160", "\u17b4\u17b4ab", "\u2800\u2800ab", "ab\ufe0f", "ab\u202egnp", "a\u0301\u0301\u0301\u0301b")]
+    [InlineData(505, "Adm\u0131n", "Adm1n", "admin_", "The Admin", "\u00c1dmin", "Adrnin", "A d m i n", "Bob_Admin", "Ruckus Team", "RuckusHelp", "Support Team", "The System")]
+    [InlineData(505, "PIayer1", "Player99999", "F_uck", "f u c k", "f\u00fack")]
+    [InlineData(200, "Jos\u00e9 Mu\u00f1oz", "\u0141ukasz", "\u0410\u043d\u044f 7", "Badminton", "Tank Support", "\u2605Nova\u2605", "Player One", "\u0928\u092e\u0938\u094d\u0924\u0947")]
+    public async Task A_name_is_readable_and_speaks_for_nobody_else(int status, params string[] names)
+    {
+        var player = await services.NewPlayer();
+        foreach (var name in names)
+            Assert.Equal((name, status), (name, (await Call(player, name)).Status));
     }
 }

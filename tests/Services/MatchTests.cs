@@ -103,6 +103,26 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task A_local_match_holds_as_many_deeds_as_its_time_allows()
+    {
+        var player = await services.NewPlayer();
+        foreach (var (minutes, kills) in ((double, int)[])[(5, 25), (30, 50), (0, 0)])
+        {
+            services.Pass(TimeSpan.FromMinutes(minutes));
+            var before = await Kills();
+            await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "lose", kills: 9999)));
+            Assert.InRange(await Kills() - before, kills, kills + 1);
+        }
+
+        async Task<int> Kills()
+        {
+            var kills = 0;
+            await services.Set(player, account => kills = account.Deeds.GetValueOrDefault("hero_kills"));
+            return kills;
+        }
+    }
+
+    [Fact]
     public async Task A_room_reports_its_match_once()
     {
         var (winner, loser, stranger) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
@@ -139,11 +159,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.True(await Take(cards[0], cards[1], cards[2]));
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
         Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
-        // The price of the third redraw, then of the fourth, whatever the lobby calls them.
+        // Two gems for another one, whatever the lobby calls them.
+        await services.Enrich(player, hard: -27);
         Assert.True(await Take(cards[3]));
-        Assert.Equal(15, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));
-        Assert.Equal(15, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
 
         Task<bool> Take(params Json[] taken)
         {

@@ -4,6 +4,22 @@ namespace Ruckus.Tests.Services;
 
 public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServices>
 {
+    /// <summary>He has pressed many things quickly, and the line was gone for all of their answers.</summary>
+    [Fact]
+    public async Task Twenty_purchases_whose_answers_got_lost_are_paid_once()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 5000);
+        var first = await Buy();
+        var purse = await Hard();
+        Assert.Equal(first, await Buy());
+        Assert.Equal(purse, await Hard());
+
+        async Task<int> Hard() => (await player.Record())["hardCurrency"].Int;
+        async Task<string[]> Buy() => await Task.WhenAll(Enumerable.Range(0, 20).Select(async i =>
+            $"{await player.Ask("POST shop/purchase/gold", ("packageID", "goldBundle1"), ("deal", $"deal {i}"))}"));
+    }
+
     [Fact]
     public async Task Every_offer_costs_what_it_says_and_brings_what_it_promises()
     {
@@ -49,7 +65,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var answers = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => player.Send("POST shop/purchase/deck", ("deckID", "shopDeck1"), ("deal", "a"))));
         Assert.Single(answers.Select(answer => answer.Text).Distinct());
         await player.Ask("POST shop/purchase/deck", ("deckID", "shopDeck1"), ("deal", "b"));
-        Assert.Equal(before - 80, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(before - 60, (await player.Record())["hardCurrency"].Int);
     }
 
     [Fact]

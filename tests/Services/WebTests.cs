@@ -87,6 +87,31 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     public void Strangers_are_told_apart_by_their_connection(string address, string forwarded, string who) =>
         Assert.Equal(who, Web.Stranger(IPAddress.Parse(address), forwarded, [IPAddress.Parse("10.0.0.2")]));
 
+    /// <summary>A school, a hostel or a mobile network.</summary>
+    [Fact]
+    public async Task Many_play_behind_one_address_while_one_of_them_guesses_log_ins()
+    {
+        using var client = new HttpClient();
+        async Task<int> LogIn(string secret)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, services.Address + "api/v1/loginzqk")
+            {
+                Content = new FormUrlEncodedContent([new("id", secret), new("type", "device"), new("version", "new")]),
+            };
+            request.Headers.Add("X-Forwarded-For", "203.0.113.7");
+            return (int)(await client.SendAsync(request)).StatusCode;
+        }
+        static string Device() => Guid.NewGuid().ToString("N");
+        var home = Device();
+        Assert.Equal(200, await LogIn(home));
+        for (var i = 0; i < 100; i++)
+            Assert.Equal(505, await LogIn("guess"));
+        for (var i = 0; i < 30; i++)
+            Assert.Equal(200, await LogIn(Device()));
+        Assert.Equal(200, await LogIn(home));
+        Assert.InRange(logged.Count, 1, 20); // and they fill no log
+    }
+
     [Fact]
     public async Task Connections_that_ask_nothing_keep_nobody_out()
     {

@@ -51,7 +51,7 @@ public sealed class DrawTests : InWorld
             Documents.Add();
             Localization.Open();
             CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
-            CardsParamsCalculator.LoadDeckInfo(Documents.BuiltIn("league_decks.json"));
+            CardsParamsCalculator.LoadDeckInfo(Documents.BuiltIn("league_decks.json").Replace("[1, 1, 1, 1, 1]", "[5, 10, 15, 25, 40]")); // each is dearer
             CardsParamsCalculator.ParseOwnedItems("[]");
             var client = ClientNetworkManagerNew.Make();
             (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);

@@ -3,6 +3,7 @@ using Ruckus.App;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Services;
 
 namespace Ruckus.Tests;
 
@@ -55,6 +56,14 @@ public sealed class StartTests : InWorld
         }
     }
 
+    /// <summary>The services believe no match that took no time. So his last one lies back as long as this one took.</summary>
+    static void HavePlayed(TimeSpan time) => Task.Run(async () =>
+    {
+        var file = Directory.GetFiles(Environment.GetEnvironmentVariable("XDG_DATA_HOME")!, "services.db", SearchOption.AllDirectories).Single();
+        await using var store = await Store.Open(file);
+        await store.Change(AccountUserLoginData.Instance.playerID, account => account.LastPlayed -= time);
+    }).Wait();
+
     /// <summary>The services go on until they notice that nobody needs them, and may be writing.</summary>
     static void Remove(string folder)
     {
@@ -82,6 +91,7 @@ public sealed class StartTests : InWorld
         for (var played = 1; played <= 3; played++)
         {
             Assert.False(account.IsPlayerFinishedWithFC);
+            HavePlayed(TimeSpan.FromMinutes(10));
             MatchRewards.Report();
             Wait(() => MatchRewards.Last is not null);
             ClientNetworkManagerNew.Instance!.Get<LoginManager>()!.SoftLogin(); // as on the way home

@@ -41,6 +41,8 @@ sealed class LobbyBackend : IBackend
     public Task LeaveClan(int player, int member) => Task.Run(() => backend.LeaveClan(player, member));
     public Task SayInClan(int player, string line) => Task.Run(() => backend.SayInClan(player, line));
 
+    public bool MayBeCalled(string typed, out string name, out string refusal) => backend.MayBeCalled(typed, out name, out refusal);
+
     public Task<string> KeepMatch(LobbyMatch match)
     {
         var record = Records.Write(match); // as it stands now

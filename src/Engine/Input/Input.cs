@@ -102,8 +102,8 @@ public static class Input
             Release(key);
         foreach (var pointer in pressed.ToArray())
         {
-            // Turning to another program is no click.
-            Pointers.Of(pointer).ToClick = null;
+            // Turning to another program is no click, and lets nothing go.
+            (Pointers.Of(pointer).ToClick, Pointers.Of(pointer).IsBrokenOff) = (null, true);
             Release(pointer, Pointers.Of(pointer).Position);
         }
     }

@@ -29,6 +29,9 @@ public sealed class Pointer(int id)
     /// <summary>The element that has the drag; null without one.</summary>
     public Element? Dragging { get; internal set; }
 
+    /// <summary>The player has turned to another program: what he carried isn't let go there.</summary>
+    public bool IsBrokenOff { get; internal set; }
+
     /// <summary>The elements that hear the rest of what began with the press, also when what was hit has gone since.</summary>
     internal Element? Held, ToClick, ToDrag;
 

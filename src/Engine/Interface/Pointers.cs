@@ -113,7 +113,8 @@ public static class Pointers
         if (pointer.Dragging != null)
         {
             var dragged = pointer.Dragging;
-            Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
+            if (!pointer.IsBrokenOff)
+                Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
             dragged.Hear(Heard.EndDrag, pointer);
         }
         else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
@@ -126,6 +127,7 @@ public static class Pointers
         pointer.ToClick = null;
         pointer.ToDrag = null;
         pointer.Dragging = null;
+        pointer.IsBrokenOff = false;
         Look(pointer);
     }
 

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Ruckus.Engine;
 
-/// <summary>Addresses as the system's sockets know them: they cost nothing to send to, hear from and compare.</summary>
+/// <summary>IP addresses in the form that the system's sockets use: they cost nothing to send to, hear from and compare.</summary>
 public static class Addresses
 {
     /// <summary>One socket serves both kinds of addresses, where the machine knows both.</summary>

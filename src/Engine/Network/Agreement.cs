@@ -4,7 +4,8 @@ using System.Text;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// How two who have never met agree on keys that no listener learns. Each sends a point that it has made for this occasion;
+/// The key exchange (Diffie-Hellman over an elliptic curve): two who have never met agree on keys
+/// that no listener learns. Each sends a public key, "point", that it has made for this occasion;
 /// the server's lasting one is mixed in, so that nobody else can answer in its name.
 /// </summary>
 static class Agreement

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>What a server says to one who wants to come in.</summary>
+/// <summary>The server's decision on a request to connect: accepted or refused.</summary>
 public sealed class Answer
 {
     internal string? Refusal { get; private init; }

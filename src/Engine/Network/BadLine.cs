@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Ruckus.Engine;
 
-/// <summary>Loses, doubles, delays and reorders what is sent, as <see cref="NetworkSettings"/> says.</summary>
+/// <summary>A simulated bad connection with packet loss, duplicates, latency and jitter, as <see cref="NetworkSettings"/> says.</summary>
 sealed class BadLine(ITransport line) : ITransport
 {
     /// <summary>Seconds of sending that wait before a narrow line. The rest is lost.</summary>

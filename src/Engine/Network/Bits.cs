@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>Numbers of any width, one directly behind the other.</summary>
+/// <summary>A bit stream: numbers of any width, one directly behind the other.</summary>
 sealed class Bits
 {
     readonly byte[] bytes = new byte[ITransport.Largest];

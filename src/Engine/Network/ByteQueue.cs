@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>Bytes that go in at the end and out at the front.</summary>
+/// <summary>A buffer of bytes, first in, first out.</summary>
 sealed class ByteQueue
 {
     byte[] bytes = new byte[256];

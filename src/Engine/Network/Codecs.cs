@@ -6,7 +6,7 @@ using System.Text;
 
 namespace Ruckus.Engine;
 
-/// <summary>How values of a type become bytes and back.</summary>
+/// <summary>The serializers: how values of a type become bytes and back.</summary>
 public static class Codecs
 {
     /// <summary>No place or way is longer. Squares of what is much longer aren't numbers any more, and would spread from one unit to all.</summary>
@@ -108,7 +108,7 @@ public static class Codecs
     }
 }
 
-/// <summary>Writes and reads values whose type isn't known before the program runs.</summary>
+/// <summary>A serializer for values whose type isn't known before the program runs.</summary>
 abstract class Codec(string name)
 {
     /// <summary>Says which bytes it writes: two codecs of one name understand each other.</summary>

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>What one end has done wrong of late, and what else it has caused in the log. A few lines tell of it: nobody can fill the disk.</summary>
+/// <summary>A rate limit for the log lines that one connection causes, and a count of its errors. Nobody can fill the disk.</summary>
 sealed class Complaints
 {
     const double Span = 10;

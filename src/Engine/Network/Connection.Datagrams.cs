@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// The stream is cut into numbered pieces. Every datagram has a number too and tells which of the other side's have arrived;
-/// the pieces in one that didn't are sent again.
+/// Acknowledgement and retransmission. The stream is cut into numbered pieces. Every datagram has a sequence
+/// number too and acknowledges those of the other side that have arrived; the pieces in one that didn't are sent again.
 /// </summary>
 sealed partial class Connection
 {
@@ -56,7 +56,7 @@ sealed partial class Connection
     int nextExpected, newestHeard = -1, unanswered;
     uint heardBefore;
     double newestHeardAt, askedAt = double.NegativeInfinity, sentAt, ping = -1, leastPing, unrest;
-    double owedSince, waitingSince = double.PositiveInfinity;
+    double owedSince, takenAt, waitingSince = double.PositiveInfinity;
     bool owesAnswer;
 
     /// <summary>Seconds to the other side and back on average; -1 while unknown.</summary>
@@ -69,6 +69,9 @@ sealed partial class Connection
 
     /// <summary>Heard again after a long silence, and nobody has noticed yet.</summary>
     internal bool IsBack { get; set; }
+
+    /// <summary>Seconds for which it has acknowledged nothing of what is on its way.</summary>
+    internal double DeafFor(double now) => firstPiece == nextPiece ? 0 : now - takenAt;
 
     /// <summary>When it was last heard of, or began.</summary>
     internal double HeardAt { get; set; }
@@ -131,8 +134,9 @@ sealed partial class Connection
         while (again.Count == 0 && outgoing.Length > 0 && nextPiece - firstPiece < Window && Room() > 40)
         {
             var piece = Packet.Rent();
-            piece.Put(outgoing.All[..Math.Min(outgoing.Length, Math.Min(Room() - 5, LargestPiece))]);
-            outgoing.Drop(piece.Length);
+            outgoing.Take(Math.Min(Room() - 5, LargestPiece), piece);
+            if (nextPiece == firstPiece)
+                takenAt = now;
             pieces[nextPiece % Window] = piece;
             TryWrite(piece, nextPiece++);
         }
@@ -299,10 +303,10 @@ sealed partial class Connection
             return;
         if (Find(newest) is { IsUnanswered: true, Asks: true } one && held < 255)
             Measure(Math.Max(0, now - one.At - held / 1000.0));
-        Arrived(newest);
+        Arrived(newest, now);
         for (var i = 0; before != 0; before >>= 1, i++)
             if ((before & 1) != 0)
-                Arrived(newest - 1 - i);
+                Arrived(newest - 1 - i, now);
 
         // What was sent a good while before one that has arrived won't come any more.
         if (Find(newest) is { } last)
@@ -317,7 +321,7 @@ sealed partial class Connection
         ping = ping < 0 ? sample : ping + (sample - ping) / 8;
     }
 
-    void Arrived(int number)
+    void Arrived(int number, double now)
     {
         if (Find(number) is not { IsUnanswered: true } one)
             return;
@@ -328,7 +332,7 @@ sealed partial class Connection
                 Packet.Return(done);
                 pieces[piece % Window] = null;
             }
-        while (firstPiece < nextPiece && pieces[firstPiece % Window] is null)
+        for (; firstPiece < nextPiece && pieces[firstPiece % Window] is null; takenAt = now)
             firstPiece++;
         Feed?.Arrived(number);
     }

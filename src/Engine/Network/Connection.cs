@@ -4,7 +4,8 @@ using System.Net;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// What two peers say to each other. All that is reliable is one stream of messages; <c>Connection.Datagrams.cs</c> gets it across.
+/// A connection over UDP with a reliable, ordered stream of messages and an unreliable one beside it.
+/// <c>Connection.Datagrams.cs</c> gets them across.
 /// </summary>
 sealed partial class Connection(int id, SocketAddress address, Seal seal)
 {
@@ -18,13 +19,14 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>From all others: ten times what a room says in its thickest fight, and no more than a player's program can bear.</summary>
     const int MostOfOthersAStep = 300;
 
-    /// <summary>
-    /// What may wait of a client's, and of all others'. Nobody has more, nor sends longer
-    /// messages. No more waits for a client either: one that takes nothing of what it asks for is put out.
-    /// </summary>
+    /// <summary>What may wait of a client's, and of all others'. Nobody has more, nor sends longer messages.</summary>
     const int MostOfClient = 1 << 17, MostOfOthers = 1 << 23;
 
-    readonly ByteQueue outgoing = new(), incoming = new(), looseOutgoing = new(), looseIncoming = new();
+    /// <summary>What may wait for a client, and for one that nobody knows. Who takes nothing of what he asks for is put out.</summary>
+    const int MostForClient = 1 << 23, MostForStranger = 1 << 20;
+
+    readonly Outbox outgoing = new();
+    readonly ByteQueue incoming = new(), looseOutgoing = new(), looseIncoming = new();
     readonly Complaints complaints = new();
     double stampedAt = -1;
     int takenNow, bytesNow;
@@ -94,7 +96,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
             return;
         if (message.Length > LargestMessage)
             throw new InvalidOperationException($"A message of {message.Length} bytes is too large.");
-        if (IsLimited && outgoing.Length > MostOfOthers)
+        if (IsLimited && outgoing.Length > (StrangerSince is null ? MostForClient : MostForStranger))
         {
             End(Ending.TimedOut);
             return;
@@ -107,7 +109,9 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
             BinaryPrimitives.WriteUInt32LittleEndian(stamp[1..], (uint)(time * 1000));
             outgoing.Add(stamp);
         }
-        Add(outgoing, message);
+        Span<byte> head = stackalloc byte[5];
+        outgoing.Add(head[..WriteLength(message.Length, head)]);
+        outgoing.Add(message);
         QuietUntil = 0;
     }
 
@@ -199,15 +203,19 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     static void Add(ByteQueue queue, ReadOnlySpan<byte> message)
     {
         Span<byte> head = stackalloc byte[5];
+        queue.Add(head[..WriteLength(message.Length, head)]);
+        queue.Add(message);
+    }
+
+    static int WriteLength(int length, Span<byte> head)
+    {
         var count = 0;
-        for (var rest = (uint)message.Length; ; rest >>= 7)
+        for (var rest = (uint)length; ; rest >>= 7)
         {
             head[count++] = (byte)(rest > 127 ? rest | 128 : rest);
             if (rest <= 127)
-                break;
+                return count;
         }
-        queue.Add(head[..count]);
-        queue.Add(message);
     }
 
     static bool TryReadLength(ReadOnlySpan<byte> bytes, out int length, out int head)

@@ -6,15 +6,16 @@ using System.Security.Cryptography;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Where strangers come to a server. They are met where their datagrams arrive and not in the world's step, which learns only of
-/// the few who have proved their address. Nothing is remembered of all others.
+/// The server's side of the handshake. It takes place where datagrams arrive and not in the world's step, which learns only of
+/// the few clients who have proved their address. Nothing is remembered of all others.
 /// </summary>
 sealed class Door(ITransport transport, HostKey key, int seats)
 {
-    /// <summary>Seconds for which a fresh point serves, and once more as long for those who have it already.</summary>
+    /// <summary>Seconds of a key period. Its keys serve once more as long for those who have them already.</summary>
     const double Shift = 60;
 
-    sealed class Watch(byte number, double began)
+    /// <summary>A key period: the short-lived key pair that clients agree on keys with meanwhile, and the secret of their cookies.</summary>
+    sealed class KeyPeriod(byte number, double began)
     {
         internal readonly byte Number = number;
         internal readonly double Began = began;
@@ -30,7 +31,7 @@ sealed class Door(ITransport transport, HostKey key, int seats)
     readonly ConcurrentQueue<Visitor> waiting = [];
     readonly int[] comers = new int[1024]; // by machine
     readonly byte[] challenge = new byte[Greeting.ChallengeLength];
-    Watch? watch, before;
+    KeyPeriod? period, before;
     double countedSince;
     int allComers;
 
@@ -58,14 +59,14 @@ sealed class Door(ITransport transport, HostKey key, int seats)
     void Challenge(SocketAddress to, ReadOnlySpan<byte> tag)
     {
         var now = transport.Now;
-        if (watch is null || now - watch.Began > Shift)
-            (before, watch) = (watch, new((byte)(watch?.Number + 1 ?? 0), now));
+        if (period is null || now - period.Began > Shift)
+            (before, period) = (period, new((byte)(period?.Number + 1 ?? 0), now));
         challenge[0] = Greeting.Challenge;
         tag.CopyTo(challenge.AsSpan(1));
         var rest = challenge.AsSpan(Greeting.TagEnd);
-        rest[0] = watch.Number;
-        MakeCookie(watch, to, tag, rest.Slice(1, Greeting.CookieLength));
-        watch.Point.CopyTo(rest[(1 + Greeting.CookieLength)..]);
+        rest[0] = period.Number;
+        MakeCookie(period, to, tag, rest.Slice(1, Greeting.CookieLength));
+        period.Point.CopyTo(rest[(1 + Greeting.CookieLength)..]);
         key.Point.CopyTo(rest[(1 + Greeting.CookieLength + Agreement.PointLength)..]);
         transport.Send(to, challenge);
     }
@@ -73,7 +74,7 @@ sealed class Door(ITransport transport, HostKey key, int seats)
     void Hear(SocketAddress from, ReadOnlySpan<byte> knock)
     {
         var now = transport.Now;
-        var its = knock[Greeting.TagEnd] == watch?.Number ? watch : knock[Greeting.TagEnd] == before?.Number ? before : null;
+        var its = knock[Greeting.TagEnd] == period?.Number ? period : knock[Greeting.TagEnd] == before?.Number ? before : null;
         if (its is null || now - its.Began > Shift * 2)
             return;
         Span<byte> cookie = stackalloc byte[Greeting.CookieLength];
@@ -120,12 +121,12 @@ sealed class Door(ITransport transport, HostKey key, int seats)
     }
 
     /// <summary>Only who gets what is sent to this address can know it.</summary>
-    static void MakeCookie(Watch watch, SocketAddress of, ReadOnlySpan<byte> tag, Span<byte> cookie)
+    static void MakeCookie(KeyPeriod period, SocketAddress of, ReadOnlySpan<byte> tag, Span<byte> cookie)
     {
         Span<byte> about = stackalloc byte[of.Size + tag.Length], whole = stackalloc byte[32];
         of.Buffer.Span[..of.Size].CopyTo(about);
         tag.CopyTo(about[of.Size..]);
-        HMACSHA256.HashData(watch.Secret, about, whole);
+        HMACSHA256.HashData(period.Secret, about, whole);
         whole[..cookie.Length].CopyTo(cookie);
     }
 }

@@ -2,10 +2,13 @@ using System.Text;
 
 namespace Ruckus.Engine;
 
-/// <summary>How peers come in: on a server through its <see cref="Door"/>, on a client by its <see cref="WayIn"/>.</summary>
+/// <summary>New connections, after the handshake: on a server through its <see cref="Door"/>, on a client by its <see cref="WayIn"/>.</summary>
 sealed partial class Exchange
 {
     const float GreetingTimeOut = 10;
+
+    /// <summary>Seconds after which somebody whom nobody knows has to acknowledge some of what was sent to him.</summary>
+    const float StrangersTimeOut = 10;
 
     // On a server.
     readonly Door? door;
@@ -35,21 +38,31 @@ sealed partial class Exchange
             strangers.Remove(machine);
     }
 
-    /// <summary>When a machine has too many, the oldest goes: so those who never say who they are keep out nobody who shares their address.</summary>
+    /// <summary>
+    /// When a machine has too many strangers, its oldest goes, and the oldest of all when the server is full:
+    /// so those who never say who they are keep nobody out.
+    /// </summary>
     void Meet(Connection stranger, double now)
     {
+        if (ForStrangers.Most == int.MaxValue)
+            return; // nobody ever tells who they are
         var machine = Addresses.MachineOf(stranger.Address);
-        if (!strangers.TryGetValue(machine, out var others))
+        if (strangers.TryGetValue(machine, out var others) && others.Count >= ForStrangers.Most)
+            PutOut(others[0], now);
+        else if (IsFull && strangers.Count > 0)
+            PutOut(strangers.Values.MinBy(its => its[0].StrangerSince)![0], now);
+        if (!strangers.TryGetValue(machine, out others))
             strangers[machine] = others = [];
-        if (others.Count >= ForStrangers.Most)
-        {
-            var oldest = others[0];
-            Know(oldest);
-            Dismiss(oldest, now);
-            strangers[machine] = others;
-        }
         others.Add(stranger);
         stranger.StrangerSince = now;
+    }
+
+    bool IsFull => present.Count >= limit && present.Count(one => one.At != Connection.Stage.Over) >= limit;
+
+    void PutOut(Connection stranger, double now)
+    {
+        Know(stranger);
+        Dismiss(stranger, now);
     }
 
     void Greet(double now)
@@ -73,7 +86,7 @@ sealed partial class Exchange
             before.End(Ending.TimedOut);
         var one = new Connection(++lastId, visitor.Address, visitor.Seal!) { HeardAt = now, IsLimited = true, AsksSecond = true };
         Meet(one, now);
-        var answer = present.Count >= limit ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
+        var answer = IsFull ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
 
         outgoing.Clear().PutByte(Greeting.Reply);
         outgoing.PutULong(visitor.Tag);

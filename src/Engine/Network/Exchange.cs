@@ -4,7 +4,8 @@ using System.Net;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// One socket and the connections on it: many on a server, one on a client. Lets peers in, notices when they are gone and sees them off.
+/// One socket and the connections on it: many on a server, one on a client. It accepts connections,
+/// ends them after a timeout, and closes them in order.
 /// </summary>
 sealed partial class Exchange
 {
@@ -82,7 +83,8 @@ sealed partial class Exchange
             var one = present[i];
             if (now - one.StrangerSince > ForStrangers.Seconds)
                 Close(one, within: 1);
-            if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut))
+            if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut)
+                || one.IsLimited && one.DeafFor(now) > (one.StrangerSince is null ? TimeOut : StrangersTimeOut))
                 one.End(Ending.TimedOut);
             else if (!one.HasNews && one.At < Connection.Stage.Closing)
                 continue;

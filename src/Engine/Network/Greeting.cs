@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// The first words between two peers, each with the client's tag behind its kind:
+/// The messages of the handshake, each with the client's tag behind its kind:
 /// <code>
 /// Hello      to the server    made as long as the answer, so that nobody can have others flooded by lying about his address
 /// Challenge  to the client    a cookie that only this address gets, and the server's two points

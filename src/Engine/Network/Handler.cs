@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ruckus.Engine;
 
-/// <summary>A method that other peers may call, as its mark says. Each class is looked through once.</summary>
+/// <summary>A method that remote calls (RPC) may reach, as its attribute says. Each class is looked through once.</summary>
 sealed class HandlerMethod<TMark> where TMark : Attribute
 {
     static readonly Dictionary<Type, HandlerMethod<TMark>[]> known = [];
@@ -68,7 +68,7 @@ sealed class HandlerMethod<TMark> where TMark : Attribute
     }
 }
 
-/// <summary>A method that is called from the other end, and how its values are read.</summary>
+/// <summary>The dispatch of a remote call: its method, and how the arguments are read.</summary>
 sealed class Handler<TMark>(HandlerMethod<TMark> method, Func<Packet, object?>[] readers) where TMark : Attribute
 {
     internal TMark Mark => method.Mark;

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>A name that the other side uses: a template's, or a call's with the kinds of its values.</summary>
+/// <summary>A name in the other side's string table: a template's, or a remote call's with the types of its arguments.</summary>
 sealed class HeardName
 {
     /// <summary>Ten thousand clients say the same few names. What goes beyond is made up.</summary>

@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// By this a server proves who it is. A client that has heard its <see cref="Public"/> half from somebody it trusts and gives it when it joins
-/// is sure to talk to that server, and to nobody in between.
+/// The lasting key pair by which a server proves who it is. A client that has heard the <see cref="Public"/> key from somebody
+/// it trusts, and gives it when it joins, is sure to talk to that server, and to nobody in between.
 /// </summary>
 public sealed class HostKey
 {
@@ -30,7 +30,7 @@ public sealed class HostKey
     internal ReadOnlySpan<byte> Point => point;
 }
 
-/// <summary>What everybody may know of a <see cref="HostKey"/>, as text for a list or a message.</summary>
+/// <summary>The public key of a <see cref="HostKey"/>, as text for a list or a message.</summary>
 public readonly record struct PublicKey(string Text)
 {
     internal PublicKey(ReadOnlySpan<byte> point) : this(Convert.ToBase64String(point)) { }

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>The user of an <see cref="Exchange"/>. All of it comes from <see cref="Exchange.Receive"/>, one at a time.</summary>
+/// <summary>The callbacks of an <see cref="Exchange"/>. All of it comes from <see cref="Exchange.Receive"/>, one at a time.</summary>
 interface IExchangeUser
 {
     Answer Approve(Connection from, Packet values);

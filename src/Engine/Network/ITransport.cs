@@ -3,7 +3,7 @@ using System.Net;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Carries datagrams of up to <see cref="Largest"/> bytes. They may get lost,
+/// The layer below: sends and receives datagrams of up to <see cref="Largest"/> bytes. They may get lost,
 /// come twice or in another order: <see cref="Connection"/> sees to that.
 /// </summary>
 public interface ITransport : IDisposable

@@ -1,7 +1,7 @@
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Opened datagrams between the thread that hears them and the world's step. What finds no room is lost, and comes again when there is some:
+/// The receive queue: decrypted datagrams between the thread that hears them and the world's step. What finds no room is lost, and comes again when there is some:
 /// whatever is sent, it never takes more memory.
 /// </summary>
 sealed class Inbox(int places)

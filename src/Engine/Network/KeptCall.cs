@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>A call or a creation that the server kept for late joiners.</summary>
+/// <summary>A buffered remote call, or a creation, that the server replays to late joiners.</summary>
 public sealed class KeptCall
 {
     readonly Room room;

@@ -1,7 +1,7 @@
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Named messages between a server and its clients, without a room or objects: as between the lobby, the clients and the rooms.
+/// Messages between a server and its clients, without a room or objects: as between the lobby, the clients and the rooms.
 /// A process may have several.
 /// </summary>
 public sealed class Link : IExchangeUser

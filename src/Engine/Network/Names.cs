@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>Names that this process sends: of calls and of templates. Each connection is told a name once; from then on its number stands for it.</summary>
+/// <summary>The string table of what this process sends: names of calls and templates. Each connection is told a name once; then its number stands for it.</summary>
 static class Names
 {
     static readonly Dictionary<string, int> numbers = [];

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>A component with remote calls, or with a state that streams 30 times a second from the server to all.</summary>
+/// <summary>A component with remote calls (RPC), or with a state that is replicated 30 times a second from the server to all.</summary>
 public abstract class NetworkBehaviour : Component
 {
     /// <summary>The view of this object, or of the nearest parent that has one.</summary>

@@ -1,7 +1,7 @@
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Gives an object the same identity on every peer, and carries its remote calls.
+/// The network identity of an object, the same on every peer. It carries the object's remote calls.
 /// A call without a connection does nothing: local play calls its handlers itself.
 /// </summary>
 public sealed class NetworkView : Component

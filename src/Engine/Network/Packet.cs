@@ -4,7 +4,7 @@ using System.Text;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Bytes on their way, read in the order they were written: numbers, bools, texts, enums, vectors, rotations, players,
+/// A message buffer, read in the order in which it was written: numbers, bools, texts, enums, vectors, rotations, players,
 /// records registered with <see cref="Codecs"/>, and arrays of all these. Reading what isn't there throws a <see cref="BadPacketException"/>.
 /// </summary>
 public sealed class Packet

@@ -7,7 +7,7 @@ public enum To { Server, Owner, Others, OthersKept }
 public enum From { Server, Owner, OwnerOrServer, Anyone }
 
 /// <summary>
-/// Marks a method of a <see cref="NetworkBehaviour"/>, private ones too, that other peers may call by its name.
+/// Marks a remote call (RPC): a method of a <see cref="NetworkBehaviour"/>, private ones too, that other peers may call by its name.
 /// Its last parameter may be a <see cref="Caller"/>, which isn't sent. Two of one name need different numbers of arguments.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>What late joiners have to learn: on the server all of it, on a client that has just come in what it is being told.</summary>
+/// <summary>Buffered calls for late joiners: on the server all of them, on a client that has just come in those it is being told.</summary>
 sealed partial class Room
 {
     const int NoName = -1;

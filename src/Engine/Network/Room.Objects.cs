@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ruckus.Engine;
 
-/// <summary>Objects that exist on every peer.</summary>
+/// <summary>Spawned objects, which exist on every peer.</summary>
 sealed partial class Room
 {
     /// <summary>The thickest fight has some hundreds. With many more a client could only stand still.</summary>

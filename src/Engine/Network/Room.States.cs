@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>States stream from the server to everybody.</summary>
+/// <summary>Replication: states stream from the server to everybody.</summary>
 sealed partial class Room
 {
     readonly List<StateSource> sources = [];

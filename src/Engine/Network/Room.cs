@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>A room as one of its peers sees it, from its first word to the last: who is there, and what they say.</summary>
+/// <summary>The session of a room as one of its peers sees it: who is there, and what they say.</summary>
 sealed partial class Room : IExchangeUser
 {
     enum Say : byte { Name = Vocabulary.Telling, Call, Create, Destroy, Owner, Kept }

@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// Seals what one end of a connection sends, and opens what it hears: nobody else can read it, change it or make it up.
-/// Each direction has a key of its own, and each datagram a number that never comes back.
+/// The encryption of a connection (AES-GCM): nobody else can read what is sent, change it or make it up.
+/// Each direction has a key of its own, and each datagram a nonce that never comes back.
 /// </summary>
 sealed class Seal(ReadOnlySpan<byte> ownKey, ReadOnlySpan<byte> theirKey) : IDisposable
 {

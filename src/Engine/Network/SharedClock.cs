@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>The server's time as a client knows it. It may run a little faster or slower for a while, but doesn't jump about.</summary>
+/// <summary>Clock synchronization: the server's time as a client knows it. It may run a little faster or slower for a while, but doesn't jump about.</summary>
 sealed class SharedClock
 {
     const double Span = 5, Jump = 0.25, Pace = 0.1;

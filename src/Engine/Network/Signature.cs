@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>A called name with the kinds of its values, such as "stun(float)". There are only so many, and each is made once.</summary>
+/// <summary>A remote call's name with the types of its arguments, its signature, such as "stun(float)". Each is made once.</summary>
 sealed class Signature
 {
     static readonly Dictionary<string, List<Signature>> known = [];

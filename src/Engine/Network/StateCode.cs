@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>How a state is written as what differs from an older one. A unit that walks straight on takes four bytes.</summary>
+/// <summary>The delta compression of states: each is written as what differs from an older one. A unit that walks straight on takes four bytes.</summary>
 static class StateCode
 {
     /// <summary>The reader remembers so many states of a view.</summary>

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>What one connection knows of one view's state.</summary>
+/// <summary>The baseline of a view's state that one connection has acknowledged.</summary>
 sealed class ToldState
 {
     /// <summary>The newest state that has arrived for sure, and the datagram it was in.</summary>
@@ -15,7 +15,7 @@ sealed class ToldState
 }
 
 /// <summary>
-/// The states of all views for one connection. Each goes out as what differs from the newest state that the other side has for sure;
+/// Sends snapshots: the states of all views, for one connection. Each goes out as what differs from the newest state that the other side has for sure;
 /// what it has already, or what is on its way, doesn't go out at all.
 /// </summary>
 sealed class StateFeed(List<StateSource> sources)

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>The states that come from the server.</summary>
+/// <summary>Receives snapshots: the states that come from the server.</summary>
 sealed class StateSink
 {
     sealed class Heard

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ruckus.Engine;
 
-/// <summary>The state of one view on the server, now and a short while back.</summary>
+/// <summary>The snapshots of one view on the server, the newest and those of a short while back.</summary>
 sealed class StateSource
 {
     /// <summary>Two seconds.</summary>

@@ -4,7 +4,7 @@ using System.Net.Sockets;
 
 namespace Ruckus.Engine;
 
-/// <summary>The real network: a socket, and a thread that listens to it.</summary>
+/// <summary>A UDP socket, and a thread that listens to it.</summary>
 sealed class UdpTransport : ITransport
 {
     static readonly long start = Stopwatch.GetTimestamp();

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace Ruckus.Engine;
 
-/// <summary>Someone at the <see cref="Door"/> who has proved his address.</summary>
+/// <summary>A client in the middle of the handshake, who has proved his address to the <see cref="Door"/>.</summary>
 sealed class Visitor(ulong tag, SocketAddress address)
 {
     volatile byte[]? reply;

@@ -1,6 +1,6 @@
 namespace Ruckus.Engine;
 
-/// <summary>The names that both ends of a connection have told each other.</summary>
+/// <summary>The string table of a connection: names that both ends have told each other.</summary>
 sealed class Vocabulary
 {
     /// <summary>The first byte of a message that tells a name.</summary>

@@ -6,7 +6,7 @@ using System.Text;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// How a client gets in at a <see cref="Door"/>: it says what is due until it hears a reply.
+/// The client's side of the handshake with a <see cref="Door"/>: it says what is due until it hears a reply.
 /// What it hears is answered where it arrives, so that it knows the server before that says the next thing.
 /// </summary>
 sealed class WayIn

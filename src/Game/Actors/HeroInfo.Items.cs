@@ -20,7 +20,7 @@ public partial class HeroInfo
         if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
         {
             // With an account the player comes with his own cards, as in a room, and be it none.
-            Wear(NetworkUtils.IsDebug && isMyHero() && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
+            Wear(NetworkUtils.IsDebug && (isMyHero() || FightsForPlayer) && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
                 ? CardsParamsCalculator.GetEquippedItemsString(heroType)
                 : BuiltInCards);
             return;
@@ -32,6 +32,9 @@ public partial class HeroInfo
             Wear(BuiltInCards);
         });
     }
+
+    /// <summary>One of his team in the adventure.</summary>
+    bool FightsForPlayer => GameManager4AutoBattler.Instance != null && gameTeam == GameVars.gameTeam && AccountUserLoginData.IfAny is { Demofight: false };
 
     static string BuiltInCards => Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
 

@@ -27,7 +27,7 @@ public partial class HeroInfo
             MagicResistance.initializeValues(entry);
         }
         else if (this.IsHero() && isBot)
-            InitBotStats(entry);
+            InitBotStats(entry, addition);
         else
             initBaseStats(entry, 1, 1, 1, 1, 1, addition);
 
@@ -57,7 +57,7 @@ public partial class HeroInfo
             : (addition, coefficient, GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp);
     }
 
-    void InitBotStats(Json entry)
+    void InitBotStats(Json entry, float addition)
     {
         var strength = DuoBotCalculator.StrongerBotsEnabled(gameTeam, isBot) ? GameVars.DUOBALANCEPOINTSFACTOR : 1;
         var points = BalanceIndexCalculator.CalculateBalanceForTeam(GameVars.playersList, gameTeam);
@@ -67,7 +67,7 @@ public partial class HeroInfo
             (health, armor) = (StrongestBotsAgainstHighLevelEnemy.CaluclateHelathMutyiplayer(players),
                 StrongestBotsAgainstHighLevelEnemy.CaluclateAmorMutyiplayer(players));
         initBaseStats(entry, health * Factor(corrections[0]), armor * Factor(corrections[1]), Factor(corrections[2]),
-            Factor(corrections[3]), Factor(corrections[4]), 0);
+            Factor(corrections[3]), Factor(corrections[4]), addition);
         XPCorrection = Factor(GameVars.BALANCEPOINTSXPCORRECTIONS);
 
         float Factor(float correction) => BalanceIndexCalculator.CorrectionMultiplier(points, strength * correction);

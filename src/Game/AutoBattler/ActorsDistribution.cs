@@ -137,7 +137,7 @@ public sealed partial class ActorsDistribution : Component
         if (kind == TypeOfHero.undefined)
             return false;
         var player = FirstHero && playerInfo is { } own ? own : AddBot(GameTeam.TeamA, kind, unit.skin);
-        (player.heroType, player.skin) = (kind, unit.skin);
+        (player.heroType, player.skin, player.masteryCurrentPower) = (kind, unit.skin, FigureInMatch.MasteryOf(kind));
         var hero = createHero(unit, player, point);
         EnterHero(hero);
         if (FirstHero)

@@ -142,26 +142,28 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         isPutOff = !hasPlanted;
     }
 
-    /// <summary>Late, when most of them are there. Without a power that is ready, another battle will teach it.</summary>
+    /// <summary>Late, when some enemies stand together: there is only one. Without a power that is ready, another battle will teach it.</summary>
     IEnumerator<Wait> UsePower()
     {
         const float later = 10;
+        const int crowd = 4;
         yield return Wait.Until(() => wave > 0);
         yield return Wait.Seconds(later);
+        yield return Wait.Until(() => Crowd().Count >= crowd);
         if (gui.Controls.globalPowerButtons.FirstOrDefault(button => button.IsPowerActive) is not { } button)
         {
             isPutOff = true;
             yield break;
         }
         hasFired = false;
-        yield return Wait.Until(Run(Point(button, Crowd(), () => hasFired)));
+        yield return Wait.Until(Run(Point(button, Crowd().Middle, () => hasFired)));
     }
 
-    /// <summary>Where enemies stand closest together.</summary>
-    Vector3 Crowd()
+    /// <summary>Where enemies stand closest together, and how many.</summary>
+    (Vector3 Middle, int Count) Crowd()
     {
         const float together = 3.4f;
         Vector3[] foes = [.. Roster.GetAllActors.Where(actor => actor.gameTeam != GameVars.gameTeam).Select(actor => actor.meshTransform.Position)];
-        return foes.Length == 0 ? default : foes.MaxBy(foe => foes.Count(other => Vector3.Distance(other, foe) < together));
+        return foes.Select(foe => (foe, foes.Count(other => Vector3.Distance(other, foe) < together))).MaxBy(place => place.Item2);
     }
 }

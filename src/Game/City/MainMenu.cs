@@ -151,7 +151,7 @@ public sealed class MainMenu : BasePanel
                 UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Chosen));
                 break;
             case MenuOptions.video:
-                GuiOrganize.ComingSoon(button);
+                GuiOrganize.Open<TrainingPorgressPanel>();
                 break;
         }
     }

@@ -9,12 +9,13 @@ public sealed class EventBoard : Element
     const double timeoutForCache = 30;
 
     readonly string request, points;
-    readonly Func<int, (string Picture, int Count)> prizeOf;
+    readonly Func<Json, int, (string Picture, int Count)> prizeOf;
     readonly Awaited board;
     (string Json, double At) cached = ("", double.NegativeInfinity);
 
     /// <param name="points">What the answer calls the victories.</param>
-    public EventBoard(string request, string points, Func<int, (string Picture, int Count)> prizeOf)
+    /// <param name="prizeOf">By the answer's entry and the place.</param>
+    public EventBoard(string request, string points, Func<Json, int, (string Picture, int Count)> prizeOf)
     {
         this.request = request;
         this.points = points;
@@ -72,7 +73,7 @@ public sealed class EventBoard : Element
     PersonRow Row(Json entry, int place)
     {
         var player = LeaderboardEntry.Read(entry, points);
-        var (figures, (picture, prize)) = (player.IsOwn ? Theme.OnPaper : Theme.Number, prizeOf(place));
+        var (figures, (picture, prize)) = (player.IsOwn ? Theme.OnPaper : Theme.Number, prizeOf(entry, place));
         var row = new PersonRow(player.Avatar, 0, player.Name, new Label
         {
             Key = "event_wins", Values = [player.Points], Style = Theme.Small with { Size = 16, Colour = player.IsOwn ? Theme.Ink : Theme.Soft }

@@ -45,7 +45,7 @@ public sealed class FreeHeroPanel : BasePanel
                     new Checkpoints(Math.Max(0, done - 1), most) { Width = 420 }.As(out var checkpointSlider),
                     new Button
                     {
-                        Name = "go", Key = "battle", MinSize = new(280, 72), Margin = (0, 8, 0, 0), Style = Theme.Key with
+                        Name = "go", Key = AdventureController.IsOnWayBack ? "continue" : "other_matches", MinSize = new(280, 72), Margin = (0, 8, 0, 0), Style = Theme.Key with
                         {
                             Text = Theme.Key.Text with { Size = 30 }
                         }, Clicked = Play,
@@ -91,7 +91,8 @@ public sealed class FreeHeroPanel : BasePanel
     void Play()
     {
         Close();
-        GuiOrganize.instance.OrNull()?.Play(GameModeType.casual);
+        if (!AdventureController.IsOnWayBack) // then the map comes by itself
+            GuiOrganize.instance.OrNull()?.Play(GameModeType.casual);
     }
 
     /// <summary>Hands the hero over. He is the player's already: here he steps out of the shadow.</summary>

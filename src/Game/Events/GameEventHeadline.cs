@@ -2,13 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>While everybody waits for the arena, it says what today's matches are good for. Empty on other days.</summary>
+/// <summary>While everybody waits for the arena, it says what today's matches are good for. Empty on other days, and in matches that don't count for it.</summary>
 public sealed class GameEventHeadline : Element
 {
     public GameEventHeadline()
     {
         (Name, PassesPointer) = ("event headline", true);
-        if (AccountUserLoginData.IfAny is null || GameEvents.Running is not { } now)
+        if (AccountUserLoginData.IfAny is not { } account || GameEvents.Running is not { } now || now.eventID == GameEvents.tournament && !account.isTournament
+            || now.Title == "contests")
             return;
         Children =
         [

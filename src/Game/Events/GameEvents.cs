@@ -35,7 +35,11 @@ public static class GameEvents
 
         static string HourOf(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
 
-        public string Picture => eventID == doubleKeys ? "key" : $"toy_{pictures[eventID - 1]}";
+        /// <summary>A key. An operator's own event has no text here: its picture says what it is.</summary>
+        public string Title => eventID <= pictures.Length ? $"eventbanner_{eventID}_title" : "contests";
+
+        /// <summary>Those of later times have a cup until their own picture has come.</summary>
+        public string Picture => eventID == doubleKeys ? "key" : $"toy_{pictures.ElementAtOrDefault(eventID - 1) ?? "trophy"}";
     }
 
     static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_2", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];
@@ -63,7 +67,7 @@ public static class GameEvents
     static IEnumerable<GameEvent> Read(string list) =>
         from entry in AccountUserLoginData.IfAny?.Record.events[list] ?? new()
         let id = entry["eventID"].Int
-        where id > 0 && id <= pictures.Length
+        where id > 0
         select new GameEvent(id, Date(entry["start_date"]), Date(entry["end_date"]), entry["start_day"].Text, entry["end_day"].Text);
 
     static DateTime Date(Json date) => DateTime.TryParse(date.Text, CultureInfo.InvariantCulture, out var known) ? known : TimeUtils.GetCurrentCET();

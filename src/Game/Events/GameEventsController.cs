@@ -46,6 +46,14 @@ public sealed class GameEventsController : BasePanel
         static string Sign(GameEvents.GameEvent one) => $"{one.eventID}:{one.Begin:s}";
     }
 
+    /// <summary>The operator may have a picture of his own for it.</summary>
+    static void Fetch(GameEvents.GameEvent now, Image picture) =>
+        Http.Get($"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}banners/events/event_{now.eventID}.jpg", done: call =>
+        {
+            if (picture != null && call.Status == PHPCommunicator.OK_CODE && Engine.Picture.Read(call.Body) is { } sent)
+                picture.Sprite = sent;
+        });
+
     void ShowNextEventBanner()
     {
         if (!coming.TryDequeue(out var now))
@@ -63,10 +71,10 @@ public sealed class GameEventsController : BasePanel
                 Children =
                 [
                     new Image(Pictures.Find(now.Picture)) { Size = new(280), PassesPointer = true }.As(out var picture),
-                    new Label { Key = $"eventbanner_{now.eventID}_title", Style = Theme.Title with { Size = 52, Colour = 0xFFD36E } },
+                    new Label { Key = now.Title, Style = Theme.Title with { Size = 52, Colour = 0xFFD36E } },
                     new Label
                     {
-                        Key = $"eventbanner_{now.eventID}_desc", MaxSize = new(760, 90), Align = Align.Centre,
+                        Key = $"eventbanner_{now.eventID}_desc", MaxSize = new(760, 90), Align = Align.Centre, IsActive = now.Title != "contests",
                         Style = Theme.Heading with { Size = 23 }
                     },
                     new Label(now.When) { Style = Theme.Body with { Size = 21, Weight = Weight.Black } },
@@ -89,6 +97,7 @@ public sealed class GameEventsController : BasePanel
         ];
         next.Add<PressedByEscape>();
         picture.PopIn(0.1f);
+        Fetch(now, picture);
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
     }
 }

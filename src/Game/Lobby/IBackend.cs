@@ -60,6 +60,9 @@ public interface IBackend
 
     // ---- matches
 
+    /// <summary>Whether a room may be called so: its name as it will stand, or the key of a text that says why not.</summary>
+    bool MayBeCalled(string typed, out string name, out string refusal);
+
     /// <summary>
     /// Stores the match as it stands now, whole, and gives the token with which its room speaks for it.
     /// Called anew whenever something changes, also for those of <see cref="OpenMatches"/>; the token stays.

@@ -8,14 +8,18 @@ public sealed class LobbyDocuments : LobbyPart
     internal const string DateForm = "yyyy-MM-dd HH:mm:ss";
 
     /// <summary>Short questions with long answers: nobody needs them more often.</summary>
-    readonly RateLimit bundles = new(5, 10), numbers = new(10, 10);
+    readonly RateLimit configurations = new(5, 10), bundles = new(5, 10), passives = new(5, 10), numbers = new(10, 10);
 
     (string text, Json members) parsed = ("", new());
 
     IBackend Backend => Lobby.Backend;
 
     [Message(Sender.Anyone)]
-    void loadConfigRequest(LinkPeer from) => from.loadConfigResponse(Backend.Configuration(Lobby.Address.For(from.Address.Address).ToString()));
+    void loadConfigRequest(LinkPeer from)
+    {
+        if (configurations.Allows(from))
+            from.loadConfigResponse(Backend.Configuration(Lobby.Address.For(from.Address.Address).ToString()));
+    }
 
     [Message(Sender.Anyone)]
     void loadAllJsonsRequest(LinkPeer from)
@@ -31,7 +35,11 @@ public sealed class LobbyDocuments : LobbyPart
     void loadVarsRequestTest(LinkPeer from) => Tell(from, "vars_test");
 
     [Message(Sender.Anyone)]
-    void loadPassivesRequest(LinkPeer from) => from.loadPassivesResponse(Backend.Passives);
+    void loadPassivesRequest(LinkPeer from)
+    {
+        if (passives.Allows(from))
+            from.loadPassivesResponse(Backend.Passives);
+    }
 
     [Message(Sender.Anyone)]
     void sendVersion(LinkPeer from) => from.getVersion(Backend.Version);

@@ -19,6 +19,12 @@ public sealed class LobbyDuo : LobbyPart
     readonly List<Pair> pairs = [];
     readonly RateLimit infos = new(3, 1), lines = new(3, 1), questions = new(3, 10);
 
+    /// <summary>Seconds for which a stranger who was told no can't ask the same player again.</summary>
+    const float toForget = 600;
+
+    /// <summary>Strangers, whom they have asked, and when they were told no.</summary>
+    readonly Dictionary<(int Stranger, int Asked), double> refused = [];
+
     sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend);
 
     /// <summary>Whom this player has invited and who has come; null for a friend's own question.</summary>
@@ -39,14 +45,17 @@ public sealed class LobbyDuo : LobbyPart
         if (asked.GetValueOrDefault(owner) is { } caller && caller.Id == friendId)
             Answer(owner, accepts: true); // they have called each other
         else if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && friend.Status == Status.Pregame && IsFree(owner)
-            && !asked.ContainsKey(friend) && questions.Allows(owner))
+            && MayAsk(owner, friend) && questions.Allows(owner))
         {
+            if (asked.Remove(friend, out var stranger))
+                Refuse(stranger);
             asked[friend] = owner;
             client.SendPlayerMatchRequest(owner.Info());
             After(patience, () =>
             {
                 if (asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
                     return;
+                Remember(owner, friend);
                 Refuse(owner);
                 friend.Peer?.CancelFriendMatchByOwnerToAll();
             });
@@ -54,6 +63,25 @@ public sealed class LobbyDuo : LobbyPart
         else
             Refuse(owner);
     });
+
+    static bool KnowEachOther(LobbyPlayer one, LobbyPlayer other) => other.Account.friends.Contains(one.Id) || other.Account.clanMates.Contains(one.Id);
+
+    /// <summary>A stranger asks only who likes to be asked and hasn't said no. Friends and clan mates come before one who waits for his answer.</summary>
+    bool MayAsk(LobbyPlayer owner, LobbyPlayer friend) => KnowEachOther(owner, friend)
+        ? !asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend)
+        : friend.IsAvailable && !asked.ContainsKey(friend) && Clock.Now - refused.GetValueOrDefault((owner.Id, friend.Id), double.MinValue) >= toForget;
+
+    void Remember(LobbyPlayer owner, LobbyPlayer friend)
+    {
+        const int many = 10_000;
+        if (KnowEachOther(owner, friend))
+            return;
+        if (refused.Count > many)
+            foreach (var (pair, at) in refused)
+                if (Clock.Now - at >= toForget)
+                    refused.Remove(pair);
+        refused[(owner.Id, friend.Id)] = Clock.Now;
+    }
 
     [Message(Sender.Anyone)]
     void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
@@ -63,7 +91,10 @@ public sealed class LobbyDuo : LobbyPart
         if (asked.Remove(friend, out var owner))
         {
             if (!accepts)
+            {
+                Remember(owner, friend);
                 Refuse(owner);
+            }
             else if (owner.Peer is null || !IsFree(owner))
                 friend.Peer?.FriendIsAlredyInGame();
             else

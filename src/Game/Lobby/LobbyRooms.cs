@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 /// <summary>Rooms that players choose: own ones with a name and perhaps a password, open ones, and those they may watch.</summary>
 public sealed class LobbyRooms : LobbyPart
 {
-    const int shortestName = 4, longestName = 30, longestPassword = 30;
+    const int longestPassword = 30;
 
     /// <summary>Seconds that somebody may wait in his room for the first friend, and that a room takes to end.</summary>
     const double toMeet = 180, toEnd = 8;
@@ -59,8 +59,10 @@ public sealed class LobbyRooms : LobbyPart
     {
         var client = player.Peer!;
         match.creator = player.Id;
-        if (match.name.Trim().Length is < shortestName or > longestName || match.password.Length > longestPassword)
-            client.joinGameRoomResponse(false, nowhere, $"A name has {shortestName} to {longestName} letters.");
+        if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
+            client.joinGameRoomResponse(false, nowhere, refusal);
+        else if (match.password.Length > longestPassword)
+            client.joinGameRoomResponse(false, nowhere, "bad password");
         else if (IsBusy(player))
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
         else if (!rooms.TryCreateInstance(InstanceManager.ZoneOf((RoomType)match.roomType), match.name))

@@ -67,6 +67,9 @@ public sealed partial class Account
     public List<int> Gliders { get; set; } = [];
     public DateTime BoosterUntil { get; set; }
 
+    /// <summary>When he was last told of it, or his first day.</summary>
+    public DateTime BoosterOffered { get; set; }
+
     /// <summary>Offers that are sold once, and when each is renewed.</summary>
     public Dictionary<string, string> Bought { get; set; } = [];
     public string Formation { get; set; } = "";

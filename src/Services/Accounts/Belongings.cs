@@ -226,7 +226,7 @@ public sealed class Pairing
 
 /// <summary>What the hub shows once.</summary>
 [Flags]
-public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4, Places = 8 }
+public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4, Places = 8, Booster = 16 }
 
 /// <summary>The seven-day reward: how often it was paid, and what the last one was.</summary>
 public sealed class DayReward
@@ -239,6 +239,7 @@ public sealed class DayReward
 /// <summary>A deal that was made, and the answer to it.</summary>
 public sealed class Answered
 {
+    public DateTime At { get; set; }
     public string Deal { get; set; } = "";
     public string Text { get; set; } = "";
 }

@@ -9,24 +9,34 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
-    /// <summary>For each address that isn't this machine: accounts made in the running hour, and log-ins in the running minute.</summary>
-    readonly Allowance newAccounts = new(20, TimeSpan.FromHours(1)), attempts = new(60, TimeSpan.FromMinutes(1));
+    /// <summary>Log-ins of each device in the running minute.</summary>
+    readonly Allowance attempts = new(30, TimeSpan.FromMinutes(1));
+
+    /// <summary>
+    /// New accounts of each address that isn't this machine. Thousands may share one, as in a school or a mobile network:
+    /// a class comes in at once, and whoever makes them for no good has to wait.
+    /// </summary>
+    readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20));
 
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
     /// </summary>
     public async Task<Json> LogIn(Fields fields, string from)
     {
-        Refusal.Unless(from is "" || attempts.Take(from), Reason.TooOften, "Too many log-ins from this address.");
         Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
         var (device, token) = (Hash(secret), NewSecret());
+        var isKnown = await store.Read(read => Of(read, device)) is not null;
+        Refusal.Unless(isKnown || fields["known"] is not "1", Reason.NoAccount, "This device has no account here.");
+        if (from is not "")
+        {
+            Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
+            Refusal.Unless(isKnown || await newcomers.Wait(from), Reason.TooOften, "Too many new players from this address at the moment.");
+        }
         var (player, isNew) = await store.Change(async change =>
         {
-            var account = await Of(change, device);
-            Refusal.Unless(account is not null || fields["known"] is not "1", Reason.NoAccount, "This device has no account here.");
-            account ??= await Make(change, device, from);
+            var account = await Of(change, device) ?? await Make(change, device);
             // Of several first log-ins at once one makes the account, and the others find it begun.
             var isNew = account.Name is "";
             if (isNew)
@@ -64,6 +74,13 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
             account.Today.IsRewarded = true;
             SevenDays.Pay(balance, account);
         }
+        if (account.BoosterOffered == default)
+            account.BoosterOffered = clock.Now;
+        else if (account.BoosterUntil <= clock.Now && account.BoosterOffered.AddDays(7) <= clock.Now)
+        {
+            account.BoosterOffered = clock.Now;
+            account.Tell(News.Booster);
+        }
         (account.Told, account.PlantsShown) = (account.News, clock.Now.Date);
     }
 
@@ -92,9 +109,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
     /// <summary>Secrets are random and long, so a plain hash keeps them.</summary>
     public static string Hash(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
 
-    async Task<Account> Make(Transaction change, string device, string from)
+    static async Task<Account> Make(Transaction change, string device)
     {
-        Refusal.Unless(from is "" || newAccounts.Take(from), Reason.TooOften, "Too many new players from this address.");
         await change.Run("insert into accounts (device, version, record) values (@device, 0, '{}') on conflict (device) do nothing", ("device", device));
         return (await Of(change, device))!;
     }

@@ -14,8 +14,11 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid,
     ];
 
-    /// <summary>Nobody wins an introductory match quicker than that.</summary>
-    static readonly TimeSpan shortestMatch = TimeSpan.FromMinutes(3);
+    /// <summary>
+    /// No introductory match ends quicker than that, nor is an automatic battle lost quicker. All that somebody may do
+    /// in a match takes as long as the last one.
+    /// </summary>
+    static readonly TimeSpan shortestMatch = TimeSpan.FromMinutes(3), shortestDefeat = TimeSpan.FromSeconds(10), fullMatch = TimeSpan.FromMinutes(10);
 
     public void Add(Requests requests) => requests.Post("players/single", TakeLocal);
 
@@ -29,13 +32,14 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         var (kind, shortest, since) =
             pairing != null ? (MatchKind.AutoBattler, battles.Shortest(pairing.Enemy), pairing.Since)
             : account.Games < PlayerRecord.introductory ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
-            : (MatchKind.Practice, default, default);
+            : (MatchKind.Practice, default, account.LastPlayed);
         account.Pairing = null;
-        var played = new Played(kind, deeds);
-        if (played.IsWon && clock.Now - since < shortest)
+        var length = clock.Now - since;
+        var played = new Played(kind, deeds, Held: Math.Clamp(length / fullMatch, 0, 1));
+        if (!played.HasLeft && length < (played.IsWon || pairing == null ? shortest : shortestDefeat))
         {
             // It counts as a match, else he would never get past the first ones, but it pays as practice.
-            rewards.Remember(account, "win");
+            rewards.Remember(account, played.IsWon ? "win" : "lose");
             played = played with { Kind = MatchKind.Practice };
         }
         else if (played.IsWon && kind == MatchKind.AutoBattler)

@@ -19,7 +19,7 @@ public sealed class Balance
     /// <param name="read">Gives a document by its file name; without it the built-in ones serve.</param>
     public Balance(Func<string, string>? read = null)
     {
-        this.read = read ?? BuiltIn;
+        this.read = file => file == "heroes.json" ? WithAllForBots((read ?? BuiltIn)(file)) : (read ?? BuiltIn)(file);
         (items, accountLevels) = (Document("items"), Document("account_level")["account_level"]);
         Config = Document("config");
         Economy = Document("economy");
@@ -39,7 +39,6 @@ public sealed class Balance
         foreach (var name in bundle)
             whole[name] = Document(name);
         whole["vars_test"] = whole["vars"];
-        whole["heroes"]["rotation"] = Json.Array([.. HeroNames.Select(name => (Json)name)]); // bots may play them all
         Bundle = whole.ToString();
     }
 
@@ -107,6 +106,14 @@ public sealed class Balance
     public bool Has(string file) => typeof(Balance).Assembly.GetManifestResourceInfo($"Balance/{file}") != null;
 
     Json Document(string name) => Json.Parse(read($"{name}.json"));
+
+    /// <summary>Bots may play every hero.</summary>
+    static string WithAllForBots(string heroes)
+    {
+        var document = Json.Parse(heroes);
+        document["rotation"] = Json.Array([.. document["heroes"].Select(hero => hero["hero_ID"])]);
+        return document.ToString();
+    }
 
     static string BuiltIn(string file)
     {

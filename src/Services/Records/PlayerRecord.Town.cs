@@ -60,7 +60,7 @@ sealed partial class PlayerRecord
             ["price"] = terms.Price,
             ["upgrade_time"] = terms.Seconds,
             ["upgrade_time_left"] = Builders.SecondsLeft(building, clock),
-            ["bonus"] = building.Level * balance.Economy["buildings"]["bonus_a_level"].Int,
+            ["bonus"] = terms.Xp,
             ["upgrade_hard_pps"] = terms.SecondsForOneHard,
             ["status"] = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
             ["upgrade_requirements"] = Json.Array(Builders.TownHallNeeded(type, building.Level) is var hall and > 0

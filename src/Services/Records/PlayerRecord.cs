@@ -25,7 +25,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["xp"] = account.Xp,
             ["item_points"] = GearPoints(account),
             ["booster"] = account.BoosterUntil > clock.Now,
-            ["booster_banner"] = false,
+            ["booster_banner"] = news.HasFlag(News.Booster) && account.BoosterUntil <= clock.Now,
             ["piggy_bank"] = account.Keys,
 
             ["totalGames"] = account.Games,

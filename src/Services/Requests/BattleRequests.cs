@@ -49,7 +49,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     int Most(Account account, int category)
     {
         if (HeroNumbers.Names.FirstOrDefault(name => HeroNumbers.Category(name) == category) is { } name)
-            return account.Owns(name) ? account.Hero(name).GridCount : 0;
+            return account.Owns(name) || account.FreeHero == name ? account.Hero(name).GridCount : 0; // the promised one comes along already
         // The first thresholds count games, as they do on the player's own page.
         const int firstLevel = 3;
         return balance.AutoBattler["unlocks"].FirstOrDefault(plant => plant["typeOfCategory"].Int == category) is { } found && HeroNumbers.PlantOf(category) > 0

@@ -57,7 +57,7 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
         var (type, building) = Building(account, fields["type"]);
         if (Builders.SecondsLeft(building, clock) > slack)
             return notFinished;
-        Builders.Finish(account, building.Done == default ? clock.Now : building.Done);
+        Builders.Finish(balance, account, building.Done == default ? clock.Now : building.Done);
         return Record(type, building);
     }
 
@@ -69,7 +69,7 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
             return noMoney;
         account.Pay(Currency.Hard, price);
         if (building.Done != default)
-            Builders.Finish(account, building.Done);
+            Builders.Finish(balance, account, building.Done);
         return Record(type, building);
     }
 
@@ -100,7 +100,7 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
     {
         var terms = Builders.Next(balance, building.Level);
         return Flat(("result", "success"), ("type", type), ("current_level", building.Level), ("price", terms.Price), ("upgrade_time", terms.Seconds),
-            ("bonus", building.Level * balance.Economy["buildings"]["bonus_a_level"].Int), ("upgrade_hard_pps", terms.SecondsForOneHard), ("status", "built"),
+            ("bonus", terms.Xp), ("upgrade_hard_pps", terms.SecondsForOneHard), ("status", "built"),
             ("upgrade_requirements", Builders.TownHallNeeded(type, building.Level) is > 0 and var hall
                 ? Coded(Json.Array(new Json { ["type"] = Builders.TownHall, ["level"] = hall }).ToString())
                 : Builders.NothingNeeded));

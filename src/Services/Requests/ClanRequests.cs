@@ -11,6 +11,9 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
     /// <summary>For each player, in a minute.</summary>
     readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
 
+    /// <summary>For each player, in ten seconds.</summary>
+    readonly Allowance lines = new(10, TimeSpan.FromSeconds(10));
+
     public void Add(Requests requests)
     {
         requests.Get("clan", Page);
@@ -142,7 +145,11 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
                 return "bad_player_clan_name";
             }
         });
-        Do("storeChatMessage", (change, account, fields) => clans.Say(change, account, Spoken(fields["message"])));
+        Do("storeChatMessage", (change, account, fields) =>
+        {
+            Refusal.Unless(lines.Take($"{account.Id}"), Reason.TooOften, "Too many lines.");
+            return clans.Say(change, account, Spoken(fields["message"]));
+        });
         Change("getClanChatMessageHistory", async (change, account, _) => List((await clans.Lines(change, account)).Select(said => Entry(
             ("time_sent", said.Written.ToString("yyyy-MM-dd HH#mm")), ("message", $"^ffffff_{Written(said.Person.Name)} ^-_ {Written(said.Line)}"),
             ("playerID", said.Person.Account), ("avatar_id", said.Person.Avatar)))));

@@ -45,7 +45,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
 
     async Task<Json> Victories(Transaction read, Account account, Fields fields)
     {
-        var (best, place, wins) = await contests.Board(read, account, Contests.Victories);
+        var (best, people, place, wins) = await contests.Board(read, account, Contests.Victories);
         var own = Row(Person.Of(account), wins, place);
         own["position"] = place;
         return new() { ["players"] = Json.Array([.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))]), ["player"] = Json.Array(own) };
@@ -53,13 +53,13 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         Json Row(Person person, int victories, int position) => new()
         {
             ["player_nickname"] = person.Name, ["userID"] = person.Account, ["player_ID"] = person.Account, ["victories"] = victories,
-            ["reward_count"] = contests.Prize(position), ["avatar"] = person.Avatar,
+            ["reward_count"] = contests.Prize(position, people), ["avatar"] = person.Avatar,
         };
     }
 
     async Task<Json> Tournament(Transaction read, Account account, Fields fields)
     {
-        var (best, place, wins) = await contests.Board(read, account, Contests.Tournament);
+        var (best, _, place, wins) = await contests.Board(read, account, Contests.Tournament);
         return new()
         {
             ["player"] = place > 0 ? Json.Array(Row(Person.Of(account), wins, place)) : Json.Array(),

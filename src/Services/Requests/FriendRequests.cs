@@ -53,7 +53,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         var part = Names.Key(fields["nickname"]);
         Refusal.Unless(part.Length >= 3, Reason.BadField, "Three letters at least.");
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
-        return Json.Array([.. (await read.People("where account in (select account from names where name like @pattern escape '!' order by name limit 50) order by name",
+        return Json.Array([.. (await read.People("where account in (select account from names where name like @pattern escape '!' and name not like '@%' order by name limit 50) order by name",
             ("pattern", Names.Pattern(part)))).Select(other => new Json
             {
                 ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar

@@ -69,17 +69,21 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         return null;
     }
 
-    /// <summary>A name belongs to one account, and so do all that look like it.</summary>
+    /// <summary>A name belongs to one account, and so do all that look like it: they have a row too, which nobody finds who searches.</summary>
     static async Task TakeName(Transaction change, Account account, string name)
     {
-        var key = Names.Key(name);
-        Refusal.Unless(!key.StartsWith(firstName) || !int.TryParse(key[firstName.Length..], out var id) || id == account.Id,
-            Reason.NameTaken, "This name is taken."); // by a player who is still to come
-        await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
-            ("name", key), ("account", account.Id));
-        var owner = await change.First("select account from names where name = @name", row => row.GetInt32(0), ("name", key));
-        Refusal.Unless(owner == account.Id, Reason.NameTaken, "This name is taken.");
-        await change.Run("delete from names where account = @account and name <> @name", ("account", account.Id), ("name", key));
+        var (key, twin) = (Names.Key(name), Names.Twin(name));
+        Refusal.Unless(!twin.StartsWith(Names.Twin(firstName)) || !twin[firstName.Length..].All(letter => char.IsDigit(letter) || letter is 'l' or 'o')
+            || key == firstName || key == firstName + account.Id, Reason.NameTaken, "This name is taken."); // by a player who is still to come
+        foreach (var taken in (string[])[key, Names.TwinMark + twin])
+        {
+            await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
+                ("name", taken), ("account", account.Id));
+            var owner = await change.First("select account from names where name = @name", row => row.GetInt32(0), ("name", taken));
+            Refusal.Unless(owner == account.Id, Reason.NameTaken, "This name is taken.");
+        }
+        await change.Run("delete from names where account = @account and name <> @key and name <> @twin", ("account", account.Id), ("key", key),
+            ("twin", Names.TwinMark + twin));
     }
 
     /// <summary>The highest step counts. The first one pays a box, once.</summary>

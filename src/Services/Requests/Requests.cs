@@ -6,10 +6,13 @@ namespace Ruckus.Services;
 readonly record struct Reply(Json? Document, string Text = "");
 
 /// <summary>A player's requests by method and name. What isn't here is refused.</summary>
-sealed class Requests(Store store, Days days)
+sealed class Requests(Store store, GameClock clock, Days days)
 {
-    /// <summary>So many answers are kept of each player, in case they get lost on their way.</summary>
-    const int kept = 3;
+    /// <summary>
+    /// So many answers are kept of each player, and for so many minutes, in case they get lost on their way. That is more
+    /// than he can press while his program still asks for the first one.
+    /// </summary>
+    const int kept = 40, minutesKept = 10;
 
     readonly Dictionary<string, Func<int, Fields, Task<Reply>>> known = [];
 
@@ -34,10 +37,11 @@ sealed class Requests(Store store, Days days)
     static Reply? Made(Account account, Fields fields) =>
         fields["deal"] is not "" and var deal && account.Answered.Find(one => one.Deal == deal) is { } made ? new(null, made.Text) : null;
 
-    static Reply Keep(Account account, Fields fields, Reply reply)
+    Reply Keep(Account account, Fields fields, Reply reply)
     {
         if (fields.Text("deal", 40) is not "" and var deal)
-            account.Answered = [.. account.Answered.TakeLast(kept - 1), new() { Deal = deal, Text = reply.Document?.ToString() ?? reply.Text }];
+            account.Answered = [.. account.Answered.Where(one => one.At > clock.Now.AddMinutes(-minutesKept)).TakeLast(kept - 1),
+                new() { Deal = deal, Text = reply.Document?.ToString() ?? reply.Text, At = clock.Now }];
         return reply;
     }
 

@@ -13,16 +13,17 @@ static class Builders
         "bankBuilding", "achievementBuilding", "damageBuilding",
     ];
 
-    public readonly record struct Terms(int Price, int Seconds, double SecondsForOneHard);
+    /// <param name="Xp">Experience for the account, once it stands.</param>
+    public readonly record struct Terms(int Price, int Seconds, double SecondsForOneHard, int Xp);
 
     /// <summary>What the next level takes; at the top there is none, which takes no time.</summary>
     public static Terms Next(Balance balance, int level)
     {
         if (level >= Top(balance))
-            return new(0, 0, 1);
+            return new(0, 0, 1, 0);
         var rule = balance.Economy["buildings"];
         var seconds = rule["upgrade_time"][level].Int;
-        return new(rule["price"][level].Int, seconds, seconds / rule["finish_now"][level].Double);
+        return new(rule["price"][level].Int, seconds, seconds / rule["finish_now"][level].Double, rule["xp"][level].Int);
     }
 
     public static int Top(Balance balance) => balance.Economy["buildings"]["price"].Count;
@@ -35,10 +36,13 @@ static class Builders
         building.Done == default ? 0 : Math.Max(0, (int)Math.Ceiling((building.Done - clock.Now).TotalSeconds));
 
     /// <summary>An upgrade is complete when its time has come, whoever asks.</summary>
-    public static void Finish(Account account, DateTime now)
+    public static void Finish(Balance balance, Account account, DateTime now)
     {
         foreach (var building in account.City.Values)
             if (building.Done != default && building.Done <= now)
+            {
+                account.Xp += Next(balance, building.Level).Xp;
                 (building.Level, building.Done) = (building.Level + 1, default);
+            }
     }
 }

@@ -165,14 +165,15 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 
     // ---- what they say
 
-    /// <summary>Only the last lines are kept.</summary>
+    /// <summary>Only so many lines are kept. For a further one the oldest goes of whoever has written most: nobody drives out what others have said.</summary>
     public async Task Say(Transaction change, Account account, string line)
     {
         var clan = Clan.Key((await Own(change, account)).Name);
         await change.Run("insert into clan_lines (clan, account, written, content) values (@clan, @account, @now, @content)", ("clan", clan),
             ("account", account.Id), ("now", clock.Seconds), ("content", settings.Masked(line, longestLine)));
         await change.Run($"""
-            delete from clan_lines where clan = @clan and id <= (select id from clan_lines where clan = @clan order by id desc limit 1 offset {mostLines})
+            delete from clan_lines where (select count(*) from clan_lines where clan = @clan) > {mostLines} and id =
+                (select min(id) from clan_lines where clan = @clan group by account order by count(*) desc, min(id) limit 1)
             """, ("clan", clan));
     }
 

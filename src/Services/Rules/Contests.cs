@@ -30,6 +30,9 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
     static Task<List<(int Run, int Wins, int Count)>> Wins(Transaction read, string condition) => read.All(
         $"select run, wins, count(*) from people where {condition} group by run, wins", row => (row.GetInt32(0), row.GetInt32(1), row.GetInt32(2)));
 
+    /// <summary>Counts before anybody asks.</summary>
+    public Task Begin() => running.Get();
+
     /// <summary>The running one, or the last one.</summary>
     public Contest? Newest(int id) => Calendar.Newest(balance, clock.Now, id);
 
@@ -46,23 +49,25 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
         (account.Event.Wins, account.Event.Reached) = (account.Event.Wins + 1, clock.Now);
     }
 
-    /// <summary>The first hundred, and the player's own place; 0 while he has won nothing in it.</summary>
-    public async Task<(List<(Person Person, int Wins)> Best, int Place, int Wins)> Board(Transaction read, Account account, int id)
+    /// <summary>The first hundred of so many, and the player's own place; 0 while he has won nothing in it.</summary>
+    public async Task<(List<(Person Person, int Wins)> Best, int Of, int Place, int Wins)> Board(Transaction read, Account account, int id)
     {
         if (Newest(id) is not { } contest)
-            return ([], 0, 0);
+            return ([], 0, 0, 0);
         if (settled.TryGetValue(contest.Run, out var places))
         {
             var people = (await read.People(places.Best.Select(one => one.Player))).ToDictionary(person => person.Account);
             var index = places.Best.FindIndex(one => one.Player == account.Id);
             return ([.. places.Best.Where(one => people.ContainsKey(one.Player)).Select(one => (people[one.Player], one.Wins))],
-                index + 1, index < 0 ? 0 : places.Best[index].Wins);
+                places.Wins.All, index + 1, index < 0 ? 0 : places.Best[index].Wins);
         }
         var best = (await Best(read, contest.Run)).ConvertAll(person => (person, person.Wins));
         var own = best.FindIndex(one => one.person.Account == account.Id);
+        var all = Counted(await running.Get(), contest.Run);
+        var count = Math.Max(best.Count, all.All);
         if (account.Event.Run != contest.Run)
-            return (best, 0, 0);
-        return (best, own >= 0 ? own + 1 : Math.Max(best.Count, Counted(await running.Get(), contest.Run).Better(account.Event.Wins)) + 1, account.Event.Wins);
+            return (best, count, 0, 0);
+        return (best, count, own >= 0 ? own + 1 : Math.Max(best.Count, all.Better(account.Event.Wins)) + 1, account.Event.Wins);
     }
 
     /// <summary>As it was within the last minute; 0 for who has no victories.</summary>
@@ -74,8 +79,11 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
     static Task<List<Person>> Best(Transaction read, int run) =>
         read.People($"where run = @run order by wins desc, reached, account limit {Longest}", ("run", run));
 
-    /// <summary>The hard currency that a place of the victories' board brings.</summary>
-    public int Prize(int place) => Row(place)["hard_currency"].Int;
+    /// <summary>The hard currency that a place of the victories' board brings among so many.</summary>
+    public int Prize(int place, int people) => Row(place, people)["hard_currency"].Int;
+
+    /// <summary>The prizes are meant for a hundred and more. Among fewer a place brings what its share of a hundred does: nobody is rich for having been alone.</summary>
+    Json Row(int place, int people) => Row(people is > 0 and < Longest ? (place * Longest + people - 1) / people : place);
 
     Json Row(int place) => balance.VictoryPrizes.FirstOrDefault(row => place >= row["user_place_from"].Int && place <= row["user_place_to"].Int) ?? new();
 
@@ -88,7 +96,7 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
         if (Calendar.Of(balance, account.Event.Run).Event == Victories)
         {
             foreach (var currency in Currencies.All)
-                account.Gain(currency, Row(place)[currency.InRequests()].Int);
+                account.Gain(currency, Row(place, places.Wins.All)[currency.InRequests()].Int);
             account.Notify(clock.Now, $"{place}.", "Your place among the victors is paid.");
         }
         else if (balance.Economy["tournament"]["leaderboard_xp"][place - 1].Int is > 0 and var xp)

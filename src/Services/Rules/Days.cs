@@ -11,7 +11,7 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
     public void Begin(Account account)
     {
         var now = clock.Now;
-        Builders.Finish(account, now);
+        Builders.Finish(balance, account, now);
         contests.Pay(account);
         if (account.Draw is { } draw && draw.Dealt.AddMinutes(drawing) <= now)
             dealer.Settle(account);

@@ -3,37 +3,90 @@ using System.Text;
 
 namespace Ruckus.Services;
 
-/// <summary>Names of players and clans. Everybody reads them, so everybody must be able to, and to tell them apart.</summary>
+/// <summary>
+/// The one door for names of players, clans and rooms. Everybody reads them, so everybody must be able to,
+/// and to tell them apart; and no name speaks for the game.
+/// </summary>
 static class Names
 {
-    const string forbidden = "{}[]<>,.:\"$@%^()'#";
+    /// <summary>What names never hold, and what those of rooms may: no form carries them.</summary>
+    const string brackets = "{}[]<>", punctuation = ",.:\"$@%^()'#";
+
+    /// <summary>Stands in the store before what a name is taken for. No name holds it.</summary>
+    public const string TwinMark = "@";
+
+    /// <summary>Fillers and blanks that count as letters or signs and show nothing.</summary>
+    const string unseen = "\u034f\u115f\u1160\u17b4\u17b5\u180b\u180c\u180d\u180f\u2800\u3164\uffa0";
+
+    /// <summary>Of accents on a letter: towers of them reach over other lines.</summary>
+    const int mostMarks = 2;
 
     /// <summary>Letters of other scripts that look like Latin ones, and those.</summary>
     const string lookalikes = "аеорсухіјѕһԁԛԝкмтвнαενορτυχκιβη", latin = "aeopcyxijshdqwkmtbhaevoptuxkibn";
 
-    /// <summary>A player with one of these names would seem to speak for the game.</summary>
-    static readonly string[] official = ["admin", "administrator", "moderator", "operator", "support", "system", "ruckus", "no_clan", "null"];
+    /// <summary>What is read as another letter: by anybody at a glance, and by whoever wants to read it so.</summary>
+    const string twins = "il1|ı0", twinned = "lllllo", signs = "34578!", meant = "eastbl";
 
-    /// <summary>As it will stand, if it may.</summary>
-    public static string Read(string typed, int shortest, int longest, Func<string, bool> isDecent)
+    /// <summary>Words with which a name would seem to speak for the game wherever they stand in it; and those that do so only among themselves.</summary>
+    static readonly string[] official = [.. new[] { "admin", "moderator", "ruckus" }.Select(Look)],
+        offices = [.. new[] { "support", "system", "operator", "official", "staff", "developer", "team", "game", "service", "help", "the", "no", "clan", "null" }.Select(Look)];
+
+    /// <summary>As it will stand, if it may. What a <see cref="Refusal"/> says is the key of a text.</summary>
+    /// <param name="isTitle">A room's, with commas and all.</param>
+    public static string Read(string typed, int shortest, int longest, Func<string, bool> isDecent, bool isTitle = false)
     {
         var name = typed.Any(char.IsSurrogate) ? ""
             : string.Join(' ', typed.Normalize(NormalizationForm.FormKC).Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        Refusal.Unless(name.Length >= shortest && name.Length <= longest && name.Count(char.IsLetterOrDigit) >= Math.Min(2, shortest) && name.All(IsSeen),
-            Reason.BadName, $"A name has {shortest} to {longest} letters, without brackets and signs.");
-        Refusal.Unless(isDecent(name), Reason.BadName, "This name holds a word that nobody should read.");
-        Refusal.Unless(!official.Contains(Key(name)), Reason.BadName, "This name belongs to the game.");
+        Refusal.Unless(name.Length >= shortest && name.Length <= longest && name.Count(char.IsLetterOrDigit) >= Math.Min(2, shortest)
+            && name.All(IsSeen) && !name.Any(letter => brackets.Contains(letter) || !isTitle && punctuation.Contains(letter)) && !HasTowers(name), Reason.BadName, $"A name has {shortest} to {longest} letters, without brackets and signs.");
+        Refusal.Unless(isDecent(name) && isDecent(Together(name)), Reason.BadName, "This name holds a word that nobody should read.");
+        Refusal.Unless(!IsOfficial(name), Reason.BadName, "This name belongs to the game.");
         return name;
     }
 
-    /// <summary>The same for all names that look alike.</summary>
-    public static string Key(string name) =>
-        string.Concat(name.Trim().ToLowerInvariant().Select(letter => lookalikes.IndexOf(letter) is >= 0 and var index ? latin[index] : letter));
+    /// <summary>By which the store finds a name: the same in large and small letters, and in those of other scripts that look alike.</summary>
+    public static string Key(string name) => Replace(name.Trim().ToLowerInvariant(), lookalikes, latin);
+
+    /// <summary>The same for all names that can't be told apart at a glance.</summary>
+    public static string Twin(string name) => Replace(Key(name), twins, twinned);
+
+    static string Look(string name) => Replace(Plain(Twin(name)), signs, meant)
+        .Replace("rn", "m").Replace("vv", "w");
+
+    /// <summary>Without accents.</summary>
+    static string Plain(string text) => string.Concat(text.Normalize(NormalizationForm.FormD).Where(letter => !IsMark(letter)));
+
+    static string Replace(string text, string letters, string by) =>
+        string.Concat(text.Select(letter => letters.IndexOf(letter) is >= 0 and var index ? by[index] : letter));
 
     /// <summary>What the store compares with to find a part of a name; its "!" stands before signs that are meant as they are.</summary>
     public static string Pattern(string part) => "%" + part.Replace("!", "!!").Replace("%", "!%").Replace("_", "!_") + "%";
 
-    static bool IsSeen(char letter) => !forbidden.Contains(letter) && (letter == ' ' || char.GetUnicodeCategory(letter)
-        is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
-            or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.SpaceSeparator or UnicodeCategory.EnclosingMark));
+    static bool IsOfficial(string name)
+    {
+        var look = Look(name);
+        string[] words = [.. string.Concat(look.Select(letter => char.IsLetter(letter) ? letter : ' ')).Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        return words.Append(string.Concat(words)).Any(word => official.Any(one => word.StartsWith(one) || word.EndsWith(one)))
+            || words.All(word => offices.Contains(word));
+    }
+
+    /// <summary>A word whose letters stand apart, or have signs between them, is read all the same.</summary>
+    static string Together(string name)
+    {
+        var words = Plain(name).Split(' ');
+        return string.Concat(string.Join(words.All(word => word.Length == 1) ? "" : " ", words).Where(letter => char.IsLetter(letter) || letter == ' '));
+    }
+
+    static bool HasTowers(string name)
+    {
+        var marks = 0;
+        return name.Any(letter => (marks = IsMark(letter) ? marks + 1 : 0) > mostMarks);
+    }
+
+    static bool IsMark(char letter) => char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
+
+    static bool IsSeen(char letter) => !unseen.Contains(letter) && letter is not (>= '\ufe00' and <= '\ufe0f')
+        && (letter == ' ' || char.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse
+            or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
+            or UnicodeCategory.SpaceSeparator or UnicodeCategory.EnclosingMark));
 }

@@ -167,7 +167,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             ("assists", "", played.Number("assist")), ("towers", "quest_towers", played.Number("towersKilled")),
             ("plants", "quest_plant", played.Number("plantsPlanted")),
             ("", "quest_kill_minions", played.Number("minionKills")), ("", "quest_collect_coins", played.Number("coinsCollected")),
-            ("", "quest_use_powerups", played.Deeds["PowerupUsedList"][0].Sum(used => Math.Clamp(used.Int, 0, 50))),
+            ("", "quest_use_powerups", played.PowerUps),
         })
         {
             if (deed != "")

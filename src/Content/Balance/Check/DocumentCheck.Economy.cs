@@ -29,7 +29,7 @@ static partial class DocumentCheck
         var (mastery, levels) = (root["mastery"], root["mastery"]["maxLevel"].Value.Int);
         foreach (var list in new[] { "wins", "kills", "rewardXP", "priceForPurchaseLevel" })
             mastery[list].Numbers(levels, positive: true);
-        foreach (var list in new[] { "price", "upgrade_time", "finish_now" })
+        foreach (var list in new[] { "price", "upgrade_time", "finish_now", "xp" })
             root["buildings"][list].Numbers(root["buildings"]["price"].Value.Count, positive: true);
 
         var achievements = root["achievements"];

@@ -63,34 +63,8 @@ public sealed class BalanceSheet : Canvas
                         Gap = 18, Grow = 1, Align = Align.Stretch,
                         Children =
                         [
-                            new Column
-                            {
-                                Width = 300, Padding = 18, Gap = 12, Back = Theme.Panel,
-                                Children = [new Label("Heroes") { Style = Theme.Heading },
-                                    new Grid { Columns = 2, Gap = 10, LineGap = 14, Children = [.. choices.Values] }]
-                            },
-                            new Column
-                            {
-                                Grow = 1, Padding = (24, 18), Gap = 12, Back = Theme.Panel,
-                                Children =
-                                [
-                                    new Row
-                                    {
-                                        Gap = 14,
-                                        Children = [new Label { Style = Theme.Title }.As(out name), new Label { Style = Theme.Heading }.As(out role)]
-                                    },
-                                    Line(new Label().As(out levelText), new Slider
-                                    {
-                                        Name = "level", Min = 1, Max = GameVars.MAXLEVEL, IsWhole = true, Grow = 1, Changed = _ => Show()
-                                    }.As(out level)),
-                                    Line(new Label().As(out abilityText), new Slider
-                                    {
-                                        Name = "ability", Min = 1, Max = 4, IsWhole = true, Grow = 1, Colour = Theme.TeamBlue, Changed = _ => Show()
-                                    }.As(out ability)),
-                                    new Column { Grow = 1, Along = Align.Between, Margin = (0, 8, 0, 0), Children = [.. lines.Values] },
-                                ],
-                            },
-                            new Column { Width = 270, Gap = 14, Children = damages },
+                            Heroes(), Figures(out name, out role, out levelText, out level, out abilityText, out ability),
+                            new Column { Width = 270, Gap = 14, Children = damages }
                         ],
                     },
                     new Label { Name = "news", Style = Theme.Body, Padding = (18, 8), Back = Theme.Pill }.As(out news),
@@ -102,6 +76,30 @@ public sealed class BalanceSheet : Canvas
         Read();
         Add<Watch>().Sheet = this;
     }
+
+    Column Heroes() => new()
+    {
+        Width = 300, Padding = 18, Gap = 12, Back = Theme.Panel,
+        Children = [new Label("Heroes") { Style = Theme.Heading }, new Grid { Columns = 2, Gap = 10, LineGap = 14, Children = [.. choices.Values] }]
+    };
+
+    Column Figures(out Label name, out Label role, out Label levelText, out Slider level, out Label abilityText, out Slider ability) => new()
+    {
+        Grow = 1, Padding = (24, 18), Gap = 12, Back = Theme.Panel,
+        Children =
+        [
+            new Row { Gap = 14, Children = [new Label { Style = Theme.Title }.As(out name), new Label { Style = Theme.Heading }.As(out role)] },
+            Line(new Label().As(out levelText), new Slider
+            {
+                Name = "level", Min = 1, Max = GameVars.MAXLEVEL, IsWhole = true, Grow = 1, Changed = _ => Show()
+            }.As(out level)),
+            Line(new Label().As(out abilityText), new Slider
+            {
+                Name = "ability", Min = 1, Max = 4, IsWhole = true, Grow = 1, Colour = Theme.TeamBlue, Changed = _ => Show()
+            }.As(out ability)),
+            new Column { Grow = 1, Along = Align.Between, Margin = (0, 8, 0, 0), Children = [.. lines.Values] },
+        ],
+    };
 
     public void Choose(GameVars.TypeOfHero chosen)
     {

@@ -18,65 +18,57 @@ public sealed class Showcase : Canvas
     internal Showcase() : base("showcase")
     {
         LoadVars.loadVars();
-        Children =
-        [
-            new Scroll
-            {
-                Name = "heroes", Dock = Dock.LeftStrip, Margin = (16, 16, 0, 16), Width = 230, Back = Theme.Well, Padding = 8,
-                Content = new Column
-                {
-                    Gap = 5, Padding = (0, 0, 14, 0),
-                    Children =
-                    [
-                        .. HeroTemplates.All.OrderBy(one => one.Name, StringComparer.Ordinal)
-                            .Select(one => new Button(one.Name) { Name = one.Name, Height = 34, Style = quiet, Clicked = () => LoadHero(one.Name) })
-                    ],
-                },
-            },
-            new Column
-            {
-                Dock = Dock.TopRight, Position = new(-16, -16), Width = 250, Gap = 8, Padding = 14, Back = Theme.Panel,
-                Children =
-                [
-                    TrialPanel.Purpose(GameVars.SCENE_SHOWCASE),
-                    new Grid
-                    {
-                        Columns = 2, Gap = 6,
-                        Children = [.. acts.Select(act => new Button(act) { Name = act, Height = 36, Style = quiet, Clicked = () => Act(act) })]
-                    },
-                    new Label("Walking") { Style = Theme.Small },
-                    new Slider { Name = "walking", Max = 6, Changed = Walk },
-                    new Label("Time") { Style = Theme.Small },
-                    new Slider { Name = "time", Max = 2, Changed = speed => Clock.Scale = speed }.As(out var time),
-                    new Row
-                    {
-                        Gap = 6,
-                        Children =
-                        [
-                            .. Enumerable.Range(0, 3).Select(weapon => new Button
-                            {
-                                Name = $"weapon {weapon}", Grow = 1, Height = 62, Style = Theme.Quiet with { IconSize = 48, Padding = 4 },
-                                Clicked = () => ShowWeapon(weapon)
-                            })
-                        ],
-                    }.As(out weapons),
-                    new Button("Back to town") { Name = "quit", Height = 46, Style = Theme.Cool, Clicked = Quit },
-                ],
-            },
-            new Column
-            {
-                Name = "weapon", Dock = Dock.BottomCentre, Position = new(0, 20), Width = 460, Padding = 16, Gap = 4, Back = Theme.Panel, IsActive = false,
-                Clicked = () => panel!.SetActive(false), Children =
-                [
-                    new Label { Style = Theme.Heading }.As(out name), new Label { Style = Theme.Body with { Size = 16 } }.As(out description)
-                ],
-            }.As(out panel),
-            new MessageBox(),
-        ];
+        Children = [Heroes(), Acts(out var time, out weapons), About(out panel, out name, out description), new MessageBox()];
         time.SetQuietly(1);
         Add(new Leaving());
         LoadHero(HeroTemplates.All.OrderBy(one => one.Name, StringComparer.Ordinal).First().Name);
     }
+
+    Scroll Heroes() => new()
+    {
+        Name = "heroes", Dock = Dock.LeftStrip, Margin = (16, 16, 0, 16), Width = 230, Back = Theme.Well, Padding = 8,
+        Content = new Column
+        {
+            Gap = 5, Padding = (0, 0, 14, 0),
+            Children =
+            [
+                .. HeroTemplates.All.OrderBy(one => one.Name, StringComparer.Ordinal)
+                    .Select(one => new Button(one.Name) { Name = one.Name, Height = 34, Style = quiet, Clicked = () => LoadHero(one.Name) })
+            ],
+        },
+    };
+
+    Column Acts(out Slider time, out Row weapons) => new()
+    {
+        Dock = Dock.TopRight, Position = new(-16, -16), Width = 250, Gap = 8, Padding = 14, Back = Theme.Panel,
+        Children =
+        [
+            TrialPanel.Purpose(GameVars.SCENE_SHOWCASE),
+            new Grid
+            {
+                Columns = 2, Gap = 6,
+                Children = [.. acts.Select(act => new Button(act) { Name = act, Height = 36, Style = quiet, Clicked = () => Act(act) })]
+            },
+            new Label("Walking") { Style = Theme.Small },
+            new Slider { Name = "walking", Max = 6, Changed = Walk },
+            new Label("Time") { Style = Theme.Small },
+            new Slider { Name = "time", Max = 2, Changed = speed => Clock.Scale = speed }.As(out time),
+            new Row { Gap = 6, Children = [.. Enumerable.Range(0, 3).Select(Weapon)] }.As(out weapons),
+            new Button("Back to town") { Name = "quit", Height = 46, Style = Theme.Cool, Clicked = Quit },
+        ],
+    };
+
+    Button Weapon(int weapon) => new()
+    {
+        Name = $"weapon {weapon}", Grow = 1, Height = 62, Style = Theme.Quiet with { IconSize = 48, Padding = 4 }, Clicked = () => ShowWeapon(weapon)
+    };
+
+    Column About(out Column panel, out Label name, out Label description) => panel = new()
+    {
+        Name = "weapon", Dock = Dock.BottomCentre, Position = new(0, 20), Width = 460, Padding = 16, Gap = 4, Back = Theme.Panel, IsActive = false,
+        Clicked = () => this.panel.SetActive(false),
+        Children = [new Label { Style = Theme.Heading }.As(out name), new Label { Style = Theme.Body with { Size = 16 } }.As(out description)],
+    };
 
     void LoadHero(string figure)
     {

@@ -12,6 +12,10 @@ public sealed class Adventure
 
     public AdventureQuest? GetCurrentQuest => quests.LastOrDefault(quest => quest.IsCurrent);
     public AdventureQuest? GetForClaimQuest => quests.LastOrDefault(quest => quest.IsForClaim);
+    /// <summary>What a quest has brought with its chest, until the player takes it. The account has it already.</summary>
+    public int Untaken(UICoinHandler.CurrencyType type) => GetForClaimQuest is { IsDeckAvailable: false, IsTaken: false } quest
+        ? quest.quest_rewards.Where(reward => reward.type == "currency" && reward.subtype == $"{type}").Sum(reward => reward.amount) : 0;
+
     public int GetChaptersNumber => quests.Count(quest => quest.chapter == 1);
     public int GetQuestsPerChapter => GetChaptersNumber is > 0 and var chapters ? quests.Length / chapters : 0;
 }
@@ -35,6 +39,11 @@ public sealed class AdventureQuest
     public bool IsComplete => status == "complete";
     public bool IsForClaim => IsComplete && quest_rewards.Length > 0;
     public bool IsDeckAvailable => quest_rewards.Any(reward => reward.type == "deck");
+
+    /// <summary>What it has brought is on its way to the purse.</summary>
+    internal bool IsTaken { get; set; }
+
+    internal void TakeDeck() => quest_rewards = [.. quest_rewards.Where(reward => reward.type != "deck")];
 }
 
 public sealed class Quest_Rewards

@@ -28,6 +28,8 @@ public sealed class AdventureController : Component
     /// <summary>The way home from a battle leads to the map.</summary>
     internal static void ComeBack() => fought = Adventure.quests;
 
+    internal static bool IsOnWayBack => fought is not null;
+
     /// <summary>Once the services have told what the battle has changed, or if they don't.</summary>
     /// <returns>Null if the player doesn't come from a battle.</returns>
     internal static Func<bool>? Return()
@@ -228,7 +230,7 @@ public sealed class AdventureController : Component
     {
         if (Adventure.GetForClaimQuest is not { } quest)
             return;
-        quest.quest_rewards = [.. quest.quest_rewards.Where(reward => reward.type != "deck")];
+        quest.TakeDeck();
         if (!adventureMap.isDisplayed)
             adventureMap.showHide(true);
         if (quest.IsForClaim)
@@ -250,6 +252,7 @@ public sealed class AdventureController : Component
         Log.Info($"Show Completed Quest rewards: {quest.quest_rewards.Length}");
         xpAmountForLevelUp = buttons.Where(button => button.myType == CurrencyType.xp).Sum(button => button.amount);
         numberOfMoneyButtons = buttons.Count;
+        quest.IsTaken = true;
         if (numberOfMoneyButtons == 0)
             startHeroAnimation();
         foreach (var button in buttons)

@@ -136,11 +136,12 @@ public sealed class CompletedQuestChestPanel : BasePanel
             type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
             {
                 SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
+                AccountUserLoginData.Instance.Record.adventure.GetForClaimQuest?.TakeDeck();
                 if (this == null)
                     return;
                 Use(button, true);
                 if (Contents(answer) is { } deck)
-                    ClaimReward(deck);
+                    ClaimReward(deck, type == premium ? IRoad.LargerChest : IRoad.FreeChest);
             }, failed: () => Use(button, true)))
             Use(button, true);
     }
@@ -163,7 +164,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
         return reply["error"].Text == "" && reply["data"].Text is { Length: > 0 } text ? Json.Parse(text)[0] : null;
     }
 
-    void ClaimReward(Json deck)
+    void ClaimReward(Json deck, int box)
     {
         if (isClaimed)
             return;
@@ -177,6 +178,6 @@ public sealed class CompletedQuestChestPanel : BasePanel
         }
         deck["items"] = Json.Array([.. deck["items"].Where(card => card["itemID"].Text != gliderExlusionID)]);
         BoxOpenPanel.Open(Json.Array(deck).ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () => OnDeckClosed?.Invoke(this),
-            title: isChapter ? chapterTitle : questTitle);
+            title: isChapter ? chapterTitle : questTitle, box: box);
     }
 }

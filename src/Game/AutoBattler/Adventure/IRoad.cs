@@ -26,6 +26,9 @@ public interface IRoad
     /// <summary>Where a place, or something above it, is in the window; null while it lies behind the eye.</summary>
     Vector2? At(float quest, float above = 0);
 
+    /// <summary>Their boxes.</summary>
+    const int FreeChest = 2, LargerChest = 4;
+
     /// <summary>Two chests stand by the road, the larger one at the right. They go when the player has decided, or not.</summary>
     void ShowChests(float quest);
     void TakeChests();

@@ -8,6 +8,9 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class BattleGUI : Pane
 {
+    /// <summary>The way home is open also while the mayor talks.</summary>
+    const int overLessons = 600;
+
     static readonly Colour own = 0x7CC0FF, theirs = 0xFF8A78;
 
     readonly Pane bars;
@@ -28,14 +31,22 @@ public sealed class BattleGUI : Pane
                 Dock = Dock.TopCentre, Position = new(0, -10), Back = Theme.Plate, Padding = (16, 4), Gap = 18, Height = 48,
                 Children = [Side(Sides.Own, own), Count(own).As(out left), Time().As(out clock), Count(theirs).As(out right), Side(Sides.Other, theirs)],
             },
-            new Button
+            new Pane
             {
-                Name = "home", Icon = Icons.Home, Style = Theme.Quiet.ForIcon with { IconSize = 26 }, Dock = Dock.TopRight, Position = new(-14, -10),
-                Size = new(52, 48), Clicked = battle.HomeButton,
+                Dock = Dock.Fill, Order = overLessons, PassesPointer = false,
+                Children =
+                [
+                    new Button
+                    {
+                        Name = "home", Icon = Icons.Home, Style = Theme.Quiet.ForIcon with { IconSize = 26 }, Dock = Dock.TopRight, Position = new(-14, -10),
+                        Size = new(52, 48), Clicked = battle.HomeButton,
+                    }.As(out var home),
+                ],
             },
             Controls,
             new HudMessage(Theme.Title with { Size = 62, Outline = 0.1f }, new(0, -150)) { ReplacesOld = true, Swells = true }.As(out centralMessage),
         ];
+        home.Add<PressedByEscape>();
         InGameUtils.BattleBars = bars;
         Add(new Driver());
         var roster = battle.actorsDistribution;

@@ -26,7 +26,7 @@ public abstract class GlobalPowerDrag : Button
         Size = new(Tile);
         DragBegan = _ => Begin();
         Dragged = pointer => Aim(pointer.Position);
-        DragEnded = _ => End();
+        DragEnded = End;
     }
 
     protected BattleGUI Gui { get; }
@@ -69,12 +69,13 @@ public abstract class GlobalPowerDrag : Button
         dummy.IsOn = true;
     }
 
-    void End()
+    void End(Pointer pointer)
     {
         if (dummy is null)
             return;
         LetGo();
-        Use(at ?? default);
+        if (!pointer.IsBrokenOff)
+            Use(at ?? default);
     }
 
     /// <summary>Nothing is placed: the battle is over, or left.</summary>

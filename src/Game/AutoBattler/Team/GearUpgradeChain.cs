@@ -28,10 +28,10 @@ sealed class GearUpgradeChain(GameVars.TypeOfHero hero) : Component
 
     bool IsRaised => Card?.GetItem().GetLevel() > level;
 
-    /// <summary>Whether the hero wears nothing yet, and the card's next level can be paid.</summary>
+    /// <summary>Whether the hero can wear the card, and its next level can be paid.</summary>
     public static bool IsCardOwnedAndUpgradable(GameVars.TypeOfHero hero) => Card is { } card && ItemHolder.CanUpgrade(card)
         && CardsParamsCalculator.GetNextLevelCost(card.GetItem().GetRarity(), card.GetItem().GetLevel()) <= AccountUserLoginData.Instance.Soft
-        && CardsParamsCalculator.GetEquippedSum(hero) < 1;
+        && CardsParamsCalculator.CanEquipItem(hero, card.GetItem());
 
     protected override void Frame()
     {

@@ -161,7 +161,7 @@ public sealed class UnitInventoryPanel : HubPage
     {
         UnitGrid.Load(AccountUserLoginData.IfAny?.Record.formation);
         Chosen = -1;
-        tiles = [.. heroes.Select(hero => Tile(hero, PlayerHeroList.IsHeroOwned(ConvertCategoryToHero(hero), 0), 0)),
+        tiles = [.. heroes.Select(hero => Tile(hero, IsThere(ConvertCategoryToHero(hero)), 0)),
             .. (autoBattlerConfiguration?.GetAllUnlockUnitsByActor(TypeOfActor.plant) ?? []).Take(5).Select(plant =>
                 Tile((TypeOfCategory)plant.typeOfCategory, autoBattlerConfiguration!.IsUnitUnlocked((TypeOfCategory)plant.typeOfCategory), plant.unlock))];
         inventory.Children =
@@ -175,6 +175,9 @@ public sealed class UnitInventoryPanel : HubPage
         Redraw();
         lessons.Begin();
     }
+
+    /// <summary>Whether the hero is the player's, or promised for after the first matches.</summary>
+    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || AccountUserLoginData.IfAny?.Record.fake_hero == $"{hero}";
 
     UnitObject Tile(TypeOfCategory category, bool isOpen, int opensAt)
     {

@@ -63,7 +63,7 @@ public sealed class EventBanner : Button
             return;
         var isLocked = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
         title.Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL];
-        title.Key = isLocked ? "events_unlock_message" : $"eventbanner_{now.eventID}_title";
+        title.Key = isLocked ? "events_unlock_message" : now.Title;
         picture.Sprite = Pictures.Find(now.Picture);
         clock.Children = isLocked ? [] : [new Countdown(now.SecondsLeft, Refresh)];
     }

@@ -7,11 +7,6 @@ sealed class BuildingFacts : Column
 {
     static readonly Surface next = new() { Fill = 0x74CB74, FillBelow = 0x479E50, Corner = 14 };
 
-    /// <summary>Buildings that make heroes better.</summary>
-    static readonly CityConstructor.BuildingType[] helpers =
-        [CityConstructor.BuildingType.healthBuilding, CityConstructor.BuildingType.armorBuilding,
-            CityConstructor.BuildingType.speedBuilding, CityConstructor.BuildingType.damageBuilding];
-
     readonly BuildingUI building;
     NumberLabel? clock;
     int shownPrice;
@@ -38,11 +33,9 @@ sealed class BuildingFacts : Column
                 Gap = 12, Children =
                 [
                     .. steps,
-                    new Label
+                    new Label($"+{building.improveParameter:0} {Localization.Localize("xp")}")
                     {
-                        Key = helpers.Contains(building.buildingType) ? $"bonus_{key}" : null,
-                        Values = [building.IsAtTop ? level : level + 1], Grow = 1, Height = 48,
-                        Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 }
+                        Grow = 1, Height = 48, Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 }, IsActive = building.improveParameter > 0,
                     },
                 ],
             },

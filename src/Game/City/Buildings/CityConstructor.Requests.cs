@@ -75,6 +75,7 @@ partial class CityConstructor
         AccountUserLoginData.IfAny?.SetBuilding(info);
         findBuilding(info.type)?.setParameters(info);
         SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
+        LoginManager.Instance.OrNull()?.SoftLogin(); // it has brought experience
     }
 
     /// <summary>Null if the services have refused, or answer something that nobody can read.</summary>

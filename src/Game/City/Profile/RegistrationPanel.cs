@@ -107,7 +107,8 @@ public sealed class RegistrationPanel : HubPage
         }, (answer, _) =>
         {
             save.IsUsable = true;
-            Refuse(BackendAnswers.ErrorIn(answer)?["code"].Int switch { nameTaken => "name_taken", badName => "name_refused", _ => "did_not_arrive" });
+            var error = BackendAnswers.ErrorIn(answer);
+            Refuse(error?["code"].Int switch { nameTaken => "name_taken", badName => error["message"].Text, _ => "did_not_arrive" });
         }, isQuiet: true);
     }
 

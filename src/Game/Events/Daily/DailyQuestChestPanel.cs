@@ -44,7 +44,7 @@ public static class DailyQuestChestPanel
                 Named("chest_free", ContentsOf(free)), Named("chest_premium", ContentsOf(premium)),
             ],
         };
-        var sheet = new Sheet("daily_chest", new Stand("toy_deck_box_4", 0xE0963C), facts, new CurrencyPanelUI(), dear, open);
+        var sheet = new Sheet("daily_chest", new Stand(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck), 0xE0963C), facts, new CurrencyPanelUI(), dear, open);
         dear.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < premium.premiumPriceInHard;
         dear.Clicked = () => Open(sheet, dear, "premium", premium.premiumPriceInHard);
         open.Clicked = () => Open(sheet, open, "free", 0);

@@ -29,7 +29,7 @@ public sealed class TournamentPanel : HubPage
 
     public TournamentPanel() : base("eventbanner_7_title", Quarter.Contests)
     {
-        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", PrizeOf) { Dock = Dock.Fill };
+        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", (_, place) => PrizeOf(place)) { Dock = Dock.Fill };
         Body.Children =
         [
             new Row

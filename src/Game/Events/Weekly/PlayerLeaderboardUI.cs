@@ -13,7 +13,7 @@ public sealed class PlayerLeaderboardUI : HubPage
 
     public PlayerLeaderboardUI() : base("eventbanner_6_title", Quarter.Contests)
     {
-        board = new(APIServices.sundaySmash, "victories", place => ("hard", RewardOf(place)?.hard_currency ?? 0)) { Dock = Dock.Fill };
+        board = new(APIServices.sundaySmash, "victories", (entry, _) => ("hard", entry["reward_count"].Int)) { Dock = Dock.Fill };
         Body.Children =
         [
             new Row
@@ -21,37 +21,7 @@ public sealed class PlayerLeaderboardUI : HubPage
                 Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
                 Children =
                 [
-                    new Column
-                    {
-                        Width = 262, MaxSize = new(262, 600), Gap = 10, Padding = (18, 14, 18, 18), Back = Theme.Panel,
-                        Children =
-                        [
-                            new Row
-                            {
-                                Gap = 8, Along = Align.Centre, Height = 30, Children =
-                                [
-                                    new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)
-                                ],
-                            },
-                            new Element
-                            {
-                                Grow = 1, Margin = (-16, 0), Clips = true,
-                                Children =
-                                [
-                                    new Rays
-                                    {
-                                        Size = new(420), Colour = Colour.White.With(0.25f)
-                                    }, new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
-                                ],
-                            },
-                            new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
-                            new Button
-                            {
-                                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
-                                Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = PlaySundaySmash,
-                            }.As(out playButton),
-                        ],
-                    },
+                    Day(out clockTitle, out clock, out playButton),
                     new Column
                     {
                         Grow = 1, Gap = 14,
@@ -68,6 +38,31 @@ public sealed class PlayerLeaderboardUI : HubPage
             tabs.SetQuietly(1); // on other days there is nobody to watch
     }
 
+    Column Day(out Label clockTitle, out Element clock, out Button play) => new()
+    {
+        Width = 262, MaxSize = new(262, 600), Gap = 10, Padding = (18, 14, 18, 18), Back = Theme.Panel,
+        Children =
+        [
+            new Row
+            {
+                Gap = 8, Along = Align.Centre, Height = 30,
+                Children = [new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)],
+            },
+            new Element
+            {
+                Grow = 1, Margin = (-16, 0), Clips = true,
+                Children = [new Rays { Size = new(420), Colour = Colour.White.With(0.25f) },
+                    new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true }],
+            },
+            new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
+            new Button
+            {
+                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
+                Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = PlaySundaySmash,
+            }.As(out play),
+        ],
+    };
+
     [Page("Sunday Smash")]
     static PlayerLeaderboardUI Example()
     {
@@ -76,7 +71,7 @@ public sealed class PlayerLeaderboardUI : HubPage
         Json Player(int place) => new()
         {
             ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}",
-            ["position"] = place
+            ["position"] = place, ["reward_count"] = 100 / place,
         };
         page.board.Take(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
         return Opened(page);
@@ -84,8 +79,6 @@ public sealed class PlayerLeaderboardUI : HubPage
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
     static bool IsSmash => GameEvents.Running is { eventID: GameEvents.victories };
-
-    static SundaySmashData? RewardOf(int place) => Account?.sundayRewardSmashList.Find(row => place >= row.user_place_from && place <= row.user_place_to);
 
     protected override void Refresh()
     {

@@ -31,7 +31,7 @@ public sealed class GameOverRewards : Column
             Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
                 Colour.White)).Put(new BoosterBadge("booster_tooltip_victory", info.soft_booster) { IsFree = true, Dock = Dock.Right, Position = new(-12, 0) });
         if (info.cardsWon > 0)
-            Put(Thing($"toy_deck_box_{DrawingCardsPanel.BoxOf(info.deckType)}", Localization.Localize("gain_cards"), "cards",
+            Put(Thing(UICoinHandler.PictureOf(info.deckType), Localization.Localize("gain_cards"), "cards",
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
         if (info.story is { } story)
             Put(Thing(HeroStory.PictureOf(story.level), Localization.Localize("story_cards"), "story", $"+{story.won}", 0x9BE56B,

@@ -12,8 +12,8 @@ public sealed class BoxOpenPanel : CardStage
     readonly Action? closed;
     int at = -1;
 
-    BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked) : base(place,
-        UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked, About(deck, prizes))
+    BoxOpenPanel(IBoxPlace? place, Prize[] prizes, DeckType deck, string? title, Action? closed, bool isBooked, int? box = null) : base(place,
+        box ?? UICoinHandler.BoxOf(deck), title ?? $"{deck}", prizes.Max(prize => prize.Rarity), prizes.Length, isBooked, About(deck, prizes))
     {
         (this.prizes, this.closed) = (prizes, closed);
         var money = prizes.Where(prize => prize.Currency is not null).ToArray();
@@ -39,8 +39,9 @@ public sealed class BoxOpenPanel : CardStage
     /// <summary>Over whatever is open; that comes back afterwards. A box without cards is over at once.</summary>
     /// <param name="contents">The services' answer, such as [{"items": [card record]}].</param>
     /// <param name="title">The key of its name, if that isn't the deck's.</param>
+    /// <param name="box">The one that the player has seen, if that isn't the deck's.</param>
     /// <param name="isBooked">False where the cards don't come from a <see cref="Deal"/>: the purse gets them now.</param>
-    public static BasePanel? Open(string contents, DeckType deck, Action? closed = null, string? title = null, bool isBooked = true)
+    public static BasePanel? Open(string contents, DeckType deck, Action? closed = null, string? title = null, bool isBooked = true, int? box = null)
     {
         var (hub, prizes) = (GuiOrganize.instance.OrNull(), Prize.ReadAll(contents));
         if (hub is null || prizes.Length == 0 || MatchMeAcceptPanel.isOpen)
@@ -48,7 +49,7 @@ public sealed class BoxOpenPanel : CardStage
             LoadOwnedItems(closed);
             return null;
         }
-        var panel = hub.Put(new BoxOpenPanel(hub.Town.Boxes, prizes, deck, title, closed, isBooked));
+        var panel = hub.Put(new BoxOpenPanel(hub.Town.Boxes, prizes, deck, title, closed, isBooked, box));
         GuiOrganize.AddToStack(panel);
         if (prizes.Any(prize => prize.Kind == CardType.items))
             DailyTaskManager.RegisterTask(GameVars.playerID, DailyTaskManager.TaskType.GetCard);

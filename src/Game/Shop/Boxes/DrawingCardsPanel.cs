@@ -22,7 +22,7 @@ public sealed class DrawingCardsPanel : CardStage
 
     /// <param name="done">The way on.</param>
     public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, Math.Max(onTheTable, draw.cardsToChoose), draw.IsBooked)
+        : base(place, UICoinHandler.BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, Math.Max(onTheTable, draw.cardsToChoose), draw.IsBooked)
     {
         (this.draw, this.done) = (draw, done);
         if (draw.IsBooked)
@@ -67,13 +67,6 @@ public sealed class DrawingCardsPanel : CardStage
         }
         return panel;
     }
-
-    /// <summary>Of wood after a defeat, green after a victory, golden for the best.</summary>
-    internal static int BoxOf(DeckType deck) => deck switch
-    {
-        DeckType.battle1Deck => 0, DeckType.battle2Deck => 2, DeckType.battle3Deck => 4, DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
-        DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.fkDeck => 2, _ => 0,
-    };
 
     static int League => (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
     LeagueDeck? Deck => GetDeck(League, draw.deckType);

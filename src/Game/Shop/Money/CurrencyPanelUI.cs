@@ -64,7 +64,7 @@ public sealed class CurrencyPanelUI : BasePanel
 
     public void removeMoney(int amount, CurrencyType type) => AddMoney(-amount, type);
 
-    public int Shown(CurrencyType type) => Owned(type) + underWay[type];
+    public int Shown(CurrencyType type) => Owned(type) + underWay[type] - (AccountUserLoginData.IfAny?.Record.adventure.Untaken(type) ?? 0);
 
     static int Owned(CurrencyType type) => AccountUserLoginData.IfAny?.Purse(type) ?? 0;
 

@@ -78,12 +78,13 @@ public static class UICoinHandler
         RewardType.money => PictureOf(currency), RewardType.deck => PictureOf(deck), RewardType.xp => "xp", _ => "toy_trophy",
     };
 
+    /// <summary>The box that is shown is the one that opens. After a match: of wood for a defeat, green for a victory, golden for the best.</summary>
     public static int BoxOf(DeckType deck) => deck switch
     {
-        DeckType.shopDeck1 or DeckType.battle2Deck or DeckType.dailyDeck or DeckType.shopItemDustDeck1 or DeckType.tutorial2Deck => 1,
-        DeckType.shopDeck2 or DeckType.battle3Deck or DeckType.shopItemDustDeck2 or DeckType.dailyQuestDeck or DeckType.tournamentDeck1 => 2,
+        DeckType.shopDeck1 or DeckType.dailyDeck or DeckType.dailyDeckSubscription or DeckType.shopItemDustDeck1 or DeckType.tutorial2Deck => 1,
+        DeckType.battle2Deck or DeckType.shopDeck2 or DeckType.shopItemDustDeck2 or DeckType.tournamentDeck1 => 2,
         DeckType.shopDeck3 or DeckType.shopItemDustDeck3 or DeckType.bonusTournamentDeck1 or DeckType.heroDeck1 => 3,
-        DeckType.tournamentDeck2 or DeckType.bonusTournamentDeck2 => 4,
+        DeckType.battle3Deck or DeckType.freeDeck or DeckType.dailyQuestDeck or DeckType.tournamentDeck2 or DeckType.bonusTournamentDeck2 => 4,
         _ => 0,
     };
 

@@ -21,7 +21,7 @@ public sealed class FreePackBanner : Element
     {
         Children =
         [
-            new ToyButton("toy_deck_box_4", "free_chest") { Clicked = Click, News = () => Ready }.As(out button),
+            new ToyButton(UICoinHandler.PictureOf(DeckType.freeDeck), "free_chest") { Clicked = Click, News = () => Ready }.As(out button),
             new Element { Dock = Dock.BottomCentre, Position = new(0, -19), PassesPointer = true }.As(out clock),
         ];
         first = button.Below<Image>().First();

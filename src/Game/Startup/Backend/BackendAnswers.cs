@@ -102,5 +102,5 @@ static class BackendAnswers
     }
 
     static void Tell(int code) =>
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), $"{Localization.Localize("error_occured_message")} ({code})");
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message") + (code == 0 ? "" : $" ({code})"));
 }

@@ -63,41 +63,12 @@ public sealed partial class ClientGUIReference : Pane
                 Press("Leave", Leave)).As(out waitPanel),
             Page("options", new Label("Options") { Style = Theme.Heading }, Press("Done", showFirstPanel)).As(out panelOptions),
             Page("loading", new Label("Loading...") { Style = Theme.Heading }).As(out panelLoading),
+            Selection(heroes, out bigPictures, out buttonLockIn).As(out panelSelectHero),
             new Column
             {
-                Name = "hero selection", Dock = Dock.Centre, Gap = 14, Align = Align.Centre, Children =
-                [
-                    new Row
-                    {
-                        Gap = 24, Align = Align.Centre, Children =
-                        [
-                            new Column { Gap = 6, Children = [.. spriteUsers.Select((face, at) => new Row
-                            {
-                                Gap = 8, Height = tall + 4, Align = Align.Centre, Children =
-                                [
-                                    face, new Column { Gap = 0, Children = [nameUsers[at], stateUsers[at]] }
-                                ]
-                            })] },
-                            new Grid { Columns = 5, Gap = 8, LineGap = 8, Cell = new(74), Children = buttonHeroSelect },
-                            new Element
-                            {
-                                Size = new(260), Children = [.. heroes.Select(hero => new Image(Pictures.Hero(hero))
-                                {
-                                    Name = $"big {hero}", Dock = Dock.Fill, Corner = 24, IsActive = false
-                                })]
-                            }.As(out bigPictures),
-                        ],
-                    },
-                    Press("Lock in", showLoadingPanel).As(out buttonLockIn),
-                ],
-            }.As(out panelSelectHero),
-            new Column
-            {
-                Name = "custom server", Dock = Dock.BottomRight, Position = new(-20, 20), Width = 250, Gap = 8, Padding = 14, Back = Theme.Panel, Children =
-                [
-                    Shown("Custom server").As(out customServerCB), Shown("Offline").As(out offlineCB),
-                    Shown("Local lobby").As(out localLobbyCB), Shown("Remote lobby").As(out remoteLobbyCB),
-                ],
+                Name = "custom server", Dock = Dock.BottomRight, Position = new(-20, 20), Width = 250, Gap = 8, Padding = 14, Back = Theme.Panel,
+                Children = [Shown("Custom server").As(out customServerCB), Shown("Offline").As(out offlineCB),
+                    Shown("Local lobby").As(out localLobbyCB), Shown("Remote lobby").As(out remoteLobbyCB)],
             }.As(out panelCustom),
         ];
         panelNumberOfPlayers.Position = new(0, 210); // beside the game that it is for
@@ -108,6 +79,32 @@ public sealed partial class ClientGUIReference : Pane
         popUpInputName.SetActive(false);
         showFirstPanel();
         Add<Keys>();
+    }
+
+    Column Selection(GameVars.TypeOfHero[] heroes, out Element bigPictures, out Button lockIn)
+    {
+        var seats = spriteUsers.Select((face, at) => new Row
+        {
+            Gap = 8, Height = tall + 4, Align = Align.Centre, Children = [face, new Column { Gap = 0, Children = [nameUsers[at], stateUsers[at]] }]
+        });
+        bigPictures = new()
+        {
+            Size = new(260),
+            Children = [.. heroes.Select(hero => new Image(Pictures.Hero(hero)) { Name = $"big {hero}", Dock = Dock.Fill, Corner = 24, IsActive = false })]
+        };
+        return new()
+        {
+            Name = "hero selection", Dock = Dock.Centre, Gap = 14, Align = Align.Centre, Children =
+            [
+                new Row
+                {
+                    Gap = 24, Align = Align.Centre,
+                    Children = [new Column { Gap = 6, Children = [.. seats] },
+                        new Grid { Columns = 5, Gap = 8, LineGap = 8, Cell = new(74), Children = buttonHeroSelect }, bigPictures],
+                },
+                Press("Lock in", showLoadingPanel).As(out lockIn),
+            ],
+        };
     }
 
     [Page("Older way to a match")] static ClientGUIReference Example() => new();

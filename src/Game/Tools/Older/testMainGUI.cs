@@ -44,50 +44,15 @@ public sealed partial class testMainGUI : Pane, IDisposable
         Children =
         [
             new Pane { Dock = Dock.Fill, PassesPointer = true }.As(out var bars),
-            new Element
-            {
-                Name = "older minimap", Dock = Dock.BottomLeft, Position = new(10, 10), Size = new(minimapSize), Back = Theme.Plate, Clips = true,
-                    Pivot = Vector2.Zero,
-                Children =
-                [
-                    new Image(Pictures.ArenaMap) { Dock = Dock.Fill, Corner = 12, PassesPointer = true }.As(out minimap),
-                    new Element { PassesPointer = true }.As(out actorIcons),
-                    new Element
-                    {
-                        PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 }
-                    }.As(out cameraView),
-                ],
-                Pressed = _ => pressOnMiniMap(), Released = _ => releaseOnMiniMap(),
-            }.As(out minimapPanel),
+            Map(out minimap, out actorIcons, out cameraView).As(out minimapPanel),
             new MainHealthUI().As(out mainHealthUI),
             new Row { Dock = Dock.TopCentre, Position = new(0, -10), Gap = 6 }.As(out spectateHeroIcons),
+            Deeds(out plantButton).As(out var buttons),
             new Row
             {
-                Dock = Dock.BottomCentre, Position = new(302, 16), Gap = 6, Children =
-                [
-                    .. Enumerable.Range(1, weaponButtons).Select(Weapon),
-                    new Button { Name = "older bomb", Icon = Pictures.Bomb, Size = new(52), Style = forPicture, Clicked = BombThrowActivate },
-                    new Button
-                    {
-                        Name = "older plant", Icon = Icons.Leaf, Size = new(52), Style = forPicture, Clicked = itemActivate,
-                        Pressed = _ => displayPlantInfo(), Released = _ => hideWeaponInfo(),
-                    }.As(out plantButton),
-                ],
-            }.As(out var buttons),
-            new Row
-            {
-                Dock = Dock.TopRight, Position = new(-10, -10), Gap = 8, Children =
-                [
-                    new Button
-                    {
-                        Name = "older camera", Icon = Pictures.CameraLock, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44),
-                            Clicked = onCameraButtonClick
-                    }.As(out cameraLockUI),
-                    new Button
-                    {
-                        Name = "older settings", Icon = Pictures.Menu, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44), Clicked = onShowSettings
-                    },
-                ],
+                Dock = Dock.TopRight, Position = new(-10, -10), Gap = 8,
+                Children = [Small("older camera", Pictures.CameraLock, onCameraButtonClick).As(out cameraLockUI),
+                    Small("older settings", Pictures.Menu, onShowSettings)],
             },
             new HudMessage(Theme.Heading with { Outline = 0.08f }, new(0, -120)).As(out heroKillsInfo),
             new RespawnHero().As(out respawnHeroMessage),
@@ -109,6 +74,35 @@ public sealed partial class testMainGUI : Pane, IDisposable
         GameVars.heroesList.ForEach(AddPlayer); // they may have been there before
         Add<Watch>();
     }
+
+    Element Map(out Element minimap, out Element actorIcons, out Element cameraView) => new()
+    {
+        Name = "older minimap", Dock = Dock.BottomLeft, Position = new(10, 10), Size = new(minimapSize), Back = Theme.Plate, Clips = true,
+        Pivot = Vector2.Zero, Pressed = _ => pressOnMiniMap(), Released = _ => releaseOnMiniMap(),
+        Children =
+        [
+            minimap = new Image(Pictures.ArenaMap) { Dock = Dock.Fill, Corner = 12, PassesPointer = true },
+            new Element { PassesPointer = true }.As(out actorIcons),
+            new Element { PassesPointer = true, Back = new() { Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 1.5f, Corner = 3 } }.As(out cameraView),
+        ],
+    };
+
+    Row Deeds(out Button plant) => new()
+    {
+        Dock = Dock.BottomCentre, Position = new(302, 16), Gap = 6, Children =
+        [
+            .. Enumerable.Range(1, weaponButtons).Select(Weapon),
+            new Button { Name = "older bomb", Icon = Pictures.Bomb, Size = new(52), Style = forPicture, Clicked = BombThrowActivate },
+            new Button
+            {
+                Name = "older plant", Icon = Icons.Leaf, Size = new(52), Style = forPicture, Clicked = itemActivate,
+                Pressed = _ => displayPlantInfo(), Released = _ => hideWeaponInfo(),
+            }.As(out plant),
+        ],
+    };
+
+    static Button Small(string name, Sprite? icon, Action act) =>
+        new() { Name = name, Icon = icon, Style = Theme.Quiet with { IconSize = 22 }, Size = new(44), Clicked = act };
 
     [Page("Older match interface")]
     static testMainGUI Example()

@@ -21,7 +21,7 @@ public sealed partial class testGameRoom
         record.isAdmin = firstCameAt is null && HasAdministrator;
         firstCameAt ??= Clock.Now;
         View.Call(record.isAdmin ? nameof(ClientRoomCommunicator.clientIsGameAdmin) : nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
-        Log.Info($"[~] player [{record}] connected. total number of players: {admitted}. "
+        Log.Info($"[~] player [{record}] connected. total number of players: {admitted + 1}. "
             + (record.isAdmin ? "player game admin" : "player is a player"));
         record.gameTeam = PlayersInTeamA <= PlayersInTeamB ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
         if (!Free(record.gameTeam).Contains(record.heroType))

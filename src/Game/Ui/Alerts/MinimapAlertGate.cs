@@ -19,12 +19,16 @@ public sealed class MinimapAlertGate : NetworkBehaviour
             Call(nameof(PassOn), To.Server, type, onMap);
     }
 
+    /// <summary>A call for help, and not a siren.</summary>
+    readonly RateLimit signals = new(4, 4);
+
     /// <summary>Only to the sender's own side, whatever he may say, and only what the map can show.</summary>
     [Remote(From.Anyone)]
     public void PassOn(AlertType type, Vector2 onMap, Caller caller)
     {
         if (Enum.IsDefined(type) && MathF.Max(MathF.Abs(onMap.X), MathF.Abs(onMap.Y)) <= Minimap.mapFactorSize
-            && GameVars.playersList.Find(player => player.networkPlayer == caller.Player && !player.isBot) is { } sender)
+            && GameVars.playersList.Find(player => player.networkPlayer == caller.Player && !player.isBot) is { } sender
+            && signals.Allows(sender))
             Call(nameof(ReceiveActionAlert), To.Others, type, sender.gameTeam, onMap);
     }
 

@@ -21,46 +21,36 @@ public sealed class HeroStatsInfoPanel : Column
     public HeroStatsInfoPanel()
     {
         Gap = 10;
-        Children =
-        [
-            new Row
-            {
-                Gap = 14,
-                Children =
-                [
-                    new Element
-                    {
-                        Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 },
-                        Children = [new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out heroimage)]
-                    },
-                    new Column
-                    {
-                        Grow = 1, Gap = 4, Align = Align.Start,
-                        Children =
-                        [
-                            new Row
-                            {
-                                Gap = 12,
-                                Children =
-                                [
-                                    new Label { Style = Theme.Heading with { Size = 28 } }.As(out heroName),
-                                    new Label
-                                    {
-                                        Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f, Upper = true }
-                                    }.As(out heroRoleText),
-                                ],
-                            },
-                            new Row { Gap = 20, Children = [Sum("stat_health", out hpText), Sum("stat_experience", out expText)] },
-                        ],
-                    },
-                ],
-            },
-            new Row { Gap = 16, Align = Align.Start }.As(out heroClassStatsList),
-        ];
+        Children = [Head(out heroimage, out heroName, out heroRoleText, out hpText, out expText),
+            new Row { Gap = 16, Align = Align.Start }.As(out heroClassStatsList)];
         heroClassStatsList.Children = [.. kinds.Select(kind => new Column
         {
             Grow = 1, Gap = 4, Children = [.. HeroStatsUtils.LinesOf(kind).Select(stat => lines[stat] = new HeroStatLine(stat))],
         })];
+    }
+
+    static Row Head(out Image picture, out Label name, out Label role, out Label health, out Label experience)
+    {
+        var title = new Row
+        {
+            Gap = 12,
+            Children = [new Label { Style = Theme.Heading with { Size = 28 } }.As(out name),
+                new Label { Padding = (10, 2), Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f, Upper = true } }.As(out role)],
+        };
+        var sums = new Row { Gap = 20, Children = [Sum("stat_health", out health), Sum("stat_experience", out experience)] };
+        return new()
+        {
+            Gap = 14,
+            Children =
+            [
+                new Element
+                {
+                    Size = new(face), Back = new() { Fill = Theme.Gold, Corner = 16 },
+                    Children = [new Image { Dock = Dock.Fill, Margin = 3, Corner = 13 }.As(out picture)]
+                },
+                new Column { Grow = 1, Gap = 4, Align = Align.Start, Children = [title, sums] },
+            ],
+        };
     }
 
     static Row Sum(string key, out Label value) => new()

@@ -31,34 +31,7 @@ public sealed class Sheet : BasePanel
             new Row
             {
                 Position = new(0, -20), Width = wide, MaxSize = new(wide, most), Back = Theme.Panel, Padding = (14, 14, 26, 16), Gap = 26,
-                    CatchesPointer = true, Children =
-                [
-                    stand,
-                    new Column
-                    {
-                        Grow = 1, Gap = 14, OwnAlign = Align.Stretch, Along = Align.Between, Children =
-                        [
-                            new Column
-                            {
-                                Gap = 12, Children =
-                                [
-                                    new Label
-                                    {
-                                        Key = key, Height = 44, Margin = (0, 0, 44, 0), Fits = true, Overflow = Overflow.Run,
-                                        Style = Theme.Title with { Size = 32 }
-                                    },
-                                    facts,
-                                ],
-                            },
-                            new Row { Gap = 12, Along = Align.End, Children = deeds, IsActive = deeds.Length > 0 },
-                        ],
-                    },
-                    new Button
-                    {
-                        Name = "close", IsFree = true, Dock = Dock.TopRight, Position = new(36, 24), Size = new(54, 52), Icon = Icons.Close,
-                        Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
-                    },
-                ],
+                CatchesPointer = true, Children = [stand, Beside(key, facts, deeds), CloseButton()],
             }.As(out var box),
         ];
         box.PopIn();
@@ -66,6 +39,25 @@ public sealed class Sheet : BasePanel
         if (money is not null)
             Add(new OnlyPurse());
     }
+
+    static Column Beside(string key, Element facts, Element[] deeds)
+    {
+        var title = new Label
+        {
+            Key = key, Height = 44, Margin = (0, 0, 44, 0), Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 32 }
+        };
+        return new()
+        {
+            Grow = 1, Gap = 14, OwnAlign = Align.Stretch, Along = Align.Between,
+            Children = [new Column { Gap = 12, Children = [title, facts] }, new Row { Gap = 12, Along = Align.End, Children = deeds, IsActive = deeds.Length > 0 }],
+        };
+    }
+
+    Button CloseButton() => new()
+    {
+        Name = "close", IsFree = true, Dock = Dock.TopRight, Position = new(36, 24), Size = new(54, 52), Icon = Icons.Close,
+        Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
+    };
 
     public void Close()
     {

@@ -83,7 +83,7 @@ sealed class Road : IRoad, IBoxPlace
     {
         TakeChests();
         middle = LongWay.Stone(quest) + chestsAt;
-        foreach (var (number, kind) in ((int, int)[])[(-1, 2), (1, 4)])
+        foreach (var (number, kind) in ((int, int)[])[(-1, IRoad.FreeChest), (1, IRoad.LargerChest)])
         {
             chests.Add(new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(number * apart, 0, 0), number > 0 ? 1.2f : 1));
             chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 10);

@@ -28,64 +28,47 @@ public abstract class Panel : BasePanel
         Width = 380;
         Back = Theme.Panel;
         Padding = (20, 16, 20, 20);
-        Children =
-        [
-            new Column
-            {
-                Dock = Dock.Fill, Gap = 9,
-                Children =
-                [
-                    new Row
-                    {
-                        Children =
-                        [
-                            new Label { Grow = 1, Height = 38, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out title),
-                            new Button
-                            {
-                                Name = "close building", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 18 },
-                                Size = new(44, 40), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = hidePanel,
-                            },
-                        ],
-                    },
-                    new Column
-                    {
-                        Gap = 9, Children =
-                        [
-                            new Label
-                            {
-                                Height = 84, Fits = true, Style = Theme.Body with { Size = 15, LineHeight = 1.1f },
-                            }.As(out description),
-                            new Row
-                            {
-                                Along = Align.Centre, Gap = 16,
-                                Children =
-                                [
-                                    Design(wide, out currentDesign, out currentLevel), new Image(Icons.Right) { Size = new(26) },
-                                    Design(wide, out designOnNextlevel, out nextLevel),
-                                ],
-                            },
-                            new Column { Gap = 5 }.As(out gridRequrement),
-                            new Bar { Height = 16, Colour = Tones.Progress }.As(out progressBar),
-                            new Row
-                            {
-                                Gap = 8, Children =
-                                [
-                                    new Label { Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run }.As(out _timeRequirements),
-                                    new Image { Size = new(28) }.As(out currencyImage), new Label { Style = Theme.Number }.As(out _price),
-                                ],
-                            },
-                            new Button
-                            {
-                                Name = "older upgrade", Height = 54, Style = Theme.Positive, Clicked = upgradeBuildingEvent,
-                            }.As(out upgradeButton),
-                        ],
-                    }.As(out var upgrade),
-                ],
-            }.As(out var body),
-        ];
-        (Body, Upgrade) = (body, upgrade);
+        Upgrade = new()
+        {
+            Gap = 9,
+            Children =
+            [
+                new Label { Height = 84, Fits = true, Style = Theme.Body with { Size = 15, LineHeight = 1.1f } }.As(out description),
+                new Row
+                {
+                    Along = Align.Centre, Gap = 16,
+                    Children = [Design(wide, out currentDesign, out currentLevel), new Image(Icons.Right) { Size = new(26) },
+                        Design(wide, out designOnNextlevel, out nextLevel)],
+                },
+                new Column { Gap = 5 }.As(out gridRequrement),
+                new Bar { Height = 16, Colour = Tones.Progress }.As(out progressBar),
+                Price(out _timeRequirements, out currencyImage, out _price),
+                new Button { Name = "older upgrade", Height = 54, Style = Theme.Positive, Clicked = upgradeBuildingEvent }.As(out upgradeButton),
+            ],
+        };
+        Children = [Body = new() { Dock = Dock.Fill, Gap = 9, Children = [Head(out title), Upgrade] }];
         Add<Driver>();
     }
+
+    Row Head(out Label title) => new()
+    {
+        Children =
+        [
+            new Label { Grow = 1, Height = 38, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out title),
+            new Button
+            {
+                Name = "close building", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 18 },
+                Size = new(44, 40), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = hidePanel,
+            },
+        ],
+    };
+
+    static Row Price(out Label time, out Image currency, out Label price) => new()
+    {
+        Gap = 8,
+        Children = [new Label { Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run }.As(out time), new Image { Size = new(28) }.As(out currency),
+            new Label { Style = Theme.Number }.As(out price)],
+    };
 
     /// <summary>All below the title, and the part of it that is about the next level.</summary>
     protected Column Body { get; }

@@ -31,64 +31,50 @@ public sealed class ChooseHeroPanel : SlidingPanel
             new Column
             {
                 Dock = Dock.TopLeft, Position = new(16, -16), Width = 320, Gap = 8,
-                Children =
-                [
-                    new Column { Gap = 6 }.As(out userHolders),
-                    new Label { Height = 28, Fits = true, Style = Theme.Body }.As(out enemyLockedInLabel),
-                ],
+                Children = [new Column { Gap = 6 }.As(out userHolders), new Label { Height = 28, Fits = true, Style = Theme.Body }.As(out enemyLockedInLabel)],
             },
             new RoomTalk(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(16, 14) }.As(out chat),
-            new Column
-            {
-                Dock = Dock.TopCentre, Position = new(20, -16), Width = 340, Back = Theme.Plate, Padding = (20, 14), Gap = 10,
-                Align = Align.Centre,
-                Children =
-                [
-                    new Label { Key = "older_hero_name", Style = Theme.Heading }.As(out selectedheroName),
-                    new Image(Icons.Gift) { Size = new(170), Corner = 20 }.As(out selectedHeroIlustration),
-                    new Column { Gap = 6, OwnAlign = Align.Stretch }.As(out weapons),
-                    new Row
-                    {
-                        Gap = 10,
-                        Children =
-                        [
-                            new Image(Icons.Bolt) { Size = new(40) }.As(out lobbyPowerSprite),
-                            new Label { Width = 180, Height = 28, Fits = true, Overflow = Overflow.Run }.As(out lobbyPowerDescripton),
-                        ],
-                    },
-                ],
-            },
-            new Column
-            {
-                Dock = Dock.TopRight, Position = new(-16, -16), Width = 290, Gap = 14, Align = Align.Centre,
-                Children =
-                [
-                    new Label { Height = 56, Style = Theme.Title }.As(out timer),
-                    new Grid { Columns = 3, Gap = 8, Cell = new(84), Children = [.. offered.Select(Tile)] },
-                    new Row { Gap = 8, Children = [.. powers.Select(Tile)] },
-                    new Button
-                    {
-                        Name = "older lock", Size = new(280, 70), Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = Lock,
-                    }.As(out lockInButton),
-                    new Button
-                    {
-                        Name = "older leave", Key = "leave", Size = new(280, 46), Style = Theme.Quiet, Clicked = leaveRoom,
-                    }.As(out leaveButton),
-                ],
-            },
+            Chosen(out selectedheroName, out selectedHeroIlustration, out weapons, out lobbyPowerSprite, out lobbyPowerDescripton),
+            Choice(out timer, out lockInButton, out leaveButton),
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-322, 20), Width = 330, Back = Theme.Popup, Padding = (18, 12), Gap = 6,
                 IsActive = false, PassesPointer = true,
-                Children =
-                [
-                    new Label { Style = Theme.Heading with { Size = 21 } }.As(out boxTitle),
-                    new Label { Style = Theme.Small }.As(out boxText),
-                ],
+                Children = [new Label { Style = Theme.Heading with { Size = 21 } }.As(out boxTitle), new Label { Style = Theme.Small }.As(out boxText)],
             }.As(out box),
         ];
         Add<Listening>();
     }
+
+    static Column Chosen(out Label name, out Image picture, out Column weapons, out Image power, out Label aboutPower) => new()
+    {
+        Dock = Dock.TopCentre, Position = new(20, -16), Width = 340, Back = Theme.Plate, Padding = (20, 14), Gap = 10, Align = Align.Centre,
+        Children =
+        [
+            new Label { Key = "older_hero_name", Style = Theme.Heading }.As(out name),
+            new Image(Icons.Gift) { Size = new(170), Corner = 20 }.As(out picture),
+            new Column { Gap = 6, OwnAlign = Align.Stretch }.As(out weapons),
+            new Row
+            {
+                Gap = 10,
+                Children = [new Image(Icons.Bolt) { Size = new(40) }.As(out power),
+                    new Label { Width = 180, Height = 28, Fits = true, Overflow = Overflow.Run }.As(out aboutPower)],
+            },
+        ],
+    };
+
+    Column Choice(out Label timer, out Button lockIn, out Button leave) => new()
+    {
+        Dock = Dock.TopRight, Position = new(-16, -16), Width = 290, Gap = 14, Align = Align.Centre,
+        Children =
+        [
+            new Label { Height = 56, Style = Theme.Title }.As(out timer),
+            new Grid { Columns = 3, Gap = 8, Cell = new(84), Children = [.. offered.Select(Tile)] },
+            new Row { Gap = 8, Children = [.. powers.Select(Tile)] },
+            new Button { Name = "older lock", Size = new(280, 70), Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = Lock }.As(out lockIn),
+            new Button { Name = "older leave", Key = "leave", Size = new(280, 46), Style = Theme.Quiet, Clicked = leaveRoom }.As(out leave),
+        ],
+    };
 
     [Page]
     static ChooseHeroPanel Example()

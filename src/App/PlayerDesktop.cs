@@ -1,9 +1,12 @@
+using System.ComponentModel;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
+using Ruckus.Game;
 
 namespace Ruckus.App;
 
 /// <summary>For players who start the game with a double click, and see no terminal.</summary>
-static partial class WindowsDesktop
+static partial class PlayerDesktop
 {
     /// <summary>Closes the black window that Windows opens with the program; a terminal that was there before stays.</summary>
     internal static void CloseOwnConsole()
@@ -16,13 +19,36 @@ static partial class WindowsDesktop
             _ = SetStdHandle(stream, 0);
     }
 
-    /// <summary>What keeps the game from starting.</summary>
-    internal static void Complain(string message)
+    /// <summary>Tells the player what keeps the game from starting, and ends.</summary>
+    /// <param name="why">For those who know more.</param>
+    internal static void GiveUp(string key, string why)
     {
         const uint error = 0x10;
+        var message = $"{Localization.Localize(key)}\n\n{why}";
         Console.Error.WriteLine(message);
         if (OperatingSystem.IsWindows())
             _ = MessageBox(0, message, "Ruckus", error);
+        else if (OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is not (null or "") && Console.IsErrorRedirected)
+            Show(message);
+        Environment.Exit(1);
+    }
+
+    /// <summary>With whatever small program the desktop has for it.</summary>
+    static void Show(string message)
+    {
+        foreach (var (program, words) in new (string, string[])[]
+        {
+            ("zenity", ["--error", "--no-markup", "--title", "Ruckus", "--text", message]), ("kdialog", ["--title", "Ruckus", "--error", message]), ("xmessage", [message]),
+        })
+            try
+            {
+                using var shown = Process.Start(program, words);
+                return;
+            }
+            catch (Win32Exception)
+            {
+                // It isn't there.
+            }
     }
 
     [LibraryImport("kernel32")]

@@ -1,0 +1,89 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Everything that is sold, beside what its parts cost one by one, in coins. A gem is worth what the smallest pack of gold gives for it, a copy
+/// of a card what the card of the day costs, and dust the copies that it buys. Of packs that differ by league, the worst is told.
+/// </summary>
+public static class Bargains
+{
+    public sealed record Bargain(string Name, double Price, double Worth)
+    {
+        public bool Holds => Worth >= Price;
+        public override string ToString() => $"{Name}: worth {Worth:0} coins, sold for {Price:0}";
+    }
+
+    static readonly string[] rarities = ["common", "rare", "epic"];
+
+    public static IEnumerable<Bargain> All(Func<string, Json> read)
+    {
+        var (economy, decks, levels, heroes) = (read("economy"), read("league_decks")["leagues"], read("items")["levels"], read("heroes")["heroes"]);
+        var shop = economy["shop"];
+        var gold = shop["gold_hard"].Keys.Select(name => shop["gold_hard"][name]).ToArray();
+        var gem = gold[0][0].Double / gold[0][1].Double;
+        var copies = shop["cards"].ToDictionary(row => row[0].Text, row => row[2].Double / row[1].Double);
+        var dust = rarities.ToDictionary(rarity => rarity, rarity => copies[rarity] / levels[rarity][0]["dust"].Double);
+        var heroTile = Cheapest(heroes, "soft_currency", "black_market_hero_tile");
+        var skinTile = gem * Cheapest([.. heroes.SelectMany(hero => hero["skins"])], "hard_currency", "black_market_skin_tile");
+        var glider = gem * shop["gliders_hard"].Min(price => price.Double);
+
+        double Contents(Json pack) => pack["soft"].Double + gem * pack["hard"].Double
+            + rarities.Sum(rarity => pack[$"{rarity}Cards"].Double * copies[rarity] + pack[$"{rarity}Dust"].Double * dust[rarity])
+            + pack["blackMarketHeroTiles"].Double * heroTile + pack["blackMarketSkinTiles"].Double * skinTile + pack["gliderChance"].Double / 100 * glider;
+
+        foreach (var (number, pack) in gold.Index().Skip(1))
+            yield return new($"gold, pack {number + 1}", gem * pack[1].Double, pack[0].Double);
+        foreach (var name in shop["decks_hard"].Keys)
+            yield return new(name, gem * shop["decks_hard"][name].Double, decks.Min(league => Contents(league[name])));
+
+        yield return heroes.Where(hero => hero["soft_currency"].Int > 0).Select(hero => new Bargain($"{hero["hero_ID"].Text}, for gems",
+            gem * hero["hard_currency"].Double, hero["soft_currency"].Double)).MinBy(one => one.Worth / one.Price)!;
+
+        // Who has drawn his free cards pays for the others that lie there.
+        const int onTable = 6;
+        foreach (var name in (string[])["battle1Deck", "battle2Deck", "battle3Deck"])
+            yield return decks.Select(league => new Bargain($"an extra card of {name}, league {league["league"].Int}",
+                gem * league[name]["redraw"].Max(price => price.Double), Contents(league[name]) / onTable)).MinBy(one => one.Worth / one.Price)!;
+
+        var offer = shop["special_offer"];
+        yield return new("the week's offer", gem * offer["price_hard"].Double,
+            offer["soft"].Double + decks.Min(league => Contents(league[offer["deck"].Text])) + (offer["glider"].Bool ? glider : 0));
+
+        // The larger chest takes the free one's place.
+        foreach (var (name, pair) in new[]
+        {
+            ("the day's larger chest", economy["chest"]), ("a quest's larger chest", economy["adventure"]["quest_chest"]),
+            ("a chapter's larger chest", economy["adventure"]["chapter_chest"]),
+        })
+            yield return new(name, gem * pair["premium"]["premiumPriceInHard"].Double, Contents(pair["premium"]) - Contents(pair["free"]));
+
+        var plants = economy["plants"];
+        var locked = read("plants")["plants"].Count - firstPlants;
+        yield return new("all plants", gem * plants["plantsUnlockAllPrice"].Double, gem * plants["priceUnlock"].Double * locked);
+        yield return new("a week with the booster", gem * shop["booster"]["price_hard"].Double, Booster(economy, decks[0], Contents));
+    }
+
+    /// <summary>Everybody begins with them.</summary>
+    const int firstPlants = 3;
+
+    /// <summary>For somebody who plays five matches a day in the first league, and wins every second one.</summary>
+    static double Booster(Json economy, Json league, Func<Json, double> contents)
+    {
+        const int matches = 5, onTable = 6;
+        var (booster, soft) = (economy["shop"]["booster"], economy["match"]["soft"]);
+        var coins = (soft["win"].Double + soft["lose"].Double) / 2 * booster["soft_currency_boost"].Double / 100;
+        var card = (contents(league["battle1Deck"]) + contents(league["battle2Deck"])) / 2 / onTable * booster["deck_boost"].Double;
+        return booster["days"].Double * (matches * (coins + card) + contents(league["dailyDeck"]) * booster["daily_deck_boost"].Double / 100);
+    }
+
+    /// <summary>What one of a kind of tiles spares where it spares least.</summary>
+    static double Cheapest(IEnumerable<Json> things, string price, string tiles) =>
+        things.Where(thing => thing[price].Int > 0 && thing[tiles].Int > 0).Min(thing => thing[price].Double / thing[tiles].Double);
+
+    /// <summary>A whole that costs more than its parts.</summary>
+    sealed class Traps : ICheck
+    {
+        public IEnumerable<string> Run() => All(name => Json.Parse(Documents.Read($"{name}.json"))).Where(one => !one.Holds).Select(one => $"economy.json: {one}");
+    }
+}

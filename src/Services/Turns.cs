@@ -1,0 +1,35 @@
+using System.Collections.Concurrent;
+
+namespace Ruckus.Services;
+
+/// <summary>
+/// A limit that makes wait rather than refuse: so many at once, from then on one after the other with a pause between them.
+/// Only who would have to wait for too long is turned away.
+/// </summary>
+sealed class Turns(int atOnce, TimeSpan pause, TimeSpan longest)
+{
+    /// <summary>When each will have all of his turns again, in milliseconds.</summary>
+    readonly ConcurrentDictionary<string, long> rested = [];
+
+    /// <returns>Whether it came.</returns>
+    public async Task<bool> Wait(string who)
+    {
+        var now = Environment.TickCount64;
+        if (rested.Count > 100_000)
+            foreach (var (one, at) in rested)
+                if (at < now)
+                    rested.TryRemove(one, out _);
+        var (free, wait) = (atOnce * (long)pause.TotalMilliseconds, 0L);
+        rested.AddOrUpdate(who, _ => now + (long)pause.TotalMilliseconds, (_, at) =>
+        {
+            var next = Math.Max(now, at) + (long)pause.TotalMilliseconds;
+            wait = next - now - free;
+            return wait > longest.TotalMilliseconds ? at : next;
+        });
+        if (wait > longest.TotalMilliseconds)
+            return false;
+        if (wait > 0)
+            await Task.Delay((int)wait);
+        return true;
+    }
+}
