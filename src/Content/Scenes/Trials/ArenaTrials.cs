@@ -32,7 +32,7 @@ static class ArenaTrials
             var drop = bomb.Get<testBombDropToTarget>() ?? bomb.Add<testBombDropToTarget>();
             drop._bombProjectileMotion = bomb._bombProjectileMotion;
             drop.heroMesh = Mine!.meshTransform;
-            drop.distance = 3; // farther off it would fall behind the castle
+            drop.distance = 7;
             drop.Execute();
         }).With("hit the first tower", panel.Add<testKillTower>().Execute).Telling(() => fountain.fountain is { } emptied ? $"the fountain has {emptied.currentEnergy:0}" : "");
     }
