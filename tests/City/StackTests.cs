@@ -39,6 +39,21 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    [Fact]
+    public void The_towns_plates_give_way_to_a_drawer_and_come_back()
+    {
+        var heroes = hub.MainMenu.Below<ToyButton>().First(button => button.Name == "heroes");
+        bool IsThere() => Pointers.Top(heroes.ToScreen(heroes.Area.Centre)) == heroes;
+        Assert.True(IsThere());
+        var first = hub.Put(new Drawer("chat", new Element()));
+        World.Run(1);
+        hub.Put(new Drawer("friends", new Element())); // takes the place of the first
+        World.Run(1);
+        Assert.Equal((true, false), (first.IsDestroyed, IsThere()));
+        new Script().Click("close").Wait(1).Finish();
+        Assert.True(IsThere());
+    }
+
     /// <summary>It would cover whatever is opened next, and the keys to battle.</summary>
     [Fact]
     public void A_drawer_leaves_and_returns_with_its_page()

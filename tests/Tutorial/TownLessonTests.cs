@@ -106,7 +106,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Click("accept");
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
 
-        TutorialMainController.LevelCompleted(1, skipped: false);
+        TutorialMainController.LevelPlayed(1);
         OpenBox();
         var pressed = Obey(() => played is not null);
         var thorn = Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem();
@@ -119,6 +119,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
             Refresh();
             return Account.tutorialProgress == 3;
         }, "third level");
+        Assert.Equal([1], Account.Record.tutorial_played); // the town's lessons are no matches
     }
 
     [Fact]
@@ -130,6 +131,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         OpenBox();
         World.Run(3);
         Assert.True(GuiOrganize.instance!.MainMenu.IsOn);
+        Assert.True(IsSeen("arrow")); // he knows what to press
         Account.RefreshUserData(Account.PlayerLoginData, withEvent: true); // as other answers do
         Assert.True(Account.tutorialSkipped);
         Refresh();
@@ -137,6 +139,18 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Scenes.Load(WayToMatch.Home);
         World.Run(6);
         Assert.Null(World.Find<TutorialCityTaskManager>());
+    }
+
+    /// <summary>Also who says so only when the mayor calls.</summary>
+    [Fact]
+    public void Whoever_leaves_the_mayor_is_shown_where_the_battle_is()
+    {
+        Click("experience 0");
+        Click("choose thief");
+        Click("ignore");
+        OpenBox();
+        World.Run(3);
+        Assert.True(IsSeen("arrow"));
     }
 
     [Fact]

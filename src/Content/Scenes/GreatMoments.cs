@@ -15,8 +15,8 @@ static class GreatMoments
     {
         Scenes.Register("box", Box);
         Scenes.Register("cards", Cards);
-        Scenes.Register("victory", () => Outcome(isWon: true));
-        Scenes.Register("defeat", () => Outcome(isWon: false));
+        Scenes.Register("won", () => Outcome(isWon: true));
+        Scenes.Register("lost", () => Outcome(isWon: false));
     }
 
     static void Box()

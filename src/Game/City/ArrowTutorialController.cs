@@ -39,11 +39,11 @@ public sealed class ArrowTutorialController : Element
     {
         long since;
 
-        /// <summary>The press that ended the arrow before isn't meant for this one.</summary>
+        /// <summary>The press that ended the arrow before, or the page before, isn't meant for this one: it may still be told in the next picture.</summary>
         protected override void Enabled()
         {
             base.Enabled();
-            since = Clock.Frames;
+            since = Clock.Frames + 1;
         }
 
         protected override void Frame()

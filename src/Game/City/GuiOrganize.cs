@@ -146,12 +146,18 @@ public sealed partial class GuiOrganize : Component
         {
             drawer.Beside = panelsStack.TryPeek(out var top) ? top : null;
             drawer.DidClose += _ => MainMenu.Refresh(); // what was taken there waits here no more
+            drawer.Leaves = MakeRoom;
             foreach (var other in canvas.Children.OfType<Drawer>())
                 if (other.Beside == drawer.Beside)
                     other.Close();
         }
-        return canvas.Put(panel);
+        canvas.Put(panel);
+        MakeRoom();
+        return panel;
     }
+
+    /// <summary>The town's plates give way to a drawer beside them.</summary>
+    void MakeRoom() => MainMenu.IsAside = canvas.Children.OfType<Drawer>().Any(drawer => drawer.Beside == MainMenu && !drawer.IsLeaving);
 
     /// <summary>A drawer goes with the page beside which it was opened, and comes back with it.</summary>
     void ShowDrawers()

@@ -20,7 +20,7 @@ public sealed class MainMenu : BasePanel
     readonly Button friends, chat, notices;
     readonly EventBanner week;
     readonly TodayCard today;
-    readonly Element shop;
+    readonly Element plates, beside, shop;
     readonly NotificationManager notificationManager;
 
     public MainMenu() : base("main menu")
@@ -30,77 +30,72 @@ public sealed class MainMenu : BasePanel
         IsOn = false;
         Children =
         [
+            new Element { Dock = Dock.Fill, Margin = (0, 0, Drawer.Wide, 0), PassesPointer = true }.As(out beside),
             new Element
             {
-                Dock = Dock.BottomStrip, Height = 190, PassesPointer = true,
-                Back = new() { Fill = Theme.Ground.With(0), FillBelow = Theme.Ground.With(0.45f), Corner = 0 }
-            },
-            new AccountUserUI { Dock = Dock.TopLeft, Position = new(edge, -12) }.As(out header),
-            new Row
-            {
-                Dock = Dock.TopRight, Position = new(-edge, -12), Gap = 10,
-                Children =
-                [
-                    new CurrencyPanelUI(withShop: true),
-                    new Button
-                    {
-                        Name = "friends", Icon = Icons.Friends, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
-                        Clicked = () => PanelTabController.Open(PanelTabController.PanelType.friendsTab),
-                    }.Explained("friends").As(out friends),
-                    new Button
-                    {
-                        Name = "chat", Icon = Icons.Chat, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
-                        Clicked = () => LobbyChatUI.instance.OrNull()?.ShowChat(),
-                        Children = [new CountedNotification { Count = () => LobbyChatUI.instance.OrNull()?.Unread ?? 0 }],
-                    }.Explained("chat").As(out chat),
-                    new Button
-                    {
-                        Name = "notices", Icon = Icons.Mail, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
-                        Clicked = () => Hub.NotificationsCity.showHide(true),
-                        Children = [new CountedNotification { Count = () => AccountUserLoginData.IfAny is { } account
-                            ? account.requestCount + account.notificationsCount : 0 }],
-                    }.Explained("notices").As(out notices),
-                    new Button
-                    {
-                        Name = "settings", Icon = Icons.Gear, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46),
-                        Clicked = () => Hub.SettingsPlatform.Open()
-                    }.Explained("settings"),
-                ],
-            },
-            new Column { Dock = Dock.TopLeft, Position = new(edge, -102), Gap = 26 }.As(out news),
-            new Column
-            {
-                Dock = Dock.TopRight, Position = new(-edge, -80), Width = 236, Gap = 14, Align = Align.Stretch,
-                Children = [new EventBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
-            },
-            new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
-            new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
-            new Row
-            {
-                Dock = Dock.BottomStrip, Height = bar, Padding = (edge - 4, 0), Gap = 2, Back = foot,
-                Children =
+                Dock = Dock.Fill, Children =
                 [
                     new Element
                     {
-                        IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true,
-                        Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 }
+                        Dock = Dock.BottomStrip, Height = 190, PassesPointer = true,
+                        Back = new() { Fill = Theme.Ground.With(0), FillBelow = Theme.Ground.With(0.45f), Corner = 0 }
                     },
-                    new ToyButton("toy_mainBuilding", "town", isBare: true)
+                    new AccountUserUI { Dock = Dock.TopLeft, Position = new(edge, -12) }.As(out header),
+                    new Column { Dock = Dock.TopLeft, Position = new(edge, -104), Gap = 24 }.As(out news),
+                    new Column
                     {
-                        News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!",
-                        Clicked = () => Hub.CityPanel.showHide(true)
+                        Dock = Dock.TopRight, Position = new(-edge, -80), Width = 236, Gap = 14, Align = Align.Stretch,
+                        Children = [new EventBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
                     },
-                    Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
-                    Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
-                    new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
-                    new ToyButton("toy_trophy", "contests", isBare: true) { News = ContestsPage.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
+                    new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
+                    new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
+                    Pages(),
+                    new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
+                ],
+            }.As(out plates),
+            new Row
+            {
+                Dock = Dock.TopRight, Position = new(-edge, -12), Gap = 10, Children =
+                [
+                    new CurrencyPanelUI(withShop: true),
+                    Small("friends", Icons.Friends, () => PanelTabController.Open(PanelTabController.PanelType.friendsTab)).As(out friends),
+                    Small("chat", Icons.Chat, () => LobbyChatUI.instance.OrNull()?.ShowChat(), () => LobbyChatUI.instance.OrNull()?.Unread ?? 0).As(out chat),
+                    Small("notices", Icons.Mail, () => Hub.NotificationsCity.showHide(true),
+                        () => AccountUserLoginData.IfAny is { } account ? account.requestCount + account.notificationsCount : 0).As(out notices),
+                    Small("settings", Icons.Gear, () => Hub.SettingsPlatform.Open()),
                 ],
             },
-            new QuickPlayBanner { Dock = Dock.BottomRight, Position = new(-edge, 14) }.As(out banner),
         ];
         notificationManager = Add(new NotificationManager());
         Add<Refresher>();
     }
+
+    /// <summary>A button beside the money.</summary>
+    static Button Small(string key, Icon icon, Action clicked, Func<int>? news = null) => new Button
+    {
+        Name = key, Icon = icon, Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Size = new(48, 46), Clicked = clicked,
+        Children = news is null ? [] : [new CountedNotification { Count = news }],
+    }.Explained(key);
+
+    /// <summary>The bar at the window's foot, with the way to all pages.</summary>
+    Row Pages() => new()
+    {
+        Dock = Dock.BottomStrip, Height = bar, Padding = (edge - 4, 0), Gap = 2, Back = foot, Children =
+        [
+            new Element
+            {
+                IsFree = true, Dock = Dock.TopStrip, Height = 2, PassesPointer = true, Back = new() { Fill = Colour.White.With(0.16f), Corner = 0 }
+            },
+            new ToyButton("toy_mainBuilding", "town", isBare: true)
+            {
+                News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!", Clicked = () => Hub.CityPanel.showHide(true)
+            },
+            Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
+            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+            new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
+            new ToyButton("toy_trophy", "contests", isBare: true) { News = ContestsPage.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
+        ],
+    };
 
     [Page(IsWindow = true)]
     static MainMenu Example()
@@ -126,9 +121,28 @@ public sealed class MainMenu : BasePanel
             return;
         GuiOrganize.AddToStack(this);
         Hub.Town.IsSeen = true;
-        Hub.Town.Look(TownView.Hub);
+        Look();
         Refresh();
     }
+
+    /// <summary>Beside a drawer only the town is left, and the hero in its middle.</summary>
+    internal bool IsAside
+    {
+        private get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            plates.PassesPointer = value; // what can't be seen can't be pressed
+            foreach (var part in (Element[])[plates, .. Children.OfType<ArrowTutorialController>()])
+                part.AlphaTo(value ? 0 : 1);
+            if (IsOn)
+                Look();
+        }
+    }
+
+    void Look() => Hub.Town.Look(TownView.Hub, IsAside ? beside : null);
 
     /// <summary>Opens what an option stands for.</summary>
     public void MenuButtonSelected(MenuOptions option, Element button)

@@ -20,10 +20,6 @@ public sealed class MainMenuHeroController : Element
         [
             new Column { Dock = Dock.Left, Position = new(0, 30), Gap = 10 }.As(out left),
             new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
-            new Element
-            {
-                Name = "mastery", Dock = Dock.BottomCentre, Position = new(0, 50), Height = 34, Padding = (12, 4), Back = Theme.Pill, Clicked = ShowMastery
-            }.Explained("mastery").As(out mastery),
             new Row
             {
                 Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = HeroGridOpenClicked,
@@ -33,6 +29,7 @@ public sealed class MainMenuHeroController : Element
                     new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
                     new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
                     new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
+                    new Row { Name = "mastery", Height = 34, Clicked = ShowMastery }.Explained("mastery").As(out mastery),
                     Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),
                 ],
             }.As(out heroGridOpen),
@@ -91,7 +88,7 @@ public sealed class MainMenuHeroController : Element
         mastery.SetActive(data is not null);
         if (data is null)
             return;
-        var stars = new Stars(data.currentLevel, data.maxLevel, size: 24) { Dock = Dock.Centre };
+        var stars = new Stars(data.currentLevel, data.maxLevel, size: 22);
         mastery.Children = [stars];
         if (data.newLevel && data.currentLevel > 0)
             stars.Win(data.currentLevel - 1);
@@ -104,7 +101,7 @@ public sealed class MainMenuHeroController : Element
         HeroMasteryPanel.OpenHeroMastery(HeroSelected, setupHeroData);
     }
 
-    GearSlot Slot(ItemType slot) => new(HeroSelected, slot)
+    GearSlot Slot(ItemType slot) => new(HeroSelected, slot, isCalm: true)
     {
         Clicked = () =>
         {

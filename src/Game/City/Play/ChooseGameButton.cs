@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>One way to play, as a card. Chosen, it stays for a moment while the others leave.</summary>
 public sealed class ChooseGameButton : Button
 {
-    internal const float Wide = 300, Tall = 196;
+    internal const float Wide = 300, Tall = 184;
 
     const float stays = 0.8f, leaves = 0.35f;
 

@@ -5,18 +5,20 @@ namespace Ruckus.Game;
 /// <summary>How to play: with others for trophies or for fun, alone, among friends, as somebody who watches, or to learn.</summary>
 public sealed class ChooseGamePanel : HubPage
 {
-    const float apart = 0.05f;
+    const float apart = 0.05f, gap = 18;
 
     readonly ChooseGameButton competitive, casual, single, custom, spectate, training;
     readonly List<ChooseGameButton> buttons;
+    readonly Element free;
 
     public ChooseGamePanel() : base("modes", Quarter.Contests, TownView.Hub)
     {
         Body.Children =
         [
+            new Element { Dock = Dock.Fill, Margin = (0, 0, 2 * (ChooseGameButton.Wide + gap), 0), PassesPointer = true }.As(out free),
             new Grid
             {
-                Dock = Dock.Centre, Columns = 3, Gap = 18, Cell = new(ChooseGameButton.Wide, ChooseGameButton.Tall),
+                Dock = Dock.Right, Columns = 2, Gap = gap, Cell = new(ChooseGameButton.Wide, ChooseGameButton.Tall),
                 Children =
                 [
                     new ChooseGameButton(GameModeType.competitive, "toy_trophy", Tones.Of(Quarter.Contests), MatchMeCompetitive).As(out competitive),
@@ -32,6 +34,9 @@ public sealed class ChooseGamePanel : HubPage
         buttons.ForEach(button => button.Chosen = () => ShreadButtons(button));
         Add<Ticking>();
     }
+
+    /// <summary>The hero waits at the left.</summary>
+    protected override Element Room => free;
 
     [Page] static ChooseGamePanel Example() => Opened(new ChooseGamePanel());
 

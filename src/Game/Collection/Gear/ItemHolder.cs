@@ -7,7 +7,10 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ItemHolder : Element
 {
+    static readonly Surface frame = new() { Fill = Colour.Clear, Corner = 20, Edge = Colour.White, EdgeWidth = 3 };
+
     readonly Action<ItemHolder> chosen;
+    bool isSelected;
     CardFace? face;
 
     public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
@@ -25,7 +28,9 @@ public sealed class ItemHolder : Element
     {
         set
         {
+            isSelected = value;
             FullScale = value ? 1.05f : 1;
+            face!.IsMarked = value;
             this.ScaleTo(FullScale, Theme.Hover);
             if (value)
                 Look();
@@ -57,10 +62,18 @@ public sealed class ItemHolder : Element
             && card.GetCardNumber() >= CardsParamsCalculator.GetNextLevelRequirements(rarity, level);
     }
 
+    protected override void PaintOver(Brush brush)
+    {
+        const float around = 3;
+        base.PaintOver(brush);
+        if (isSelected)
+            brush.Surface(new(Area.X - around, Area.Y - around, Area.Width + 2 * around, Area.Height + 2 * around), frame, Tint);
+    }
+
     public void Refresh(bool isWorn)
     {
         var before = face?.Facts;
-        face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick };
+        face = new CardFace(FactsOf(Card, isWorn)) { Clicked = OnClick, IsMarked = face is { IsMarked: true } };
         Children = [face];
         if (before is { Level: > 0 } && face.Facts.Level == before.Level + 1 && face.Facts.Needed > 0)
             face.RiseFrom(before);

@@ -14,7 +14,7 @@ public sealed class DailyQuestBanner : Element
         Children =
         [
             new ToyButton(UICoinHandler.PictureOf(DeckType.dailyDeck), "daily_deck") { Clicked = Click, News = () => IsDailyClaimable ? 1 : 0 }.As(out button),
-            new GainBar(0, 1) { Dock = Dock.BottomCentre, Position = new(0, -18), Width = 84, Height = 16 }.As(out steps),
+            new GainBar(0, 1) { Dock = Dock.BottomCentre, Position = new(0, 28), Width = 72, Height = 15 }.As(out steps),
         ];
         Show();
     }

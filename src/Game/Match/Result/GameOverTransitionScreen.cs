@@ -112,10 +112,10 @@ public sealed class GameOverTransitionScreen : Pane
     /// <summary>The team moves to where the same five stand on the square. Only then that can be seen, so they seem to stay.</summary>
     void Leave(float share)
     {
-        const float moved = 0.6f, fades = 0.5f, smaller = 0.65f, higher = 165 / 720f;
+        const float moved = 0.6f, fades = 0.5f;
         var (there, seen) = (Motion.Eased(Math.Min(1, share / moved), Ease.InOut), Math.Max(0, (share - fades) / (1 - fades)));
         (curtain.Gone, curtain.Drawn) = (there, Math.Max(curtain.Drawn, there));
-        (troupe.Scale, troupe.Position) = (new(float.Lerp(1, smaller, there)), new(0, higher * Area.Height * there));
+        troupe.Join(there);
         (ground.Alpha, scene.Alpha, troupe.Alpha) = (1 - seen, 1 - seen, Math.Min(1, 2 * (1 - seen)));
     }
 }

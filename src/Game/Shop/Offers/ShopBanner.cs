@@ -21,18 +21,11 @@ public static class ShopBanner
     {
         List<SliderBannerElement> banners = [];
         if (offers.Where(offer => offer.itemType == ShopItemType.items).ToArray() is { Length: > 0 } cards)
-            banners.Add(new("cards_today", new Column
-            {
-                Gap = -8, Align = Align.Centre, Children =
-                [
-                    new Row { Gap = 5, Children = [.. cards.Take(3).Select(Card)] },
-                    .. cards[0].expires is null ? (Element[])[] : [new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew)],
-                ],
-            }, () =>
+            banners.Add(new("cards_today", new Row { Gap = 8, Children = [.. cards.Take(3).Select(Card)] }, () =>
             {
                 ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Shop3Cards");
                 ShopCardsPanel.ShowShop(ShopItemType.items);
-            }));
+            }) { Clock = cards[0].expires is null ? null : new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew) });
         if (offers.FirstOrDefault(offer => offer.itemType == ShopItemType.glider) is { } glider)
             banners.Add(Thing(glider.Name, glider.Picture, () => ShopCardsPanel.ShowShop(ShopItemType.glider)));
         if (SpecialOfferBanner.Find(ShopItemType.custom) is not null)

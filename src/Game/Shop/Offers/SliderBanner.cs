@@ -64,6 +64,21 @@ public sealed class SliderBannerElement : Element
 {
     internal readonly Action onClickCallback;
 
+    readonly Label title;
+
+    /// <summary>Stands beside the title.</summary>
+    public Countdown? Clock
+    {
+        init
+        {
+            if (value is null)
+                return;
+            (title.Align, title.Margin) = (Align.Start, (10, 2, 104, 0));
+            (value.Dock, value.Position) = (Dock.TopRight, new(-4, 0));
+            Put(value);
+        }
+    }
+
     public SliderBannerElement(string key, Element content, Action clicked, params object?[] values)
     {
         (Dock, PassesPointer, onClickCallback, content.Dock) = (Dock.Fill, true, clicked, Dock.BottomCentre);
@@ -75,7 +90,7 @@ public sealed class SliderBannerElement : Element
             {
                 Key = key, Values = values.Length > 0 ? values : null, Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Weight = Weight.Black, Outline = 0.1f }
-            },
+            }.As(out title),
         ];
     }
 }

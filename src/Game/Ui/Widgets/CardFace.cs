@@ -19,7 +19,7 @@ public sealed class CardFace : Button
 
     static readonly Surface
         foot = new() { Fill = Theme.Ground.With(0.62f), Corner = 11 },
-        frame = new() { Fill = Colour.Clear, Corner = 18, Edge = 0xFFE07A, EdgeWidth = 4 };
+        frame = new() { Fill = Colour.Clear, Corner = 18, Edge = 0xFFE07A, EdgeWidth = 4 }, marked = frame with { Corner = 21, Edge = Colour.White };
 
     readonly GainBar bar;
 
@@ -70,6 +70,9 @@ public sealed class CardFace : Button
 
     public CardFacts Facts { get; }
 
+    /// <summary>It is the one that is told about.</summary>
+    internal bool IsMarked { get; set; }
+
     /// <summary>It has just come from the level below.</summary>
     internal void RiseFrom(CardFacts before)
     {
@@ -87,6 +90,9 @@ public sealed class CardFace : Button
 
     protected override void PaintOver(Brush brush)
     {
+        const float around = 4;
+        if (IsMarked)
+            brush.Surface(new(Area.X - around, Area.Y - around, Area.Width + 2 * around, Area.Height + 2 * around), marked, Tint);
         if (Facts.IsWorn)
             brush.Surface(Area, frame, Tint);
     }

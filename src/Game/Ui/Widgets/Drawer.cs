@@ -91,11 +91,24 @@ public sealed class Drawer : BasePanel
         Slide(Wide, 0);
     }
 
-    public void Close() => Slide(0, Wide, () =>
+    /// <summary>The drawer is on its way out.</summary>
+    internal bool IsLeaving { get; private set; }
+
+    /// <summary>Called when it sets out.</summary>
+    internal Action? Leaves { get; set; }
+
+    public void Close()
     {
-        showHide(false);
-        Destroy();
-    });
+        if (IsLeaving)
+            return;
+        IsLeaving = true;
+        Leaves?.Invoke();
+        Slide(0, Wide, () =>
+        {
+            showHide(false);
+            Destroy();
+        });
+    }
 
     void Slide(float from, float to, Action? done = null) => this.Animate(0.24f, share => Position = new(from + (to - from) * share, 0), Ease.Out, done);
 }

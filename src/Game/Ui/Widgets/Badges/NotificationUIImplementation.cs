@@ -47,10 +47,23 @@ public class NotificationUIImplementation : Element, INotificationUI
     public bool HasNotifs => HasPriorityNotifs || HasLowPriorityNotifs;
     public virtual string GetMessage => GetTotalNotifs.ToString(CultureInfo.InvariantCulture);
 
+    /// <summary>What isn't pressing isn't told.</summary>
+    public bool IsCalm
+    {
+        get;
+        set
+        {
+            field = value;
+            SetActive(IsTold);
+        }
+    }
+
+    bool IsTold => HasPriorityNotifs || HasLowPriorityNotifs && !IsCalm;
+
     public virtual void ShowNotifs()
     {
         var (isNew, before) = (!IsActive, notifText.Text);
-        SetActive(HasNotifs);
+        SetActive(IsTold);
         (Back, notifText.Text) = (HasPriorityNotifs ? NewsBadge.Face : greenNotif, GetMessage);
         if (HasNotifs && (isNew || before != notifText.Text))
             this.PopIn();

@@ -74,7 +74,7 @@ public sealed class HoverDescriptionSystem : Pane
         SetActive(false);
     }
 
-    /// <summary>Above an element, below it if there is no room; and gone with it.</summary>
+    /// <summary>Above an element, or below it if there is no room; beside one that has others above and below. It goes with the element.</summary>
     internal void Describe(Element element, string text, float after, float until)
     {
         Span<Vector2> corners = stackalloc Vector2[4];
@@ -84,10 +84,21 @@ public sealed class HoverDescriptionSystem : Pane
         Show(text, new((low.X + high.X) / 2, high.Y), default, widest);
         if (backgroundSprite.Position.Y + backgroundSprite.Height > Height - edge)
             Show(text, new((low.X + high.X) / 2, low.Y), new(0, -(backgroundSprite.Height + 2 * YOffset) * Canvas!.ScaleFactor), widest);
+        if (element.Parent is Column { Children.Count: > 1 })
+            MoveBeside(FromScreen(low) - Area.Min, FromScreen(high) - Area.Min);
         by = element;
         this.after = after;
         this.until = until;
         Alpha = 0;
+    }
+
+    /// <summary>Toward the nearer side of the window, so that it hides nothing in the middle; if it fits there.</summary>
+    void MoveBeside(Vector2 low, Vector2 high)
+    {
+        var half = backgroundSprite.Width / 2 + YOffset;
+        var (left, right) = (low.X - half, high.X + half);
+        var x = low.X + high.X < Width ? left - half < 0 ? right : left : right + half > Width ? left : right;
+        backgroundSprite.Position = new(x, (low.Y + high.Y - backgroundSprite.Height) / 2);
     }
 
     bool IsOver => by is not null && (by.IsDestroyed || !by.IsSeen) || age > until;
