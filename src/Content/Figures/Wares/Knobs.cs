@@ -52,7 +52,8 @@ static class Knobs
     {
         figure.Colour(0xF4EBDC, 0xFFFFFF).Box(new(0, 0.9f, 0), new(1.5f, 1.6f, 0.16f), 0.03f).Box(new(0, 0.1f, 0.1f), new(1.74f, 0.16f, 0.4f), 0.03f);
         foreach (var side in Doll.Sides)
-            figure.Colour(0x3E8ED0, 0xB8E8FF).Box(new(side * 0.33f, 0.58f, 0.05f), new(0.52f, 0.6f, 0.14f), 0).Box(new(side * 0.33f, 1.28f, 0.05f), new(0.52f, 0.6f, 0.14f), 0)
+            figure.Colour(0x3E8ED0, 0xB8E8FF).Box(new(side * 0.33f, 0.58f, 0.05f), new(0.52f, 0.6f, 0.14f), 0)
+                .Box(new(side * 0.33f, 1.28f, 0.05f), new(0.52f, 0.6f, 0.14f), 0)
                 .Colour(0xC83C50, 0xE8685A).Box(new(side * 0.98f, 0.92f, 0.12f), new(0.42f, 1.5f, 0.1f), 0.03f);
     }
 

@@ -20,7 +20,11 @@ public sealed class HeroBookFlag : Button
         Dock = Dock.TopCentre;
         Size = new(wide, tall);
         Clicked = () => clicked(chapter);
-        Back = new() { Fill = colour.Lighter(0.1f), FillBelow = colour.Darker(0.15f), Corner = 12, Edge = colour.Lighter(0.45f), EdgeWidth = 2, Lip = colour.Darker(0.4f), LipHeight = 4 };
+        Back = new()
+        {
+            Fill = colour.Lighter(0.1f), FillBelow = colour.Darker(0.15f), Corner = 12, Edge = colour.Lighter(0.45f), EdgeWidth = 2,
+            Lip = colour.Darker(0.4f), LipHeight = 4
+        };
         Children = [new Label($"{chapter}") { Style = Theme.Number with { Size = 26 }, PassesPointer = true }.As(out number)];
         Position = Place(isUp: false);
     }

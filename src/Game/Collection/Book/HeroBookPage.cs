@@ -83,7 +83,10 @@ public sealed class HeroBookPage : Element
     static Element[] Chapter(HeroPageContent content) =>
     [
         Line(content), At(Story(content, out _), 46), new Shade(330, shade) { Dock = Dock.BottomCentre, Position = new(0, 58) },
-        new Image(Pictures.Find($"left_{HeroStory.HomeOf(content.hero)}")) { Dock = Dock.BottomCentre, Position = new(0, 44), Size = new(300), PassesPointer = true },
+        new Image(Pictures.Find($"left_{HeroStory.HomeOf(content.hero)}"))
+        {
+            Dock = Dock.BottomCentre, Position = new(0, 44), Size = new(300), PassesPointer = true
+        },
     ];
 
     /// <summary>What the hero wants, as he dreams of it.</summary>
@@ -98,7 +101,10 @@ public sealed class HeroBookPage : Element
         {
             Dock = Dock.BottomCentre, Position = new(0, -4), Size = new(430, 400), KeepsShape = false, Tint = new Colour(1, 0.78f, 0.3f, 0.55f), PassesPointer = true
         },
-        new Image(Pictures.Find($"left_{HeroStory.DreamOf(content.hero)}")) { Dock = Dock.BottomCentre, Position = new(0, 6), Size = new(380), PassesPointer = true },
+        new Image(Pictures.Find($"left_{HeroStory.DreamOf(content.hero)}"))
+        {
+            Dock = Dock.BottomCentre, Position = new(0, 6), Size = new(380), PassesPointer = true
+        },
     ];
 
     static Element Thing(string picture) => new()

@@ -11,7 +11,10 @@ public sealed class FigureTile : Element
 {
     public static readonly Colour Own = 0x4CB8F0, Mastery = 0xFFD36E, Gear = 0x7CD866;
 
-    static readonly Surface plate = new() { Fill = 0x5A5090, FillBelow = 0x443B74, Corner = 16, Edge = 0x7C70BC, EdgeWidth = 2, Lip = 0x241E44, LipHeight = 4 };
+    static readonly Surface plate = new()
+    {
+        Fill = 0x5A5090, FillBelow = 0x443B74, Corner = 16, Edge = 0x7C70BC, EdgeWidth = 2, Lip = 0x241E44, LipHeight = 4
+    };
 
     /// <param name="isLow">Where there are many of them.</param>
     public FigureTile(GameVars.TypeOfHero hero, Stat stat, bool isLow = false)
@@ -21,7 +24,10 @@ public sealed class FigureTile : Element
         (Name, Height, Back) = ($"{stat}", isLow ? 64 : 84, plate);
         Children =
         [
-            new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant())) { Dock = Dock.TopLeft, Position = new(-4, 4), Size = new(isLow ? 46 : 54), PassesPointer = true },
+            new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant()))
+            {
+                Dock = Dock.TopLeft, Position = new(-4, 4), Size = new(isLow ? 46 : 54), PassesPointer = true
+            },
             new Row
             {
                 Dock = Dock.TopLeft, Position = new(isLow ? 44 : 52, isLow ? 1 : -6), Gap = 4, PassesPointer = true,
@@ -29,8 +35,8 @@ public sealed class FigureTile : Element
             },
             new Label
             {
-                Key = $"{stat}", Dock = Dock.TopStrip, Margin = (isLow ? 46 : 54, isLow ? 23 : 37, 8, 0), Height = isLow ? 17 : 19, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
-                Style = Theme.Body with { Size = 15, Colour = 0xD8D0F4 }
+                Key = $"{stat}", Dock = Dock.TopStrip, Margin = (isLow ? 46 : 54, isLow ? 23 : 37, 8, 0), Height = isLow ? 17 : 19, Fits = true,
+                Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Body with { Size = 15, Colour = 0xD8D0F4 }
             },
             new Row
             {

@@ -32,7 +32,8 @@ public static class HeroStatsPanel
             {
                 Gap = 12, Children =
                 [
-                    MainMenuHeroController.Figure(Icons.Sword, "gear_score", out var score), MainMenuHeroController.Figure(Icons.Star, "mastery_power", out var mastery)
+                    MainMenuHeroController.Figure(Icons.Sword, "gear_score", out var score),
+                    MainMenuHeroController.Figure(Icons.Star, "mastery_power", out var mastery)
                 ]
             });
         score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
@@ -40,13 +41,17 @@ public static class HeroStatsPanel
         mastery.Parent!.SetActive(power > 0);
         stand.Put(new Image(Pictures.Find("toy_pedestal_gold")) { Dock = Dock.BottomCentre, Position = new(0, 86), Size = new(276, 131), PassesPointer = true });
         stand.Put(new Shade(190) { Dock = Dock.BottomCentre, Position = new(0, 152) });
-        stand.Put(new Image(Pictures.Find($"left_{hero}_skin_{skin}")) { Dock = Dock.BottomCentre, Position = new(-16, 140), Size = new(392), PassesPointer = true });
+        stand.Put(new Image(Pictures.Find($"left_{hero}_skin_{skin}"))
+        {
+            Dock = Dock.BottomCentre, Position = new(-16, 140), Size = new(392), PassesPointer = true
+        });
         return stand;
     }
 
     static Column Facts(GameVars.TypeOfHero hero)
     {
-        Stat[] stats = [.. classes.SelectMany(HeroStatsUtils.LinesOf).Append(Stat.speed).Where(stat => FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL).All >= 0.5f)];
+        Stat[] stats = [.. classes.SelectMany(HeroStatsUtils.LinesOf).Append(Stat.speed)
+            .Where(stat => FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL).All >= 0.5f)];
         var isLow = stats.Length > 9;
         return new()
         {
@@ -60,7 +65,11 @@ public static class HeroStatsPanel
                 new Scroll // gear can bring more than there is room for
                 {
                     Height = 284, HasShade = false,
-                    Content = new Grid { Columns = 3, Gap = 10, LineGap = isLow ? 6 : 10, Padding = (4, 4, 0, 4), Children = [.. stats.Select(stat => new FigureTile(hero, stat, isLow))] }
+                    Content = new Grid
+                    {
+                        Columns = 3, Gap = 10, LineGap = isLow ? 6 : 10, Padding = (4, 4, 0, 4),
+                        Children = [.. stats.Select(stat => new FigureTile(hero, stat, isLow))]
+                    }
                 },
                 new Grid { Columns = 3, Gap = 10, Children = [.. Enumerable.Range(0, 3).Select(index => Weapon(hero, index))] },
             ],
