@@ -25,7 +25,7 @@ public static class ShopBanner
             {
                 ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Shop3Cards");
                 ShopCardsPanel.ShowShop(ShopItemType.items);
-            }) { Clock = cards[0].expires is null ? null : new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew) });
+            }, cards[0].expires is null ? null : new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew)));
         if (offers.FirstOrDefault(offer => offer.itemType == ShopItemType.glider) is { } glider)
             banners.Add(Thing(glider.Name, glider.Picture, () => ShopCardsPanel.ShowShop(ShopItemType.glider)));
         if (SpecialOfferBanner.Find(ShopItemType.custom) is not null)
