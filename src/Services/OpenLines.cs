@@ -8,14 +8,24 @@ namespace Ruckus.Services;
 /// Connections that stand open, whether anything is asked on them or not. When there are too many, the machine that has most of
 /// them loses its oldest: so nobody keeps others out, and whoever comes is heard.
 /// </summary>
-sealed class OpenLines(int most)
+sealed class OpenLines(int most, IReadOnlyCollection<IPAddress> proxies)
 {
+    /// <summary>New ones of each machine in ten seconds. With a certificate each costs a handshake, and thousands would take all the time there is.</summary>
+    readonly Allowance comers = new(400, TimeSpan.FromSeconds(10));
+
     readonly Dictionary<string, LinkedList<ConnectionContext>> machines = [];
     int count;
 
     public ConnectionDelegate Watch(ConnectionDelegate next) => async line =>
     {
-        var machine = Addresses.SubscriberOf((line.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback);
+        var address = (line.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback;
+        address = address.IsIPv4MappedToIPv6 ? address.MapToIPv4() : address;
+        var machine = Addresses.SubscriberOf(address);
+        if (!IPAddress.IsLoopback(address) && !proxies.Contains(address) && !comers.Take(machine))
+        {
+            line.Abort();
+            return;
+        }
         var place = new LinkedListNode<ConnectionContext>(line);
         Add(machine, place)?.Abort();
         try

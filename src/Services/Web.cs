@@ -5,6 +5,7 @@ using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -73,7 +74,7 @@ public sealed class Web : IAsyncDisposable
         void Answer(ListenOptions port)
         {
             port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
-            port.Use(new OpenLines(backend.Settings.MostConnections).Watch);
+            port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies).Watch);
             if (certificate != null)
                 port.UseHttps(certificate);
         }
@@ -124,7 +125,7 @@ public sealed class Web : IAsyncDisposable
         {
             await Refuse(context, refused, error.Message, new Refusal(Reason.TooLarge, error.Message).Answer.ToString());
         }
-        catch (Exception) when (context.RequestAborted.IsCancellationRequested)
+        catch (Exception error) when (error is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
         {
             // Its line has broken off, as phones' lines do.
         }

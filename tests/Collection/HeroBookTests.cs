@@ -112,8 +112,8 @@ public sealed class HeroBookTests : InWorld
         var lines = HeroBookPage.FormatMessage(text, style, 300, 60).Split('\n');
         Assert.True(lines.Length > 4);
         Assert.All(lines, line => Assert.True(Label.WidthOf(line, style) <= 300.5f));
-        Assert.All(lines[..3], line => Assert.StartsWith("  ", line));
-        Assert.All(lines[3..], line => Assert.False(line.StartsWith(' ')));
+        Assert.All(lines[..2], line => Assert.StartsWith("  ", line));
+        Assert.All(lines[2..], line => Assert.False(line.StartsWith(' ')));
         Assert.Equal(text, string.Join(' ', lines.Select(line => line.Trim())));
     }
 }

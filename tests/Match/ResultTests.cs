@@ -68,8 +68,12 @@ public sealed class ResultTests : InWorld
     [InlineData(false, 1, 5, 10, 20, 1, "Towers, 1 to 5")]
     [InlineData(true, 4, 3, 20, 10, 1, "20 to 10")]
     [InlineData(false, 3, 4, 10, 11, 1, "last push")]
-    public void A_sentence_tells_what_decided_the_match(bool isWon, int towers, int theirs, int heroes, int theirHeroes, float hall, string part) =>
+    public void A_sentence_tells_what_decided_the_match(bool isWon, int towers, int theirs, int heroes, int theirHeroes, float hall, string part)
+    {
+        Documents.Add();
+        Localization.Open();
         Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall));
+    }
 
     [Fact]
     public void An_event_pays_what_this_match_has_earned_and_nothing_twice()

@@ -13,7 +13,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         coefficient_fc_bot_basic coefficient_fc_bot_sp win_hero new_hero heroes_getting
         glider_skin fake_hero plantShop master_quests shop freedeck1 freedeck2 city player_items
         task_ID task_type_ID task_progress task_max claim claim_date dailyQuests rewardsList retention_days show_rewards_panel events events_tournament adventure formation
-        team_paid tutorial_progress tutorial_skip tutorial_heroes video_progress
+        team_paid tutorial_played tutorial_progress tutorial_skip tutorial_heroes video_progress
         """;
     const string experience = "player_id xp item_points account_level new_level from_points to_points";
     const string card = "itemType itemID quantity current_card_count rarity category level new";

@@ -21,7 +21,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     void Note(string line, string stack, LogKind kind)
     {
         lock (logged)
-            logged.Add(line);
+            logged.Add(kind == LogKind.Info ? line : "failed " + line);
     }
 
     [Fact]
@@ -110,6 +110,21 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             Assert.Equal(200, await LogIn(Device()));
         Assert.Equal(200, await LogIn(home));
         Assert.InRange(logged.Count, 1, 20); // and they fill no log
+    }
+
+    /// <summary>Phones lose their line all the time.</summary>
+    [Fact]
+    public async Task A_line_that_breaks_off_is_no_failure()
+    {
+        logged.Clear();
+        for (var i = 0; i < 20; i++)
+        {
+            using var line = new TcpClient("127.0.0.1", new Uri(services.Address).Port) { LingerState = new(true, 0) };
+            await line.GetStream().WriteAsync("POST /api/v1/loginzqk HTTP/1.1\r\nHost: x\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: 5000\r\n\r\nid=1"u8.ToArray());
+            await Task.Delay(20);
+        }
+        await Task.Delay(500);
+        Assert.DoesNotContain(logged, line => line.StartsWith("failed "));
     }
 
     [Fact]

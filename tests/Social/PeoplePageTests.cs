@@ -7,12 +7,16 @@ namespace Ruckus.Tests;
 public sealed class PeoplePageTests : InWorld
 {
     readonly GuiOrganize hub;
+    string changed = "";
 
     public PeoplePageTests()
     {
         TestMatch.Prepare();
-        PHPCommunicator.StandIn = (name, _) => name switch
+        PHPCommunicator.StandIn = (name, fields) => name switch
         {
+            "checkClanStatus" => "Crumbs",
+            "getMyClanReview" => "[{status:owner,users:!#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@}]",
+            "changeClanMemberRole" => changed = $"{fields["memberPlayerID"]} {fields["memberRole"]}",
             APIServices.requests => """[{"description":"Zed","requestID":"7","request_type":"friend_request"},{"description":"Pia","requestID":"8"}]""",
             APIServices.clan => """[{"status":"owner","clanName":"Crumbs","descriptions":"Bring snacks.","users":[]}]""",
             _ => "no_requests",
@@ -42,6 +46,18 @@ public sealed class PeoplePageTests : InWorld
         Assert.Equal(place, second.ToScreen(second.Area.Centre));
 
         Row Row(string name) => hub.NotificationsCity.Below<Row>().Single(row => row.Name == $"request of {name}");
+    }
+
+    [Fact]
+    public void The_older_clan_house_gives_roles_too()
+    {
+        GameVars.playerID = 1;
+        var house = hub.MainMenu.Canvas!.Put(new ClanPanel());
+        house.showFunctionality();
+        World.Run(0.5);
+        Assert.Contains(TextsOf(house), text => text.EndsWith(": Crumbs"));
+        new Script().Click("tab older_more").Click("moderate Zed").Click("Guest of honour").Click("save role").Finish();
+        Assert.Equal("2 vip", changed);
     }
 
     [Fact]

@@ -106,7 +106,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Click("accept");
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
 
-        TutorialMainController.LevelCompleted(1, skipped: false);
+        TutorialMainController.LevelPlayed(1);
         OpenBox();
         var pressed = Obey(() => played is not null);
         var thorn = Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem();
@@ -119,6 +119,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
             Refresh();
             return Account.tutorialProgress == 3;
         }, "third level");
+        Assert.Equal([1], Account.Record.tutorial_played); // the town's lessons are no matches
     }
 
     [Fact]

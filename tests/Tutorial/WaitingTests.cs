@@ -7,10 +7,10 @@ namespace Ruckus.Tests;
 /// <summary>A lesson is the player's: as long as he stands there, nobody else finishes it for him.</summary>
 public class WaitingTests : InWorld
 {
-    const int lessonsOfOne = 11, lessonsOfTwo = 16;
+    const int lessonsOfOne = 11, lessonsOfTwo = 17;
 
     static readonly Type[] films =
-        [typeof(TutorialFightWithSPWellDone), typeof(MidLinePresentation), typeof(IntroduceEnemyWave), typeof(PowerUpUsedSuccesfully)];
+        [typeof(TutorialFightWithSPWellDone), typeof(TutorialWelcome4Level2), typeof(MidLinePresentation), typeof(IntroduceEnemyWave), typeof(PowerUpUsedSuccesfully)];
 
     static TutorialTaskManager Lessons => TutorialTaskManager.Instance!;
 
@@ -58,5 +58,29 @@ public class WaitingTests : InWorld
             World.Run(1);
         }
         Assert.Equal(films.Contains(lesson.GetType()), Lessons.Current != lesson);
+    }
+
+    /// <summary>The bomb comes in a player's very first match too, and he is the first to have one, however long he waits.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_first_bomb_is_his(bool plays)
+    {
+        AccountUserLoginData.Instance.Record.totalGames = 0;
+        var pupil = Begin("level_3");
+        World.Run(12);
+        pupil.IsOn = plays;
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        hero.moveToPosition(hero.meshTransform.Position);
+        var (mine, other) = ArenaMap.Singleton!.detonationManager!.GetBombers();
+        var carried = false;
+        for (var second = 0; second < 120 && (second < 5 || !mine.Activator.IsActivated); second++)
+        {
+            World.Run(1);
+            carried |= mine.Activator.IsPickedUp;
+            Assert.True(mine.Activator.Info is null || mine.Activator.Info == hero);
+        }
+        Assert.Equal((plays, plays), (carried, mine.Activator.IsActivated));
+        Assert.True(plays || !mine.Info.dead && !other.Info.dead);
     }
 }

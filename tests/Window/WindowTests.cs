@@ -24,4 +24,20 @@ public class WindowTests : InWorld
         // One colour all over fits into much less.
         Assert.True(new FileInfo(picture).Length > 100_000);
     }
+
+    [Fact]
+    public async Task Where_no_window_can_open_the_player_reads_why()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems always have a display.");
+        var end = TestContext.Current.CancellationToken;
+        using var program = OwnProgram.Start(["--scene", "gallery"], start =>
+        {
+            start.RedirectStandardOutput = start.RedirectStandardError = true;
+            start.Environment["DISPLAY"] = ":199";
+        });
+        var (_, complained) = (program.StandardOutput.ReadToEndAsync(end), program.StandardError.ReadToEndAsync(end));
+        await program.WaitForExitAsync(end);
+        Assert.Equal(1, program.ExitCode);
+        Assert.Contains("OpenGL 3.3", await complained);
+    }
 }

@@ -27,7 +27,7 @@ public static class Figures
         ("Marks", [.. Marks.Models]),
         ("Gear", [.. Headwear.Models, .. Weaponry.Models, .. Clothing.Models]),
         ("Boxes", Boxes.Models),
-        ("Packs", [.. Packs.Models, .. Savings.Models]), ("Prizes", [.. Treasure.Models, .. Honours.Models, .. Powers.Models, .. Dreams.Models]),
+        ("Packs", [.. Packs.Models, .. Savings.Models]), ("Prizes", [.. Treasure.Models, .. Honours.Models, .. Powers.Models, .. Dreams.Models, .. Knobs.Models]),
         ("Trophies", Trophies.Models),
         ("Houses", [.. Houses.Models, .. City.Models, .. Grounds.Models]),
         ("Fair", Funfair.Models),

@@ -52,7 +52,7 @@ public static class LessonBook
         [nameof(TutorialMayorKillMinion)] = ground =>
             ground.Lesson(new TutorialMayorKillMinion { minionForTutorial = pupil, piano = ground.Piano(outOfRange) }, outOfRange),
         [nameof(TutorialUnlockSPTask)] = ground => ground.Lesson(new TutorialUnlockSPTask(), default, tip: "tip_raise"),
-        [nameof(UnlockSecondSP)] = ground => ground.Lesson(new UnlockSecondSP(), default, tip: "tip_raise"),
+        [nameof(UnlockSecondSP)] = ground => ground.Lesson(new UnlockSecondSP { languageKeys = ["lesson_second"] }, default, tip: "tip_raise"),
         [nameof(UsePowerUpFromFight)] = ground => ground.Lesson(new UsePowerUpFromFight
         {
             minionForTutorial = pupil, box = PowerUps.Box, victims = ground.Point(-1, -1)
@@ -104,7 +104,7 @@ public static class LessonBook
         [nameof(HealingPlantTask)] = ground =>
             ground.Lesson(new HealingPlantTask { heroTeacher = Cop(ground), wantedPlant = PlantFactory.PlantType.Heal }, default, tip: "tip_plant"),
         [nameof(CrewPlant)] = ground =>
-            ground.Lesson(new CrewPlant { languageKeys = ["GoAndPlant"], wantedPlant = PlantFactory.PlantType.Catapult }, default, tip: "tip_plant"),
+            ground.Lesson(new CrewPlant { languageKeys = ["GoAndPlant"], wantedPlant = PlantFactory.PlantType.Catapult, groundArrowPlant = ground.Ring(ahead) }, default, tip: "tip_plant"),
         [nameof(DestoyNextTowerWithPlant)] = ground => ground.Lesson(new DestoyNextTowerWithPlant
         {
             firstTower = (TowerV2)ground.Line[0], collisionDetector = ground.Ring(new(9, 7)), wantedPlant = PlantFactory.PlantType.CatapultRange

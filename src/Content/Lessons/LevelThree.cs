@@ -12,7 +12,18 @@ public static class LevelThree
     /// <summary>There is the score, and who has fallen.</summary>
     const float belowNews = 146;
 
-    public static void Register() => Scenes.Register(Name, Build);
+    /// <summary>The bomb is what the level is about: it comes as soon as the hero may walk.</summary>
+    const float firstBomb = 0.5f;
+
+    public static void Register()
+    {
+        Scenes.Register(Name, Build);
+        Scenes.Register("level_3", () =>
+        {
+            Build();
+            new SceneObject("pupil").Add<Pupil>();
+        });
+    }
 
     static void Build()
     {
@@ -23,6 +34,8 @@ public static class LevelThree
         World.FindObject("options")!.Get<testArenaVars>()!.wGlider = false;
         var manager = World.FindObject("match")!.Get<GameManager>()!;
         manager.OnGameFinished -= WayToMatch.AfterMatch;
+        var bombers = World.FindObject("arena")!.Get<ArenaMap>()!.detonationManager!;
+        bombers.FirstAfter = firstBomb;
         new SceneObject("way ahead").Add<LookAtArrow>();
         LessonGround.Mayor(new SceneObject("lessons"));
         LessonGround.Overlay().TipsFromEdge = belowNews;
@@ -36,10 +49,8 @@ public static class LevelThree
             [
                 lesson.Add(new TutoriaWelcome4Level3
                 {
-                    missionLanguageKey = "tip_hall", mayorStands = place + Vector3.Normalize(-place with { Y = 0 }) * 3.4f,
-                        detonationManager = ArenaMap.Singleton?.detonationManager
-                        ?? World.FindObject("arena")!.Get<ArenaMap>()!.detonationManager!,
-                    infoPointBomber1 = Info(), infoPointBomber2 = Info(),
+                    missionLanguageKey = "tip_hall", mayorStands = place + Vector3.Normalize(-place with { Y = 0 }) * 3.4f, detonationManager = bombers,
+                    infoPointBomber1 = Info(), infoPointBomber2 = Info(), Celebrate = VictoryShot.Take,
                 }),
             ],
         });

@@ -29,6 +29,7 @@ public static class LevelTwo
         var teacher = ground.Actor<TutorialHeroInfoTeacher>("cop_skin_0", new(-19.5f, -17.3f));
         var amy = ground.Actor<TutorialHeroInfoFollower>("amy_skin_0", new(-22.5f, -16));
 
+        ground.Lesson(new TutorialWelcome4Level2 { heroTeacher = teacher, _movementColliderDetecion = ground.Ring(new(-19.5f, -17.3f)) }, default);
         ground.Lesson(new GoWithHero
         {
             heroTeacher = teacher, amy = amy, NPCInfo = guardian, _amyMeetingPoint = ground.Point(-22.5f, -16),

@@ -80,11 +80,14 @@ public sealed class Pupil : Component
             case TutorialLearnToMove:
                 hero.moveToPosition(hero.meshTransform.Position + new Vector3(5, 0, 5));
                 break;
+            case TutoriaWelcome4Level3 when hero.weapons.FirstOrDefault(weapon => weapon.OrNull() is { GUIicon: > 0, IsUpgradeAvailable: true }) is { } ability:
+                Match.weaponUpgrade(ability.GUIicon);
+                break;
             case TutoriaWelcome4Level3 when hero.activatorCatcherControll.Activator is BombActivator bomb:
                 Deliver(bomb, hero);
                 break;
             case TutoriaWelcome4Level3 match when FreeBomb(match) is { } bomb:
-                if (bomb.IsEnabled)
+                if (bomb.IsEnabled || !bomb._detonator.Info.IsAttackable())
                     hero.moveToPosition(bomb.Transform.Position);
                 else
                     hero.SetActionTarget(bomb._detonator.Info.meshTransform, bomb.Transform.Position, GameVars.ClickState.down);

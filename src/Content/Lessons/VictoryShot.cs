@@ -35,7 +35,8 @@ static class VictoryShot
         hero.ResetAllTargetSetup();
         hero.Object.Add(new Looking { To = view });
         TutorialMayor.Instance.OrNull()?.Show(At(mayor), view with { Y = 0 });
-        ClearTheTitle(ArenaMap.GetMainBase(side > 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA));
+        if (World.FindAll<Game.MainBase>().Find(hall => hall.dead) is { } ruin)
+            ClearTheTitle(ruin);
         if (!hasWon)
             return;
         hero.Vkf.GetAnimationController.SetStrike("cheer");
@@ -69,10 +70,10 @@ static class VictoryShot
     }
 
     /// <summary>The winners' flag stands in the middle of the ruin, where the picture has its hero and its words.</summary>
-    static void ClearTheTitle(Game.MainBase? ruin)
+    static void ClearTheTitle(Game.MainBase ruin)
     {
         const float aside = 4.6f, scale = 0.8f;
-        if (ruin.OrNull()?.Object.Find("flag bearer/flag") is not { } flag)
+        if (ruin.Object.Find("flag bearer/flag") is not { } flag)
             return;
         flag.Transform.LocalPosition += new Vector3(aside, 0, 0);
         flag.Transform.LocalScale = new(scale);

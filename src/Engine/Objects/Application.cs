@@ -37,20 +37,23 @@ public static class Application
     public static Action<Uri> Browser { get; set; } = address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
     /// <summary>Shows a web page in the player's browser. Whatever else an address may lead to stays closed: it may come from a stranger.</summary>
-    public static void Browse(string address)
+    /// <returns>False if nothing has opened.</returns>
+    public static bool Browse(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
         {
             Log.Warning($"This is no web page: {address}");
-            return;
+            return false;
         }
         try
         {
             Browser(page);
+            return true;
         }
         catch (Win32Exception error)
         {
             Log.Warning($"No browser opens {page}: {error.Message}");
+            return false;
         }
     }
 

@@ -63,7 +63,8 @@ public partial class HeroInfo
             TellOwner(nameof(successfullyGotItem), plantType, price);
             if (NetworkUtils.IsDebug)
                 successfullyGotItem(plantType, price);
-            itemActivate();
+            if (!UITutorialControl.TUTORIAL_PLANT)
+                itemActivate();
         });
     }
 

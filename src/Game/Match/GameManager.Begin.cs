@@ -105,7 +105,7 @@ public sealed partial class GameManager
     /// <summary>A new player meets the town piece by piece. What a room does isn't this program's to change.</summary>
     void initSpecificFeatures()
     {
-        if (!GameVars.wSelectiveFeatures || GameVars.TUTORIAL || !NetworkUtils.IsDebug || AccountUserLoginData.IfAny is not { Record.totalGames: <= 2 } account)
+        if (!GameVars.wSelectiveFeatures || GameVars.TUTORIAL || GameVars.gameMode == GameModeType.training || !NetworkUtils.IsDebug || AccountUserLoginData.IfAny is not { Record.totalGames: <= 2 } account)
             return;
         foreach (var area in World.FindAll<AreaDamage>())
             area.RemoveArea();

@@ -113,6 +113,9 @@ public sealed partial class Account
     // ---- first steps
     public int Tutorial { get; set; }
     public bool TutorialSkipped { get; set; }
+
+    /// <summary>Training matches that were played to their ends.</summary>
+    public List<int> LessonsPlayed { get; set; } = [];
     public int Experience { get; set; }
     public string FreeHero { get; set; } = "";
     public List<int> Videos { get; set; } = [];

@@ -69,6 +69,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["team_paid"] = account.TeamPaid,
             ["tutorial_progress"] = account.Tutorial,
             ["tutorial_skip"] = account.TutorialSkipped,
+            ["tutorial_played"] = Json.Array([.. account.LessonsPlayed.Select(level => (Json)level)]),
             ["tutorial_heroes"] = new Json
             {
                 ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()

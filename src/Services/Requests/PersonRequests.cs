@@ -94,6 +94,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         var isFirst = account.Tutorial == 0;
         account.Tutorial = Math.Max(account.Tutorial, step);
         account.TutorialSkipped |= fields.Bool("tutorialSkip");
+        if (fields.Bool("tutorialPlayed") && !account.LessonsPlayed.Contains(step))
+            account.LessonsPlayed.Add(step);
         account.Reach("tutorialscompleted", account.Tutorial);
         return new() { ["player_rewards"] = isFirst ? Json.Array(new Json { ["deck_info"] = Box(account) }) : Json.Array() };
     }

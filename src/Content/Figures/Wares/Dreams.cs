@@ -74,8 +74,8 @@ static class Dreams
         .Box(new(0, 0.13f, -0.42f), new(2.0f, 0.02f, 0.1f), 0).Colour(Doll.Steel).Limb(new(0, 0.1f, -0.3f), new(0, 1.5f, -0.3f), 0.07f, 0.07f, 12)
         .Colour(0xFFFFFF).Box(new(0, 1.86f, -0.3f), new(1.16f, 1.16f, 0.1f), 0.04f)
         .Colour(0x2A64BA, 0x4A90E8).Box(new(0, 1.86f, -0.26f), new(1.02f, 1.02f, 0.1f), 0.03f)
-        .Colour(0xFFFFFF).Box(new(-0.17f, 1.86f, -0.2f), new(0.15f, 0.74f, 0.06f), 0.01f)
-        .Push(new(0.02f, 2.03f, -0.2f), pitch: 90).Ring(default, 0.17f, 0.07f, 20).Pop();
+        .Colour(0xFFFFFF).Box(new(0.17f, 1.86f, -0.2f), new(0.15f, 0.74f, 0.06f), 0.01f)
+        .Push(new(-0.02f, 2.03f, -0.2f), pitch: 90).Ring(default, 0.17f, 0.07f, 20).Pop();
 
     /// <summary>As long as he says, and nobody saw it.</summary>
     static void Fish(Sculpt figure)

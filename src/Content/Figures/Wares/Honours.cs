@@ -3,10 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Content;
 
-/// <summary>What stands for contests: the podium, a medal on its ribbon, and the rocket of the Sunday Smash.</summary>
+/// <summary>What stands for matches and contests: a sword, the podium, a medal on its ribbon, and the rocket of the Sunday Smash.</summary>
 static class Honours
 {
-    public static Model[] Models => [new("podium", 1.6f, Podium), new("medal", 1.8f, Medal), new("smash", 2.4f, Rocket)];
+    public static Model[] Models => [new("podium", 1.6f, Podium), new("medal", 1.8f, Medal), new("smash", 2.4f, Rocket), new("sword", 2.2f, Sword)];
 
     static void Podium(Sculpt figure)
     {
@@ -29,6 +29,13 @@ static class Honours
             .Colour(0xB86A12).Lathe(26, (0.79f, 0.17f), (0.72f, 0.1f)).Colour(0xFFA826).Lathe(26, (0.73f, 0.1f), (0, 0.11f)).Pop()
             .Colour(0xFFF0B8).Slab(new(0, 0.66f, 0.1f), 0.14f, Doll.Star(0.4f));
     }
+
+    /// <summary>Wide and blunt, for nobody is meant to be hurt.</summary>
+    static void Sword(Sculpt figure) => figure.Push(new(0.66f, 0.16f, 0), roll: 38)
+        .Colour(0x9AA8C4, 0xE8F0FF).Slab(new(0, 1.3f, 0), 0.2f, new(-0.24f, -0.7f), new(0.24f, -0.7f), new(0.27f, 0.56f), new(0, 0.94f), new(-0.27f, 0.56f))
+        .Colour(0xFFFFFF).Slab(new(0, 1.26f, 0), 0.24f, new(-0.06f, -0.6f), new(0.06f, -0.6f), new(0.06f, 0.5f), new(0, 0.62f), new(-0.06f, 0.5f))
+        .Colour(Treasure.Gold, Treasure.GoldLight).Limb(new(-0.5f, 0.56f, 0), new(0.5f, 0.56f, 0), 0.13f, 0.13f, 14).Ball(new(0, -0.04f, 0), 0.18f, 14)
+        .Colour(0x7A3A30, 0xC8503C).Limb(new(0, 0.5f, 0), new(0, 0.04f, 0), 0.11f, 0.12f, 12).Pop();
 
     static void Rocket(Sculpt figure)
     {

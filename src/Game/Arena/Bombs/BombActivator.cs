@@ -26,6 +26,9 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     /// <summary>What it strikes when its time is up.</summary>
     public Func<List<ObjectBuilding>> Buildings { get; set; } = () => [];
 
+    /// <summary>The only one who can take the bomb, where a lesson waits for him.</summary>
+    public HeroInfo? MeantFor { get; set; }
+
     public HeroInfo? Info { get; private set; }
     public HeroInfo? LastHeroOwnedInfo { get; private set; }
     public bool IsActivated { get; private set; } = true;
@@ -91,7 +94,8 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     void Offer(Collider other)
     {
         if (IsEnabled && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) is HeroInfo { dead: false,
-            ghost: false } hero && hero.IsHero() && !hero.IsActivatorPickedUp())
+            ghost: false } hero && hero.IsHero() && !hero.IsActivatorPickedUp()
+            && (MeantFor.OrNull() ?? hero) == hero)
             PickUp(hero.playerID);
     }
 

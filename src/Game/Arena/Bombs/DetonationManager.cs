@@ -19,6 +19,9 @@ public sealed class DetonationManager : NetworkBehaviour
     /// <summary>Bombers have come, and a bomb has gone off.</summary>
     public event Action? OnActivatorStarted, OnActivatorStopped;
 
+    /// <summary>Seconds until the first bombers come.</summary>
+    public float FirstAfter { get; set; } = DetonationVariable.DetonationDelay;
+
     public (Npc_Detonator, Npc_Detonator) GetBombers() => (_detonatorTeamA, _detonatorTeamB);
     public (Vector3, Vector3) GetBomberPositions() => (_detonatorTeamA.Activator.Transform.Position, _detonatorTeamB.Activator.Transform.Position);
 
@@ -44,7 +47,7 @@ public sealed class DetonationManager : NetworkBehaviour
         if (!NetworkUtils.IsServerOrDebug)
             Call(nameof(GetState), To.Server);
         else if (active && GameVars.wBomber)
-            After(DetonationVariable.DetonationDelay, InstantiateDetonatorNPC);
+            After(FirstAfter, InstantiateDetonatorNPC);
     }
 
     public void InstantiateDetonatorNPC()

@@ -9,7 +9,7 @@ public sealed class TodayCard : Column
 
     static readonly Dictionary<string, string> pictures = new()
     {
-        ["quest_play_match"] = "toy_glider_skin_3", ["quest_win_match"] = "toy_trophy", ["quest_kill_heroes"] = "toy_cop_skin_0",
+        ["quest_play_match"] = "toy_sword", ["quest_win_match"] = "toy_trophy", ["quest_kill_heroes"] = "toy_cop_skin_0",
         ["quest_kill_minions"] = "toy_minion1", ["quest_plant"] = "toy_plant_health", ["quest_collect_coins"] = "soft",
         ["quest_use_powerups"] = "toy_powerup_box_special", ["quest_towers"] = "toy_tower0", ["quest_upgrade_card"] = "toy_colander_of_command",
         ["quest_open_pack"] = "toy_deck_box_4",

@@ -62,7 +62,7 @@ public sealed class CityPanel : HubPage
         city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new Json
         {
             ["type"] = building.buildingType.ToString(), ["current_level"] = level, ["price"] = 1800, ["upgrade_time"] = 9000,
-            ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level == 2 ? "upgrading" : "built",
+            ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level switch { 0 => "undeveloped", 2 => "upgrading", _ => "built" },
             ["upgrade_requirements"] = Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = 9 }),
         })));
         return city;

@@ -15,6 +15,9 @@ public sealed class DuoPanel : HubPage
     readonly HeroBubble theirs, mine;
     string shown = "";
 
+    /// <summary>The player can't play with the hero that he has chosen.</summary>
+    bool needsHero;
+
     public DuoPanel() : base("call_friend", Quarter.People, TownView.Team)
     {
         Body.Children =
@@ -35,7 +38,7 @@ public sealed class DuoPanel : HubPage
                     },
                     new Button
                     {
-                        Name = "ready", Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = () => Banner?.ToggleReady(),
+                        Name = "ready", Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = GoOn,
                         Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
                     }.As(out ready),
                 ],
@@ -66,6 +69,14 @@ public sealed class DuoPanel : HubPage
         if (!show)
             Town?.Gather([]);
         base.showHide(show);
+    }
+
+    void GoOn()
+    {
+        if (needsHero)
+            GuiOrganize.instance.OrNull()?.HeroShopPanel.showHide(true);
+        else
+            Banner?.ToggleReady();
     }
 
     /// <summary>The player may come from choosing another hero.</summary>
@@ -108,7 +119,9 @@ public sealed class DuoPanel : HubPage
                 Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
             },
         ];
-        (ready.Key, ready.IsUsable) = (own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", brings is not null && !isSame && canPlay);
+        // The one button always says what to do next.
+        needsHero = isSame || !canPlay;
+        (ready.Key, ready.IsUsable) = (needsHero ? "duo_btn_hero" : own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", needsHero || brings is not null);
         talk.SetActive(brings is not null);
         talk.IsFriend = FriendsManager.CheckIsAlredyInFriendsList(friend.playerID);
         Town?.Show(hero, skin);

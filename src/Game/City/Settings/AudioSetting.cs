@@ -5,17 +5,18 @@ namespace Ruckus.Game;
 /// <summary>How loud everything is, and each kind of sound by itself.</summary>
 public sealed class AudioSetting : Column
 {
-    public AudioSetting()
+    /// <param name="tall">Of each line.</param>
+    public AudioSetting(float tall = SettingLine.Bare)
     {
-        Gap = 14;
+        Gap = 10;
         Children =
         [
-            SoundAndLanguage.Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value),
-            SoundAndLanguage.Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value, AudioManager.muteValue),
-            SoundAndLanguage.Volume("narrator", SavedPreferences.NaratorValue, value => SavedPreferences.NaratorValue = value),
-            SoundAndLanguage.Volume("ambience", SavedPreferences.AmbienceValue, value => SavedPreferences.AmbienceValue = value),
-            SoundAndLanguage.Volume("voices", SavedPreferences.VoicesValue, value => SavedPreferences.VoicesValue = value),
-            SoundAndLanguage.Volume("effects", SavedPreferences.SfxValue, value => SavedPreferences.SfxValue = value),
+            SettingLine.Volume("sound", SavedPreferences.MainMusicValue, value => SavedPreferences.MainMusicValue = value, tall),
+            SettingLine.Volume("music", SavedPreferences.MusicValue, value => SavedPreferences.MusicValue = value, tall, AudioManager.muteValue),
+            SettingLine.Volume("narrator", SavedPreferences.NaratorValue, value => SavedPreferences.NaratorValue = value, tall),
+            SettingLine.Volume("ambience", SavedPreferences.AmbienceValue, value => SavedPreferences.AmbienceValue = value, tall),
+            SettingLine.Volume("voices", SavedPreferences.VoicesValue, value => SavedPreferences.VoicesValue = value, tall),
+            SettingLine.Volume("effects", SavedPreferences.SfxValue, value => SavedPreferences.SfxValue = value, tall),
         ];
     }
 }

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Meadows, hills and a path through them, with a stone for each quest and something of the town beside it.</summary>
 public sealed class AdventureLand : Element
 {
-    const float apart = 168, path = 300, sway = 62, horizon = 500, begin = 120;
+    const float apart = 168, path = 280, sway = 40, horizon = 470, begin = 120, between = 196;
 
     static readonly string[]
         above =
@@ -24,6 +24,8 @@ public sealed class AdventureLand : Element
         meadow = new() { Fill = 0xB4E886, FillBelow = 0x56A860, Corner = 0 }, sky = new() { Fill = 0x58B0EC, FillBelow = 0xDDF4F0, Corner = 0 },
         mound = new() { Fill = 0xB4E886, FillBelow = 0xA2DE7C, Corner = 130 };
 
+    static readonly Colour shade = new(0.12f, 0.34f, 0.14f, 0.6f);
+
     readonly int reached;
 
     public AdventureLand(int reached, Element[] markers)
@@ -31,13 +33,18 @@ public sealed class AdventureLand : Element
         this.reached = reached;
         Width = HeroStory.Quests * apart + begin;
         PassesPointer = false;
-        foreach (var sight in above.Select((sight, number) =>
-            Sight(sight, new(60 + number * 196, Rise(60 + number * 196) + 78 + number % 3 * 18), number % 2 == 0 ? 150 : 190)))
-            Put(sight);
+        foreach (var (number, sight) in above.Index())
+        {
+            var x = 60 + number * between;
+            Stand(sight, new(x, Rise(x) + 34 + number % 3 * 8), number % 2 == 0 ? 182 : 214);
+        }
         foreach (var marker in markers)
             Put(marker);
-        foreach (var sight in below.Select((sight, number) => Sight(sight, new(140 + number * 196, Rise(140 + number * 196) - 142 - number % 2 * 22), 92)))
-            Put(sight);
+        foreach (var (number, sight) in below.Index())
+        {
+            var x = 140 + number * between;
+            Stand(sight, new(x, Math.Max(MarkerInfoPanel.Tall + 2, Rise(x) - 112)), 84);
+        }
     }
 
     /// <summary>Where a quest lies, from 1, or the path between two of them. From the lower left corner.</summary>
@@ -45,10 +52,13 @@ public sealed class AdventureLand : Element
 
     static float Rise(float x) => path + sway * MathF.Sin((x - begin) / apart * 1.25f);
 
-    static Image Sight(string figure, Vector2 at, float size) => new(Pictures.Find($"toy_{figure}"))
+    void Stand(string figure, Vector2 at, float size)
     {
-        Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = at, Size = new(size), PassesPointer = true,
-    };
+        // Small things are often low, and their pictures empty below them.
+        var ground = size * (size < 100 ? 0.25f : 0.1f);
+        Put(new Shade(size * 1.05f, shade) { Dock = Dock.BottomLeft, Pivot = new(0.5f), Position = at + new Vector2(0, ground) });
+        Put(new Image(Pictures.Find($"toy_{figure}")) { Dock = Dock.BottomLeft, Pivot = new(0.5f, 0), Position = at, Size = new(size), PassesPointer = true });
+    }
 
     protected override void Paint(Brush brush)
     {

@@ -12,11 +12,16 @@ public sealed class AdventurePanel : HubPage
     GameVars.TypeOfHero currentHero;
     int newMarker, collectedCards, toCollect;
 
-    public AdventurePanel() : base("hero_week", Quarter.Heroes) => Body.Children = [content];
+    public AdventurePanel() : base("hero_week", Quarter.Heroes)
+    {
+        Body.MaxSize = new(float.PositiveInfinity); // the country goes on to the edges of the window
+        Body.Children = [content];
+    }
 
     [Page("Hero's week")]
     static AdventurePanel Example()
     {
+        (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (12450, 1380);
         var page = new AdventurePanel { currentHero = GameVars.TypeOfHero.butcher };
         page.ParseJson("""{"level":8,"quantity":3,"requiredCards":5}""");
         PrefManager.SetStoryQuest(page.currentHero, 8);

@@ -9,7 +9,10 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HeroBookController : HubPage
 {
-    const float opens = 0.9f, edge = 14;
+    const float opens = 0.9f;
+
+    /// <summary>So much of the cover is seen around the pages.</summary>
+    public const float Leather = 14;
 
     /// <summary>A reader who hasn't turned a leaf by then is shown that he can.</summary>
     const float patience = 1;
@@ -28,7 +31,7 @@ public sealed class HeroBookController : HubPage
 
     public HeroBookController() : base("hero_book", Quarter.Heroes)
     {
-        var size = new Vector2(2 * HeroBookPage.Wide, HeroBookPage.Tall) + new Vector2(2 * edge);
+        var size = new Vector2(2 * HeroBookPage.Wide, HeroBookPage.Tall) + new Vector2(2 * Leather);
         Body.Children =
         [
             new Element
@@ -66,6 +69,7 @@ public sealed class HeroBookController : HubPage
     [Page("Hero's book")]
     static HeroBookController Example()
     {
+        (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (12450, 1380);
         var page = new HeroBookController();
         page.LoadContent(GameVars.TypeOfHero.butcher, 12, 3);
         return Opened(page);
@@ -94,7 +98,7 @@ public sealed class HeroBookController : HubPage
                 Key = "book_of_emberfall", Dock = Dock.TopStrip, Margin = (40, 50, 40, 0), Height = 70, Align = Align.Centre, Fits = true,
                 Style = Theme.Title with { Size = 30, Colour = 0xFFD36E },
             },
-            new Image(Pictures.Find($"toy_{hero}_skin_0")) { Size = new(300), PassesPointer = true },
+            new Image(Pictures.Find($"left_{hero}_skin_0")) { Size = new(330), PassesPointer = true },
             new Label
             {
                 Key = $"hero_{hero}", Dock = Dock.BottomStrip, Margin = (40, 0, 40, 50), Height = 44, Align = Align.Centre, Fits = true,

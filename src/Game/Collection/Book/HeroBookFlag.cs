@@ -2,13 +2,14 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A chapter's ribbon. It sticks out of the book above the side where its chapter lies, and a press turns there.</summary>
+/// <summary>A chapter's ribbon. It sticks out at the side of the book where its chapter lies, and a press turns there.</summary>
 public sealed class HeroBookFlag : Button
 {
-    const float wide = 46, tall = 74, shown = 40, apart = 62, first = 96, moves = 0.25f;
-    const int most = HeroStory.Quests / HeroStory.ChapterSize;
+    const float wide = 96, tall = 54, shown = 52, apart = 66, first = 60, moves = 0.25f, inside = 17;
 
     static readonly Colour[] colours = [0xE2574C, 0xE9A03C, 0x4F9D55, 0x3F8FD9, 0x8E5AA8];
+
+    readonly Label number;
 
     /// <param name="chapter">From 1.</param>
     public HeroBookFlag(int chapter, Action<int> clicked)
@@ -19,8 +20,12 @@ public sealed class HeroBookFlag : Button
         Dock = Dock.TopCentre;
         Size = new(wide, tall);
         Clicked = () => clicked(chapter);
-        Back = new() { Fill = colour.Lighter(0.1f), FillBelow = colour.Darker(0.15f), Corner = 8 };
-        Children = [new Label($"{chapter}") { Dock = Dock.TopCentre, Position = new(0, -6), Style = Theme.Number, PassesPointer = true }];
+        Back = new()
+        {
+            Fill = colour.Lighter(0.1f), FillBelow = colour.Darker(0.15f), Corner = 12, Edge = colour.Lighter(0.45f), EdgeWidth = 2,
+            Lip = colour.Darker(0.4f), LipHeight = 4
+        };
+        Children = [new Label($"{chapter}") { Style = Theme.Number with { Size = 26 }, PassesPointer = true }.As(out number)];
         Position = Place(isUp: false);
     }
 
@@ -44,7 +49,11 @@ public sealed class HeroBookFlag : Button
         this.MoveTo(Place(isUp: false), moves);
     }
 
-    /// <summary>In their order on both sides.</summary>
-    System.Numerics.Vector2 Place(bool isUp) =>
-        new(IsLeft ? -first - (most - myChapter) * apart : first + (myChapter - 1) * apart, shown + (isUp ? shown / 2 : 0));
+    /// <summary>One below the other, at both sides.</summary>
+    System.Numerics.Vector2 Place(bool isUp)
+    {
+        (number.Dock, number.Position) = (IsLeft ? Dock.Left : Dock.Right, new(IsLeft ? inside : -inside, 0));
+        var away = HeroBookPage.Wide + HeroBookController.Leather + shown * (isUp ? 0.5f : 1) - wide / 2;
+        return new(IsLeft ? -away : away, -first - (myChapter - 1) * apart);
+    }
 }

@@ -7,8 +7,8 @@ public sealed class HeroBookPage : Element
 {
     public const float Wide = 440, Tall = 540;
 
-    const float edge = 36, letterSize = 104;
-    const int besideLetter = 3;
+    const float edge = 36, letterSize = 74, head = 22, foot = 40;
+    const int besideLetter = 2;
 
     static readonly Colour soft = 0x8A7A5E;
     static readonly TextStyle
@@ -16,6 +16,9 @@ public sealed class HeroBookPage : Element
         heading = Theme.OnPaper with { Size = 28, Weight = Weight.Black },
         letter = Theme.OnPaper with { Size = letterSize, Weight = Weight.Black, Colour = 0x9A3A2C, LineHeight = 1 },
         text = Theme.OnPaper with { Size = 20, LineHeight = 1.3f };
+
+    static readonly Surface plate = new() { Fill = 0xF2D9A0, FillBelow = 0xD8A860, Corner = 14, Edge = 0xFFF6DA, EdgeWidth = 4 };
+    static readonly Colour shade = new(0.3f, 0.16f, 0.06f, 0.55f);
 
     /// <summary>Paper is darker where it goes into the spine.</summary>
     static readonly Surface
@@ -50,7 +53,8 @@ public sealed class HeroBookPage : Element
         pageContent = content;
         Children = content?.pageType switch
         {
-            TypeOfPage.TEXT => Text(content),
+            TypeOfPage.FIRST => Text(content, new BookScene(content.hero)),
+            TypeOfPage.TEXT => content.texture == "" ? Chapter(content) : Text(content, Thing(content.texture)),
             TypeOfPage.SECOND => Goal(content),
             TypeOfPage.IMAGE => [new ChapterPicture(content.hero, content.level) { Dock = Dock.Fill, Margin = (26, 60, 26, 60) }],
             TypeOfPage.CARDS => [new BookCards(content) { Dock = Dock.Fill, Margin = (30, 44, 30, 30) }],
@@ -64,46 +68,87 @@ public sealed class HeroBookPage : Element
         return this;
     }
 
-    static Element[] Text(HeroPageContent content) =>
+    /// <summary>A picture over the upper half, as large as the story below it leaves room for.</summary>
+    static Element[] Text(HeroPageContent content, Element picture)
+    {
+        const float most = 268;
+        var story = Story(content, out var tall);
+        picture.Dock = Dock.TopStrip;
+        picture.Margin = (head, head, head, 0);
+        picture.Height = Math.Min(most, Tall - head - foot - tall);
+        return [picture, Line(content), At(story, head + picture.Height)];
+    }
+
+    /// <summary>A chapter begins at the hero's door.</summary>
+    static Element[] Chapter(HeroPageContent content) =>
     [
-        new Label(content.pageNumber)
+        Line(content), At(Story(content, out _), 46), new Shade(330, shade) { Dock = Dock.BottomCentre, Position = new(0, 58) },
+        new Image(Pictures.Find($"left_{HeroStory.HomeOf(content.hero)}"))
         {
-            Dock = Dock.TopStrip, Margin = (edge, 16, edge, 0), Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = line,
-        },
-        .. Story(content, 54),
-        new Image(Pictures.Find(content.texture))
-        {
-            Dock = Dock.BottomCentre, Position = new(0, 26), Size = new(170), Corner = 24, PassesPointer = true,
-            IsActive = content.texture != ""
+            Dock = Dock.BottomCentre, Position = new(0, 44), Size = new(300), PassesPointer = true
         },
     ];
 
-    /// <summary>What he wants stands before him.</summary>
+    /// <summary>What the hero wants, as he dreams of it.</summary>
     static Element[] Goal(HeroPageContent content) =>
     [
-        new Image(Pictures.Find(content.texture)) { Dock = Dock.BottomCentre, Position = new(0, 14), Size = new(290), PassesPointer = true },
-        .. Story(content, 40),
+        Heading(content.title, 34),
+        new Label(content.description)
+        {
+            Dock = Dock.TopStrip, Margin = (edge, 78, edge, 0), Height = 92, Align = Align.Centre, Along = Align.Start, Fits = true, Style = text with { Size = 23 }
+        },
+        new Image(Pictures.Find("glow"))
+        {
+            Dock = Dock.BottomCentre, Position = new(0, -4), Size = new(430, 400), KeepsShape = false, Tint = new Colour(1, 0.78f, 0.3f, 0.55f), PassesPointer = true
+        },
+        new Image(Pictures.Find($"left_{HeroStory.DreamOf(content.hero)}"))
+        {
+            Dock = Dock.BottomCentre, Position = new(0, 6), Size = new(380), PassesPointer = true
+        },
     ];
 
-    static Element[] Story(HeroPageContent content, float top)
+    static Element Thing(string picture) => new()
     {
-        if (content.description.Length == 0)
-            return [];
-        const float wide = Wide - 2 * edge;
-        var first = content.description[..1];
-        var indent = Label.WidthOf(first, letter) + 8;
-        return
+        Back = plate, PassesPointer = true, Children =
         [
-            new Label(content.title)
-            {
-                Dock = Dock.TopStrip, Margin = (edge, top, edge, 0), Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = heading,
-            },
-            new Label(first) { Dock = Dock.TopLeft, Position = new(edge, -top - 42), Overflow = Overflow.Run, Style = letter },
-            new Label(FormatMessage(content.description[1..], text, wide, indent))
-            {
-                Dock = Dock.TopLeft, Position = new(edge, -top - 52), Overflow = Overflow.Run, Style = text,
-            },
-        ];
+            new Image(Pictures.Find("glow")) { Dock = Dock.Fill, KeepsShape = false }, new Shade(190, shade) { Dock = Dock.BottomCentre, Position = new(0, 14) },
+            new Image(Pictures.Find(picture)) { Dock = Dock.Fill, Margin = (0, 14, 0, 20) },
+        ],
+    };
+
+    static Label Line(HeroPageContent content) => new(content.pageNumber)
+    {
+        Dock = Dock.BottomStrip, Margin = (edge, 0, edge, 14), Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = line,
+    };
+
+    static Label Heading(string title, float top) => new(title)
+    {
+        Dock = Dock.TopStrip, Margin = (edge, top, edge, 0), Height = 38, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = heading,
+    };
+
+    static Element At(Element story, float top)
+    {
+        (story.Dock, story.Margin) = (Dock.TopStrip, (0, top, 0, 0));
+        return story;
+    }
+
+    /// <summary>Title and text with a large letter, and how much room they take.</summary>
+    static Element Story(HeroPageContent content, out float tall)
+    {
+        const float wide = Wide - 2 * edge, top = 54;
+        var first = content.description[..Math.Min(1, content.description.Length)];
+        var indent = Label.WidthOf(first, letter) + 6;
+        var told = FormatMessage(content.description[first.Length..], text, wide, indent);
+        tall = top + (told.Count('\n') + 1) * text.Size * text.LineHeight;
+        return new()
+        {
+            Height = tall, PassesPointer = true, Children =
+            [
+                Heading(content.title, 10),
+                new Label(first) { Dock = Dock.TopLeft, Position = new(edge, 9 - top), Overflow = Overflow.Run, Style = letter },
+                new Label(told) { Dock = Dock.TopLeft, Position = new(edge, -top), Overflow = Overflow.Run, Style = text },
+            ]
+        };
     }
 
     /// <summary>Breaks a text into lines, of which the first ones leave room for the large letter. Words stay whole.</summary>

@@ -1,11 +1,12 @@
 namespace Ruckus.Game;
 
+/// <summary>Who the hero is, what he wants, a part of his story, a chapter's picture, a quest's cards, and the inside of a cover.</summary>
 public enum TypeOfPage { FIRST, SECOND, TEXT, IMAGE, CARDS, LAST }
 
 /// <summary>What one page of a hero's book shows.</summary>
 /// <param name="description">Begins with a large letter.</param>
-/// <param name="pageNumber">The line at the head: book, chapter, quest.</param>
-/// <param name="texture">A picture's name.</param>
+/// <param name="pageNumber">The line at the foot: book, chapter, quest.</param>
+/// <param name="texture">The name of what a quest is about.</param>
 /// <param name="level">The quest, or the chapter of a chapter's picture; from 1.</param>
 public sealed record HeroPageContent(GameVars.TypeOfHero hero, TypeOfPage pageType, string title = "", string description = "", string pageNumber = "",
     string texture = "", int level = 0, int collected = 0, int toCollect = 0)
@@ -19,8 +20,8 @@ public sealed record HeroPageContent(GameVars.TypeOfHero hero, TypeOfPage pageTy
         List<HeroPageContent> pages =
         [
             new(hero, TypeOfPage.LAST),
-            new(hero, TypeOfPage.TEXT, Text("intro_title"), Text("intro"), PageNumber(0, 0), $"face_{hero}_skin_0"),
-            new(hero, TypeOfPage.SECOND, Localization.Localize("book_goal"), Text("goal"), texture: $"toy_{hero}_skin_0"),
+            new(hero, TypeOfPage.FIRST, Text("intro_title"), Text("intro"), PageNumber(0, 0)),
+            new(hero, TypeOfPage.SECOND, Localization.Localize("book_goal"), Text("goal")),
         ];
         for (var quest = 1; quest <= levels; quest++)
         {

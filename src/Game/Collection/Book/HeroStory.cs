@@ -15,6 +15,19 @@ public static class HeroStory
         "pumpkin", "firework", "statue", "trophy", "rainbow",
     ];
 
+    /// <summary>Where each hero lives, and what he wants most, as models; in the order of their type.</summary>
+    static readonly string[]
+        homes =
+        [
+            "butchery", "toyshop", "cottage1", "cottage3", "house3", "house5", "stall1", "house2", "carousel", "cottage2", "house7", "house1", "house4",
+            "bakery", "house6",
+        ],
+        dreams =
+        [
+            "dream_butcher", "paper_plane", "dream_grandma", "flag", "dream_chimney", "dream_invalidos", "dream_fisherman", "powerup_box_special", "mimiTower",
+            "candle", "comet", "donut", "statue", "duck", "rainbow",
+        ];
+
     /// <summary>The texts that each hero has of his own, without his name before them.</summary>
     public static IEnumerable<string> Keys =>
     [
@@ -25,6 +38,9 @@ public static class HeroStory
 
     /// <param name="quest">From 1.</param>
     public static string PictureOf(int quest) => $"toy_{things[Math.Clamp(quest, 1, Quests) - 1]}";
+
+    public static string HomeOf(GameVars.TypeOfHero hero) => homes[(int)hero];
+    public static string DreamOf(GameVars.TypeOfHero hero) => dreams[(int)hero];
 
     /// <summary>From 1 for both.</summary>
     public static int ChapterOf(int quest) => (Math.Clamp(quest, 1, Quests) - 1) / ChapterSize + 1;

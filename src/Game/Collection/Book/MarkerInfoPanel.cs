@@ -3,49 +3,31 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What a quest is about, how many of its cards are there, and what can be done next.</summary>
-public sealed class MarkerInfoPanel : Row
+public sealed class MarkerInfoPanel : FootBar
 {
+    public const float Tall = 150;
+
     readonly GameVars.TypeOfHero hero;
-    readonly Image icon;
-    readonly Label title, description, progress;
-    readonly GainBar cards;
+    readonly Image icon = new() { Size = new(168), Margin = (0, 0, 0, 30), PassesPointer = true };
+    readonly Label
+        title = new() { Grow = 1, Height = 32, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 27 } },
+        progress = new() { Style = Theme.Small with { Size = 16 } },
+        description = new() { Height = 46, Fits = true, Along = Align.Start, Style = Theme.Body with { Size = 19 } };
+    readonly GainBar cards = new(0, 1) { Height = 26 };
     readonly Button play;
 
-    public MarkerInfoPanel(GameVars.TypeOfHero hero, Action read, Action<Element> playWith)
+    public MarkerInfoPanel(GameVars.TypeOfHero hero, Action read, Action<Element> playWith) : base(Tall)
     {
         this.hero = hero;
-        Size = new(900, 138);
-        Back = Theme.Plate;
-        Padding = (16, 8, 18, 10);
-        Gap = 16;
-        Children =
-        [
-            new Image { Size = new(96) }.As(out icon),
-            new Column
-            {
-                Grow = 1, Gap = 4, Children =
-                [
-                    new Row
-                    {
-                        Gap = 10, Children =
-                        [
-                            new Label { Grow = 1, Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 22 } }.As(out title),
-                            new Label { Style = Theme.Small with { Size = 16 } }.As(out progress),
-                        ],
-                    },
-                    new Label { Height = 46, Fits = true, Along = Align.Start, Style = Theme.Body with { Size = 17 } }.As(out description),
-                    new GainBar(0, 1) { Height = 22 }.As(out cards),
-                ],
-            },
-            new Column
-            {
-                Width = 190, Gap = 8, Children =
-                [
-                    new Button { Name = "play with him", Key = "play_with_him", Height = 56, Style = Theme.Key }.Explained("quest_cards_come").As(out play),
-                    new Button { Name = "read", Key = "read_book", Height = 50, Style = Theme.Cool, Clicked = read },
-                ],
-            },
-        ];
+        Gap = 24;
+        Put(icon);
+        Put(new Column { Grow = 1, Gap = 4, Children = [new Row { Gap = 10, Children = [title, progress] }, description, cards] });
+        Put(new Button { Name = "read", Key = "read_book", Size = new(150, 84), Style = Theme.Cool, Clicked = read });
+        play = Put(new Button
+        {
+            Name = "play with him", Key = "play_with_him", Size = new(HubCanvas.IsNarrow ? 180 : 230, 100),
+            Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 } }
+        }.Explained("quest_cards_come"));
         play.Clicked = () => playWith(play);
         SetActive(false);
     }

@@ -9,6 +9,11 @@ sealed class StoryMap : Element
     const float delayBetweenMarkers = 1, walks = 0.9f;
     const int quests = HeroStory.Quests, size = HeroStory.ChapterSize;
 
+    /// <summary>In this time the pictures of a chapter are there.</summary>
+    const float looks = 0.6f;
+
+    static readonly Surface plate = new() { Fill = ((Colour)0x2A2450).With(0.86f), Corner = 24, Shadow = 10, ShadowDrop = 4 };
+
     readonly GameVars.TypeOfHero currentHero;
     readonly int newMarker, collectedCards, toCollect;
     readonly MarkerButton[] markerButtons;
@@ -37,10 +42,10 @@ sealed class StoryMap : Element
             }.As(out view),
             new Row
             {
-                Dock = Dock.TopCentre, Position = new(0, 2), Gap = 10,
+                Dock = Dock.TopCentre, Height = 106, Padding = (18, 0), Gap = 12, Back = plate,
                 Children = [.. Enumerable.Range(1, quests / size).Select(chapter => new QuestImage(hero, chapter, HeroStory.ChapterOf(now)))],
             },
-            new MarkerInfoPanel(hero, readBook, Play) { Dock = Dock.BottomCentre, Position = new(0, 4) }.As(out myMarkerInfoPanel),
+            new MarkerInfoPanel(hero, readBook, Play).As(out myMarkerInfoPanel),
         ];
         myHero.SetPosition(AdventureLand.At(lastMarker));
         foreach (var marker in markerButtons)
@@ -85,6 +90,7 @@ sealed class StoryMap : Element
         if (PrefManager.GetStoryQuest(currentHero) == 0)
         {
             PrefManager.SetStoryQuest(currentHero, 1);
+            yield return Wait.Seconds(looks);
             yield return Begin(1);
         }
         while (lastMarker < newMarker)

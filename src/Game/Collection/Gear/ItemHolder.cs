@@ -7,7 +7,10 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ItemHolder : Element
 {
+    static readonly Surface frame = new() { Fill = Colour.Clear, Corner = 20, Edge = Colour.White, EdgeWidth = 3 };
+
     readonly Action<ItemHolder> chosen;
+    bool isSelected;
     CardFace? face;
 
     public ItemHolder(Icard card, Action<ItemHolder> chosen, bool isWorn = false)
@@ -25,6 +28,7 @@ public sealed class ItemHolder : Element
     {
         set
         {
+            isSelected = value;
             FullScale = value ? 1.05f : 1;
             face!.IsMarked = value;
             this.ScaleTo(FullScale, Theme.Hover);
@@ -56,6 +60,14 @@ public sealed class ItemHolder : Element
         var (rarity, level) = (card.GetItem().GetRarity(), card.GetItem().GetLevel());
         return IsOwned(card) && level < CardsParamsCalculator.GetMaxLevel(rarity)
             && card.GetCardNumber() >= CardsParamsCalculator.GetNextLevelRequirements(rarity, level);
+    }
+
+    protected override void PaintOver(Brush brush)
+    {
+        const float around = 3;
+        base.PaintOver(brush);
+        if (isSelected)
+            brush.Surface(new(Area.X - around, Area.Y - around, Area.Width + 2 * around, Area.Height + 2 * around), frame, Tint);
     }
 
     public void Refresh(bool isWorn)

@@ -3,7 +3,7 @@ using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
 namespace Ruckus.Game;
 
-/// <summary>A hero in figures: as he begins a match and as he ends it, with all that the player has put into him; and what each weapon does.</summary>
+/// <summary>A hero in figures: as he ends a match, with all that the player has put into him; and what each weapon does.</summary>
 public static class HeroStatsPanel
 {
     static readonly HeroStatsUtils.StatsClass[] classes =
@@ -13,51 +13,65 @@ public static class HeroStatsPanel
 
     public static void SetUp(GameVars.TypeOfHero hero, int skinID) => GuiOrganize.instance.OrNull()?.Put(Make(hero, skinID));
 
-    [Page("Hero in figures")] static Element Example() => Make(GameVars.TypeOfHero.fisherman, 1);
-
-    static Sheet Make(GameVars.TypeOfHero hero, int skin)
+    [Page("Hero in figures")]
+    static Element Example()
     {
-        var role = HeroStatsUtils.GetHeroRole(hero);
-        return new($"hero_{hero}", new Stand($"toy_{hero}_skin_{skin}", HeroStatsUtils.GetRoleColor(role),
-            new RoleSign(hero, Theme.Heading with { Outline = 0.1f }),
+        ItemInfoPanel.ItemsForExamples();
+        AccountUserLoginData.Instance.Record.master_quests.heroes = [new() { data = new() { hero = "grandma", currentPower = 4.5f } }];
+        return Make(GameVars.TypeOfHero.grandma, 1);
+    }
+
+    static Sheet Make(GameVars.TypeOfHero hero, int skin) => new($"hero_{hero}", Standing(hero, skin), Facts(hero));
+
+    /// <summary>The hero is larger than his light, on the pedestal of the square.</summary>
+    static Stand Standing(GameVars.TypeOfHero hero, int skin)
+    {
+        var power = FigureInMatch.MasteryOf(hero);
+        var stand = new Stand("glow", HeroStatsUtils.GetRoleColor(HeroStatsUtils.GetHeroRole(hero)), new RoleSign(hero, Theme.Heading with { Outline = 0.1f }),
             new Row
             {
                 Gap = 12, Children =
                 [
                     MainMenuHeroController.Figure(Icons.Sword, "gear_score", out var score),
-                    MainMenuHeroController.Figure(Icons.Star, "mastery_power", out var mastery),
-                ],
-            }), Facts(hero, score, mastery));
+                    MainMenuHeroController.Figure(Icons.Star, "mastery_power", out var mastery)
+                ]
+            });
+        score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
+        mastery.Text = $"+{Localization.Number(power, "0.#")}%";
+        mastery.Parent!.SetActive(power > 0);
+        stand.Put(new Image(Pictures.Find("toy_pedestal_gold")) { Dock = Dock.BottomCentre, Position = new(0, 86), Size = new(276, 131), PassesPointer = true });
+        stand.Put(new Shade(190) { Dock = Dock.BottomCentre, Position = new(0, 152) });
+        stand.Put(new Image(Pictures.Find($"left_{hero}_skin_{skin}"))
+        {
+            Dock = Dock.BottomCentre, Position = new(-16, 140), Size = new(392), PassesPointer = true
+        });
+        return stand;
     }
 
-    static Column Facts(GameVars.TypeOfHero hero, Label score, Label mastery)
+    static Column Facts(GameVars.TypeOfHero hero)
     {
-        score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
-        mastery.Text = $"+{Localization.Number(FigureInMatch.MasteryOf(hero), "0.#")}%";
+        Stat[] stats = [.. classes.SelectMany(HeroStatsUtils.LinesOf).Append(Stat.speed)
+            .Where(stat => FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL).All >= 0.5f)];
+        var isLow = stats.Length > 9;
         return new()
         {
             Gap = 8, Children =
             [
                 new Row
                 {
-                    Gap = 8, Children =
-                    [
-                        Colour("figure_own", HeroStatBar.Own), Colour("figure_mastery", HeroStatBar.Mastery), Colour("figure_gear", HeroStatBar.Gear),
-                        new Element { Grow = 1 }, Level(1), Level(GameVars.MAXLEVEL), new Element { Width = 2 * HeroStatBar.Share + 8 },
-                    ],
+                    IsFree = true, Dock = Dock.TopRight, Position = new(-36, 44), Gap = 10,
+                    Children = [Colour("figure_own", FigureTile.Own), Colour("figure_mastery", FigureTile.Mastery), Colour("figure_gear", FigureTile.Gear)]
                 },
-                new Scroll
+                new Scroll // gear can bring more than there is room for
                 {
-                    Height = 420, Content = new Column
+                    Height = 284, HasShade = false,
+                    Content = new Grid
                     {
-                        Gap = 3, Padding = (0, 0, 16, 0), Children =
-                        [
-                            .. classes.SelectMany(HeroStatsUtils.LinesOf).Append(Stat.speed).Where(stat =>
-                                FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL).All > 0).Select(stat => new HeroStatBar(hero, stat)),
-                            .. Enumerable.Range(0, 3).Select(index => Weapon(hero, index)),
-                        ],
-                    },
+                        Columns = 3, Gap = 10, LineGap = isLow ? 6 : 10, Padding = (4, 4, 0, 4),
+                        Children = [.. stats.Select(stat => new FigureTile(hero, stat, isLow))]
+                    }
                 },
+                new Grid { Columns = 3, Gap = 10, Children = [.. Enumerable.Range(0, 3).Select(index => Weapon(hero, index))] },
             ],
         };
     }
@@ -71,24 +85,20 @@ public static class HeroStatsPanel
         ],
     };
 
-    static Label Level(int level) => new()
+    static Element Weapon(GameVars.TypeOfHero hero, int index) => new()
     {
-        Key = "level_short", Values = [level], Width = 52, Height = 20, Align = Align.End, Fits = true, Overflow = Overflow.Run,
-        Style = Theme.Small
-    };
-
-    static Row Weapon(GameVars.TypeOfHero hero, int index) => new()
-    {
-        Back = Theme.Well, Padding = (10, 8, 12, 8), Margin = (0, 6, 0, 0), Gap = 12, Align = Align.Start, Children =
+        Height = 196, Back = Theme.Well, Children =
         [
-            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Size = new(56), Corner = 13 },
-            new Column
+            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, -8), Size = new(88), Corner = 18 },
+            new Label
             {
-                Grow = 1, Gap = 2, Children =
-                [
-                    new Label { Key = ShopWeaponInfoPanel.NameOf(hero, index), Style = Theme.Heading with { Size = 19 } },
-                    new Label(ShopWeaponInfoPanel.About(hero, index)) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } },
-                ],
+                Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (8, 100, 8, 0), Height = 24, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Heading with { Size = 18 }
+            },
+            new Label(ShopWeaponInfoPanel.About(hero, index))
+            {
+                Dock = Dock.TopStrip, Margin = (8, 126, 8, 0), Height = 68, Align = Align.Centre, Along = Align.Start, Fits = true,
+                Style = Theme.Body with { Size = 15, Colour = 0xD8D0F4, LineHeight = 1.15f }
             },
         ],
     };

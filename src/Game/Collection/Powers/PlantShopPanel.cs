@@ -16,12 +16,17 @@ public sealed class PlantShopPanel : HubPage
         foot = new() { Fill = Theme.Ground.With(0.62f), Corner = 10 },
         marked = new() { Fill = Colour.Clear, Corner = 19, Edge = Theme.Gold, EdgeWidth = 4 };
 
-    readonly Row places, unlockAllRow;
-    readonly Grid all;
-    readonly Label hint;
+    readonly Row places = new() { Gap = 12 }, unlockAllRow;
+    readonly Grid all = new() { ColumnWidth = 146, Gap = 14, LineGap = 20, Padding = (8, 14, 20, 20) };
+    readonly Label hint = new() { Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 } };
+    readonly Label sale = new()
+    {
+        Key = $"matchmaking_event_{GameEvents.plantSale}_message", OwnAlign = Align.Start, Padding = (18, 7), Back = Theme.Pill, Overflow = Overflow.Run,
+        Style = Theme.Body with { Weight = Weight.Black, Colour = 0xFFE07A },
+    };
+    readonly PriceButton unlockAll = new("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) };
     readonly PlantStats facts;
     readonly VerticalNavigationController navigation;
-    readonly PriceButton unlockAll;
 
     /// <summary>By its id: every answer brings new records.</summary>
     int chosen;
@@ -31,48 +36,38 @@ public sealed class PlantShopPanel : HubPage
 
     public PlantShopPanel() : base("plants", Quarter.Heroes)
     {
+        navigation = new(this, MainMenu.MenuOptions.heroPlants);
+        facts = new(Upgrade, Unlock, Lift);
+        unlockAllRow = UnlockAllRow();
+        unlockAll.Clicked = UnlockAll;
         Body.Children =
         [
             new Row
             {
                 Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
                 [
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroPlants).As(out navigation),
+                    navigation,
                     new Column
                     {
-                        Grow = 1, Gap = 12, OwnAlign = Align.Stretch, Children =
+                        Grow = 1, Gap = 12, OwnAlign = Align.Stretch,
+                        Children =
                         [
-                            new Row
-                            {
-                                Back = Theme.Plate, Padding = (18, 10, 18, 12), Gap = 16, Children =
-                                [
-                                    new Label
-                                    {
-                                        Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 }
-                                    }.As(out hint), new Row { Gap = 12 }.As(out places),
-                                ],
-                            },
-                            new Scroll
-                            {
-                                Name = "all plants", Grow = 1,
-                                Content = new Grid { ColumnWidth = 146, Gap = 14, LineGap = 20, Padding = (8, 14, 20, 20) }.As(out all)
-                            },
-                            new Row
-                            {
-                                Back = Theme.Plate, Padding = (18, 8, 10, 10), Gap = 14, Children =
-                                [
-                                    new Label { Key = "plants_unlock_all", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
-                                    new PriceButton("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) }.As(out unlockAll),
-                                ],
-                            }.As(out unlockAllRow),
+                            new Row { Back = Theme.Plate, Padding = (18, 10, 18, 12), Gap = 16, Children = [hint, places] },
+                            sale,
+                            new Scroll { Name = "all plants", Grow = 1, Content = all }, unlockAllRow,
                         ],
                     },
-                    new Element { Width = 330, Children = [new PlantStats(Upgrade, Unlock, Lift).As(out facts)] },
+                    new Element { Width = 330, Children = [facts] },
                 ],
             },
         ];
-        unlockAll.Clicked = UnlockAll;
     }
+
+    Row UnlockAllRow() => new()
+    {
+        Back = Theme.Plate, Padding = (18, 8, 10, 10), Gap = 14,
+        Children = [new Label { Key = "plants_unlock_all", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body }, unlockAll]
+    };
 
     [Page]
     static PlantShopPanel Example()
@@ -103,6 +98,7 @@ public sealed class PlantShopPanel : HubPage
         all.Children = [.. Shop.plants.Select(Tile)];
         unlockAll.Price = Shop.plantsUnlockAllPrice;
         unlockAll.IsTooMuch = Shop.plantsUnlockAllPrice > Account.hard;
+        sale.SetActive(GameEvents.Running is { eventID: GameEvents.plantSale });
         unlockAllRow.SetActive(!isLifted && Shop.plants.Exists(plant => !plant.unlock));
         facts.SetActive(Chosen is not null);
         if (Chosen is { } plant)

@@ -27,9 +27,9 @@ sealed class PlantStats : Column
             {
                 Gap = 10, Children =
                 [
-                    new PriceButton("soft", 0) { Name = "upgrade plant", Grow = 1, Height = 54 }.Explained("plants_upgrade").As(out upgradePlant),
-                    new PriceButton("hard", 0) { Name = "unlock plant", Grow = 1, Height = 54 }.Explained("plants_unlock").As(out unlockPlant),
-                    new Button { Name = "equip plant", Grow = 1, Height = 54 }.As(out equip),
+                    new PriceButton("soft", 0) { Name = "upgrade plant", Deed = "power_raise", Grow = 1, Height = 62 }.Explained("plants_upgrade").As(out upgradePlant),
+                    new PriceButton("hard", 0) { Name = "unlock plant", Grow = 1, Height = 62 }.Explained("plants_unlock").As(out unlockPlant),
+                    new Button { Name = "equip plant", Grow = 1, Height = 62 }.As(out equip),
                 ],
             },
         ];

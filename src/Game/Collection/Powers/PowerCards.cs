@@ -19,6 +19,7 @@ public abstract class PowerCards : HubPage
     Dictionary<string, Icard>? playerOwnedItems;
     List<ItemHolder> holders = [];
     ItemHolder? selectedCard;
+    string? wanted;
 
     private protected PowerCards(string key, CardType type, CityConstructor.BuildingType house) : base(key, Quarter.Heroes, TownView.Town)
     {
@@ -64,6 +65,14 @@ public abstract class PowerCards : HubPage
             GuiOrganize.instance.OrNull()?.Town.Approach(house, sky);
     }
 
+    /// <summary>The page shows this card first.</summary>
+    internal void Look(string id)
+    {
+        wanted = id;
+        if (holders.Find(card => card.Card.GetItem().GetCardID() == id) is { } known)
+            OnCardSelected(known);
+    }
+
     protected override void Refresh()
     {
         if (playerOwnedItems is null)
@@ -100,7 +109,8 @@ public abstract class PowerCards : HubPage
         foreach (var (number, card) in holders.Index())
             SlideOut(card, opens + number * apart);
         selectedCard = null;
-        var equipped = holders.Find(card => card.Card.GetItem().GetCardID() == Equipped);
+        var equipped = holders.Find(card => card.Card.GetItem().GetCardID() == (wanted ?? Equipped));
+        wanted = null;
         if ((equipped ?? holders.Find(card => ItemHolder.CanUpgrade(card.Card)) ?? holders.FirstOrDefault()) is { } first)
             OnCardSelected(first);
     }

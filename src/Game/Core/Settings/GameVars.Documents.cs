@@ -25,6 +25,8 @@ static partial class GameVars
         config.Text("assets_url", ref ASSETS_URL);
         config.Text("feedback_url", ref FEEDBACK_URL);
         config.Text("discord_url", ref DISCORD_URL);
+        config.Text("video_url", ref VIDEO_URL);
+        config.Text("video_images_url", ref VIDEO_IMAGES_URL);
         config.Text("fbgroup_url", ref FBGROUP_URL);
         config.Text("store_url", ref StoreUtils.Address);
         config.Truth("cloneUser", ref cloneUser);

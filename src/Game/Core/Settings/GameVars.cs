@@ -124,6 +124,9 @@ public static partial class GameVars
     public static string BASE_URL = "", BASE_URL_ORIGIN = "", INTERNAL_URL = "", ASSETS_URL = "";
     public static string FEEDBACK_URL = "", DISCORD_URL = "", FBGROUP_URL = "";
 
+    /// <summary>How the addresses of videos begin, up to their ids, and where that site has pictures of them.</summary>
+    public static string VIDEO_URL = "", VIDEO_IMAGES_URL = "";
+
     /// <summary>The logged-in player's key to the backend.</summary>
     public static string PHP_TOKEN = "";
 

@@ -83,5 +83,6 @@ public static class HeroToolTipsParser
         return null;
     }
 
-    static string Written(float value) => value.ToString("0.##", Texts.Numbers);
+    /// <summary>Nobody counts the hundredths of a large number.</summary>
+    static string Written(float value) => value.ToString(value < 50 ? "0.##" : "0", Texts.Numbers);
 }

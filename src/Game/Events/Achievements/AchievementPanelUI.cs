@@ -6,20 +6,16 @@ namespace Ruckus.Game;
 /// <summary>All that has been done at all: first what can be taken, last what is complete.</summary>
 public sealed class AchievementPanelUI : HubPage
 {
-    readonly Column rows;
-    readonly Awaited list;
+    readonly Awaited list = new() { Name = "achievement list", Dock = Dock.Fill };
     AchievementList achievemetnList = new();
 
-    public AchievementPanelUI() : base("achievements", Quarter.Contests)
-    {
-        rows = new() { Gap = 10, Padding = (2, 2, 20, 24) };
-        Body.Children = [new Awaited { Name = "achievement list", Dock = Dock.Fill }.As(out list)];
-    }
+    public AchievementPanelUI() : base("achievements", Quarter.Contests) => Body.Children = [list];
 
     [Page]
     static AchievementPanelUI Example()
     {
         TakeSample();
+        (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (12450, 1380);
         return Opened(new AchievementPanelUI());
     }
 
@@ -29,16 +25,25 @@ public sealed class AchievementPanelUI : HubPage
         AccountUserLoginData.Instance.offlineMode = true;
         AccountUserLoginData.Instance.achievementJson = Records.Write(new AchievementList
         {
-            achievements = [.. AchievementsManager.ReadAchievements().Select((definition, number) => Sample(definition, number % 4))],
+            achievements = [.. AchievementsManager.ReadAchievements().Select(Sample)],
         }).ToString();
     }
 
-    static AchievementDataClass Sample(AchievementDefinition definition, int stars) => new()
+    static AchievementDataClass Sample(AchievementDefinition definition)
     {
-        achievemnt_id = definition.group_ID, max_stars = definition.subgroupAchievements.Count, current_stars = stars, current_progress = 21,
-        current_max_progress = [3, 20, 80, 300, 1200], rewardHard = [5, 10, 15, 25, 40], rewardXP = [30, 80, 200, 450, 900],
-        claimed = [.. definition.subgroupAchievements.Select((_, level) => level < stars)],
-    };
+        var (steps, done, stars) = definition.group_ID switch
+        {
+            "tutorialscompleted" => ((int[])[1, 2, 3, 3, 3], 3, 2), "start_playing" => ([3, 10, 50, 200, 1000], 146, 3), "wins" => ([1, 10, 40, 150, 600], 83, 3),
+            "hero_kills" => ([10, 60, 300, 1200, 5000], 412, 3), "towers" => ([3, 20, 80, 300, 1200], 2, 0), "plants" => ([5, 30, 150, 600, 2500], 171, 2),
+            "friends" => ([1, 3, 10, 10, 10], 10, 3), _ => ([3, 20, 80, 300, 1200], 24, 2),
+        };
+        return new()
+        {
+            achievemnt_id = definition.group_ID, max_stars = definition.subgroupAchievements.Count, current_stars = stars, current_progress = done,
+            current_max_progress = steps, rewardHard = [5, 10, 15, 25, 40], rewardXP = [30, 80, 200, 450, 900],
+            claimed = [.. definition.subgroupAchievements.Select((_, level) => level < stars)],
+        };
+    }
 
     /// <summary>How many can be taken.</summary>
     public static int Count() => AchievementList.Read().achievements.Count(entry => entry.HasClaim());
@@ -71,26 +76,16 @@ public sealed class AchievementPanelUI : HubPage
             list.ShowNothing(new("toy_trophy", "achievements_empty"));
             return;
         }
-        rows.Children = [.. achievemetnList.achievements.OrderBy(entry => entry.HasClaim() ? 0 : entry.IsCompleted ? 2 : 1).Select(RowOf)];
-        foreach (var (number, row) in rows.Children.Index())
-            row.RiseIn(number);
-        list.Show(new Scroll { Content = rows, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first row
+        var stands = achievemetnList.achievements.OrderBy(entry => entry.HasClaim() ? 0 : entry.IsCompleted ? 2 : 1).Select(StandOf);
+        list.Show(new Scroll { Content = new Cabinet { Children = [.. stands] }, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first one
     }
 
-    GoalRow RowOf(AchievementDataClass entry)
-    {
-        var stars = new Stars(entry.current_stars, entry.max_stars, ranks: 1, size: 28);
-        return new(PictureOf(entry.achievemnt_id), $"{entry.achievemnt_id}Description", entry.ShownProgress, entry.MaxProgress,
-            [("hard", entry.CurretRewardHard), ("xp", entry.CurrentRewardXP)], isTaken: entry.IsCompleted, stars: stars, title: $"{entry.achievemnt_id}Name")
-        {
-            Claimed = row => Claim(entry, row, stars),
-        };
-    }
+    MedalStand StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = stand => Claim(entry, stand) };
 
-    void Claim(AchievementDataClass entry, GoalRow row, Stars stars)
+    void Claim(AchievementDataClass entry, MedalStand stand)
     {
         var hard = entry.CurretRewardHard;
-        Deal.Make(APIServices.achievementsClaim, new() { [APIServices.kAchievmentName] = entry.achievemnt_id }, 0, CurrencyType.hard, row.Source, answer =>
+        Deal.Make(APIServices.achievementsClaim, new() { [APIServices.kAchievmentName] = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>
         {
             entry.Claim();
             AccountUserLoginData.Instance.achievementJson = Records.Write(achievemetnList).ToString();
@@ -99,16 +94,16 @@ public sealed class AchievementPanelUI : HubPage
             if (this == null)
                 return;
             SoundManager.PlaySound(SoundType.ACHIEVEMENTS_CLICK_CLAIM);
-            CurrencyPanelUI.Beside(this)?.Take(row.Source, hard, CurrencyType.hard);
-            stars.Win(entry.current_stars - 1);
-            row.Close();
+            CurrencyPanelUI.Beside(this)?.Take(stand.Source, hard, CurrencyType.hard);
+            stand.Stars.Win(entry.current_stars - 1);
+            stand.Close();
             Transform.After(1.2f, Show);
         });
     }
 
     public static string PictureOf(string achievement) => achievement switch
     {
-        "tutorialscompleted" => "toy_mayor", "start_playing" => "toy_glider_skin_3", "wins" => "toy_trophy", "hero_kills" => "toy_cop_skin_0",
+        "tutorialscompleted" => "toy_mayor", "start_playing" => "toy_sword", "wins" => "toy_trophy", "hero_kills" => "toy_cop_skin_0",
         "assists" => "toy_grandma_skin_0", "towers" => "toy_tower0", "plants" => "toy_plant_health", "card_upgrades" => "toy_colander_of_command",
         "heroes_owned" => "toy_ninja_skin_0", "league_reached" => "toy_league_4", "packs_opened" => "toy_deck_box_4", "friends" => "toy_hipster_skin_0",
         _ => "toy_trophy",

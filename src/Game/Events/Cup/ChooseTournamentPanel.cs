@@ -60,13 +60,16 @@ public sealed class ChooseTournamentPanel : HubPage
     static bool IsOpen => hours.Contains(Now.Hour) && Now.Minute < minutes;
 
     /// <summary>Whoever looks after the game may apply at any time.</summary>
-    static bool CanJoin => IsOpen || AccountUserLoginData.IfAny is { role: "admin" };
+    static bool CanJoin => !IsBeginner && (IsOpen || AccountUserLoginData.IfAny is { role: "admin" });
+
+    /// <summary>The first matches come before any cup.</summary>
+    static bool IsBeginner => AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
 
     /// <summary>The hours by the player's own clock.</summary>
     static object?[] OwnHours => [.. hours.Select(hour => TimeUtils.ToOwn(Now.Date.AddHours(hour)).ToString("t", Culture.Device))];
 
     /// <summary>Until the list closes, or opens again.</summary>
-    static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
+    internal static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
         : hours.Select(hour => (Now.Date.AddHours(hour) - Now).TotalSeconds).Append((Now.Date.AddDays(1).AddHours(hours[0]) - Now).TotalSeconds).First(left => left > 0);
 
     /// <summary>From the winners down.</summary>
@@ -88,8 +91,9 @@ public sealed class ChooseTournamentPanel : HubPage
     {
         var (mode, hasApplied) = (Mode, Mode is { HasApplied: true });
         packages.Children = [.. Economy["brackets"].Select(package => ShowPackage(package, hasApplied))];
-        clockTitle.Key = hasApplied ? "cup_calls" : IsOpen ? "cup_closes" : "cup_opens";
-        clock.Children = [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, hasApplied ? null : Refresh)];
+        clockTitle.Key = hasApplied ? "cup_calls" : IsBeginner ? "cup_beginner" : IsOpen ? "cup_closes" : "cup_opens";
+        clockTitle.Values = IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : null;
+        clock.Children = IsBeginner && !hasApplied ? [] : [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, hasApplied ? null : Refresh)];
         tree.SetActive(mode is { Schedule.Length: > 0 });
     }
 
@@ -104,7 +108,7 @@ public sealed class ChooseTournamentPanel : HubPage
             Style = hasApplied ? Theme.Quiet : Theme.Positive, Clicked = hasApplied ? () => Mode?.CancelTournamentRequest() : JoinTournament,
         };
         if (!hasApplied && !CanJoin)
-            button.Explained("cup_locked", OwnHours);
+            button.Explained(IsBeginner ? "cup_beginner" : "cup_locked", IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : OwnHours);
         return new("toy_league_12", $"{package["tournamentID"].Text}Title", 0x4A6BD8, button, new Row
         {
             Dock = Dock.TopRight, Position = new(-16, -16), Gap = 5, Back = Theme.Pill, Padding = (6, 3, 10, 3), PassesPointer = true,

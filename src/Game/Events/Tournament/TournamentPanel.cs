@@ -10,15 +10,18 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class TournamentPanel : HubPage
 {
-    static readonly Surface plate = new()
-    {
-        Fill = 0x5C8CE0, FillBelow = 0x4A3FA0, Corner = 24, Edge = 0xA8C8FF, EdgeWidth = 3, Lip = 0x241F5A, LipHeight = 6, Shadow = 12, ShadowDrop = 5,
-    };
+    const float foot = 112;
 
-    readonly Label clockTitle, prize, note;
-    readonly Element clock, track;
-    readonly Image figure, prizeCurrency;
-    readonly Row heroes;
+    readonly Label clockTitle = new() { MaxSize = new(150, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } },
+        prize = new() { Overflow = Overflow.Run, Style = Theme.Number with { Size = 26 } },
+        note = new()
+        {
+            Dock = Dock.TopStrip, Margin = (14, 8, 14, 0), Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+            Style = Theme.Body with { Size = 18, Weight = Weight.Black, Outline = 0.1f }
+        };
+    readonly Element clock = new(), track = new() { Dock = Dock.Fill };
+    readonly Image prizeCurrency = new() { Size = new(32) };
+    readonly Row heroes = new() { Gap = 8, Padding = (2, 5) };
     readonly Scroll heroScroll;
     readonly Tabs tabs;
     readonly Button play;
@@ -29,102 +32,66 @@ public sealed class TournamentPanel : HubPage
 
     public TournamentPanel() : base("eventbanner_7_title", Quarter.Contests)
     {
-        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", (_, place) => PrizeOf(place)) { Dock = Dock.Fill };
+        tabs = new()
+        {
+            HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = HubCanvas.IsNarrow ? 400 : 470, Changed = _ => Show()
+        };
+        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", (_, place) => PrizeOf(place))
+        {
+            Dock = Dock.Fill, Margin = (0, 16, 0, 12)
+        };
+        heroScroll = new() { Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98, Content = heroes };
+        play = BattleKey();
+        enter = new PriceButton("hard", 0) { Name = "enter", Dock = Dock.Fill, Clicked = () => OnHeroBuy(selected) }.Large();
         Body.Children =
         [
-            new Row
-            {
-                Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
-                Children =
-                [
-                    new Column
-                    {
-                        Width = 262, MaxSize = new(262, 600), Gap = 8, Padding = (18, 14, 18, 18), Back = plate,
-                        Children =
-                        [
-                            new Row
-                            {
-                                Gap = 8, Along = Align.Centre, Height = 30,
-                                Children = [new Label { Style = Theme.Body with { Size = 16 } }.As(out clockTitle), new Element().As(out clock)],
-                            },
-                            new Element
-                            {
-                                Grow = 1, Margin = (-16, 0), Clips = true,
-                                Children =
-                                [
-                                    new Rays
-                                    {
-                                        Size = new(420), Colour = Colour.White.With(0.35f)
-                                    }, new Image { Dock = Dock.Fill, Margin = 4, PassesPointer = true }.As(out figure),
-                                ],
-                            },
-                            new Column
-                            {
-                                Gap = 0, Align = Align.Centre,
-                                Children =
-                                [
-                                    new Label
-                                    {
-                                        Key = "prize_pool", Width = 226, Height = 22, Align = Align.Centre, Fits = true,
-                                        Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 }
-                                    },
-                                    new Row
-                                    {
-                                        Gap = 6,
-                                        Children =
-                                        [
-                                            new Image { Size = new(30) }.As(out prizeCurrency),
-                                            new Label { Style = Theme.Number with { Size = 26 } }.As(out prize)
-                                        ]
-                                    },
-                                ],
-                            },
-                            new Label
-                            {
-                                Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 15, Weight = Weight.Black }
-                            }.As(out note),
-                            new Button
-                            {
-                                Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
-                                Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = OnPlayButtonClicked,
-                            }.As(out play),
-                            new PriceButton("hard", 0) { Name = "enter", Height = 66, Clicked = () => OnHeroBuy(selected) }.As(out enter),
-                        ],
-                    },
-                    new Column
-                    {
-                        Grow = 1, Gap = 14,
-                        Children =
-                        [
-                            new Row
-                            {
-                                Gap = 8,
-                                Children =
-                                [
-                                    Arrow("previous hero", Icons.Left, -1),
-                                    new Scroll
-                                    {
-                                        Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98,
-                                        Content = new Row { Gap = 10, Padding = (2, 4) }.As(out heroes),
-                                    }.As(out heroScroll),
-                                    Arrow("next hero", Icons.Right, 1),
-                                ],
-                            },
-                            new Tabs { HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 54, Changed = _ => Show() }.As(out tabs),
-                            new Element { Grow = 1, Children = [new Element { Dock = Dock.Fill }.As(out track), leaderboard] },
-                        ],
-                    },
-                ],
-            },
+            new Element { Dock = Dock.Fill, Margin = (0, 44, 0, foot - Foot), Children = [track, leaderboard] },
+            Overview(),
+            new FootBar(foot, Arrow("previous hero", Icons.Left, -1), heroScroll, Arrow("next hero", Icons.Right, 1),
+                new Element { Width = 276, Height = 100, Children = [play, enter, note] }) { Gap = 10 },
         ];
         question = Put(new MessageBoxRich());
         Add<Listener>();
     }
 
+    /// <summary>The page's three parts, what there is to win, and until when.</summary>
+    Row Overview() => new()
+    {
+        Dock = Dock.TopStrip, Height = 48, Gap = 14,
+        Children =
+        [
+            tabs, new Element { Grow = 1 },
+            new Row
+            {
+                Gap = 8, Height = 46, Padding = (16, 0, 16, 0), Back = Theme.Pill,
+                Children =
+                [
+                    new Label { Key = "prize_pool", MaxSize = new(130, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } },
+                    prizeCurrency, prize
+                ],
+            },
+            new Row { Gap = 8, Height = 46, Padding = (16, 0, 8, 0), Back = Theme.Pill, Children = [clockTitle, clock] },
+        ],
+    };
+
+    Button BattleKey() => new()
+    {
+        Name = "play", Dock = Dock.Fill, Style = Theme.Key, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = OnPlayButtonClicked,
+        Children =
+        [
+            new Label
+            {
+                Key = "battle", Dock = Dock.BottomStrip, Height = 52, Margin = (12, 0, 12, 6), Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Key.Text with { Size = 38 }
+            },
+        ],
+    };
+
     [Page("Tournament")]
     static TournamentPanel Example()
     {
         Account.offlineMode = true;
+        (Account.Soft, Account.hard) = (12450, 1380);
         Account.finishedGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         Account.Record.events_tournament = Sample();
         Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
@@ -134,31 +101,36 @@ public sealed class TournamentPanel : HubPage
         return Opened(page);
     }
 
+    /// <summary>The first hero hasn't begun, the second one has lost, the third one has won three times; the others aren't in it.</summary>
     static TournamentBase Sample()
     {
         static TournamentReward Reward(int step, int currency, int count) => new()
         {
             from_placeI_in_the_league = step, rewardType = "money", currencyID = currency, qty = count
         };
+        static TournamentReward[] Steps() =>
+        [
+            Reward(1, 1, 50), Reward(2, 3, 20), Reward(3, 2, 5), new() { from_placeI_in_the_league = 4, rewardType = "xp", rewardValue = "60" },
+            new() { from_placeI_in_the_league = 5, rewardType = "deck", rewardValue = "tournamentDeck2", qty = 1 },
+        ];
         return new()
         {
-            hero_rewards = [.. GameVars.AllHeroes.SelectMany(hero => Enumerable.Range(1, 5).Select(step =>
+            hero_rewards = [.. GameVars.AllHeroes.SelectMany(hero =>
             {
-                var reward = Reward(step, step, step * 10);
-                reward.heroID = (int)hero + 1;
-                return reward;
-            }))],
+                var steps = Steps();
+                foreach (var step in steps)
+                    step.heroID = (int)hero + 1;
+                return steps;
+            })],
             hero_progress = [.. GameVars.AllHeroes.Select((hero, number) => new TournamentHeroProgressBase
             {
-                name = $"{hero}", owned_for_tournament = number < 4 ? 1 : 0, rewardStates = [1, 0, 2, 0, 0],
-                progress = new() { quantity = 3, for_claim = 2, need_to_buy = number < 3 ? 1 : 0 },
+                name = $"{hero}", owned_for_tournament = number < 3 ? 1 : 0,
+                rewardStates = number == 1 ? [1, 0, 2, 0, 0] : number == 2 ? [1, 1, 0, 0, 0] : [0, 0, 0, 0, 0],
+                progress = new() { quantity = number is 1 or 2 ? 3 : 0, for_claim = number == 2 ? 3 : 2, need_to_buy = number == 1 ? 1 : 0 },
             })],
             hero_tournament_rewards = new()
             {
-                free =
-                [
-                    .. Enumerable.Range(1, 20).Select(step => Reward(step, 1, 40))
-                ], bonus = [.. Enumerable.Range(1, 20).Select(step => Reward(step, 2, 4))],
+                free = [.. Enumerable.Range(1, 20).Select(step => Reward(step, 1, 40))], bonus = [.. Enumerable.Range(1, 20).Select(step => Reward(step, 2, 4))],
             },
             tournament_progress = new() { quantity = 6, for_claim = 4, progress = 3 },
             event_values = new()
@@ -195,8 +167,8 @@ public sealed class TournamentPanel : HubPage
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
         var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
-        clock.Children = left > 0 ? [new Countdown(left, Refresh)] : [new Label("- : -") { Style = Theme.Number }];
-        prize.Text = $"{Event.event_values.value_of_rewards}";
+        clock.Children = left > 0 ? [new Countdown(left, Refresh) { Back = null }] : [new Label("- : -") { Style = Theme.Number }];
+        prize.Text = Localization.Number(Event.event_values.value_of_rewards);
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));
         SetupHeroes();
         Show();
@@ -209,29 +181,34 @@ public sealed class TournamentPanel : HubPage
         UpdateBattleButtonState();
         if (heroes.Children.FirstOrDefault(card => card.Name == $"{selected}") is { } chosen)
             heroScroll.Show(chosen);
+    }
 
-        Button Card(Hero hero)
+    Button Card(Hero hero)
+    {
+        var isIn = Event.CanPlay(hero);
+        return new()
         {
-            var needsToBuy = !Event.CanPlay(hero);
-            return new()
-            {
-                Name = $"{hero}", Size = new(86), Back = hero == selected ? Tones.Chosen : Tones.Frame, Clicked = () => OnHeroSelected(hero),
-                Children =
-                [
-                    new Image(Pictures.Find($"hero_{hero}")) { Dock = Dock.Fill, Margin = 4, Corner = 12, IsGrey = needsToBuy, PassesPointer = true },
-                    new Row
-                    {
-                        Dock = Dock.BottomCentre, Position = new(0, -3), Back = Theme.Pill with { Fill = Theme.Ground }, Padding = (4, 1, 8, 1), Gap = 3,
-                        PassesPointer = true, IsActive = needsToBuy && IsEventActive,
-                        Children =
-                        [
-                            new Image(Pictures.Find("hard")) { Size = new(18) },
-                            new Label($"{Event.event_values.tournament_reset_price}") { Style = Theme.Number with { Size = 15 } }
-                        ],
-                    },
-                ],
-            };
-        }
+            Name = $"{hero}", Size = new(88), Back = hero == selected ? Tones.Chosen : Tones.Frame, Clicked = () => OnHeroSelected(hero),
+            Children =
+            [
+                new Image(Pictures.Find($"hero_{hero}")) { Dock = Dock.Fill, Margin = 4, Corner = 12, PassesPointer = true },
+                new Row
+                {
+                    Dock = Dock.BottomCentre, Position = new(0, -5), Back = Theme.Pill with { Fill = Theme.Ground }, Padding = (4, 1, 8, 1), Gap = 3,
+                    PassesPointer = true, IsActive = !isIn && IsEventActive,
+                    Children =
+                    [
+                        new Image(Pictures.Find("hard")) { Size = new(18) },
+                        new Label($"{Event.event_values.tournament_reset_price}") { Style = Theme.Number with { Size = 15 } }
+                    ],
+                },
+                new Image(Icons.Check)
+                {
+                    Dock = Dock.TopRight, Position = new(3, 3), Size = new(26), Padding = 5, Back = new() { Fill = Tones.Ready, Corner = 13 },
+                    PassesPointer = true, IsActive = isIn
+                },
+            ],
+        };
     }
 
     Button Arrow(string name, Sprite icon, int step) => new()
@@ -261,12 +238,10 @@ public sealed class TournamentPanel : HubPage
             PrefManager.SetTournamentSelectedHero(hero);
         SetupHeroes();
         Show();
-        figure.PopIn();
     }
 
     void UpdateBattleButtonState()
     {
-        figure.Sprite = Pictures.Find($"toy_{selected}_skin_0");
         var canPlay = IsEventActive && Event.CanPlay(selected);
         play.SetActive(canPlay || !IsEventActive);
         play.IsUsable = canPlay;

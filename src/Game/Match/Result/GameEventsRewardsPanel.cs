@@ -49,6 +49,17 @@ sealed class GameEventsRewardsPanel : Pane
         Transform.After((sums.Length + 1) * animDelay, OnRewardsFinishedLoading);
     }
 
+    [Page("Rewards of an event", IsWindow = true)]
+    static GameEventsRewardsPanel Example() => new(new()
+    {
+        eventID = 3, rewardList = [new() { currencyType = 2, currencyAmount = 1 }],
+        victoryRewardProgress = new()
+        {
+            victoryProgress = 3, maxVictory = 5,
+            rewardList = [new() { victoryThreshold = 3, currencyType = 2, currencyAmount = 5 }, new() { victoryThreshold = 5, currencyType = 3, currencyAmount = 20 }],
+        },
+    }, isVictory: true, () => { });
+
     /// <summary>The home page shall show it without another log-in.</summary>
     static void Book(int currency, int amount) => AccountUserLoginData.IfAny?.AddCurrencyType(amount, UICoinHandler.GetCurrencyTypeByIndex(currency));
 

@@ -9,8 +9,6 @@ public sealed class WareTile : Button
 
     const float foot = 68;
 
-    static readonly Surface pill = Theme.Pill with { Fill = new Colour(0.1f, 0.08f, 0.17f, 0.5f) };
-
     /// <param name="inside">What is in it, best first.</param>
     /// <param name="isBest">The largest of its kind stands in rays.</param>
     public WareTile(string picture, string key, Colour colour, PriceButton? price, (string Picture, int Count)[] inside, bool isBest)
@@ -28,7 +26,7 @@ public sealed class WareTile : Button
             new Column
             {
                 Dock = Dock.Right, Position = new(-16, (foot - 8) / 2), Gap = 5, Align = Align.End, PassesPointer = true,
-                Children = [.. inside.Select(one => Inside(one.Picture, one.Count))]
+                Children = [.. inside.Select(one => new Fact(one.Picture, Localization.Number(one.Count), 34))]
             },
             new Label
             {
@@ -55,15 +53,6 @@ public sealed class WareTile : Button
             new Rays { Size = new(420), Position = new(-46, 0), Colour = Colour.White.With(0.42f), IsActive = isBest },
             new Image(Pictures.Find("glow")) { Size = new(300, 240), Position = new(-46, 0), KeepsShape = false, Tint = Colour.White.With(0.5f) },
             new Element { Dock = Dock.BottomStrip, Height = 34, Back = new() { Fill = colour.Darker(0.3f).With(0.5f), Corner = 11, RoundTop = false } }, // the floor
-        ],
-    };
-
-    static Row Inside(string picture, int count) => new()
-    {
-        Name = picture, Gap = 4, Height = 38, Padding = (4, 0, 10, 0), Back = pill, Children =
-        [
-            new Image(Pictures.Find(picture)) { Size = new(34) },
-            new Label(PriceButton.Write(count)) { Overflow = Overflow.Run, Style = Theme.Number with { Size = 22 } },
         ],
     };
 }

@@ -14,9 +14,10 @@ static class ClanMemberAdministration
         Children = [Make(ClanMemberStatus.owner, new() { name = "Nana Knuckles", playerID = 7, status = "vip", bronzeCup = 20 }, _ => { })],
     };
 
+    /// <param name="page">The page that asks for it.</param>
     /// <param name="own">The role of whoever decides.</param>
-    public static void Open(ClanMemberStatus own, ClanInfo.Member member, Action changed) =>
-        GuiOrganize.instance.OrNull()?.Put(Make(own, member, role => Save(member, role, changed)));
+    public static void Open(Element page, ClanMemberStatus own, ClanInfo.Member member, Action changed) =>
+        page.Canvas!.Put(Make(own, member, role => Save(member, role, changed)));
 
     static Sheet Make(ClanMemberStatus own, ClanInfo.Member member, Action<ClanMemberStatus> save)
     {

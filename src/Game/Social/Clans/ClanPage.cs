@@ -220,7 +220,7 @@ public sealed class ClanPage : Row
         {
             Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }
         }.Explained("clan_change_role");
-        role.Clicked = () => ClanMemberAdministration.Open(clan.OwnRole, member, Renew);
+        role.Clicked = () => ClanMemberAdministration.Open(this, clan.OwnRole, member, Renew);
         return Plain(member, role, new Button
         {
             Name = $"remove {member.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },

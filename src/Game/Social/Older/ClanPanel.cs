@@ -50,9 +50,11 @@ public sealed class ClanPanel : ExtraPanel
         if (this == null || !reply.StartsWith("[{", StringComparison.Ordinal))
             return;
         var own = CityConstructor.parseJSON(reply)[0]!;
-        var isLeader = own["status"] is "owner" or "admin";
-        Grid.Fill(CityConstructor.requireBuilding(own["users"]), member => addMemberToList(member, isLeader));
-        ShowButtons(isMember: true, isLeader);
+        var title = Below<Label>().First();
+        (title.Key, title.Text) = (null, $"{Localization.Localize(buildingType.ToString())}: {clan}");
+        var role = Enum.TryParse<ClanMemberStatus>(own["status"], out var known) ? known : ClanMemberStatus.member;
+        Grid.Fill(CityConstructor.requireBuilding(own["users"]).Select(ReadMember), member => addMemberToList(member, role));
+        ShowButtons(isMember: true, isLeader: role <= ClanMemberStatus.admin);
     });
 
     void ShowButtons(bool isMember, bool isLeader)
@@ -81,23 +83,36 @@ public sealed class ClanPanel : ExtraPanel
     void Open(OlderPage page) => Canvas!.Put(page).showHide(true);
     void showClanPage() => OlderPage.Over(Canvas!, new ClanPagePanel()).setClanPage(OwnClan);
 
-    PersonRow addMemberToList(Dictionary<string, string> member, bool isLeader)
+    static ClanInfo.Member ReadMember(Dictionary<string, string> member) => new()
     {
-        var id = int.Parse(member["playerID"]);
-        return new($"avatar_{id % 30 + 1}", 0, member["name"], new Label
+        name = member["name"], status = member["status"], playerID = int.Parse(member["playerID"]), avatar = $"avatar_{int.Parse(member["playerID"]) % 30 + 1}",
+        goldCup = int.Parse(member["goldCup"]), silverCup = int.Parse(member["silverCup"]), bronzeCup = int.Parse(member["bronzeCup"]),
+    };
+
+    /// <summary>Leaders give roles below their own, and take members out.</summary>
+    PersonRow addMemberToList(ClanInfo.Member member, ClanMemberStatus own)
+    {
+        var isOwn = member.playerID == GameVars.playerID;
+        var canModerate = !isOwn && own <= ClanMemberStatus.admin && own < member.Role;
+        return new(member.avatar, 0, member.name, new Row
         {
-            Key = $"clan_{member["status"]}", Style = Theme.Small
-        }, id == GameVars.playerID, rest:
-            isLeader && id != GameVars.playerID
-                ?
-                [
-                    new Button
-                    {
-                        Name = $"remove {member["name"]}", Icon = Icons.Bin, Size = new(46, 42), Style = Theme.Quiet.ForIcon,
-                        Clicked = () => removePlayerFromClan(id, member["name"])
-                    }
-                ]
-                : []);
+            Gap = 6, Children =
+            [
+                new Label { Key = $"clan_{member.Role}", Style = isOwn ? Theme.OnPaper with { Size = 15 } : Theme.Small },
+                new Image(Icons.Trophy) { Size = new(16) }, new Label($"{member.Points}") { Style = isOwn ? Theme.OnPaper with { Size = 15 } : Theme.Small },
+            ],
+        }, isOwn, rest: canModerate
+            ?
+            [
+                Small($"moderate {member.name}", Icons.Star, () => ClanMemberAdministration.Open(this, own, member, refreshClanPanel)),
+                Small($"remove {member.name}", Icons.Bin, () => removePlayerFromClan(member.playerID, member.name)),
+            ]
+            : []);
+
+        static Button Small(string name, Icon icon, Action clicked) => new()
+        {
+            Name = name, Icon = icon, Size = new(46, 42), Style = Theme.Quiet.ForIcon with { IconSize = 20 }, Clicked = clicked
+        };
     }
 
     void removePlayerFromClan(int id, string name) => MessageBox.Show(MessageBox.Type.Answer, name, Localization.Localize("clan_remove_question"), yes =>

@@ -53,7 +53,7 @@ public sealed class MatchHistory : Element
     public void SetHistory(Dictionary<string, string>[] entries)
     {
         if (entries.Length == 0)
-            matches.ShowNothing(new("toy_glider_skin_3", "history_none"));
+            matches.ShowNothing(new("toy_sword", "history_none"));
         else
             matches.Show(new Scroll
             {

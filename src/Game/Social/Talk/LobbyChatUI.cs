@@ -223,7 +223,7 @@ public sealed class LobbyChatUI : Component
     static string Letters(Said said) => string.Concat(said.Text.Where(char.IsLetterOrDigit));
 
     /// <summary>Line and time come in a code of their own, and the line begins with a name between two colour marks.</summary>
-    static Said Stored(Json entry)
+    internal static Said Stored(Json entry)
     {
         const string name = "^ffffff_", text = " ^-_ ";
         var line = entry["message"].Text;

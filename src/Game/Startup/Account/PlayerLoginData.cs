@@ -62,6 +62,9 @@ public sealed class Player_Data
     public bool tutorial_skip;
     public TutorialHeroes tutorial_heroes = new();
     public int[] video_progress = [];
+
+    /// <summary>The levels that were played to their ends.</summary>
+    public int[] tutorial_played = [];
 }
 
 /// <summary>How a match ended: "win", "lose" or "unfinished".</summary>

@@ -9,7 +9,7 @@ static partial class APIServices
         kDeviceID = "deviceID", kDeviceModel = "deviceModel", kInfo = "info", kVersion = "version", kHeroName = "heroName",
         kCardID = "itemID", kDustType = "dust_type", kCardType = "itemType", kClanName = "clanName", kNickname = "nickname",
         kHeroID = "heroID", kLeaderboardType = "leaderboardType", kDeckID = "deckID", kPackageID = "packageID",
-        kGliderID = "gliderID", kTutorialProgress = "tutorialProgress", kTutorialSkip = "tutorialSkip", kSkinID = "skinID",
+        kGliderID = "gliderID", kTutorialProgress = "tutorialProgress", kTutorialSkip = "tutorialSkip", kTutorialPlayed = "tutorialPlayed", kSkinID = "skinID",
         kAchievmentName = "achievementName", kitemIDs = "itemIDs", kDelete = "delete", kCategory = "category",
         kAvatarID = "avatarID", kNewDescription = "newDescription", kFromPlayerID = "fromUserID", kPlayerName = "playerName",
         kToPlayerID = "toUserID", kFreedeck = "freedeck", kRemovePlayerID = "removeUserID", kGender = "gender",

@@ -47,6 +47,9 @@ public static partial class ZQK
 
         public static void SetPlayerID(int id) => Tell(nameof(SetPlayerID), $"{id}");
 
+        /// <summary>What a recording of the screen is marked with.</summary>
+        public static void SmartlookEvent(string eventName) => Tell(nameof(SmartlookEvent), eventName);
+
         public static void OpenShopEvent() => Tell(nameof(OpenShopEvent), OPENSHOP);
 
         /// <returns>Nothing for a name that isn't in the list.</returns>

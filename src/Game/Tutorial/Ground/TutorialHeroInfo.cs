@@ -152,11 +152,12 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
 /// <summary>Goes with the teacher, and never says where.</summary>
 public sealed class TutorialHeroInfoFollower : TutorialHeroInfoTeacher
 {
-    const float near = 3;
+    const float near = 2;
 
+    /// <summary>At a distance, but close by where everybody is wanted.</summary>
     protected override void Go(Transform target, HeroInfo pupil)
     {
-        if (Away(target.Position) > near)
+        if (Away(target.Position) > (IgnoreDistance ? near : leash))
             SetHeroMovement(target);
     }
 }

@@ -67,7 +67,7 @@ public sealed class TutorialMayor : Component
     /// <summary>The camera goes to him until he has finished.</summary>
     public void StartConversation(List<string> keys)
     {
-        UITutorialFilmEffect.instance!.SetFilmMode(Transform);
+        UITutorialFilmEffect.instance!.SetFilmMode(Gaze.On(Transform));
         After(waits, () => UITutorialControl.instance!.Conversation.SetConversationBox(InfoPoint, [.. keys.Select(key => Localization.Localize(key))], () =>
         {
             UITutorialFilmEffect.instance!.RemoveFilmMode();

@@ -10,19 +10,19 @@ public static class GuidManager
     const int minimumTaskRatio = 3;
 
     /// <param name="EffectOnGuideRow">With the answer the matches are counted anew.</param>
-    sealed record Proposal(string Key, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
+    sealed record Proposal(string Key, string Picture, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
 
     /// <summary>The most important first.</summary>
     static readonly Proposal[] tasks =
     [
-        new("PlantNewOrUpgradeTask", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
-        new("ItemNewOrUpgradeTask", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
-        new("LobbyPowersNewOrUpgradeTask", () => HasNew(CardType.lobbypowers), () => GuiOrganize.Open<LobbyPowersPanel>()),
-        new("Notification", () => AccountUserLoginData.Instance.requestCount + AccountUserLoginData.Instance.notificationsCount > 0,
+        new("PlantNewOrUpgradeTask", "toy_plant_health", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
+        new("ItemNewOrUpgradeTask", "toy_colander_of_command", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
+        new("LobbyPowersNewOrUpgradeTask", "power_shield", () => HasNew(CardType.lobbypowers), () => GuiOrganize.Open<LobbyPowersPanel>()),
+        new("Notification", "avatar_1", () => AccountUserLoginData.Instance.requestCount + AccountUserLoginData.Instance.notificationsCount > 0,
             () => GuiOrganize.instance!.NotificationsCity.showHide(true)),
-        new("Achievement", () => AchievementPanelUI.Count() > 0, () => GuiOrganize.Open<AchievementPanelUI>()),
-        new("UpgradeBuilding", () => CityConstructor.instance.OrNull()?.Next is not null, () => GuiOrganize.Open<CityPanel>(), EffectOnGuideRow: false),
-        new("TimeSaveBuilding", () => CityConstructor.instance.OrNull()?.buildings.Any(building => building is
+        new("Achievement", "toy_trophy", () => AchievementPanelUI.Count() > 0, () => GuiOrganize.Open<AchievementPanelUI>()),
+        new("UpgradeBuilding", "toy_mainBuilding", () => CityConstructor.instance.OrNull()?.Next is not null, () => GuiOrganize.Open<CityPanel>(), EffectOnGuideRow: false),
+        new("TimeSaveBuilding", "hard", () => CityConstructor.instance.OrNull()?.buildings.Any(building => building is
         {
             status: BuildingUI.CurrentBuildingStatus.upgrading, checkHardCurrencyStatus: true
         }) is true, () => GuiOrganize.Open<CityPanel>()),
@@ -44,7 +44,7 @@ public static class GuidManager
         {
             found.Open();
             Answered();
-        }, Answered, "guide_later"));
+        }, Answered, "guide_later", ($"{found.Key}Title", found.Picture)));
 
         void Answered()
         {

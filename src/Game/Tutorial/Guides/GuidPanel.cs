@@ -12,7 +12,9 @@ public sealed class GuidPanel : BasePanel
     readonly Action accept, ignore;
 
     /// <param name="accepts">The key of the golden button's word.</param>
-    public GuidPanel(string description, string accepts, Action accept, Action ignore, string ignores = "skip_lesson") : base("guide offer")
+    /// <param name="about">The title's key, and what it is about.</param>
+    public GuidPanel(string description, string accepts, Action accept, Action ignore, string ignores = "skip_lesson",
+        (string Title, string Picture)? about = null) : base("guide offer")
     {
         (this.accept, this.ignore) = (accept, ignore);
         Dock = Dock.Fill;
@@ -30,6 +32,7 @@ public sealed class GuidPanel : BasePanel
                     {
                         Back = paper, Padding = (34, 26, 34, 30), Gap = 22, Children =
                         [
+                            .. about is var (title, picture) ? (Element[])[Head(title, picture)] : [],
                             new Label { Key = description, Width = 440, Style = Theme.OnPaper with { Size = 29, Weight = Weight.Black } },
                             new Row
                             {
@@ -51,6 +54,19 @@ public sealed class GuidPanel : BasePanel
         mayor.PopIn();
         balloon.PopIn(0.25f);
     }
+
+    static Row Head(string title, string picture) => new()
+    {
+        Gap = 16, Children =
+        [
+            new Image(Pictures.Find(picture)) { Size = new(84) },
+            new Label { Key = title, Width = 340, Height = 50, Fits = true, Style = Theme.OnPaper with { Size = 36, Weight = Weight.Black, Colour = 0xA05A1C } },
+        ],
+    };
+
+    [Page("City guide")]
+    static GuidPanel ExampleOfGuide() => new("TimeSaveBuildingDescription", "guide_look", () => { }, () => { }, "guide_later",
+        ("TimeSaveBuildingTitle", "hard"));
 
     [Page("Invitation to training")] static GuidPanel Example() => new("training_invitation", "training_begin", () => { }, () => { });
 

@@ -58,19 +58,19 @@ public sealed class GuidePointer : Pane
     /// <summary>The player has pressed something else.</summary>
     public event Action? Beside;
 
-    Area Hole
+    /// <summary>What is lit, with some room around the target.</summary>
+    Area Hole => Around(margin);
+
+    Area Around(Vector2 room)
     {
-        get
-        {
-            var (from, to) = (FromScreen(target.ToScreen(target.Area.Min)) - margin, FromScreen(target.ToScreen(target.Area.Max)) + margin);
-            return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
-        }
+        var (from, to) = (FromScreen(target.ToScreen(target.Area.Min)) - room, FromScreen(target.ToScreen(target.Area.Max)) + room);
+        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
     /// <summary>Dark around the hole, and a golden rim that beats.</summary>
     protected override void Paint(Brush brush)
     {
-        if (target.IsDestroyed)
+        if (!target.IsSeen)
             return;
         var hole = Hole;
         var beat = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5);
@@ -85,13 +85,16 @@ public sealed class GuidePointer : Pane
 
     void Show()
     {
-        if (target.IsDestroyed)
+        // The light goes with its target, and so does the wall around it.
+        foreach (var part in Children)
+            part.SetActive(target.IsSeen && (part != spot || to is not null));
+        if (!target.IsSeen)
             return;
-        var (hole, area) = (Hole, Area);
-        Wall(0, area.X, hole.Max.Y, area.Width, area.Max.Y - hole.Max.Y);
-        Wall(1, area.X, area.Y, area.Width, hole.Y - area.Y);
-        Wall(2, area.X, hole.Y, hole.X - area.X, hole.Height);
-        Wall(3, hole.Max.X, hole.Y, area.Max.X - hole.Max.X, hole.Height);
+        var (hole, open, area) = (Hole, Around(default), Area);
+        Wall(0, area.X, open.Max.Y, area.Width, area.Max.Y - open.Max.Y);
+        Wall(1, area.X, area.Y, area.Width, open.Y - area.Y);
+        Wall(2, area.X, open.Y, open.X - area.X, open.Height);
+        Wall(3, open.Max.X, open.Y, area.Max.X - open.Max.X, open.Height);
         (light.Position, light.Size) = (new Vector2(hole.X, hole.Y) - area.Min, new(hole.Width, hole.Height));
 
         // Not on a face.

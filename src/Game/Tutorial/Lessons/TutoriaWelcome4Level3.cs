@@ -5,21 +5,45 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// A whole match, in which the hero is hard to bring down. The mayor comes only when something is new: at the beginning,
-/// at the moles, and when the player has the bomb.
+/// at the moles, and when the player has the bomb. The first bomb waits for the player.
 /// </summary>
 public sealed class TutoriaWelcome4Level3 : TutorialTask
 {
     const float leastHealth = 300, helpedTo = 350, sturdy = 900, settles = 0.5f;
-    const float talks = 5, looks = 5, returns = 2, reads = 8;
-    const int near = 5, away = 4;
+    const float looks = 3, returns = 1, longest = 12, reads = 8, looksEvery = 0.3f;
+
+    /// <summary>Nobody else bothers with a mole that can't be hurt, and the player is led to it.</summary>
+    const float inSight = 12;
+    const int near = 5, away = 4, blows = 3;
+
+    BombActivator? own;
+    bool hasRaised, isRaising;
 
     // ---- set by the scene
     public DetonationManager detonationManager = null!;
     public InfoPoint infoPointBomber1 = null!, infoPointBomber2 = null!;
 
+    /// <summary>Shows the hero before what remains of a town hall; true after a victory.</summary>
+    public Action<HeroInfo, bool>? Celebrate;
+
+    static HeroControls? Controls => gameManager.GetInGameGUI.OrNull()?.Controls;
+
     public override void ActivateTask()
     {
         uiTutorialControl.DisableMovement();
+        KeepHeroUp();
+        detonationManager.OnActivatorStarted += ShowMoles;
+        myHeroInfo.OnBombPickedUp += TellOfBomb;
+        gameManager.OnGameFinished += Finish;
+        gameManager.WeaponUpgrade += () => hasRaised = true;
+        var mayor = TutorialMayor.Instance!;
+        mayor.Show(mayorStands, myHeroInfo.meshTransform.Position);
+        myHeroInfo.meshTransform.LookAt(mayorStands with { Y = myHeroInfo.meshTransform.Position.Y });
+        uiTutorialFilmEffect.FlyIn(Transform.Position, myHeroInfo.meshTransform, () => Run(Welcome(mayor)));
+    }
+
+    void KeepHeroUp()
+    {
         myHeroInfo.DamageRecieved += (_, _) =>
         {
             if (!myHeroInfo.dead && myHeroInfo.health < leastHealth)
@@ -27,61 +51,127 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         };
         myHeroInfo.Level.Changed += _ => After(settles, Harden);
         Harden();
-        detonationManager.OnActivatorStarted += ShowMoles;
-        myHeroInfo.OnBombPickedUp += TellOfBomb;
-        gameManager.OnGameFinished += Finish;
 
-        var mayor = TutorialMayor.Instance!;
-        mayor.Show(mayorStands, myHeroInfo.meshTransform.Position);
-        myHeroInfo.meshTransform.LookAt(mayorStands with { Y = myHeroInfo.meshTransform.Position.Y });
-        mayor.OnMayorShowcaseFinished += WelcomeEnds;
-        mayor.StartConversation(["lesson_arena"]);
-
-        void WelcomeEnds()
-        {
-            mayor.OnMayorShowcaseFinished -= WelcomeEnds;
-            mayor.Hide();
-            uiTutorialControl.EnableMovement();
-            uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
-            ShowTip();
-            After(reads, uiTutorialControl.HideMissionTip);
-        }
+        void Harden() => myHeroInfo.Armor.Value = myHeroInfo.MagicResistance.Value = sturdy;
     }
 
-    void Harden() => myHeroInfo.Armor.Value = myHeroInfo.MagicResistance.Value = sturdy;
+    IEnumerator<Wait> Welcome(TutorialMayor mayor)
+    {
+        yield return Run(Talk(mayor, "lesson_arena"));
+        mayor.Hide();
+        uiTutorialControl.EnableMovement();
+        uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
+        Run(ShowPlusSign());
+    }
+
+    static IEnumerator<Wait> Talk(TutorialMayor mayor, params List<string> keys)
+    {
+        var isOver = false;
+        mayor.OnMayorShowcaseFinished += Told;
+        mayor.StartConversation(keys);
+        yield return Wait.Until(() => isOver);
+        mayor.OnMayorShowcaseFinished -= Told;
+
+        void Told() => isOver = true;
+    }
+
+    /// <summary>Abilities no longer rise by themselves. Until the player has raised one, the glove shows him how.</summary>
+    IEnumerator<Wait> ShowPlusSign()
+    {
+        yield return Wait.Until(() => Controls?.PlusSign is not null && !UITutorialControl.BlockRaycast && own is not { IsPickedUp: true });
+        if (hasRaised)
+            yield break;
+        isRaising = true;
+        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_raise"), UIMissionTip.Type.Info);
+        uiTutorialControl.Keys.Show(Controls!.PlusSign);
+        yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is { IsPickedUp: true });
+        isRaising = false;
+        uiTutorialControl.Keys.Hide();
+        ShowTask();
+    }
+
+    /// <summary>What there is to do at this moment of the match.</summary>
+    void ShowTask()
+    {
+        if (isRaising)
+            return;
+        var key = own is { IsActivated: false, IsPickedUp: false } ? "lesson_moles" : own is { IsPickedUp: true } ? "tip_tower" : missionLanguageKey;
+        uiTutorialControl.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
+        if (key == missionLanguageKey)
+            After(reads, uiTutorialControl.HideMissionTip);
+    }
+
+    // ---- the bomb
 
     void ShowMoles()
     {
         var (a, b) = detonationManager.GetBombers();
+        if (own is null)
+        {
+            (own = a.Activator).MeantFor = myHeroInfo;
+            Run(TeachBomb(a.Info, b.Info));
+            return;
+        }
         infoPointBomber1.Follow(a.Activator);
         infoPointBomber2.Follow(b.Activator);
     }
+
+    /// <summary>To the mole, with its bomb to the next tower, and the key there. The other mole waits until then.</summary>
+    IEnumerator<Wait> TeachBomb(HeroInfo mole, HeroInfo other)
+    {
+        yield return Wait.Steps(2); // by then they have come
+        mole.invulnerable = other.invulnerable = true;
+        yield return Wait.Until(() => !UITutorialControl.BlockRaycast);
+        ShowTask();
+        PointTo(mole.meshTransform);
+        while (Vector3.Distance(mole.meshTransform.Position, myHeroInfo.meshTransform.Position) > inSight)
+            yield return Wait.Seconds(looksEvery);
+        mole.invulnerable = false;
+        mole.WaitFor(myHeroInfo, blows);
+        yield return Wait.Until(() => own!.IsEnabled || own.IsActivated);
+        mole.Softens = null;
+        while (!own!.IsActivated)
+        {
+            PointTo(own.IsPickedUp && Goal() is { } goal ? goal.Transform : own.Transform);
+            if (own.IsPickedUp)
+                uiTutorialControl.Keys.Show(own.FindNearestAvailableObject(myHeroInfo.gameTeam) is null ? null : Controls?.PowerUpSlot);
+            yield return Wait.Seconds(looksEvery);
+        }
+        own.MeantFor = null;
+        other.invulnerable = false;
+        uiTutorialControl.Keys.Hide();
+        _groundArrow.Hide();
+        ShowTask();
+    }
+
+    /// <summary>Any building of theirs will do, so it is the next one.</summary>
+    ObjectBuilding? Goal() => BombActivator.GetAllBuildingActors(myHeroInfo.gameTeam)
+        .MinBy(building => Vector3.Distance(building.Transform.Position, myHeroInfo.meshTransform.Position));
 
     /// <summary>Once: from then on the player knows.</summary>
     void TellOfBomb(IActivator bomb)
     {
         myHeroInfo.OnBombPickedUp -= TellOfBomb;
-        (bomb as BombActivator)?.GiveTime(talks + looks + returns);
-        var goal = (bomb as BombActivator)?.Buildings().Where(building => building.gameTeam != myHeroInfo.gameTeam && building.IsAttackable())
-            .MinBy(building => Vector3.Distance(building.Transform.Position, myHeroInfo.meshTransform.Position));
-        Run(Tour());
+        (bomb as BombActivator)?.GiveTime(longest);
+        Run(ShowTarget());
+    }
 
-        IEnumerator<Wait> Tour()
-        {
-            var mayor = TutorialMayor.Instance!;
-            uiTutorialControl.DisableMovement();
-            mayor.Show(NavigationUtils.GetRandomPointInArea(myHeroInfo.meshTransform.Position, near, away), myHeroInfo.meshTransform.Position);
-            mayor.StartConversation(["touchdownTut3_1", "touchdownTut3_2"]);
-            yield return Wait.Seconds(talks);
-            if (goal is not null)
-                uiTutorialFilmEffect.SetFilmMode(goal.Transform);
-            yield return Wait.Seconds(looks);
-            mayor.Hide();
-            uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
-            yield return Wait.Seconds(returns);
-            uiTutorialFilmEffect.RemoveFilmMode();
-            uiTutorialControl.EnableMovement();
-        }
+    IEnumerator<Wait> ShowTarget()
+    {
+        var (mayor, goal) = (TutorialMayor.Instance!, Goal());
+        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.DisableMovement();
+        mayor.Show(NavigationUtils.GetRandomPointInArea(myHeroInfo.meshTransform.Position, near, away), myHeroInfo.meshTransform.Position);
+        yield return Run(Talk(mayor, "touchdownTut3_1", "touchdownTut3_2"));
+        if (goal is not null)
+            uiTutorialFilmEffect.SetFilmMode(goal.Transform);
+        yield return Wait.Seconds(looks);
+        mayor.Hide();
+        uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
+        yield return Wait.Seconds(returns);
+        uiTutorialFilmEffect.RemoveFilmMode();
+        uiTutorialControl.EnableMovement();
+        ShowTask();
     }
 
     void Finish(bool left)
@@ -89,8 +179,17 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         gameManager.OnGameFinished -= Finish;
         GameOverTransitionScreen.CloseGameOver(); // there is no result behind it
         if (left || GameVars.winnerTeam == GameVars.GameTeam.undefined)
+        {
             WayToMatch.GoHome();
-        else
-            MissionComplete();
+            return;
+        }
+        StopRoutines();
+        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.Keys.Hide();
+        _conversationBox.DisableConversationBox();
+        _groundArrow.Hide();
+        gameManager.cameraSwitcher.OrNull()?.SwitchToCharacter();
+        Celebrate?.Invoke(myHeroInfo, GameVars.winnerTeam == myHeroInfo.gameTeam);
+        MissionComplete();
     }
 }

@@ -79,13 +79,13 @@ public sealed class UITemplateFullScreen : UITemplate
         [
             new Element
             {
-                Dock = Dock.BottomLeft, Position = new(300, 90), Back = paper, PassesPointer = true, Padding = (32, 24),
+                Dock = Dock.BottomLeft, Position = new(300, 90), Back = paper, PassesPointer = true, Padding = (32, 24, 38, 30),
                 Children =
                 [
                     new Label { MaxSize = new(520, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black } }.As(out message),
                     new Image(Icons.Right)
                     {
-                        IsFree = true, Dock = Dock.BottomRight, Position = new(-12, 10), Size = new(20), Tint = 0xC8A868
+                        IsFree = true, Dock = Dock.BottomRight, Position = new(26, -20), Size = new(20), Tint = 0xC8A868
                     }.As(out tapToContinue),
                 ],
             }.As(out box),

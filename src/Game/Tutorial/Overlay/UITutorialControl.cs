@@ -18,7 +18,7 @@ public sealed class UITutorialControl : Pane
     /// <summary>New coins wait two seconds before they can be taken.</summary>
     public static bool GOLD_DELAY;
 
-    /// <summary>Only the marked bed can be planted.</summary>
+    /// <summary>Plants that are bought are carried to the marked bed.</summary>
     public static bool TUTORIAL_PLANT;
 
     /// <summary>The own hero takes no orders.</summary>

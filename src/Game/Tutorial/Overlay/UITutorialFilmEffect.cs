@@ -13,7 +13,7 @@ public sealed class UITutorialFilmEffect : Element
 
     readonly Element top, bottom;
     readonly Director director;
-    Movement? sliding;
+    Movement? sliding, flight;
     float share;
 
     public event Action<bool>? OnFilmEffectActivationChanged;
@@ -53,6 +53,32 @@ public sealed class UITutorialFilmEffect : Element
         Switch(true);
         SetNewTarget(target);
         Slide(1, 0);
+    }
+
+    /// <summary>The flight that opens a level: from over a place down to the hero.</summary>
+    public void FlyIn(Vector3 from, Transform hero, Action landed)
+    {
+        const float seconds = 3, high = 55;
+        if (Follow is not { } view)
+        {
+            landed();
+            return;
+        }
+        var (eye, lands) = (new SceneObject("flight").Transform, view.Distance);
+        SetFilmModeInstant(eye);
+        eye.Position = from;
+        view.LookAt(from);
+        flight = this.Animate(seconds, share =>
+        {
+            eye.Position = Vector3.Lerp(from, hero.Position, share);
+            view.CameraDistance(float.Lerp(high, lands, share));
+        }, Ease.InOut, () =>
+        {
+            flight = null;
+            SetNewTarget(hero);
+            eye.Object.Destroy();
+            landed();
+        });
     }
 
     public void RemoveFilmMode()
@@ -157,7 +183,7 @@ public sealed class UITutorialFilmEffect : Element
 
         void ChangeLens()
         {
-            var goal = ((UITutorialFilmEffect)Element).IsOn && !ShowsHouse ? longLens : wideLens;
+            var goal = ((UITutorialFilmEffect)Element).IsOn && !ShowsHouse && ((UITutorialFilmEffect)Element).flight is null ? longLens : wideLens;
             if (MathF.Abs(goal - lens) > 0.01f)
                 Follow?.CameraFOV(lens = float.Lerp(lens, goal, 1 - MathF.Exp(-turnsLens * Clock.RealDelta)));
         }

@@ -8,8 +8,9 @@ namespace Ruckus.Game;
 /// </summary>
 public static partial class TutorialMainController
 {
-    /// <summary>A level; below 0 if it was skipped.</summary>
+    /// <summary>A level; below 0 if it was skipped, and 10 more if it was a training match.</summary>
     const string unsent = "lesson_to_report";
+    const int played = 10;
 
     static string? box;
 
@@ -21,7 +22,16 @@ public static partial class TutorialMainController
     /// <summary>All three levels are done.</summary>
     public static bool IsTutorialCompleted(int level) => level > 2;
 
-    public static void LevelCompleted(int level, bool skipped)
+    /// <summary>A training match has been played to its end. Progress may be ahead of that: the town's lessons count too.</summary>
+    public static void LevelPlayed(int level)
+    {
+        var isNew = AccountUserLoginData.IfAny is { } account && !account.Record.tutorial_played.Contains(level);
+        if (isNew)
+            AccountUserLoginData.Instance.Record.tutorial_played = [.. AccountUserLoginData.Instance.Record.tutorial_played, level];
+        LevelCompleted(level, skipped: false, isNew);
+    }
+
+    public static void LevelCompleted(int level, bool skipped, bool hasPlayed = false)
     {
         Log.Info($"player_id {GameVars.playerID} , level completed {level}");
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
@@ -35,12 +45,12 @@ public static partial class TutorialMainController
             account.UpdateTutorialProgress(level);
             ZQK.AnalyticsManager.SetEvent("TutorialStage", [$"{level}", "Complete"]);
         }
-        if (level is < 1 or > 3 || level == 1 && before > 1)
+        if (level is < 1 or > 3 || level == 1 && before > 1 && !hasPlayed)
         {
             GoHome();
             return;
         }
-        Report(level, skipped, GoHome);
+        Report(level, skipped, GoHome, hasPlayed);
     }
 
     /// <summary>What couldn't be sent then is sent now.</summary>
@@ -50,17 +60,18 @@ public static partial class TutorialMainController
         if (Preferences.GetInt(unsent) is not 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false } account)
         {
             account.tutorialSkipped = account.Record.tutorial_skip |= level < 0;
-            Report(Math.Abs(level), skipped: level < 0, () => { });
+            Report(Math.Abs(level) % played, skipped: level < 0, () => { }, hasPlayed: level > played);
         }
     }
 
-    static void Report(int level, bool skipped, Action then)
+    static void Report(int level, bool skipped, Action then, bool hasPlayed = false)
     {
-        Preferences.SetInt(unsent, skipped ? -level : level);
+        Preferences.SetInt(unsent, skipped ? -level : hasPlayed ? level + played : level);
         var own = report = new();
         Dictionary<string, object?> fields = new()
         {
             [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
+            [APIServices.kTutorialPlayed] = hasPlayed,
         };
         PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
         {

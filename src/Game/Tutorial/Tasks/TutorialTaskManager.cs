@@ -102,7 +102,7 @@ public sealed class TutorialTaskManager : Component
             if (classicTutorial)
                 gameManager.TutorialOver();
             if (next is null)
-                TutorialMainController.LevelCompleted(tutorialLevel, skipped: false);
+                TutorialMainController.LevelPlayed(tutorialLevel);
             else
                 Scenes.Load(next);
         });

@@ -123,7 +123,8 @@ public sealed class ExperiencePanel : BasePanel
     {
         var account = AccountUserLoginData.Instance;
         PHPCommunicator.SendRequest(APIServices.playersExperienceAnswer, new() { ["answer"] = number + 1, ["skip"] = skips ? 1 : 0 }, isQuiet: true);
-        SetEvent("SkillLevel", [names[number], languageSelected, skips ? "1" : "0"]);
+        SetEvent(EXPERIENCESELECTED, [names[number], languageSelected, skips ? "1" : "0"]);
+        SmartlookEvent($"{EXPERIENCESELECTED}_{names[number]}_{(skips ? 1 : 0)}");
         account.Record.users_experience = number + 1;
         showHide(false);
         if (skips)

@@ -35,7 +35,7 @@ public sealed class TrainingPorgressPanel : HubPage
     static TrainingPorgressPanel Example()
     {
         var account = AccountUserLoginData.Instance;
-        (account.tutorialProgress, account.videoProgress) = (1, [1]);
+        (account.tutorialProgress, account.videoProgress, account.Record.tutorial_played) = (1, [1], [1]);
         account.videoJson = """{"videos":[{"url":"https://example.org/1","videoID":"1","available":true},{"url":"","videoID":"2","available":false}]}""";
         return Opened(new TrainingPorgressPanel());
     }
@@ -45,11 +45,13 @@ public sealed class TrainingPorgressPanel : HubPage
     /// <summary>Without an account, or without the lessons, everything may be tried.</summary>
     static bool IsOpenToAll => Account is null or { offlineMode: true } or { tutorialSkipped: true } or { IsPlayerFinishedWithTutorial: true };
 
+    static bool WasPlayed(int level) => Account?.Record.tutorial_played.Contains(level) is true;
+
     static Status StatusOf(int level)
     {
         var done = Account?.tutorialProgress ?? 0;
-        return !Scenes.Names.Contains(scenes[level - 1]) ? Status.Locked : level <= done ? Status.Done
-            : IsOpenToAll || level == done + 1 ? Status.Playable : level == done + 2 ? Status.Next : Status.Locked;
+        return !Scenes.Names.Contains(scenes[level - 1]) ? Status.Locked : WasPlayed(level) ? Status.Done
+            : IsOpenToAll || level <= done + 1 ? Status.Playable : level == done + 2 ? Status.Next : Status.Locked;
     }
 
     protected override void Refresh()
@@ -65,7 +67,7 @@ public sealed class TrainingPorgressPanel : HubPage
         tutorialButtons.Children =
         [
             .. TutorialVideoDataList.Read(Account?.videoJson ?? "").videos.Where(video => int.TryParse(video.videoID, out var id) && id > 0).Select(video =>
-                new TutorialStartButton(int.Parse(video.videoID), videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
+                new TutorialStartButton(video, videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
     }
 
@@ -85,6 +87,8 @@ public sealed class TrainingPorgressPanel : HubPage
             by.Refuse();
             Hints.Tell(by, "training_locked", level - 1);
         }
+        else if (level == 1 && WasPlayed(level) && Account is { tutorialSkipped: false, tutorialProgress: 1 or 2 })
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("training_basic"), Localization.Localize("training_completed"), _ => { });
         else
             Begin(level);
     }
@@ -109,7 +113,11 @@ public sealed class TrainingPorgressPanel : HubPage
             GuiOrganize.ComingSoon(by);
             return;
         }
-        Application.Browser(page);
+        if (!Application.Browse(page.AbsoluteUri))
+        {
+            MessageBox.Show(MessageBox.Type.Info, "", string.Format(Localization.Localize("training_no_browser"), page));
+            return;
+        }
         SetEvent("TutorialVideo", [video.videoID, START]);
         SetEvent("TutorialVideo", [video.videoID, COMPLETE]);
         if (Account is not { offlineMode: false } account || account.VideoWatched(by.TrainingID))

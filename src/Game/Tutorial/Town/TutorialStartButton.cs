@@ -5,13 +5,16 @@ namespace Ruckus.Game;
 /// <summary>A video: what it shows, and what the first look at it pays.</summary>
 public sealed class TutorialStartButton : Button
 {
+    /// <summary>What the game itself has of its videos.</summary>
+    static readonly string[] pictures = ["toy_tower0", "toy_plant_health", "toy_deck_box_4", "toy_trophy", "toy_glider_skin_6"];
+
     readonly int reward;
     readonly Row rewardHolder;
-    readonly Image completed;
+    readonly Image completed, videoThumb;
 
-    public TutorialStartButton(int trainingID, int reward, bool isCompleted, Action<TutorialStartButton> chosen)
+    public TutorialStartButton(TutorialVideoData video, int reward, bool isCompleted, Action<TutorialStartButton> chosen)
     {
-        TrainingID = trainingID;
+        var trainingID = TrainingID = int.Parse(video.videoID);
         this.reward = reward;
         Name = $"video {trainingID}";
         Back = Theme.DarkCard;
@@ -23,7 +26,14 @@ public sealed class TutorialStartButton : Button
             {
                 Dock = Dock.Fill, Padding = (16, 8), Gap = 12, PassesPointer = true, Children =
                 [
-                    new Image(Icons.Play) { Size = new(40) },
+                    new Element
+                    {
+                        Size = new(98, 60), Clips = true, Back = Theme.Panel with { Corner = 10 }, Children =
+                        [
+                            new Image(Pictures.Find(pictures[trainingID % pictures.Length])) { Dock = Dock.Fill, Corner = 10 }.As(out videoThumb),
+                            new Image(Icons.Play) { Size = new(30) },
+                        ],
+                    },
                     new Column
                     {
                         Grow = 1, Children =
@@ -47,7 +57,15 @@ public sealed class TutorialStartButton : Button
                 ],
             },
         ];
+        if (video.Thumbnail is { } address)
+            DownloadThumbnail(address);
     }
+
+    void DownloadThumbnail(string address) => Http.Get(address, done: call =>
+    {
+        if (this != null && call.Status == PHPCommunicator.OK_CODE && Picture.Read(call.Body) is { } picture)
+            videoThumb.Sprite = picture;
+    });
 
     public int TrainingID { get; }
 

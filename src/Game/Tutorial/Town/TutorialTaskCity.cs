@@ -44,7 +44,7 @@ public abstract class TutorialTaskCity : TutorialTask
                 new Button
                 {
                     Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Style = Theme.Quiet,
-                    Position = new(-183, -78), // beside what tells that the services are gone: just then it is needed
+                    Position = new(-40, -14),
                     Clicked = TutorialMainController.SkipAll
                 },
             ],
@@ -77,10 +77,30 @@ public abstract class TutorialTaskCity : TutorialTask
             return;
         }
         var next = Next is { IsDestroyed: false, IsSeen: true } seen ? seen : null;
+        if (next is not null && CoverOf(next) is { } cover)
+        {
+            (cover as Sheet)?.Close();
+            (cover as Drawer)?.Close();
+            next = null; // and whatever else it is, the player reads first
+            since = Clock.Real;
+        }
         if (next != target || next is { } && pointer is null)
             Point(next);
         if (next is null && Clock.Real - since > patience)
             MissionComplete();
+    }
+
+    /// <summary>The panel that lies over what is to be pressed.</summary>
+    static Element? CoverOf(Element wanted)
+    {
+        return Pointers.Top(wanted.ToScreen(wanted.Area.Centre)) is { } top && PanelOf(top) is var panel && panel != PanelOf(wanted) ? panel : null;
+
+        static Element PanelOf(Element part)
+        {
+            while (part.Parent is { } whole and not Canvas)
+                part = whole;
+            return part;
+        }
     }
 
     void Point(Element? next)

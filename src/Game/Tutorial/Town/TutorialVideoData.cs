@@ -10,6 +10,10 @@ public sealed class TutorialVideoData
 
     /// <summary>Where it can be seen. Anything but a page of the web is refused: the desktop would run it.</summary>
     public Uri? Page => available && Uri.TryCreate(url, UriKind.Absolute, out var page) && page.Scheme is "http" or "https" ? page : null;
+
+    /// <summary>The site's own picture of the video, where the operator has named that site.</summary>
+    public string? Thumbnail => GameVars.VIDEO_IMAGES_URL == "" || GameVars.VIDEO_URL == "" || !url.StartsWith(GameVars.VIDEO_URL) ? null
+        : $"{GameVars.VIDEO_IMAGES_URL}vi/{Uri.EscapeDataString(url[GameVars.VIDEO_URL.Length..])}/0.jpg";
 }
 
 public sealed class TutorialVideoDataList

@@ -92,6 +92,9 @@ public sealed class AttackControl : Element
         }
     }
 
+    /// <summary>Null as long as the ability can't be raised.</summary>
+    public Element? PlusSign => upgradePlusSign.IsActive ? upgradePlusSign : null;
+
     /// <summary>The ability has another level, so others may be raised now, or none any more.</summary>
     public event Action? Upgraded;
 

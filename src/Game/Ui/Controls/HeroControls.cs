@@ -107,6 +107,9 @@ public sealed class HeroControls : Element
     /// <summary>The button of this slot, from 1.</summary>
     public Element Ability(int slot) => superPowerAttackAdapters[slot - 1];
 
+    /// <summary>The first plus sign that can be pressed.</summary>
+    public Element? PlusSign => superPowerAttackAdapters.Select(adapter => adapter.Control.PlusSign).FirstOrDefault(sign => sign is not null);
+
     /// <summary>In a lesson: this one can be raised; with 0 none.</summary>
     public void OfferUpgrade(int slot)
     {

@@ -471,7 +471,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     void onLeaveMatchButton() =>
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
-            : AwayCost.Ask("AREYOUSUREYOUWANNALEAVEGAME", GameVars.gameMode), leave =>
+            : AwayCost.Ask(UITutorialControl.instance.OrNull() is null ? "AREYOUSUREYOUWANNALEAVEGAME" : "leave_lesson", GameVars.gameMode), leave =>
         {
             if (leave)
                 OnLeaveMatch?.Invoke();

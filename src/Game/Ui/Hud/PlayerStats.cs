@@ -90,7 +90,7 @@ public sealed class PlayerStats : Row
         var clan = !stats.playerInfo.connected ? RUN_AWAY : stats.playerInfo.clanName is "no_clan" or "null" ? "" : stats.playerInfo.clanName;
         if (clanName.Text != clan)
             clanName.Text = clan;
-        clanName.SetActive(clan != "");
+        clanName.SetActive(clan is not ("" or "no_clan"));
     }
 
     static Label Heading(string key) => new()

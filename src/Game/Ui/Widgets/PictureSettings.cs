@@ -11,38 +11,32 @@ public sealed class PictureSettings : Column
     readonly Toggle fullScreen;
     readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
 
-    public PictureSettings()
+    /// <param name="tall">Of each line.</param>
+    public PictureSettings(float tall = SettingLine.Bare)
     {
-        Gap = 6;
+        Gap = tall > SettingLine.Bare ? 10 : 6;
         Children =
         [
-            SoundAndLanguage.Line("quality", new DropDown
+            new SettingLine("quality", new DropDown
             {
                 Name = "quality", HasKeys = true, Options = qualities, Selected = Display.Quality,
                 Changed = chosen => DisplaySettingsHelper.SetGraphicsDetails(chosen == Display.HighestQuality ? 3 : chosen),
-            }),
-            SoundAndLanguage.Line("window_size", new DropDown
+            }, tall),
+            new SettingLine("window_size", new DropDown
             {
                 Name = "window_size", Options = [.. sizes.Select(one => $"{one.Width} x {one.Height}")],
                 Changed = chosen => Display.Resize(sizes[chosen].Width, sizes[chosen].Height, isFullScreen: false),
-            }.As(out size)),
-            Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on)).As(out fullScreen),
-            Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution),
-            Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows),
-            Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing),
-            Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate),
-            Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync),
+            }.As(out size), tall),
+            SettingLine.Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on), tall)
+                .As(out var full),
+            SettingLine.Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution, tall),
+            SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, tall),
+            SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, tall),
+            SettingLine.Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate, tall),
+            SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
         ];
+        fullScreen = (Toggle)full.Control;
         Add<Follower>().Settings = this;
-    }
-
-    internal static Toggle Switch(string key, bool isOn, Action<bool> changed)
-    {
-        var toggle = new CheckBoxCustom { Name = key, Key = key };
-        toggle.SetInitial(isOn);
-        toggle.ChangeHappend += changed;
-        (toggle.Caption.Fits, toggle.Caption.Overflow) = (true, Overflow.Run);
-        return toggle;
     }
 
     /// <summary>The window is changed by its border and by F11 too.</summary>

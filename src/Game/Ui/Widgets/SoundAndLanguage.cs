@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class SoundAndLanguage : Column
 {
     /// <summary>So few decibels that the rest can as well be off.</summary>
-    const float silence = -40;
+    internal const float silence = -40;
 
     static readonly string[] languages = [.. GameVars.languageSelection.Values];
 
@@ -24,14 +24,16 @@ public sealed class SoundAndLanguage : Column
     /// <param name="least">Where the slider ends. Music and clicks follow a curve of their own, which goes down to nothing.</param>
     internal static Row Volume(string key, float now, Action<float> changed, float least = silence)
     {
-        var slider = new Slider
-        {
-            Name = key, Min = least, Max = 0, Value = now, Changed = value => changed(value > least ? value : AudioManager.muteValue)
-        };
+        var slider = Loudness(key, now, changed, least);
         var line = Line(key, slider);
         line.Put(new ScrollBarValue(slider));
         return line;
     }
+
+    internal static Slider Loudness(string key, float now, Action<float> changed, float least) => new()
+    {
+        Name = key, Min = least, Max = 0, Value = now, Changed = value => changed(value > least ? value : AudioManager.muteValue)
+    };
 
     internal static Row Language() => Line("language", new DropDown
     {

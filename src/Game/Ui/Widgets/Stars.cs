@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>How far somebody has come, in stars: first all bronze, then silver, then gold.</summary>
 public sealed class Stars : Row
 {
-    static readonly Colour bronze = new(0.98f, 0.66f, 0.5f), none = new(0.1f, 0.08f, 0.17f, 0.5f);
+    static readonly Colour bronze = new(0.98f, 0.66f, 0.5f), none = new(0.42f, 0.38f, 0.62f);
 
     readonly int ranks;
 

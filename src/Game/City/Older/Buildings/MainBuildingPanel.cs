@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The town hall knows the player's friends.</summary>
 public sealed class MainBuildingPanel() : ExtraPanel("older town hall", CityConstructor.BuildingType.mainBuilding)
 {
+    readonly Label noFriends = new() { Key = "friends_none", Dock = Dock.Centre, Width = 300, Align = Align.Centre, IsActive = false };
+
     public override void showFunctionality()
     {
         if (FriendsManager.instance is { } friends)
@@ -20,6 +22,9 @@ public sealed class MainBuildingPanel() : ExtraPanel("older town hall", CityCons
         Grid.Fill(FriendsManager.Friends, friend => new PersonRow(friend.avatar_id is { Length: > 0 } face ? face : "avatar_1",
             friend.accountLevel, friend.name,
             new Label(DateTimeHelper.GetTimeSpanPretty(friend.lastPlayed, TimeUtils.GetCurrentCET())) { Style = Theme.Small }));
+        if (noFriends.Parent is null)
+            Grid.Parent!.Put(noFriends);
+        noFriends.SetActive(FriendsManager.Friends.Count == 0);
         isFuncionalityAlredyShowen = true;
     }
 }

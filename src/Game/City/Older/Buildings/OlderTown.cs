@@ -10,12 +10,13 @@ public sealed class OlderTown : Element
     readonly ClanPanel clan = new() { Dock = Dock.Right, Position = new(-16, -20), IsActive = false };
     readonly MainBuildingPanel hall = new() { Dock = Dock.Right, Position = new(-16, -20), IsActive = false };
     readonly BuildingOptions options;
+    readonly BuildingInfo info = new();
+    readonly FocusSystemUI focus = new();
     readonly AccountUser header;
 
     public OlderTown()
     {
         Dock = Dock.Fill;
-        var info = new BuildingInfo();
         header = new()
         {
             Dock = Dock.TopLeft, Position = new(16, -12), accountReview = new RegistrationPanel(), cityMissions = new CityPanel(),
@@ -39,7 +40,7 @@ public sealed class OlderTown : Element
                 ],
             },
             clasic, bank, clan, hall, options = new(info), info, header, header.accountReview!, header.cityMissions!,
-            header.notificationsCity!, header.friendList!, header.userRequests!,
+            header.notificationsCity!, header.friendList!, header.userRequests!, focus,
         ];
     }
 
@@ -80,6 +81,10 @@ public sealed class OlderTown : Element
     void Look(Building building)
     {
         header.buildingOptions = options;
-        options.showBuildingOptions(building);
+        var plot = building.Element;
+        focus.Focus(building.buildingType, building.Model.currentLevel, plot.ToScreen(plot.Area.Centre),
+            ("ring info", Icons.Info, () => info.initializeBuildingInfo(building.buildingType)),
+            ("ring upgrade", Icons.Gear, building.showPanelForBuilding),
+            ("ring options", Icons.Menu, () => options.showBuildingOptions(building)));
     }
 }

@@ -58,8 +58,10 @@ public abstract class OlderOptions : SlidingPanel
     /// <param name="changed">Null for what can only be read here.</param>
     protected static Toggle Switch(string key, Action<bool>? changed)
     {
-        var toggle = PictureSettings.Switch(key, false, changed ?? (_ => { }));
-        (toggle.Name, toggle.IsUsable) = ($"older {key}", changed is not null);
+        var toggle = new CheckBoxCustom { Name = $"older {key}", Key = key, IsUsable = changed is not null };
+        toggle.SetInitial(false);
+        toggle.ChangeHappend += changed ?? (_ => { });
+        (toggle.Caption.Fits, toggle.Caption.Overflow) = (true, Overflow.Run);
         return toggle;
     }
 

@@ -18,14 +18,20 @@ public class TutorialUnlockSPTask : TutorialTask
         myHeroInfo.weapons[1]!.weaponLevel = myHeroInfo.weapons[2]!.weaponLevel = 0;
         myHeroInfo.updateXPInfo(experience);
         gameManager.WeaponUpgrade += MissionComplete;
-        ConstructElementOnUIClosed();
+        Introduce();
     }
+
+    protected virtual void Introduce() => ConstructElementOnUIClosed();
 
     public override void ConstructElementOnUIClosed()
     {
-        Teach(unlockWeaponIndex + 1);
+        Allow(myHeroInfo, unlockWeaponIndex + 1, isAllowed: true);
         myHeroInfo.weapons[unlockWeaponIndex + 1]!.weaponLevel = 0;
-        gameManager.GetInGameGUI.OrNull()?.Controls.OfferUpgrade(unlockWeaponIndex + 1);
+        if (gameManager.GetInGameGUI.OrNull()?.Controls is { } controls)
+        {
+            controls.OfferUpgrade(unlockWeaponIndex + 1);
+            uiTutorialControl.Keys.Show(controls.PlusSign);
+        }
         ShowTip();
     }
 
@@ -48,4 +54,6 @@ public sealed class UnlockSecondSP : TutorialUnlockSPTask
         unlockWeaponIndex = 1;
         base.ActivateTask();
     }
+
+    protected override void Introduce() => ShowUI?.Invoke(this);
 }

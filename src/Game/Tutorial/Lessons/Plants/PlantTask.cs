@@ -115,12 +115,42 @@ public sealed class CrewPlant : PlantTask
 {
     const float afterwards = 1;
 
-    public override void ActivateTask() => ShowUI?.Invoke(this);
+    // ---- set by the scene
+    /// <summary>The bed for the plant. The hero carries it there.</summary>
+    public MovementColliderDetecion groundArrowPlant = null!;
+
+    public override void ActivateTask()
+    {
+        UITutorialControl.TUTORIAL_PLANT = true;
+        ShowUI?.Invoke(this);
+    }
 
     public override void ConstructElementOnUIClosed()
     {
         uiTutorialControl.EnableMovement();
-        if (!Offer(() => After(afterwards, MissionComplete)))
+        ShowTip();
+        if (!Offer(ShowPlace))
             MissionComplete();
+    }
+
+    void ShowPlace()
+    {
+        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_plant_here"), UIMissionTip.Type.Info);
+        PointTo(groundArrowPlant.Transform);
+        groundArrowPlant.TriggeredHero = () =>
+        {
+            groundArrowPlant.TriggeredHero = null;
+            StopHero();
+            myHeroInfo.itemActivate();
+            After(afterwards, MissionComplete);
+        };
+    }
+
+    public override void MissionComplete()
+    {
+        UITutorialControl.TUTORIAL_PLANT = false;
+        _groundArrow.Hide();
+        uiTutorialControl.HideMissionTip();
+        base.MissionComplete();
     }
 }

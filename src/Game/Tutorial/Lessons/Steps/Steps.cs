@@ -16,8 +16,6 @@ public sealed class TutorialWelcomeWithGliderTask : TutorialWelcomeTask
 /// <summary>The hero looks at his teacher, and the view comes down to them.</summary>
 public sealed class TutorialWelcome4Level2 : TutorialWelcomeTask
 {
-    const float comes = 3;
-
     // ---- set by the scene
     public TutorialHeroInfoTeacher heroTeacher = null!;
 
@@ -27,8 +25,7 @@ public sealed class TutorialWelcome4Level2 : TutorialWelcomeTask
         uiTutorialControl.DisableMovement();
         heroTeacher.SetHeroActive(true);
         heroTeacher.Face(myHeroInfo.meshTransform);
-        uiTutorialFilmEffect.SetFilmModeInstant(heroTeacher.Hero.Transform);
-        After(comes, () =>
+        uiTutorialFilmEffect.FlyIn(Transform.Position, myHeroInfo.meshTransform, () =>
         {
             uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
             ConstructElementOnUIClosed();

@@ -28,6 +28,8 @@ public abstract class StoryTask : TutorialTask
         uiTutorialControl.HideMissionTip();
         uiTutorialControl.DisableMovement();
         _conversationBox.DisableConversationBox();
+        if (heroTeacher is { IsHere: true } && amy is { IsHere: true })
+            amy.SetHeroMovement(heroTeacher.Hero.meshTransform, ignoreDistance: true); // nobody is missing in the picture
         if (CanBeSkipped)
         {
             uiTutorialControl.Skip.OnSkip += SkipTask;

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Three others come by and have something to say. Two of them go the same way as the player, and talk of Jack.</summary>
 public sealed class TutorialHeroMeeting : StoryTask
 {
-    const float comes = 1.5f, dances = 2, leaves = 3;
+    const float comes = 1.5f, dances = 1.2f, leaves = 3;
 
     // ---- set by the scene
     public TutorialHeroInfo heroOne = null!, heroTwo = null!, heroThree = null!;
@@ -25,12 +25,12 @@ public sealed class TutorialHeroMeeting : StoryTask
         heroOne.Face(myHeroInfo.meshTransform);
         yield return Run(Say(heroTwo, "ChimneyaSpeech1"));
         heroThree.Hero.Vkf.GetAnimationController.SetStrike("cheer");
-        yield return Run(Show(heroThree.Hero.Transform, dances, heroThree, "HipsterCpeech1"));
+        yield return Run(Show(heroThree.Hero.Transform, dances));
+        yield return Run(Talk(heroThree, "HipsterCpeech1"));
     }
 
     protected override void Begin()
     {
-        heroThree.SetHeroActive(false);
         if (IsSkipped)
             MissionComplete();
         else
@@ -54,7 +54,7 @@ public sealed class TutorialHeroMeeting : StoryTask
     {
         collisionDetector.TriggeredHero = null;
         heroOne.SetHeroMovement(heroOne.Transform);
-        foreach (var guest in (TutorialHeroInfo[])[heroOne, heroTwo])
+        foreach (var guest in (TutorialHeroInfo[])[heroOne, heroTwo, heroThree])
             guest.After(leaves, () => guest.SetHeroActive(false));
         base.MissionComplete();
     }

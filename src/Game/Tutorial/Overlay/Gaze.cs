@@ -16,7 +16,7 @@ sealed class Gaze : Component
     public static Transform On(Transform about)
     {
         var gaze = World.Only<Gaze>() ?? new SceneObject("gaze").Add<Gaze>();
-        var comesFromElsewhere = gaze.about == null || UITutorialFilmEffect.instance is not { IsOn: true } || Vector3.Distance(gaze.Transform.Position, about.Position) > 3 * together;
+        var comesFromElsewhere = gaze.about == null || UITutorialFilmEffect.instance is not { IsOn: true } || Vector3.Distance(gaze.Transform.Position, about.Position) > together;
         gaze.about = about.Get<ObjectActor>()?.meshTransform ?? about;
         if (comesFromElsewhere)
             gaze.Transform.Position = gaze.Goal;
