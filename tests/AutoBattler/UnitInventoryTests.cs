@@ -71,18 +71,18 @@ public sealed class UnitInventoryTests : InWorld
         }
         string Price() => page.Below<Button>().First(tile => tile.Name == "tile grandma").Below<Label>().First(label => label.Above<Row>()?.Name == "price").Text;
 
-        Assert.Equal("150", Price());
-        Paid(150);
+        Assert.Equal("180", Price());
+        Paid(180);
         new Script().Press("tile grandma").MoveTo("place 3", 0.3f).Finish();
-        Assert.Contains("150", page.Below<Image>().First(image => image.Name == "carried").Below<Label>().First().Text);
+        Assert.Contains("180", page.Below<Image>().First(image => image.Name == "carried").Below<Label>().First().Text);
         new Script().Release().Wait(0.5f).Finish();
-        Assert.Equal((100, "300", 1), (account.Soft, Price(), sent.Count));
+        Assert.Equal((70, "360", 1), (account.Soft, Price(), sent.Count));
 
         // The next one can't be paid, and nobody is asked.
         new Script().Drag("tile grandma", "place 4").Wait(0.5f).Finish();
         Assert.Equal((null, 1), (page.UnitGrid[4], sent.Count));
         MessageBox.ForceHide();
-        answer = """{"team_paid": 0, "purse": {"purse_count": 200, "softCurrency": 250}}""";
+        answer = """{"team_paid": 0, "purse": {"purse_count": 900, "softCurrency": 250}}""";
         new Script().Wait(1).Drag("place 3", "shelf").Wait(0.5f).Finish();
         Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
     }

@@ -75,7 +75,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     public async Task Levels_of_the_team_are_paid_one_by_one_and_come_back_with_who_goes_home()
     {
         var player = await services.NewPlayer();
-        await services.Set(player, account => (account.Hero("butcher").GridCount, account.Purse[Currency.Soft]) = (2, 500));
+        await services.Set(player, account => (account.Hero("butcher").GridCount, account.Purse[Currency.Soft]) = (2, 700));
         async Task<int?> Coins(params int[] levels)
         {
             var team = new Json { ["units"] = Json.Array([.. levels.Select((level, place) => new Json
@@ -86,18 +86,18 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             return status == 200 ? Json.Parse(answer)["purse"]["softCurrency"].Int : null;
         }
 
-        Assert.Equal(500, await Coins(1));
-        Assert.Equal(350, await Coins(1, 1));
-        Assert.Equal(350, await Coins(2));
-        Assert.Equal(50, await Coins(2, 1));
+        Assert.Equal(700, await Coins(1));
+        Assert.Equal(520, await Coins(1, 1));
+        Assert.Equal(520, await Coins(2));
+        Assert.Equal(160, await Coins(2, 1));
         Assert.Null(await Coins(3, 1)); // too poor
         Assert.Equal(2, (await player.Record())["formation"]["units"][0]["level"].Int);
-        Assert.Equal(500, await Coins());
+        Assert.Equal(700, await Coins());
 
         // He had levels when they cost nothing: he keeps them, but they bring nothing.
         await services.Set(player, account => account.Formation = account.Formation.Replace("[]", """[{"typeOfActor":0,"typeOfCategory":1,"level":4}]"""));
-        Assert.Equal(500, await Coins(4));
-        Assert.Equal(500, await Coins(1));
+        Assert.Equal(700, await Coins(4));
+        Assert.Equal(700, await Coins(1));
     }
 
     [Theory]

@@ -115,7 +115,7 @@ public sealed class StartTests : InWorld
         client.CancelRanekedGameRequest();
 
         // The log-in runs out in the town: whoever asks gets his answer all the same.
-        GameVars.PHP_TOKEN = "f00";
+        (GameVars.DEBUG, GameVars.PHP_TOKEN) = (false, "f00"); // no match is played here, with others or without
         var answers = 0;
         for (var i = 0; i < 3; i++)
             PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], _ => answers++, (_, status) => Assert.Fail($"Failed with {status}."));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -58,6 +59,39 @@ public class WaitingTests : InWorld
             World.Run(1);
         }
         Assert.Equal(films.Contains(lesson.GetType()), Lessons.Current != lesson);
+    }
+
+    [Fact]
+    public void Whoever_has_missed_gets_another_box_and_aims_anew()
+    {
+        var pupil = Begin("level_1");
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        Until(() => Lessons.Current is UsePowerUpFromFight && HasPowerUp());
+        pupil.IsOn = false;
+        for (var box = 1; box <= 2; box++)
+        {
+            World.Run(1);
+            GameManager.Instance.weaponActivate(ObjectActor.PowerUpSlot);
+            World.Run(1);
+            Assert.True(HasPowerUp()); // it waits for a place
+            hero.AttackActorOnGround(hero.meshTransform.Position + new Vector3(-6, 0, -6));
+            Until(() => !HasPowerUp());
+            Until(() =>
+            {
+                if (LookAtArrow.Instance!.transformTarget is { } way)
+                    hero.moveToPosition(way.Position);
+                return HasPowerUp();
+            });
+        }
+
+        bool HasPowerUp() => hero.weapons[ObjectActor.PowerUpSlot].OrNull() is not null;
+
+        static void Until(Func<bool> holds)
+        {
+            for (var step = 0; step < 600 && !holds(); step++)
+                World.Run(0.1f);
+            Assert.True(holds());
+        }
     }
 
     /// <summary>The bomb comes in a player's very first match too, and he is the first to have one, however long he waits.</summary>

@@ -8,7 +8,9 @@ using Ruckus.Services;
 
 namespace Ruckus.App;
 
-/// <summary>Takes all that is offered for nothing, and spends his coins on his team, on gear and on heroes, each its share of what he has earned. His gems buy heroes.</summary>
+/// <summary>
+/// A player who takes all that is offered for nothing. Coins go to the team, to gear and to heroes, each its share of what was earned; gems buy heroes.
+/// </summary>
 sealed class GrowingPlayer
 {
     const float forTeam = 0.25f, forGear = 0.35f, forHeroes = 0.4f;
@@ -19,11 +21,11 @@ sealed class GrowingPlayer
     readonly HandTime time;
     readonly int battles, matches;
     readonly Random chance;
-    readonly Json heroes = Json.Parse(Documents.Read("heroes.json"))["heroes"], levels = Json.Parse(Documents.BuiltIn("items.json"))["levels"],
+    readonly Json heroes = Json.Parse(Documents.Read("heroes.json"))["heroes"], levels = Json.Parse(Documents.Read("items.json"))["levels"],
         prices = Json.Parse(Documents.Read("autobattler.json"));
-    readonly Dictionary<string, int> copiesOf = [];
     string token = "";
-    int id, coins, earned, usedCopies, defeats, day, fights;
+    int id, coins, earned, usedCopies, defeats, day;
+    bool isThrough;
     float onTeam, onGear, onHeroes;
     Json record = new();
 
@@ -57,7 +59,7 @@ sealed class GrowingPlayer
 
     // ---- a day
 
-    /// <summary>What a day has brought, and how he stands at its end.</summary>
+    /// <summary>What a day has brought, and how the player stands at its end.</summary>
     internal sealed record Day(int Coins, int Spent, int Gems, int Copies, int Used, int Gear, int Heroes, int Waiting, int Quest, int Rises, int Won)
     {
         public const string Head = " day   coins  spent   gems  copies   used   gear  heroes   wait  quest  rises   won";
@@ -111,9 +113,9 @@ sealed class GrowingPlayer
         await Refresh();
         if (Quest != quest)
             Quests += $"{quest}:{day} ";
-        defeats = isWon ? 0 : defeats + 1;
+        isThrough |= Quest == 0; // the last one can be fought again
+        defeats = isWon || isThrough ? 0 : defeats + 1;
         MostDefeats = Math.Max(MostDefeats, defeats);
-        fights++;
         return isWon;
     }
 
@@ -140,7 +142,7 @@ sealed class GrowingPlayer
         ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "2" }), ["coinsCollected"] = "80", ["towersKilled"] = "1", ["is_tournament"] = "0",
     };
 
-    // ---- what he takes
+    // ---- what is taken
 
     async Task Collect()
     {
@@ -157,7 +159,7 @@ sealed class GrowingPlayer
         await Refresh();
     }
 
-    // ---- what he buys
+    // ---- what is bought
 
     async Task<int> Spend()
     {
@@ -171,7 +173,7 @@ sealed class GrowingPlayer
         return gear;
     }
 
-    /// <summary>The weakest of four heroes; the fifth place is needed for whoever joins him.</summary>
+    /// <summary>The weakest of four heroes; the fifth place is needed for the next copy.</summary>
     async Task<bool> Raise()
     {
         const int most = 4;
@@ -205,7 +207,7 @@ sealed class GrowingPlayer
         return true;
     }
 
-    /// <summary>Each hero of his team wears the highest piece in each slot, as far as his points go.</summary>
+    /// <summary>Each hero of the team wears the highest piece in each slot, as far as the gear points go.</summary>
     async Task Dress()
     {
         var best = (await Ask("GET cards")).GroupBy(card => card["category"].Text).Select(slot => slot.OrderByDescending(card => card["level"].Int).ToArray()).ToArray();

@@ -142,9 +142,12 @@ public sealed class QuickPlayBanner : Column
             (duo.Text, duo.Caption.HasTags) = (string.Format(Localization.Localize("friend_is_free"), free.heroName), false);
     }
 
+    /// <summary>A pair plays for trophies, and so has to wait too.</summary>
+    void ShowDuo() => duo.SetActive(!AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
+
     internal void Refresh()
     {
-        duo.SetActive(!AccountUserLoginData.IsOffline);
+        ShowDuo();
         var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
         modes.IsUsable = canPlay;
         note.SetActive(!canPlay);
@@ -235,6 +238,7 @@ public sealed class QuickPlayBanner : Column
             var left = SecondsOfBan;
             Banner.ban.SetActive(left > 0);
             Banner.modes.SetActive(left <= 0);
+            Banner.ShowDuo();
             if (left == shown)
                 return;
             shown = left;

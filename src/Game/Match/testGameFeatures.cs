@@ -24,7 +24,14 @@ public sealed class testGameFeatures : Column
     {
         testArenaVars.Without = [.. toggles.Where(toggle => !toggle.IsOn).Select(toggle => toggle.Name)];
         LoadVars.loadVars();
+        var hero = GameVars.playersList.FirstOrDefault()?.heroType ?? GameVars.TypeOfHero.undefined;
         GameVars.resetData();
+        if (hero != GameVars.TypeOfHero.undefined)
+        {
+            LocalMatch.Begin(hero);
+            if (!testArenaVars.Without.Contains(nameof(GameVars.wBots)))
+                GameVars.playersList.AddRange(testCreatePlayerList.CreatePlayersList());
+        }
         Scenes.Load(GameVars.SCENE_GAME);
     }
 }

@@ -22,7 +22,7 @@ static class CrowdTrials
         var panel = new TrialPanel("crowd");
         var many = ground.Add(new testMinions { minions = minions, buildings = [PlantTemplates.MimiTower] });
         var one = ground.Add(new testAddActor { actor = minions[0], gameTeam = GameVars.GameTeam.TeamA });
-        var rain = ground.Add(new FakePowerUps { powerUp = PowerUps.Box });
+        var rain = ground.Add(new FakePowerUps { powerUp = AudienceTemplates.All.First(one => one.Name == "audience box"), height = 0 });
         var piano = ground.Child("piano", new(0, 0, 4)).Add(new FakePianoDrop { piano = AudienceTemplates.All.First(one => one.Name == "audience piano") });
         panel.WithKeys("1: the piano", "2: power-ups").With("a hundred minions", many.OnAddMinions).With("a tower", many.OnAddBuildings)
             .With("one more", one.AddActor).With("clear", one.ClearAll)

@@ -195,7 +195,7 @@ partial class ClientLobbyCommunicator
         Log.Info($"<T> Tournament received a new game server @ {room}");
         if (LeavesOld("Disconnect from Game Room"))
             return;
-        GameVars.TOURNAMENT = true;
+        (GameVars.TOURNAMENT, GameVars.gameMode) = (true, GameModeType.tournament);
         GoTo(room, team);
     }
 

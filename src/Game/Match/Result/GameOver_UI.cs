@@ -117,15 +117,7 @@ public sealed class GameOver_UI : Element
             new Column
             {
                 Dock = Dock.TopLeft, Position = new(edge, -170), Gap = 10, Align = Align.Start,
-                Children =
-                [
-                    new RewardHolder(info.rewardList), new MatchProgress(),
-                    new Label
-                    {
-                        Key = "among_friends_result", Width = 262, Padding = (14, 10), Back = Theme.Plate, Style = Theme.Body with { Size = 16 },
-                        IsActive = GameVars.gameMode == GameModeType.custom
-                    },
-                ],
+                Children = [new RewardHolder(info.rewardList), new MatchProgress()],
             },
             new Label
             {

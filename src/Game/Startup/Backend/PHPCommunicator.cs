@@ -88,7 +88,7 @@ public static class PHPCommunicator
     /// <summary>With the player's own token a request gets a second try after a new log-in.</summary>
     static void Send(string? token, Action<string, long>? failed, Action<IEnumerable<KeyValuePair<string, string>>, Action?> send)
     {
-        var isOwn = token == GameVars.PHP_TOKEN && NetworkUtils.IsClientOrDebug;
+        var isOwn = token == GameVars.PHP_TOKEN && NetworkUtils.IsNotServer;
         send(Headers(token), isOwn ? () => LoginRenewal.Await(token!, () => send(Headers(GameVars.PHP_TOKEN), null), () => failed?.Invoke("", 401)) : null);
     }
 

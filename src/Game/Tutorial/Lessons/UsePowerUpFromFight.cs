@@ -64,6 +64,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
     IEnumerator<Wait> WatchForMiss()
     {
         yield return Wait.Until(() => myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is null);
+        myHeroInfo.ResetAllTargetSetup(); // or the next one would go to the same place
         yield return Wait.Seconds(2 * afterwards);
         DropBox();
     }

@@ -6,7 +6,10 @@ namespace Ruckus.Game;
 /// <summary>Rains power-ups at the press of 2.</summary>
 public sealed class FakePowerUps : Component
 {
-    const float height = 20, apart = 0.1f;
+    const float apart = 0.1f;
+
+    /// <summary>Where they are made. Boxes that fall by themselves lie on the ground already.</summary>
+    public float height = 20;
 
     public int numberOfPowerUp = 15;
     public float radius = 20;
