@@ -21,6 +21,11 @@ switch (options.Verb)
         {
             return SceneInWindow.Run(options);
         }
+        catch (UnseenElementException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
         catch (DllNotFoundException error)
         {
             PlayerDesktop.GiveUp("no_library", error.Message);
@@ -65,7 +70,7 @@ switch (options.Verb)
             ./play --server http://NAME:14280/      the game with the services of another machine
             ./play --scene NAME                     one scene alone
                                                     gallery: all panels and parts; practice: a yard to try things out;
-                                                    balance: a hero's figures; sights: looks and marks; box, cards, won, lost:
+                                                    balance: a hero's figures; sights: looks and marks; box, cards, league, level, won, lost:
                                                     great moments; those at the end of this page
                    --size 1280x720                  in a window of this size
                    --shot FILE --after SECONDS      keeps a picture of it, and ends

@@ -25,6 +25,7 @@ sealed class GrowingPlayer
         prices = Json.Parse(Documents.Read("autobattler.json"));
     string token = "";
     int id, coins, earned, usedCopies, defeats, day;
+    bool isThrough;
     float onTeam, onGear, onHeroes;
     Json record = new();
 
@@ -112,7 +113,8 @@ sealed class GrowingPlayer
         await Refresh();
         if (Quest != quest)
             Quests += $"{quest}:{day} ";
-        defeats = isWon ? 0 : defeats + 1;
+        isThrough |= Quest == 0; // the last one can be fought again
+        defeats = isWon || isThrough ? 0 : defeats + 1;
         MostDefeats = Math.Max(MostDefeats, defeats);
         return isWon;
     }

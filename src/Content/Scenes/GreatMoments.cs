@@ -15,6 +15,8 @@ static class GreatMoments
     {
         Scenes.Register("box", Box);
         Scenes.Register("cards", Cards);
+        Scenes.Register("league", () => After(() => GuiOrganize.Open<LeaguePanel>()!.SetNewLeague(6, 7)));
+        Scenes.Register("level", () => After(() => GuiOrganize.instance!.Panel<AccountLevelUpPanel>().LevelUp(250, 200, 400, 3)));
         Scenes.Register("won", () => Outcome(isWon: true));
         Scenes.Register("lost", () => Outcome(isWon: false));
     }
@@ -52,6 +54,9 @@ static class GreatMoments
             LocalMatch.AddBot(friend, GameTeam.TeamA);
         (gameTeam, playerID) = (GameTeam.TeamA, playersList[0].playerID);
     }
+
+    /// <summary>In the town, once that stands.</summary>
+    static void After(Action act) => HubScene.Build(_ => { }).After(2 * comes, act);
 
     static void Over(Func<Element> panel) => new SceneObject("begins").Transform.After(comes, () => new Canvas("moment").Children = [panel(), new MessageBox()]);
 }

@@ -23,7 +23,9 @@ public static class AwayCost
         var text = Localization.Localize(question);
         if (mode != GameModeType.competitive)
             return text;
-        return $"{text}\n\n{string.Format(Localization.Localize("away_trophies"), Trophies)}\n"
-            + string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute);
+        text += '\n';
+        if (Trophies is > 0 and var lost)
+            text += $"\n{string.Format(Localization.Localize("away_trophies"), lost)}";
+        return $"{text}\n{string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute)}";
     }
 }

@@ -23,7 +23,8 @@ sealed class PracticeKeys : Component
         if (GameVars.wUI)
             new Canvas("hints").Put(new Label("Tab: next hero\nF: other abilities\nG: next power\nN: a wave\nH: heal\nJ: riches\nU: power-up\nP: plant\nO: audience")
             {
-                Dock = Dock.Left, Position = new(14, 10), Style = Theme.Small with { Outline = 0.1f }
+                Dock = Dock.Left, Position = new(SavedPreferences.UsesStick ? 120 : 14, 10), // with a stick the plants stand at the edge
+                Style = Theme.Small with { Outline = 0.1f }
             });
     }
 

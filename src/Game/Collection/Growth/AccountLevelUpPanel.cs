@@ -7,12 +7,16 @@ public sealed class AccountLevelUpPanel : BasePanel
 {
     const float runs = 0.6f;
 
+    static readonly Surface
+        asked = new() { Fill = Theme.Ground.With(0.9f), Corner = 0 }, proud = new() { Fill = 0x3A2A78, FillBelow = 0x8A4A96, Corner = 0 };
+
     static readonly Surface medal = new()
     {
         Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 80, Edge = 0xFFF6D0, EdgeWidth = 6, Lip = 0x9A5A14, LipHeight = 8, Shadow = 22, ShadowDrop = 8
     };
 
     readonly Rays rays;
+    readonly Cheerer hero;
     readonly Label title, currentLevel, brings;
     readonly Element badge;
     readonly GainBar progressFill;
@@ -23,12 +27,12 @@ public sealed class AccountLevelUpPanel : BasePanel
     {
         Dock = Dock.Fill;
         Order = Theme.OverAll - 3;
-        Back = new() { Fill = Theme.Ground.With(0.9f), Corner = 0 };
         IsActive = false;
         CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
+            new Cheerer { Position = new(-384, -220) }.As(out hero),
             new Column
             {
                 Gap = 14, Align = Align.Centre, Children =
@@ -84,7 +88,9 @@ public sealed class AccountLevelUpPanel : BasePanel
     /// <param name="nextLevelXP">0 at the highest level.</param>
     public void SetUp(int currentXP, int currentLevelXp, int nextLevelXP, int currentLevel)
     {
+        Back = asked;
         rays.SetActive(false);
+        hero.SetActive(false);
         (title.Key, this.currentLevel.Text) = ("account_level", $"{currentLevel}");
         brings.Key = "account_level_brings";
         brings.SetActive(nextLevelXP > currentLevelXp);
@@ -100,7 +106,11 @@ public sealed class AccountLevelUpPanel : BasePanel
     {
         SetUp(currentXP, currentLevelXP, nextLevelXP, reachedLevel - levels);
         (title.Key, brings.Key) = ("account_level_up", "account_level_brought");
+        Back = proud;
         rays.SetActive(true);
+        hero.SetActive(true);
+        hero.Refresh();
+        hero.PopIn(runs);
         brings.SetActive(true);
         rewards.Children = [.. RewardsOf(reachedLevel - levels, reachedLevel)];
         closeButton.SetActive(false);

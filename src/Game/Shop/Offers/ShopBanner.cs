@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
 
@@ -11,8 +12,12 @@ public static class ShopBanner
     static readonly Surface sold = new() { Fill = Colour.Black.With(0.5f), Corner = 9 };
 
     [Page]
-    static Element Example() =>
-        new() { Size = new(236, High), Children = [Make(ShopCardsItemModel.ReadAll(Resources.Text("itemsShopOffline") ?? ""))] };
+    static Element Example()
+    {
+        var tonight = TimeUtils.GetCurrentCET().AddHours(20).ToString(GameVars.TIME_FORMAT, CultureInfo.InvariantCulture);
+        var offers = (Resources.Text("itemsShopOffline") ?? "").Replace("2100-01-04 00:00:00", tonight); // the offline shop never closes
+        return new() { Size = new(236, High), Children = [Make(ShopCardsItemModel.ReadAll(offers))] };
+    }
 
     /// <summary>None while there is no shop.</summary>
     public static Element? Of(AccountUserLoginData account) => ShopCardsItemModel.ReadAll(account.shopJson) is { Length: > 0 } offers ? Make(offers) : null;
@@ -25,7 +30,7 @@ public static class ShopBanner
             {
                 ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Shop3Cards");
                 ShopCardsPanel.ShowShop(ShopItemType.items);
-            }) { Clock = cards[0].expires is null ? null : new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew) });
+            }, cards[0].expires is null ? null : new Countdown(cards[0].SecondsLeft, ShopCardsPresenter.Renew)));
         if (offers.FirstOrDefault(offer => offer.itemType == ShopItemType.glider) is { } glider)
             banners.Add(Thing(glider.Name, glider.Picture, () => ShopCardsPanel.ShowShop(ShopItemType.glider)));
         if (SpecialOfferBanner.Find(ShopItemType.custom) is not null)

@@ -64,33 +64,26 @@ public sealed class SliderBannerElement : Element
 {
     internal readonly Action onClickCallback;
 
-    readonly Label title;
-
-    /// <summary>Stands beside the title.</summary>
-    public Countdown? Clock
-    {
-        init
-        {
-            if (value is null)
-                return;
-            (title.Align, title.Margin) = (Align.Start, (10, 2, 104, 0));
-            (value.Dock, value.Position) = (Dock.TopRight, new(-4, 0));
-            Put(value);
-        }
-    }
-
-    public SliderBannerElement(string key, Element content, Action clicked, params object?[] values)
+    /// <param name="clock">Stands beside the title, which makes room for it.</param>
+    public SliderBannerElement(string key, Element content, Action clicked, Countdown? clock = null)
     {
         (Dock, PassesPointer, onClickCallback, content.Dock) = (Dock.Fill, true, clicked, Dock.BottomCentre);
         content.Position = new(0, 5);
         Children =
         [
             content,
-            new Label
+            new Row
             {
-                Key = key, Values = values.Length > 0 ? values : null, Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, Fits = true,
-                Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Weight = Weight.Black, Outline = 0.1f }
-            }.As(out title),
+                Dock = Dock.TopStrip, Margin = (8, 0, clock is null ? 8 : 0, 0), Height = 24, Gap = 6, Children =
+                [
+                    new Label
+                    {
+                        Key = key, Grow = 1, Height = 22, Align = clock is null ? Align.Centre : Align.Start, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Body with { Size = 16, Weight = Weight.Black, Outline = 0.1f }
+                    },
+                    .. clock is null ? (Element[])[] : [clock],
+                ],
+            },
         ];
     }
 }

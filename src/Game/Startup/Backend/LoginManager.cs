@@ -101,7 +101,7 @@ public sealed class LoginManager : Component
     IEnumerator<Wait> AskToBegin()
     {
         var client = ClientNetworkManagerNew.Instance!;
-        yield return Wait.Until(() => MessageBox.instance != null && (!client.HasArrived || GuiOrganize.instance is { HasGreeted: true }));
+        yield return Wait.Until(() => MessageBox.instance != null && (!client.HasArrived || GuiOrganize.instance != null));
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unknown_here_title"), Localization.Localize("unknown_here"), begins =>
         {
             (beginsAnew, isUnderWay) = (begins, false);

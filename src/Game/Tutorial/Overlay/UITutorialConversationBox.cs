@@ -79,6 +79,9 @@ public sealed class UITutorialConversationBox : Element
         SetActive(false);
     }
 
+    /// <summary>Puts by what <see cref="Repeat"/> says.</summary>
+    public void Keep(Transform speaker, string text) => (target, last) = (speaker, text);
+
     /// <summary>Says the last line again, if the speaker is there to be seen.</summary>
     public void Repeat()
     {

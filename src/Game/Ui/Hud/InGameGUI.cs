@@ -449,7 +449,7 @@ public sealed class InGameGUI : Pane, IDisposable
 
     public void ShowPurse() => goldLabel.SetActive(true);
     public void ShowPlantsUI() => plants.SetActive(true);
-    public Element PlantsUI => plants;
+    public ShopPanel PlantsUI => plants;
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
 

@@ -63,6 +63,9 @@ public sealed class ShopPanel : Element
         }
     }
 
+    /// <summary>The button of one plant; null where it isn't sold.</summary>
+    public Element? TileOf(PlantFactory.PlantType plant) => tiles.ElementAtOrDefault(Array.FindIndex(shown, item => item.PlantType == plant));
+
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
     public void MakeRoom(bool forStick)
     {

@@ -17,15 +17,24 @@ public abstract class PlantTask : TutorialTask
         uiTutorialControl.wantedPlant = wantedPlant;
         FillPot(shop, price);
         gameManager.GetInGameGUI.OrNull()?.ShowPlantsUI();
-        uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.PlantsUI);
+        Run(ShowTile());
         shop.SuccessfullyGotItem = () =>
         {
             shop.SuccessfullyGotItem = null;
+            StopRoutines();
             uiTutorialControl.wantedPlant = PlantFactory.PlantType.none;
             uiTutorialControl.Keys.Hide();
             bought();
         };
         return true;
+    }
+
+    /// <summary>The shop has its tiles a moment after it has been opened.</summary>
+    IEnumerator<Wait> ShowTile()
+    {
+        Element? tile = null;
+        yield return Wait.Until(() => (tile = gameManager.GetInGameGUI.OrNull()?.PlantsUI.TileOf(wantedPlant)) is not null);
+        uiTutorialControl.Keys.Show(tile);
     }
 }
 

@@ -64,6 +64,8 @@ public abstract class StoryTask : TutorialTask
         uiTutorialControl.EnableMovement();
         if (missionLanguageKey != "")
             ShowTip();
+        if (heroTeacher is { IsHere: true })
+            _conversationBox.Keep(heroTeacher.InfoPoint, Localization.Localize("FollowMe")); // players who do nothing are called
         Begin();
     }
 
