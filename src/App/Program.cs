@@ -21,6 +21,11 @@ switch (options.Verb)
         {
             return SceneInWindow.Run(options);
         }
+        catch (UnseenElementException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
         catch (DllNotFoundException error)
         {
             PlayerDesktop.GiveUp("no_library", error.Message);

@@ -66,6 +66,16 @@ public sealed class TeamLessonTests : InWorld
     }
 
     [Fact]
+    public void Whoever_leaves_a_hero_before_he_has_heard_why_he_came_is_led_there_again()
+    {
+        Open(games: 3);
+        new Script().Click("tile butcher").Wait(2).Finish();
+        GuiOrganize.instance!.Panel<UnitUnlockPanel>().showHide(false);
+        World.Run(1);
+        Assert.Equal("tile butcher", Pointer?.Target.Name);
+    }
+
+    [Fact]
     public void A_lesson_waits_until_whoever_has_risen_was_celebrated()
     {
         AutoBattlerUnit Butcher(int place) => new()

@@ -31,6 +31,7 @@ sealed class PagesMeasure : IMeasure
             var opened = Stopwatch.GetTimestamp();
             while (Stopwatch.GetElapsedTime(opened).TotalSeconds < 3) // until its pictures are taken
                 GameWindow.Turn();
+            var before = PictureMeasure.Work();
             var times = new double[pictures];
             for (var i = 0; i < pictures; i++)
             {
@@ -38,9 +39,11 @@ sealed class PagesMeasure : IMeasure
                 GameWindow.Turn();
                 times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
+            var after = PictureMeasure.Work();
+            var (own, all) = ((after.Own - before.Own) / pictures, (after.All - before.All) / pictures);
             Array.Sort(times);
             yield return new($"a picture of the page \"{page}\", 1280x720", "33", times[pictures / 2], "ms");
-            yield return new("  the fastest tenth", "", times[pictures / 10], "ms");
+            yield return new("  which makes about this on an idle machine", "33", own + (all - own) / Environment.ProcessorCount, "ms");
         }
         World.Reset();
     }

@@ -95,7 +95,7 @@ abstract class PictureMeasure : IMeasure
     }
 
     /// <summary>Milliseconds that this process has worked so far: its first thread, and all together. Other programs don't count here.</summary>
-    static (double Own, double All) Work()
+    internal static (double Own, double All) Work()
     {
         var process = Process.GetCurrentProcess();
         return (process.Threads.Cast<ProcessThread>().MinBy(thread =>

@@ -104,7 +104,7 @@ public sealed class Script
         return this;
     }
 
-    static Vector2 Middle(string name) => Find(name) is { } found ? Reveal(found).ToScreen(found.Area.Centre) : throw new InvalidOperationException(
+    static Vector2 Middle(string name) => Find(name) is { } found ? Reveal(found).ToScreen(found.Area.Centre) : throw new UnseenElementException(
         $"There is no element {name} to be seen, but {string.Join(", ", Seen<Button>().Select(button => button.Name).Where(one => one != "").Distinct())}.");
 
     static Element? Find(string name) => Seen<Element>().FirstOrDefault(element => element.Name == name);
@@ -133,3 +133,6 @@ public sealed class Script
 
     internal static void Reset() => running.Clear();
 }
+
+/// <summary>A script names something that isn't to be seen at that moment.</summary>
+public sealed class UnseenElementException(string message) : InvalidOperationException(message);

@@ -14,69 +14,56 @@ public sealed class AccountUserUI : BasePanel
     public AccountUserUI() : base("account")
     {
         PassesPointer = false;
-        Children =
-        [
-            new Row
-            {
-                Gap = 10,
-                Children =
-                [
-                    new Row
-                    {
-                        Name = "profile", Clicked = OpenProfile,
-                        Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
-                        Children =
-                        [
-                            new Element { Size = new(50) }.As(out face),
-                            new Column
-                            {
-                                Width = 136, Gap = 0,
-                                Children =
-                                [
-                                    new Label
-                                    {
-                                        HasTags = false, Height = 23, Style = Theme.Body with { Weight = Weight.Black }, Fits = true,
-                                        Overflow = Overflow.Run
-                                    }.As(out name),
-                                    new Row
-                                    {
-                                        Height = 17, Gap = 6,
-                                        Children = [new Label { HasTags = false, Grow = 1, Height = 17, Style = Theme.Small with { Size = 13 },
-                                            Overflow = Overflow.Shorten }.As(out clan), new Image { Size = new(24, 16) }.As(out countryFlag)],
-                                    },
-                                    new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
-                                    new Element
-                                    {
-                                        Name = "account level", IsFree = true, Dock = Dock.BottomStrip, Height = 20, CatchesPointer = true,
-                                        Clicked = AccountLevelUpPanel.Open
-                                    }.Explained("account_level_desc"),
-                                ],
-                            },
-                            new Image
-                            {
-                                Name = "next plant", IsFree = true, Dock = Dock.BottomRight, Position = new(9, -3), Size = new(32)
-                            }.Explained("next_level_plant").As(out plantParent),
-                        ],
-                    },
-                    new Row
-                    {
-                        Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
-                        Children =
-                        [
-                            new Image { Size = new(50) }.As(out trophy),
-                            new Column
-                            {
-                                Width = 124, Gap = 3,
-                                Children = [new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true,
-                                    Overflow = Overflow.Run }.As(out league), new GainBar(0, 1) { Height = 17 }.As(out trophies)]
-                            },
-                        ],
-                    }.As(out leaguePlate),
-                ],
-            },
-        ];
+        var profile = new Row
+        {
+            Name = "profile", Clicked = OpenProfile, Back = Theme.Plate, Padding = (6, 6, 14, 6), Gap = 12,
+            Children =
+            [
+                new Element { Size = new(50) }.As(out face),
+                Person(out name, out clan, out countryFlag, out experience),
+                new Image
+                {
+                    Name = "next plant", IsFree = true, Dock = Dock.BottomRight, Position = new(9, -3), Size = new(32)
+                }.Explained("next_level_plant").As(out plantParent),
+            ],
+        };
+        Children = [new Row { Gap = 10, Children = [profile, League(out trophy, out league, out trophies).As(out leaguePlate)] }];
         leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
+    }
+
+    static Column Person(out Label name, out Label clan, out Image flag, out GainBar experience) => new()
+    {
+        Width = 136, Gap = 0,
+        Children =
+        [
+            new Label
+            {
+                HasTags = false, Height = 23, Style = Theme.Body with { Weight = Weight.Black }, Fits = true, Overflow = Overflow.Run
+            }.As(out name),
+            new Row
+            {
+                Height = 17, Gap = 6,
+                Children = [new Label { HasTags = false, Grow = 1, Height = 17, Style = Theme.Small with { Size = 13 },
+                    Overflow = Overflow.Shorten }.As(out clan), new Image { Size = new(24, 16) }.As(out flag)],
+            },
+            new GainBar(0, 1) { Colour = Theme.Gold, Height = 15 }.As(out experience),
+            new Element
+            {
+                Name = "account level", IsFree = true, Dock = Dock.BottomStrip, Height = 20, CatchesPointer = true, Clicked = AccountLevelUpPanel.Open
+            }.Explained("account_level_desc"),
+        ],
+    };
+
+    static Row League(out Image trophy, out Label league, out GainBar trophies)
+    {
+        var name = league = new Label { Height = 24, Style = Theme.Body with { Weight = Weight.Black }, Fits = true, Overflow = Overflow.Run };
+        return new()
+        {
+            Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
+            Children = [new Image { Size = new(50) }.As(out trophy),
+                new Column { Width = 124, Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
+        };
     }
 
     /// <summary>Without the services there is nothing that others could see.</summary>

@@ -176,9 +176,11 @@ sealed class FormationTutorial : ElementComponent
         Point(tile);
         yield return Wait.Until(() => Sheet.isDisplayed);
         PointInSheet("add copy");
-        yield return Say("tutorial_levelup_hero_desc");
-        yield return Wait.Until(Run(Buy(HeroOf(tile), oneMore)));
-        TutorialRefresh();
+        Say("tutorial_levelup_hero_desc");
+        yield return Wait.Until(() => guide!.IsHeard || !Sheet.isDisplayed);
+        if (Sheet.isDisplayed)
+            yield return Wait.Until(Run(Buy(HeroOf(tile), oneMore)));
+        TutorialRefresh(); // whoever has left the hero's page before the end is led there once more
     }
 
     static UnitUnlockPanel Sheet => GuiOrganize.instance!.Panel<UnitUnlockPanel>();

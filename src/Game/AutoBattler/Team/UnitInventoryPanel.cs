@@ -40,59 +40,9 @@ public sealed class UnitInventoryPanel : HubPage
     {
         for (var place = 0; place < slots.Length; place++)
             slots[place] = new(this, place);
-        Body.Children =
-        [
-            new Row
-            {
-                Dock = Dock.Fill, Gap = 16, Align = Align.Stretch, PassesPointer = false, Children =
-                [
-                    new Element
-                    {
-                        Grow = 1, Children =
-                        [
-                            .. slots,
-                            new Row
-                            {
-                                Dock = Dock.TopCentre, Gap = 10, Children =
-                                [
-                                    Figure("score", Icons.Sword, "account_level_unit_score", out sumGridScore),
-                                    Figure("units", Icons.Friends, "account_level_max_heroes", out unitsAmount),
-                                ],
-                            },
-                            new Element { Dock = Dock.BottomLeft }.As(out chest),
-                        ],
-                    }.As(out room),
-                    new Column
-                    {
-                        Width = shelf, Gap = 12, Align = Align.Stretch, Children =
-                        [
-                            new Element
-                            {
-                                Name = "shelf", Grow = 1, Back = Theme.Plate, Padding = (14, 4, 4, 4), CatchesPointer = true,
-                                Dropped = _ => TakeBack(), Children =
-                                [
-                                    new Scroll { Dock = Dock.Fill, Content = new Column { Gap = 10, Padding = (0, 10, 14, 18) }.As(out inventory) },
-                                    new Element
-                                    {
-                                        Dock = Dock.Fill, Back = new() { Fill = 0x2F6E3C, FillBelow = 0x224C30, Edge = 0x9CF070, EdgeWidth = 3, Corner = 18 },
-                                        PassesPointer = true, IsActive = false,
-                                        Children =
-                                        [
-                                            new Label("") { Dock = Dock.Centre, Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }.As(out homeText),
-                                        ],
-                                    }.As(out sendHome),
-                                ],
-                            },
-                            new Button
-                            {
-                                Name = "fight", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Fight,
-                                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 40 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
-                            }.As(out play),
-                        ],
-                    },
-                ],
-            },
-        ];
+        room = Field(out sumGridScore, out unitsAmount, out chest);
+        var shelves = new Column { Width = shelf, Gap = 12, Align = Align.Stretch, Children = [Shelf(out inventory, out sendHome, out homeText), FightKey().As(out play)] };
+        Body.Children = [new Row { Dock = Dock.Fill, Gap = 16, Align = Align.Stretch, PassesPointer = false, Children = [room, shelves] }];
         play.Pressed += _ => AskForMore();
         lessons = Add<FormationTutorial>();
         keeper.Refused = () =>
@@ -101,6 +51,43 @@ public sealed class UnitInventoryPanel : HubPage
                 Refresh();
         };
     }
+
+    /// <summary>The places, and above them what the team is worth.</summary>
+    Element Field(out Label score, out Label units, out Element chest) => new()
+    {
+        Grow = 1, Children =
+        [
+            .. slots,
+            new Row
+            {
+                Dock = Dock.TopCentre, Gap = 10,
+                Children = [Figure("score", Icons.Sword, "account_level_unit_score", out score),
+                    Figure("units", Icons.Friends, "account_level_max_heroes", out units)],
+            },
+            new Element { Dock = Dock.BottomLeft }.As(out chest),
+        ],
+    };
+
+    /// <summary>Who can be placed. While somebody is carried, it takes him home.</summary>
+    Element Shelf(out Column inventory, out Element sendHome, out Label homeText) => new()
+    {
+        Name = "shelf", Grow = 1, Back = Theme.Plate, Padding = (14, 4, 4, 4), CatchesPointer = true, Dropped = _ => TakeBack(), Children =
+        [
+            new Scroll { Dock = Dock.Fill, Content = new Column { Gap = 10, Padding = (0, 10, 14, 18) }.As(out inventory) },
+            new Element
+            {
+                Dock = Dock.Fill, Back = new() { Fill = 0x2F6E3C, FillBelow = 0x224C30, Edge = 0x9CF070, EdgeWidth = 3, Corner = 18 },
+                PassesPointer = true, IsActive = false,
+                Children = [new Label("") { Dock = Dock.Centre, Width = shelf - 60, Align = Align.Centre, Style = Theme.Heading }.As(out homeText)],
+            }.As(out sendHome),
+        ],
+    };
+
+    Button FightKey() => new()
+    {
+        Name = "fight", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = Fight,
+        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 40 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
+    };
 
     [Page("Team")] static UnitInventoryPanel Example() => Opened(new UnitInventoryPanel());
 

@@ -52,8 +52,8 @@ public sealed class HeroBookController : HubPage
                     new Element { Pivot = new(0, 0.5f), Size = size with { X = size.X / 2 }, Back = leather, PassesPointer = true }.As(out cover),
                 ],
             }.As(out whole),
-            Navigation("page back", Icons.Left, Dock.BottomLeft, () => Turn(-2)).As(out navigatePrev),
-            Navigation("page on", Icons.Right, Dock.BottomRight, () => Turn(2)).As(out navigateNext),
+            Navigation("page back", Icons.Left, isLeft: true, () => Turn(-2)).As(out navigatePrev),
+            Navigation("page on", Icons.Right, isLeft: false, () => Turn(2)).As(out navigateNext),
         ];
         myBook.PageGrab = by =>
         {
@@ -147,9 +147,11 @@ public sealed class HeroBookController : HubPage
         base.showHide(show);
     }
 
-    Button Navigation(string name, Icon icon, Dock dock, Action turn) => new()
+    /// <summary>Beside the book, which takes nearly all of a narrow window.</summary>
+    static Button Navigation(string name, Icon icon, bool isLeft, Action turn) => new()
     {
-        Name = name, Dock = dock, Position = new(0, 60), Size = new(52, 84), Icon = icon, Style = Theme.Quiet.ForIcon, Clicked = turn,
+        Name = name, Dock = isLeft ? Dock.BottomLeft : Dock.BottomRight, Position = new(HubCanvas.IsNarrow ? isLeft ? -18 : 18 : 0, 60), Size = new(52, 84),
+        Icon = icon, Style = Theme.Quiet.ForIcon, Clicked = turn,
     };
 
     void SetNavigationButtons(bool enabled)

@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChooseItemsPanel : HubPage
 {
-    const float facts = 236;
+    const float facts = 236, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
 
     readonly ItemsWheel itemsWheel;
     readonly ItemsHolder itemsHolder;
@@ -27,74 +27,15 @@ public sealed class ChooseItemsPanel : HubPage
     public ChooseItemsPanel() : base("gear", Quarter.Heroes, TownView.Hero)
     {
         Money.ShowHideDust(true);
+        room = Hero(out itemsWheel, out heroName, out gearScore, out var score, out heroPoints, out points, out bestFit);
+        shelf = Shelf(out itemsHolder, out itemFacts);
+        grid = new() { Width = cards + 14 + facts, OwnAlign = Align.Stretch, IsActive = false };
         Body.Children =
         [
             new Row
             {
-                Dock = Dock.Fill, Gap = 14, Align = Align.Start, Children =
-                [
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear).As(out navigation),
-                    new Element
-                    {
-                        Grow = 1, OwnAlign = Align.Stretch, Children =
-                        [
-                            new ItemsWheel(Show) { Dock = Dock.MiddleStrip, Height = 300, MaxSize = new(400, 300), Position = new(0, 20) }.As(out itemsWheel),
-                            new Column
-                            {
-                                Dock = Dock.BottomCentre, Gap = 8, Align = Align.Centre, Children =
-                                [
-                                    new Row
-                                    {
-                                        Name = "other hero", Back = Theme.Plate, Padding = (12, 4), Gap = 10, Clicked = ShowHeroes, Children =
-                                        [
-                                            new Label { Style = Theme.Heading with { Size = 22 }, Overflow = Overflow.Run }.As(out heroName),
-                                            new Image(Icons.Swap) { Size = new(22) },
-                                        ],
-                                    }.Explained("gear_other_hero"),
-                                    new Row
-                                    {
-                                        Gap = 8, Children =
-                                        [
-                                            MainMenuHeroController.Figure(Icons.Sword, "gear_score", out gearScore).As(out var score),
-                                            MainMenuHeroController.Figure(Icons.Shield, "gear_points", out heroPoints).As(out points),
-                                        ],
-                                    },
-                                    new Button { Name = "best fit", Key = "best_fit", MinSize = new(190, 50), Style = Theme.Cool, Clicked = BestFit }
-                                        .Explained("best_fit_about").As(out bestFit),
-                                ],
-                            },
-                        ],
-                    }.As(out room),
-                    new Row
-                    {
-                        Gap = 14, OwnAlign = Align.Stretch, Align = Align.Start, Children =
-                        [
-                            new Element
-                            {
-                                Width = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28, OwnAlign = Align.Stretch, Children =
-                                [
-                                    new Element
-                                    {
-                                        // As high as its rows, or as the window allows.
-                                        Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate,
-                                        Padding = (12, 4, 4, 4), Children =
-                                        [
-                                            new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out itemsHolder) }
-                                        ],
-                                    },
-                                ],
-                            },
-                            new Element
-                            {
-                                Width = facts, Children =
-                                [
-                                    new ItemFacts(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed)).As(out itemFacts)
-                                ],
-                            },
-                        ],
-                    }.As(out shelf),
-                    new Element { Width = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 42 + facts, OwnAlign = Align.Stretch, IsActive = false }.As(out grid),
-                ],
+                Dock = Dock.Fill, Gap = 14, Align = Align.Start,
+                Children = [new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear).As(out navigation), room, shelf, grid],
             },
         ];
         (score.Name, points.Name) = ("gear score", "gear points");
@@ -103,6 +44,47 @@ public sealed class ChooseItemsPanel : HubPage
         {
             SetEvent(BUTTONCLICKED, [OPENGEARPOINTPANEL, SELECTFROMHEROGEARPANEL]);
             GearPointsPanel.Open(selectedHero, RefreshHeroPoints);
+        };
+    }
+
+    /// <summary>The hero among his six places, and what he is worth.</summary>
+    Element Hero(out ItemsWheel wheel, out Label name, out Label score, out Row scorePlate, out Label points, out Row pointsPlate, out Button bestFit)
+    {
+        var other = new Row
+        {
+            Name = "other hero", Back = Theme.Plate, Padding = (12, 4), Gap = 10, Clicked = ShowHeroes,
+            Children = [new Label { Style = Theme.Heading with { Size = 22 }, Overflow = Overflow.Run }.As(out name), new Image(Icons.Swap) { Size = new(22) }],
+        }.Explained("gear_other_hero");
+        scorePlate = MainMenuHeroController.Figure(Icons.Sword, "gear_score", out score);
+        pointsPlate = MainMenuHeroController.Figure(Icons.Shield, "gear_points", out points);
+        bestFit = new Button { Name = "best fit", Key = "best_fit", MinSize = new(190, 50), Style = Theme.Cool, Clicked = BestFit }.Explained("best_fit_about");
+        return new()
+        {
+            Grow = 1, OwnAlign = Align.Stretch, Children =
+            [
+                new ItemsWheel(Show) { Dock = Dock.MiddleStrip, Height = 300, MaxSize = new(400, 300), Position = new(0, 20) }.As(out wheel),
+                new Column
+                {
+                    Dock = Dock.BottomCentre, Gap = 8, Align = Align.Centre,
+                    Children = [other, new Row { Gap = 8, Children = [scorePlate, pointsPlate] }, bestFit],
+                },
+            ],
+        };
+    }
+
+    /// <summary>Cards, as high as their rows or as the window allows, and what the chosen one does.</summary>
+    Row Shelf(out ItemsHolder holder, out ItemFacts about)
+    {
+        var plate = new Element
+        {
+            Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate, Padding = (12, 4, 4, 4),
+            Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }],
+        };
+        about = new(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed));
+        return new()
+        {
+            Gap = 14, OwnAlign = Align.Stretch, Align = Align.Start,
+            Children = [new Element { Width = cards, OwnAlign = Align.Stretch, Children = [plate] }, new Element { Width = facts, Children = [about] }],
         };
     }
 

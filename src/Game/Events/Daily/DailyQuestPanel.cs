@@ -23,36 +23,7 @@ public sealed class DailyQuestPanel : Column
         Children =
         [
             new Scroll { Name = "quest list", Grow = 1, Content = new Column { Gap = 8, Padding = (0, 2, 12, 2) }.As(out questUiObjectList) },
-            new Row
-            {
-                Back = Theme.DarkCard, Padding = (12, 8, 14, 8), Gap = 12,
-                Children =
-                [
-                    new Button
-                    {
-                        Name = "mayors chest", Size = new(96, 74), Back = Theme.Well, Clicked = OpenChest,
-                        Children = [new Image(Pictures.Find("toy_deck_box_4")) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
-                    }.As(out chest),
-                    new Column
-                    {
-                        Grow = 1, Gap = 7,
-                        Children =
-                        [
-                            new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } },
-                            new Row
-                            {
-                                Gap = 8,
-                                Children =
-                                [
-                                    new Image(Pictures.Find("key")) { Size = new(30) },
-                                    new GainBar(0, 1) { Grow = 1, Height = 26, Colour = Theme.Gold }.As(out keys)
-                                ]
-                            },
-                        ],
-                    },
-                    new Ribbon("double_keys", Ribbon.Less).As(out bonus),
-                ],
-            },
+            Chest(out chest, out keys, out bonus),
             new Row
             {
                 Gap = 10,
@@ -70,6 +41,26 @@ public sealed class DailyQuestPanel : Column
         ];
         Add<Listener>();
         Refresh();
+    }
+
+    Row Chest(out Button chest, out GainBar keys, out Ribbon bonus)
+    {
+        var bar = new Row { Gap = 8, Children = [new Image(Pictures.Find("key")) { Size = new(30) },
+            new GainBar(0, 1) { Grow = 1, Height = 26, Colour = Theme.Gold }.As(out keys)] };
+        return new()
+        {
+            Back = Theme.DarkCard, Padding = (12, 8, 14, 8), Gap = 12,
+            Children =
+            [
+                new Button
+                {
+                    Name = "mayors chest", Size = new(96, 74), Back = Theme.Well, Clicked = OpenChest,
+                    Children = [new Image(Pictures.Find("toy_deck_box_4")) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
+                }.As(out chest),
+                new Column { Grow = 1, Gap = 7, Children = [new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } }, bar] },
+                new Ribbon("double_keys", Ribbon.Less).As(out bonus),
+            ],
+        };
     }
 
     [Page("Daily quests")]

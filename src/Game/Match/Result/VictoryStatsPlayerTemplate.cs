@@ -22,51 +22,46 @@ sealed class VictoryStatsPlayerTemplate : Row
         Back = isMine ? Theme.Card with { Edge = mine, EdgeWidth = 4 } : Theme.DarkCard;
         Children =
         [
-            new Element
-            {
-                Size = new(56), Back = new() { Fill = isMine ? mine : side, Corner = 17 },
-                Children =
-                [
-                    new Image(Pictures.Find($"face_{player.heroType}_skin_{player.skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 14 },
-                    new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Dock = Dock.BottomRight, Position = new(7, -5), Size = new(25) },
-                    new Image(Icons.Crown) { Name = "crown", Dock = Dock.TopLeft, Position = new(-9, 13), Angle = 16, Size = new(33), IsActive = isMvp }
-                        .Explained("among_best"),
-                ],
-            },
-            new Column
-            {
-                Grow = 1, Gap = 0, Align = Align.Start, Margin = (10, 0, 0, 0),
-                Children =
-                [
-                    new Row
-                    {
-                        Gap = 7,
-                        Children =
-                        [
-                            new Image(Pictures.Flag(player.country)) { Size = new(23) },
-                            new Label(player.heroName)
-                            {
-                                HasTags = false, MaxSize = new(150, 25), Height = 25, Overflow = Overflow.Shorten,
-                                Style = strong with { Weight = Weight.Black, Size = 17 }
-                            },
-                        ],
-                    },
-                    new Label(HeroAndDress(player))
-                    {
-                        Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
-                        Style = weak with
-                        {
-                            Size = 15, Weight = isMvp ? Weight.Black : Weight.Bold,
-                            Colour = !isMvp ? weak.Colour : isMine ? 0xA8660C : 0xFFD36E
-                        },
-                    },
-                ],
-            },
+            Face(player, isMine ? mine : side, isMvp), Person(player, strong, weak, isMvp ? isMine ? 0xA8660C : 0xFFD36E : null),
             .. ((int[])[stats.Kills, stats.Deaths, stats.Assists, stats.Minions]).Select(number =>
                 new Label($"{number}") { Width = figure, Align = Align.Centre, Overflow = Overflow.Run,
                     Style = strong with { Weight = Weight.Black, Size = 19 } }),
             new Element { Width = 44, Height = 38, Children = CanBeAsked(stats.playerID) ? [AddFriend(stats.playerID)] : [] },
         ];
+    }
+
+    static Element Face(PlayerInfo player, Colour frame, bool isMvp) => new()
+    {
+        Size = new(56), Back = new() { Fill = frame, Corner = 17 },
+        Children =
+        [
+            new Image(Pictures.Find($"face_{player.heroType}_skin_{player.skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 14 },
+            new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Dock = Dock.BottomRight, Position = new(7, -5), Size = new(25) },
+            new Image(Icons.Crown) { Name = "crown", Dock = Dock.TopLeft, Position = new(-9, 13), Angle = 16, Size = new(33), IsActive = isMvp }
+                .Explained("among_best"),
+        ],
+    };
+
+    /// <param name="honour">The colour of one of the best.</param>
+    static Column Person(PlayerInfo player, TextStyle strong, TextStyle weak, Colour? honour)
+    {
+        var name = new Label(player.heroName)
+        {
+            HasTags = false, MaxSize = new(150, 25), Height = 25, Overflow = Overflow.Shorten, Style = strong with { Weight = Weight.Black, Size = 17 }
+        };
+        return new()
+        {
+            Grow = 1, Gap = 0, Align = Align.Start, Margin = (10, 0, 0, 0),
+            Children =
+            [
+                new Row { Gap = 7, Children = [new Image(Pictures.Flag(player.country)) { Size = new(23) }, name] },
+                new Label(HeroAndDress(player))
+                {
+                    Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run,
+                    Style = weak with { Size = 15, Weight = honour is null ? Weight.Bold : Weight.Black, Colour = honour ?? weak.Colour },
+                },
+            ],
+        };
     }
 
     /// <summary>The first dress of a hero has no name.</summary>

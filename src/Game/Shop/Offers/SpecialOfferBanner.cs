@@ -33,27 +33,7 @@ public sealed class SpecialOfferBanner : BasePanel
                         Dock = Dock.Fill, Margin = 6, Clips = true, PassesPointer = true,
                         Children = [new Rays { Size = new(1300), Position = new(0, 20), Colour = new Colour(1, 0.85f, 0.6f, 0.5f) }]
                     },
-                    new Column
-                    {
-                        Dock = Dock.TopStrip, Margin = (110, 22, 110, 0), Gap = 6, Align = Align.Centre, PassesPointer = true,
-                        Children =
-                        [
-                            new Label
-                            {
-                                Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
-                                Style = Theme.Title with { Size = 44 }
-                            },
-                            .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label { Key = "booster_lasts", Style = Theme.Body with { Outline = 0.08f } }],
-                            .. offer.expires is null ? (Element[])[] : [new Row
-                            {
-                                Gap = 8, Children =
-                                [
-                                    new Label { Key = "offer_ends", Style = Theme.Body with { Outline = 0.08f } },
-                                    new Countdown(offer.SecondsLeft, Close)
-                                ]
-                            }],
-                        ],
-                    },
+                    Title(offer),
                     new Row
                     {
                         Position = new(0, -14), Gap = 18, Align = Align.End, PassesPointer = true, Children = [.. offer.subitems.SelectMany(Thing).SkipLast(1)]
@@ -75,6 +55,25 @@ public sealed class SpecialOfferBanner : BasePanel
         foreach (var (number, thing) in things.Children.Index())
             thing.PopIn(0.2f + number * apart);
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
+    }
+
+    Column Title(ShopCardsItemModel offer)
+    {
+        var small = Theme.Body with { Outline = 0.08f };
+        return new()
+        {
+            Dock = Dock.TopStrip, Margin = (110, 22, 110, 0), Gap = 6, Align = Align.Centre, PassesPointer = true,
+            Children =
+            [
+                new Label
+                {
+                    Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 44 }
+                },
+                .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label { Key = "booster_lasts", Style = small }],
+                .. offer.expires is null ? (Element[])[]
+                    : [new Row { Gap = 8, Children = [new Label { Key = "offer_ends", Style = small }, new Countdown(offer.SecondsLeft, Close)] }],
+            ],
+        };
     }
 
     [Page] static SpecialOfferBanner Example() => new(Offers(ShopItemType.combo).First());

@@ -108,7 +108,7 @@ public sealed class FriendListUI : HubPage
 
     internal static PersonRow RowOf(GameFriend friend) =>
         new(friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, friend.accountLevel, friend.name,
-            PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), rest: [Standing(friend), new Image(Icons.Right) { Size = new(18), Tint = Theme.Soft }])
+            PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), rest: [Standing(friend)])
         {
             Clicked = () => PlayerInfoPanel.Open(friend),
         };
@@ -116,7 +116,7 @@ public sealed class FriendListUI : HubPage
     /// <summary>Trophies, and below them where the player comes from.</summary>
     static Column Standing(GameFriend friend) => new()
     {
-        Width = 74, Gap = 4, Align = Align.Start, Children =
+        MinSize = new(48, 0), Gap = 4, Align = Align.End, Children =
         [
             new Row
             {

@@ -21,39 +21,33 @@ public sealed class GuidPanel : BasePanel
         Order = Theme.OverAll - 4;
         Back = dusk;
         CatchesPointer = true;
-        Children =
-        [
-            new Row
-            {
-                Gap = 10, Children =
-                [
-                    new Image(Pictures.Find("toy_mayor")) { Size = new(330) }.As(out var mayor),
-                    new Column
-                    {
-                        Back = paper, Padding = (34, 26, 34, 30), Gap = 22, Children =
-                        [
-                            .. about is var (title, picture) ? (Element[])[Head(title, picture)] : [],
-                            new Label { Key = description, Width = 440, Style = Theme.OnPaper with { Size = 29, Weight = Weight.Black } },
-                            new Row
-                            {
-                                Gap = 14, Children =
-                                [
-                                    new Button
-                                    {
-                                        Name = "accept", Key = accepts, MinSize = new(250, 70),
-                                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = AcceptSuggestion,
-                                    },
-                                    new Button { Name = "ignore", Key = ignores, MinSize = new(130, 70), Style = Theme.Quiet, Clicked = IgnoreSuggestion },
-                                ],
-                            },
-                        ],
-                    }.As(out var balloon),
-                ],
-            },
-        ];
+        var mayor = new Image(Pictures.Find("toy_mayor")) { Size = new(330) };
+        var balloon = new Column
+        {
+            Back = paper, Padding = (34, 26, 34, 30), Gap = 22, Children =
+            [
+                .. about is var (title, picture) ? (Element[])[Head(title, picture)] : [],
+                new Label { Key = description, Width = 440, Style = Theme.OnPaper with { Size = 29, Weight = Weight.Black } },
+                Answers(accepts, ignores),
+            ],
+        };
+        Children = [new Row { Gap = 10, Children = [mayor, balloon] }];
         mayor.PopIn();
         balloon.PopIn(0.25f);
     }
+
+    Row Answers(string accepts, string ignores) => new()
+    {
+        Gap = 14, Children =
+        [
+            new Button
+            {
+                Name = "accept", Key = accepts, MinSize = new(250, 70), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
+                Clicked = AcceptSuggestion,
+            },
+            new Button { Name = "ignore", Key = ignores, MinSize = new(130, 70), Style = Theme.Quiet, Clicked = IgnoreSuggestion },
+        ],
+    };
 
     static Row Head(string title, string picture) => new()
     {

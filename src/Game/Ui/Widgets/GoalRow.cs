@@ -29,19 +29,7 @@ public sealed class GoalRow : Row
             {
                 Grow = 1, Gap = 5, Children =
                 [
-                    new Row
-                    {
-                        Gap = 12, IsActive = title is not null,
-                        Children =
-                        [
-                            new Label
-                            {
-                                Key = title, Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run,
-                                Style = Theme.Body with { Size = 19, Weight = Weight.Black, Colour = 0xFFE07A }
-                            },
-                            .. stars is null ? (Element[])[] : [stars]
-                        ],
-                    },
+                    Title(title, stars),
                     new Label
                     {
                         Key = key, Values = [(int)most], Height = isNarrow ? 42 : 24, Fits = true,
@@ -70,6 +58,20 @@ public sealed class GoalRow : Row
             new Image(Icons.Check) { Size = new(34), Tint = Tones.Ready, IsActive = isTaken || isFull && rewards.Length == 0 },
         ];
     }
+
+    static Row Title(string? key, Stars? stars) => new()
+    {
+        Gap = 12, IsActive = key is not null,
+        Children =
+        [
+            new Label
+            {
+                Key = key, Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Body with { Size = 19, Weight = Weight.Black, Colour = 0xFFE07A }
+            },
+            .. stars is null ? (Element[])[] : [stars]
+        ],
+    };
 
     /// <summary>The player takes what it brings.</summary>
     public Action<GoalRow>? Claimed { get; set; }
