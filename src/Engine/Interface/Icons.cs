@@ -73,6 +73,8 @@ public static class Icons
         Bomb = Thing(new(0x4A4560, Disc(28, 25, 22)), new(0x6C6686, Box(36, 38, 48, 50, 2).Turn(0)), new(wood, Arc(50, 50, 8, 4, -80, 40)),
             new(0xFF8A3D, Shapes.Star(57, 55, 7, 3.5, 6)), Glint(Oval(20, 33, 9, 7))),
         Flag = Thing(new(wood, Box(10, 2, 17, 62, 3)), new(red, Poly(2, 17, 58, 56, 50, 46, 42, 56, 30, 17, 28))),
+        RightButton = Thing(new(0xF7F0DE, Box(12, 4, 52, 60, 19)), new(gold, Box(34, 36, 52, 60, 0).Within(Box(12, 4, 52, 60, 19))),
+            new(ink, Box(30.5, 36, 33.5, 60).Add(Box(12, 33, 52, 36)))),
         Skull = Thing(new(0xF1EBDD, Disc(32, 36, 24).Add(Box(20, 6, 44, 26, 5))),
             new(ink, Oval(23, 33, 12, 14).Add(Oval(41, 33, 12, 14), Poly(1, 32, 26, 28, 20, 36, 20),
             Box(27, 5, 29, 13), Box(35, 5, 37, 13)))),

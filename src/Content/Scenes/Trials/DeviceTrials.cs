@@ -25,7 +25,7 @@ static class DeviceTrials
             {
                 LocalNotificationManager.SendPlayReminder();
                 account.setAllNotifications();
-            }).With("packs, again and again", () =>
+            }).With("packs again and again", () =>
             {
                 account.scheduleFreeDeckReminder(true);
                 account.schedulePiggyBankReminder(true);

@@ -23,7 +23,7 @@ public class TutorialWelcomeTask : TutorialTask
         uiTutorialControl.EnableMovement();
         _movementColliderDetecion.Object.SetActive(true);
         PointTo(_movementColliderDetecion.Transform);
-        ShowTip();
+        uiTutorialControl.ShowMissionTip(Localization.Localize(missionLanguageKey), UIMissionTip.Type.Info, byRightButton: !GameVars.PlayerUseJoystick);
     }
 
     public override void MissionComplete()

@@ -13,6 +13,7 @@ public sealed class UIMissionTip : Row
     float fromEdge = 18;
     readonly Label message, number;
     readonly Element sign;
+    readonly Image press;
 
     public UIMissionTip()
     {
@@ -33,6 +34,7 @@ public sealed class UIMissionTip : Row
                 Children = [new Label { Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } }.As(out number)],
             }.As(out sign),
             new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
+            new Image(Icons.RightButton) { Size = new(34), IsActive = false }.As(out press),
         ];
     }
 
@@ -56,9 +58,11 @@ public sealed class UIMissionTip : Row
         set => Position = new(0, -(fromEdge = value));
     }
 
-    public void ShowMission(string text, Type type)
+    /// <param name="byRightButton">Shows the mouse as well: many try the left button first.</param>
+    public void ShowMission(string text, Type type, bool byRightButton = false)
     {
         SetActive(true);
+        press.SetActive(byRightButton);
         index++;
         (message.Text, number.Text) = (text, type == Type.Warning ? "!" : index.ToString(CultureInfo.InvariantCulture));
         sign.Back = Theme.TabMark with
