@@ -13,6 +13,7 @@ static class Listening
         Chance.Seed(options.Number("seed", 1));
         Match.Register(options);
         Title.Register();
+        Sights.Register();
         var scene = options.Text("scene", Arena3Lanes.Name);
         Match.LineUp(options, isAlone: scene == Practice.Name);
         GameVars.wUI = options.Has("do");

@@ -48,6 +48,7 @@ public static class GameWindow
         (Typing.ReadClipboard, Typing.WriteClipboard) = (() => Raylib.GetClipboardText_() ?? "", Raylib.SetClipboardText);
         Application.KeepPicture = Save;
         Application.Notices = DesktopNotices.Open();
+        Application.Battery = Battery.Level;
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }

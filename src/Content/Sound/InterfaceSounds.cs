@@ -107,6 +107,21 @@ static class InterfaceSounds
             Loudness = proud
         },
 
+        // ---- a stage: cloth on its rings, and whoever makes room there
+        new("ui_curtain", 0.8f, t =>
+        {
+            t.Rush(0, 0.6f, 500, 2600, 0.6f, 1.2f, 0.5f);
+            for (var i = 0; i < 8; i++)
+                t.Strike(0.04f + i * 0.065f, t.Any(1500, 2100), Body.Tin, 0.12f + i * 0.015f, 0.3f);
+            t.Drum(0.6f, 110, 0.1f, 0.4f);
+        }) { Loudness = quiet },
+        new("ui_hop", 0.6f, t =>
+        {
+            Bubble(t, 0, 240, 620);
+            t.Strike(0.44f, "C4", Body.Wood, 0.8f);
+            t.Drum(0.44f, 130, 0.07f, 0.5f);
+        }) { Loudness = quiet },
+
         // ---- an automatic battle
         new("ui_wave", 0.8f, t => { Rattle(t, 7); t.Tone(0.3f, "A4", 0.3f, horn, 0.5f); }) { Loudness = plain },
         new("ui_last_wave", 1.2f, t =>

@@ -60,6 +60,9 @@ public static class Application
     /// <summary>None where the desktop has no such thing.</summary>
     public static INotices? Notices { get; set; }
 
+    /// <summary>How full the machine's battery is, from 0 to 1; 0 without one. Whoever owns the window sets it.</summary>
+    public static Func<float> Battery { get; set; } = () => 0;
+
     /// <summary>Keeps the picture in the window as a file. Whoever owns the window sets it.</summary>
     public static Action<string> KeepPicture { get; set; } = _ => { };
 

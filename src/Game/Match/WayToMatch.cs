@@ -37,7 +37,8 @@ public static class WayToMatch
         ClientRoomCommunicator.DisconnectedFromServer += TellWhy;
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
         GameManager.OnOutcome += GameOverTransitionScreen.Show;
-        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode && !GameVars.TUTORIAL);
+        // The developers' yard knows no account that could come home.
+        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode && !GameVars.TUTORIAL && AccountUserLoginData.IfAny is { inicalized: true });
         GameVars.OnGameOver += winner =>
         {
             NoteMatch(false);

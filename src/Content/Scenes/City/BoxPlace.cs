@@ -26,11 +26,14 @@ sealed class BoxPlace(TownSquare square, Func<IEnumerable<SceneObject>> onlooker
 
     public Animator Drop(int kind)
     {
+        var areAside = aside.Length > 0;
         Clear();
         aside = [.. onlookers().Zip(places).Select((one, number) => Sidestep.Begin(one.First, one.Second.Place, one.Second.Heading, number * apart))];
         box = square.Object.Acting($"deck_box_{kind}", TownSquare.Middle);
         box.Transform.LocalRotation = Turn.Heading(176);
         square.View.Go(aside.Length > 1 ? inCompany : alone);
+        if (!areAside)
+            Hop();
         return box;
     }
 
@@ -53,8 +56,16 @@ sealed class BoxPlace(TownSquare square, Func<IEnumerable<SceneObject>> onlooker
         if (box != null)
             box.Object.Destroy();
         box = null;
+        Hop();
         foreach (var step in aside)
             step.OrNull()?.Return();
         aside = [];
+    }
+
+    /// <summary>Heard once for all who hop together.</summary>
+    void Hop()
+    {
+        if (aside.Length > 0)
+            SoundManager.PlayOneOf("ui_hop");
     }
 }

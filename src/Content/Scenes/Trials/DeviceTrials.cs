@@ -25,10 +25,24 @@ static class DeviceTrials
             {
                 LocalNotificationManager.SendPlayReminder();
                 account.setAllNotifications();
-            }).With("none", () => NotificationConsole.instance?.ClearAllNotifs())
+            }).With("packs again and again", () =>
+            {
+                account.scheduleFreeDeckReminder(true);
+                account.schedulePiggyBankReminder(true);
+            }).With("none", () =>
+            {
+                account.scheduleFreeDeckReminder(false);
+                account.schedulePiggyBankReminder(false);
+                NotificationConsole.instance?.ClearAllNotifs();
+            })
             .With("unpack all picture sets", () => sets.LoadAndExtractBundles(() => progress.Text = "All sets have come.", null))
             .With("only what is missing", () => sets.CheckingAssets(() => progress.Text = "Nothing is missing."))
-            .With("read the leagues afresh", () => account.loadLeagues(() => progress.Text = $"{account.leagueJson.Length} letters about leagues", 0))
+            .With("read all tables afresh", () => ReadAll(account, read => progress.Text = $"{read} tables have come."))
+            .With("the main page's banners", () =>
+            {
+                account.inicalized = true; // nobody logs in here
+                account.getBannersJson(text => progress.Text = string.Join(", ", Json.Parse(text)["banners"].Select(banner => banner["type"].Text)));
+            })
             .With("the store's log-in", store.SteamInitialize)
             .With("pretend to have a store", () =>
             {
@@ -36,6 +50,23 @@ static class DeviceTrials
                 store.LoadImage(0, () => progress.Text = store.Store.UserName, face);
             });
         panel.Put(new Label { Name = "pending", Dock = Dock.TopLeft, Position = new(30, -100), Width = 760, Style = Theme.Small }).Add<Pending>();
+    }
+
+    /// <param name="tell">How many have come so far.</param>
+    static void ReadAll(AccountUserLoginData account, Action<int> tell)
+    {
+        HashSet<int> read = []; // one of them tells of each of its parts
+        Action<Action, int>[] tables =
+        [
+            account.loadHeroes, account.loadLeagues, account.loadAccoutnLevel, account.loadBannersJson, account.loadVideosJson, account.loadDecksJson,
+            account.loadSmashData, account.loadItemJson, account.LoadSundaySmash,
+        ];
+        foreach (var (number, table) in tables.Index())
+            table(() =>
+            {
+                read.Add(number);
+                tell(read.Count);
+            }, 0);
     }
 
     /// <summary>The reminders that wait.</summary>

@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>All that can be climbed and won. What runs now is a poster; of the rest one sees how far one is.</summary>
 public sealed class ContestsPage : HubPage
 {
+    const float room = 12;
+
     readonly Element stage = new() { Width = EventPoster.Wide, MaxSize = new(EventPoster.Wide, 612) }, others = new() { Grow = 1 };
 
     public ContestsPage() : base("contests", Quarter.Contests) =>
@@ -42,14 +44,18 @@ public sealed class ContestsPage : HubPage
         others.Children =
         [
             new LeaguePlate(AccountUserLoginData.IfAny?.leagueLevel ?? 0, AccountUserLoginData.IfAny?.leaguePoints ?? 0),
-            new Grid
+            // Room for marks on the doors' corners. More than six can be scrolled to.
+            new Scroll
             {
-                Dock = Dock.Fill, Margin = (0, LeaguePlate.Tall + 16, 0, 0), Columns = HubCanvas.IsNarrow ? 2 : 3, Gap = 16, Children =
-                [
-                    .. Doors(),
-                    isSmash ? new ContestDoor("toy_medal", "eventbanner_7_title", 0xD8587C, OpenTournament, ClockOf(tournament), prizes)
-                        : new ContestDoor("toy_smash", "eventbanner_6_title", 0xD8587C, OpenSmash, ClockOf(smash)),
-                ],
+                Dock = Dock.Fill, Margin = (-room, LeaguePlate.Tall + 16 - room, -room, -room), HasShade = false, HasBar = false, Content = new Grid
+                {
+                    Padding = room, Columns = HubCanvas.IsNarrow ? 2 : 3, Gap = 16, Children =
+                    [
+                        .. Doors(),
+                        isSmash ? new ContestDoor("toy_medal", "eventbanner_7_title", 0xD8587C, OpenTournament, ClockOf(tournament), prizes)
+                            : new ContestDoor("toy_smash", "eventbanner_6_title", 0xD8587C, OpenSmash, ClockOf(smash)),
+                    ],
+                },
             },
         ];
     }

@@ -40,9 +40,11 @@ public sealed class GameOverTransitionScreen : Pane
                 Dock = Dock.TopCentre, Size = new(900, 40), Rate = 46, Speed = 160, Lift = -240, Life = 2.6f, SparkSize = 22,
                 Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Colour.White, Theme.Violet]
             });
+        SoundManager.PlayOneOf("ui_curtain");
         entrance = this.Animate(fadeTime, share => (ground.Alpha, curtain.Fallen) = (share, share), Ease.InOut, () =>
         {
             Reveal();
+            SoundManager.PlayOneOf("ui_curtain");
             entrance = this.Animate(draws, share => curtain.Drawn = share, Ease.InOut);
         });
     }
@@ -86,6 +88,7 @@ public sealed class GameOverTransitionScreen : Pane
         screen.word.ScaleTo(Small / large, opens, Ease.InOut);
         screen.entrance.Stop();
         screen.Reveal();
+        SoundManager.PlayOneOf("ui_curtain");
         screen.Animate(opens, screen.Leave, Ease.Linear, screen.Canvas!.Destroy);
     }
 

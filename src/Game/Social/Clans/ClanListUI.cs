@@ -115,8 +115,9 @@ public sealed class ClanListUI : Column
             var answer = Json.Parse(reply)[0];
             if (answer["success"].Bool)
             {
+                if (AccountUserLoginData.Instance._clanID == "") // else the lobby has told of it already
+                    SoundManager.PlayOneOf("ui_welcome");
                 AccountUserLoginData.Instance._clanID = answer["clanName"].Text;
-                SoundManager.PlayOneOf("ui_welcome");
             }
             else
                 MessageBox.Show(MessageBox.Type.Info, wanted, Localization.Localize(answer["message"].Text));

@@ -85,7 +85,7 @@ public sealed class FriendListUI : HubPage
         if (this == null || search.Text.Trim() != "")
             return;
         var now = string.Join('\n', FriendsManager.Friends.Select(friend =>
-            $"{friend.playerID} {friend.name} {friend.avatar_id} {friend.leaguePoints} {PersonState.StateOf(friend.playerID)}")) + '.';
+            $"{friend.playerID} {friend.name} {friend.avatar_id} {friend.country} {friend.leaguePoints} {PersonState.StateOf(friend.playerID)}")) + '.';
         if (now != shown)
             Show([.. FriendsManager.Friends]);
         shown = now;

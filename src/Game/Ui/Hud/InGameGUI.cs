@@ -32,6 +32,7 @@ public sealed class InGameGUI : Pane, IDisposable
     readonly GameQuestUIManager quests;
     readonly HitEdge hitEdge;
     readonly NetworkSign networkSign;
+    readonly BatterySign batterySign;
     readonly Element GameOverFade, statistic, corner, purse, roomIsSilent;
     readonly StatisticPanel figures;
     readonly StatsInfoPanel statsInfoPanel;
@@ -102,7 +103,13 @@ public sealed class InGameGUI : Pane, IDisposable
                     },
                 ],
             }.As(out purse),
-            new NetworkSign { Name = "speed", Dock = Dock.BottomRight, Position = new(-8, 3), Clicked = () => stateReport!.Tap() }.As(out networkSign),
+            new Row
+            {
+                Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children =
+                [
+                    new BatterySign().As(out batterySign), new NetworkSign { Name = "speed", Clicked = () => stateReport!.Tap() }.As(out networkSign),
+                ],
+            },
             new SideKillsNotificationsController { Dock = Dock.TopRight, Position = new(-10, -66) }.As(out var sideNotifs),
             new StickerChatMessageDisplay { Dock = Dock.Left }.As(out stickers),
             new Chat().As(out chat),
@@ -247,6 +254,7 @@ public sealed class InGameGUI : Pane, IDisposable
         Minimap.WarnsOfHall = hallAlarm.IsShown;
         belowClock.Position += new Vector2(0, (hallAlarm.IsShown ? -HallAlarm.Tall : 0) - belowClock.Position.Y) * MathF.Min(1, 10 * Clock.RealDelta);
         networkSign.Refresh();
+        batterySign.Refresh();
         MySideNotifs.Refresh();
         roomIsSilent.SetActive(ClientRoomCommunicator.IsSilent);
         attackHpBar.Refresh();
