@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Bad news that stops nobody: slides in at the top, says what is being done, and goes when it is over.</summary>
 public sealed class LobbyStrip : Pane
 {
-    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f;
+    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f, gap = 12, wayBack = 92;
 
     /// <summary>On a page there is room between its title and the purse.</summary>
     const float higher = 78;
@@ -51,6 +51,15 @@ public sealed class LobbyStrip : Pane
         strip.Animate(stays, _ => { }, done: () => over.MoveTo(new(0, away), slides, Ease.In, strip.Canvas!.Destroy));
     }
 
+    /// <summary>How far it gives way to the purse, which reaches to the middle with all kinds of dust. The way back stays free.</summary>
+    float GivesWay(CurrencyPanelUI? money)
+    {
+        if (money is null || plate == null)
+            return 0;
+        var (half, most) = (plate.Area.Width / 2, Canvas!.Area.Width / 2 - wayBack);
+        return Math.Clamp(half + gap - Canvas.FromScreen(money.ToScreen(money.Area.Min)).X, 0, Math.Max(0, most - half));
+    }
+
     /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
     sealed class Manners : ElementComponent
     {
@@ -58,7 +67,10 @@ public sealed class LobbyStrip : Pane
         {
             base.Frame();
             Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
-            Element.Margin = (0, GuiOrganize.instance.OrNull() is { MainMenu.isDisplayed: false } ? -higher : 0, 0, 0);
+            if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
+                Element.Margin = (0, -higher, 2 * ((LobbyStrip)Element).GivesWay(CurrencyPanelUI.Beside(menu)), 0);
+            else
+                Element.Margin = 0;
         }
     }
 }
