@@ -94,6 +94,7 @@ partial class ClientNetworkManagerNew
     {
         AccountUserLoginData.Instance.notificationsCount++;
         AccountUser.instance.OrNull()?.incrementUnreadNotifications();
+        SoundManager.PlayOneOf("ui_talk");
         OnNotificationsChanged?.Invoke();
     }
 

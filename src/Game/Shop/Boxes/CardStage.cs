@@ -12,7 +12,7 @@ public abstract class CardStage : BasePanel
 {
     enum Phase { Closed, Springs, Flies, Dealt }
 
-    const float springsOpen = 0.72f, toFront = 0.32f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
+    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.32f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
     const int mostInRow = 6;
 
     readonly IBoxPlace? place;
@@ -67,7 +67,11 @@ public abstract class CardStage : BasePanel
         hint.PopIn(0.5f);
         box = place?.Drop(kind);
         Shine(best, kind);
-        SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING_SHAKING);
+        After(lands, () =>
+        {
+            if (phase == Phase.Closed) // what was bought has been heard by then
+                SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING_SHAKING);
+        });
     }
 
     private protected CurrencyPanelUI Money { get; } = new();
