@@ -176,13 +176,6 @@ public sealed partial class GuiOrganize : Component
         Hints.Tell(button, "comingSoon");
     }
 
-    /// <summary>A button that leads to a place which doesn't stand yet.</summary>
-    public static T Soon<T>(T button) where T : Element
-    {
-        button.Clicked = () => ComingSoon(button);
-        return button;
-    }
-
     /// <summary>Any page or box of the town, made when it is first wanted. Nothing needs to be written here for a new one.</summary>
     public T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault(panel => panel.GetType() == typeof(T)) ?? canvas.Put(new T());
 }

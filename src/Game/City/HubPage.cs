@@ -52,9 +52,6 @@ public abstract class HubPage : BasePanel
     /// <summary>What the player can pay with, at the upper right.</summary>
     protected CurrencyPanelUI Money => money;
 
-    /// <summary>From where coins fly.</summary>
-    internal Wallet.Purse Purse(UICoinHandler.CurrencyType currency) => money[currency];
-
     /// <summary>Where the town can be seen between the panels; all of the window unless the page says otherwise.</summary>
     protected virtual Element? Room => null;
 

@@ -17,11 +17,16 @@ sealed class Gaze : Component
     {
         var gaze = World.Only<Gaze>() ?? new SceneObject("gaze").Add<Gaze>();
         var comesFromElsewhere = gaze.about == null || UITutorialFilmEffect.instance is not { IsOn: true } || Vector3.Distance(gaze.Transform.Position, about.Position) > together;
-        gaze.about = about.Get<ObjectActor>()?.meshTransform ?? about;
+        gaze.about = BodyOf(about);
         if (comesFromElsewhere)
             gaze.Transform.Position = gaze.Goal;
         return gaze.Transform;
     }
+
+    /// <summary>Both are in the picture, however long the lens is.</summary>
+    public static bool Reaches(Transform about, Transform other) => Vector3.Distance(BodyOf(about).Position, BodyOf(other).Position) < together;
+
+    static Transform BodyOf(Transform one) => one.Get<ObjectActor>()?.meshTransform ?? one;
 
     Vector3 Goal
     {

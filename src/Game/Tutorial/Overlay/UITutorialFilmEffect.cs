@@ -41,6 +41,9 @@ public sealed class UITutorialFilmEffect : Element
     /// <summary>Between films the view goes half way to where the arrow leads, so that the hero and his task are both in the picture.</summary>
     public bool LeansAhead { get; set; }
 
+    /// <summary>Whoever talks about what is seen stands further away, and belongs in the picture too.</summary>
+    public bool IsWide { get; set; }
+
     public void SetFilmMode(Transform? target)
     {
         Switch(true);
@@ -134,6 +137,7 @@ public sealed class UITutorialFilmEffect : Element
     void Switch(bool isOn)
     {
         IsOn = isOn;
+        IsWide &= isOn;
         if (Follow is { } view)
             view.Follow = isOn || SavedPreferences.CameraLocked;
         OnFilmEffectActivationChanged?.Invoke(isOn);
@@ -183,7 +187,7 @@ public sealed class UITutorialFilmEffect : Element
 
         void ChangeLens()
         {
-            var goal = ((UITutorialFilmEffect)Element).IsOn && !ShowsHouse && ((UITutorialFilmEffect)Element).flight is null ? longLens : wideLens;
+            var goal = Element is UITutorialFilmEffect { IsOn: true, IsWide: false, flight: null } && !ShowsHouse ? longLens : wideLens;
             if (MathF.Abs(goal - lens) > 0.01f)
                 Follow?.CameraFOV(lens = float.Lerp(lens, goal, 1 - MathF.Exp(-turnsLens * Clock.RealDelta)));
         }

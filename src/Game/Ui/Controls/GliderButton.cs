@@ -22,7 +22,7 @@ public sealed class GliderButton : Button
         Size = new(250, 60);
         Style = Theme.Key with { IconSize = 38 };
         Put(new KeySign("") { Key = "key_space", Dock = Dock.TopRight, Position = new(8, 10), Padding = (9, 3) });
-        hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 6), Overflow = Overflow.Run });
+        hint = Put(new Label { Dock = Dock.TopCentre, Pivot = new(0.5f, 0), Position = new(0, 13), Overflow = Overflow.Run });
         timeLeft = Put(new Element
         {
             Dock = Dock.BottomLeft, Position = new(14, 8), Height = 5, PassesPointer = true, Back = new() { Fill = Colour.White, Corner = 2.5f },

@@ -101,8 +101,9 @@ public abstract class StoryTask : TutorialTask
         yield return Wait.Until(() => isOver || !_conversationBox.IsActive);
     }
 
-    protected IEnumerator<Wait> Show(Transform what, float seconds)
+    protected IEnumerator<Wait> Show(Transform what, float seconds, bool isWide = false)
     {
+        uiTutorialFilmEffect.IsWide = isWide;
         uiTutorialFilmEffect.SetFilmMode(what.Get<ObjectBuilding>() is null ? Gaze.On(what) : what);
         yield return Wait.Seconds(seconds);
     }
@@ -111,7 +112,7 @@ public abstract class StoryTask : TutorialTask
     protected IEnumerator<Wait> Show(Transform what, float seconds, TutorialHeroInfo who, params string[] keys)
     {
         var words = Run(Talk(who, keys));
-        yield return Run(Show(what, seconds));
+        yield return Run(Show(what, seconds, isWide: !Gaze.Reaches(what, who.Hero.Transform)));
         yield return words;
     }
 
