@@ -21,7 +21,7 @@ public static class BotVariables
     public static float attackNPCprobability = 70;
 
     /// <summary>Seconds of a match after which bots let their waves go and attack together.</summary>
-    public static float pressOnAfter = 6.5f * 60;
+    public static float pressOnAfter = 6 * 60;
 
     /// <summary>Where bots go to defend their base.</summary>
     public static Vector3 baseAReturnPoint = new(-55, 0, -55), baseBReturnPoint = new(55, 0, 55);
