@@ -10,14 +10,15 @@ static partial class ShortClicks
 {
     const int generic = 35, wentDown = 15, wentUp = 16, allMasters = 1;
 
-    /// <summary>Milliseconds. Nobody overlooks a longer one, so it was meant for somebody else.</summary>
-    const long longest = 200;
+    /// <summary>Milliseconds. A longer one is only overlooked by a picture that takes as long; otherwise it was meant for somebody else.</summary>
+    const long usual = 200;
 
     /// <summary>By the server's numbers: from 1, with the middle button before the right one.</summary>
     static readonly Button[] buttons = new Button[4];
 
     static nint server;
     static bool hasCounts;
+    static long lastLook = Environment.TickCount64, longest = usual;
 
     struct Button
     {
@@ -68,6 +69,8 @@ static partial class ShortClicks
     /// <summary>Before the buttons are asked for, each time after the library has looked at its events.</summary>
     internal static void Read()
     {
+        var now = Environment.TickCount64;
+        (longest, lastLook) = (Math.Max(usual, now - lastLook), now);
         for (var i = 1; i < buttons.Length && hasCounts; i++)
         {
             var (down, up) = MacClicks.News(i);
