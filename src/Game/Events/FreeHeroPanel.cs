@@ -13,7 +13,7 @@ public sealed class FreeHeroPanel : BasePanel
 
     readonly Image heroImage;
     readonly Rays rays;
-    readonly Label about;
+    readonly Label rule, about;
     readonly Button playButton, closeButton;
 
     FreeHeroPanel(Hero hero, int done, int most) : base("free hero")
@@ -35,6 +35,11 @@ public sealed class FreeHeroPanel : BasePanel
                         Key = $"hero_{hero}", Width = 800, Height = 56, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Title with { Size = 44, Colour = 0xFFD36E }
                     },
+                    new Label
+                    {
+                        Key = "hero_stays", Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                    }
+                        .As(out rule),
                     new Image(Pictures.Find($"toy_{hero}_skin_0")) { Size = new(330), IsGrey = true, Tint = shadow }.As(out heroImage),
                     new Label
                     {
@@ -63,6 +68,7 @@ public sealed class FreeHeroPanel : BasePanel
         checkpointSlider.Advance(done, ticks);
         if (done < most)
             return;
+        rule.SetActive(false);
         about.Key = "free_hero_ready";
         (playButton.Key, playButton.Clicked) = ("take", Claim);
         closeButton.SetActive(false);

@@ -61,10 +61,14 @@ public sealed class EventBanner : Button
         SetActive(now is not null);
         if (now is null)
             return;
-        var isLocked = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
-        title.Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL];
+        var first = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
+        var account = AccountUserLoginData.IfAny;
+        var isLocked = account is { offlineMode: false, IsPlayerFinishedWithFC: false };
+        title.Values = [first];
         title.Key = isLocked ? "events_unlock_message" : now.Title;
         picture.Sprite = Pictures.Find(now.Picture);
-        clock.Children = isLocked ? [] : [new Countdown(now.SecondsLeft, Refresh)];
+        clock.Children = isLocked
+            ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
+            : [new Countdown(now.SecondsLeft, Refresh)];
     }
 }
