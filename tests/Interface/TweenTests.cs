@@ -62,7 +62,7 @@ public class TweenTests : InWorld
     {
         var message = new HudMessage(Theme.Title, default) { Swells = true };
         canvas.Put(message);
-        message.DisplayMessage("Is <b> there?", 3);
+        message.DisplayMessage("Is <b> there?", 30);
         var width = message.TextSize.X;
         for (var frame = 0; frame < 120; frame++)
         {
