@@ -13,6 +13,8 @@ if (options.Verb == "")
 Resources.Add(typeof(Documents).Assembly);
 Documents.Add();
 Localization.Open(GameVars.GetLocalLanguage(GameVars.languageSelection[GameVars.Language.english]));
+if (options.Has("language") && !Speak(options.Text("language")))
+    return 2;
 switch (options.Verb)
 {
     case "":
@@ -73,6 +75,7 @@ switch (options.Verb)
                                                     balance: a hero's figures; sights: looks and marks; box, cards, league, level, won, lost:
                                                     great moments; those at the end of this page
                    --size 1280x720                  in a window of this size
+                   --language German                in this language from now on
                    --shot FILE --after SECONDS      keeps a picture of it, and ends
                    --do play,1,casual,8,Space,640x300   after these clicks, seconds and keys; a file "x.png" among them is a picture on the way,
                                                     and "until lock" waits until that can be seen
@@ -131,4 +134,16 @@ switch (options.Verb)
         foreach (var trial in Trials.All)
             Console.WriteLine($"{trial.Name,-40}{trial.Purpose}");
         return options.Verb == "help" ? 0 : 2;
+}
+
+static bool Speak(string wanted)
+{
+    if (GameVars.languageSelection.Values.FirstOrDefault(name => name.Equals(wanted, StringComparison.OrdinalIgnoreCase)) is not { } known)
+    {
+        Console.Error.WriteLine($"There are no texts in \"{wanted}\", but in {string.Join(", ", GameVars.languageSelection.Values)}.");
+        return false;
+    }
+    Localization.currentLanguage = known;
+    PrefManager.SetLanguageIsSelected(true);
+    return true;
 }

@@ -33,6 +33,8 @@ public class PanelTests : InWorld
                 {
                     gallery.Open(page);
                     World.Run(1); // until all that moves has come to rest
+                    foreach (var button in gallery.Below<Button>().Where(button => button.IsActiveInScene && button.Clicked is not null && IsPassed(button.Parent)))
+                        tell($"{page.Name}: the button \"{button.Name}\" can't be pressed");
                     foreach (var window in windows)
                     {
                         Canvas.Window = window;
@@ -46,6 +48,8 @@ public class PanelTests : InWorld
         });
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }
+
+    static bool IsPassed(Element? element) => element is not null && (element.PassesPointer || IsPassed(element.Parent));
 
     internal static string? Fault(Label label)
     {

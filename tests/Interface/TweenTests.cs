@@ -56,6 +56,21 @@ public class TweenTests : InWorld
         Assert.Equal(steps, string.Join(' ', seen));
     }
 
+    /// <summary>The wave writes sizes between the letters, and what players are called may look like one.</summary>
+    [Fact]
+    public void A_message_that_swells_shows_its_letters_and_nothing_else()
+    {
+        var message = new HudMessage(Theme.Title, default) { Swells = true };
+        canvas.Put(message);
+        message.DisplayMessage("Is <b> there?", 30);
+        var width = message.TextSize.X;
+        for (var frame = 0; frame < 120; frame++)
+        {
+            World.Turn();
+            Assert.InRange(message.TextSize.X, width * 0.99f, width * 1.3f);
+        }
+    }
+
     /// <summary>The clock of rest starts with the change to active, not with each tap.</summary>
     [Fact]
     public void Whoever_goes_on_tapping_rests_for_a_moment_after_ten_seconds()

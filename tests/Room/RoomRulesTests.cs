@@ -187,6 +187,42 @@ public class RoomRulesTests : InWorld
         Assert.EndsWith("heroAlreadySelected() heroAlreadySelected() heroSelected(cop, 0)", Told(second));
     }
 
+    /// <summary>Both have the same hero: who is moved to the other side chooses again, even if he has been ready.</summary>
+    [Fact]
+    public void Who_loses_his_hero_to_the_new_side_may_choose_another()
+    {
+        var key = new string('7', 64);
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            PHPCommunicator.StandIn = (_, _) => """{"heroes":[{"hero_ID":"cop","skins":[0]},{"hero_ID":"amy","skins":[0]}],"gliders":[0]}""";
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+            GameRoom.Instance!.GameMode = GameModeType.custom;
+        });
+        Peer Come(string name, int account) =>
+            wire.Add(name, () => GuestEnd.Start("localhost", port, name, ticket: SeatTickets.Make(key, account, 1, watches: false)));
+        var ann = Come("ann", 7);
+        wire.Run(1);
+        var bob = Come("bob", 8);
+        wire.Run(1);
+        string Bob() => room.Ask(() => GameVars.playersList.Where(player => player.playerID == 8)
+            .Select(player => $"{player.gameTeam} {player.heroType} {player.isLockedIn}").Single());
+        bob.Do(() =>
+        {
+            GuestEnd.Tell("changeLobbyPowerRPC", GuestEnd.Record, GameVars.LobbyAbility.shield);
+            GuestEnd.Tell("lockIn", Network.Me.Id);
+        });
+        wire.Run(0.3);
+        Assert.Equal("TeamB cop True", Bob());
+        ann.Do(() => GuestEnd.Tell("swapTeamForPlayer", 1));
+        wire.Run(0.3);
+        Assert.Equal("TeamA undefined False", Bob());
+        bob.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.amy, 0));
+        wire.Run(0.3);
+        Assert.Equal("TeamA amy False", Bob());
+    }
+
     [Fact]
     public void However_often_tickets_are_shown_they_take_no_place_from_those_who_play()
     {

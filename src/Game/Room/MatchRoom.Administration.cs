@@ -81,7 +81,7 @@ public abstract partial class MatchRoom
         bool HasHis(PlayerInfo other) => other != player && other.gameTeam == player.gameTeam && other.heroType == player.heroType;
 
         if (HasAdministrator && Pass is not null && GameVars.playersList.Exists(HasHis))
-            (player.heroType, player.skin) = (GameVars.TypeOfHero.undefined, 0);
+            (player.heroType, player.skin, player.isLockedIn) = (GameVars.TypeOfHero.undefined, 0, false); // and chooses anew
     }
 
     /// <summary>Once the heroes are chosen the sides stay as they are.</summary>

@@ -29,6 +29,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (played.HasLeft || !isAlone && played.WasIdle)
         {
             answer["league_points"] = played.IsWon ? 0 : Points(account, played);
+            answer["stood_by"] = !played.HasLeft;
             // After a local match the scene of the cards shows no way out without one.
             if (handsOut)
                 answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, dealer.Deal(account, oneCoin)));

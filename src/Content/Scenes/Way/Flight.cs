@@ -25,7 +25,7 @@ sealed class Flight : Component, IFinished
     readonly List<Camera> covered = [];
 
     /// <summary>The heroes that fly along. Among friends players may still change theirs.</summary>
-    readonly Dictionary<int, Toy> known = [];
+    readonly Dictionary<int, (Toy Toy, Vector3 Place)> known = [];
     SceneObject air = null!;
     Camera camera = null!;
     Canvas canvas = null!;
@@ -89,7 +89,11 @@ sealed class Flight : Component, IFinished
         if (air == null || !Network.IsConnected && !(GameVars.DEBUG && HasTime))
             return;
         var isAmongFriends = GameVars.playersList.Exists(player => player.isAdmin);
-        foreach (var player in GameVars.playersList.Where(player => !isAmongFriends || player.gameTeam == GameVars.gameTeam))
+        var along = GameVars.playersList.FindAll(player => !isAmongFriends || player.gameTeam == GameVars.gameTeam);
+        foreach (var gone in known.Keys.Where(id => id != GameVars.playerID && !along.Exists(player => player.playerID == id)).ToArray())
+            if (known.Remove(gone, out var flyer))
+                flyer.Toy.Object.Destroy();
+        foreach (var player in along)
             Join(player.playerID, player.heroType, player.skin, player.gliderSkin, comesLater: true);
     }
 
@@ -97,12 +101,14 @@ sealed class Flight : Component, IFinished
     {
         var figure = $"{hero}_skin_{skin}";
         if (hero != GameVars.TypeOfHero.undefined && known.TryGetValue(id, out var other))
-            other.Wear(figure, withPuff: true);
+            other.Toy.Wear(figure, withPuff: true);
         if (known.Count >= squadron.Length || hero == GameVars.TypeOfHero.undefined || known.ContainsKey(id))
             return;
         const float comes = 1.3f;
-        var (place, phase, from) = (squadron[known.Count], (known.Count + 1) * 1.3f, Clock.Now);
-        var toy = known[id] = Toy.Add(air, figure, place, castsShadow: false);
+        var place = squadron.Except(known.Values.Select(flyer => flyer.Place)).First();
+        var (phase, from) = ((Array.IndexOf(squadron, place) + 1) * 1.3f, Clock.Now);
+        var toy = Toy.Add(air, figure, place, castsShadow: false);
+        known[id] = (toy, place);
         toy.Fly(glider);
         toy.Heading = 168;
         toy.Place = () =>

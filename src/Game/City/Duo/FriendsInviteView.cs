@@ -41,15 +41,18 @@ public sealed class FriendsInviteView : HubPage
         Client?.Friends.readFriends();
     }
 
-    /// <summary>Players who are about as good and would like to be asked, friends first.</summary>
+    /// <summary>Players who are about as good and would like to be asked, friends first. Friends who are in a match are worth waiting for.</summary>
     static IEnumerable<LobbyPlayerInfo> Callable() => (Client?.Online.OnlinePlayers ?? [])
-        .Where(player => player is { playerID: > 0, availableForSuggestion: true } && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel))
-        .DistinctBy(player => player.playerID).OrderByDescending(player => FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
+        .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
+            && (player.availableForSuggestion || player.status != LobbyPlayerInfo.Status.Pregame && IsFriend(player)))
+        .DistinctBy(player => player.playerID).OrderByDescending(IsFriend);
+
+    static bool IsFriend(LobbyPlayerInfo player) => FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
 
     void Update()
     {
         var all = Callable().ToArray();
-        var now = string.Join(' ', all.Select(player => $"{player.playerID}{player.status}{FriendsManager.checkIsAlredyFriend(player.playerID)}"));
+        var now = string.Join(' ', all.Select(player => $"{player.playerID}{player.status}{FriendsManager.checkIsAlredyFriend(player.playerID)}{IsFriend(player)}"));
         if (now == shown)
             return;
         shown = now;
@@ -67,6 +70,11 @@ public sealed class FriendsInviteView : HubPage
             {
                 Width = 92, Gap = 6,
                 Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }]
+            },
+            new Label
+            {
+                Key = "friend_asked", Style = Theme.Body with { Colour = Tones.Ready },
+                IsActive = FriendsManager.checkIsAlredyFriend(player.playerID) && !IsFriend(player),
             },
             new Button
             {

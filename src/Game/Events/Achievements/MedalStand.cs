@@ -26,7 +26,7 @@ public sealed class MedalStand : Element
             Progress(),
             new Column
             {
-                Dock = Dock.Fill, Margin = (146, 10, 2, foot + 6), Gap = 3, Along = Align.End, PassesPointer = true,
+                Dock = Dock.Fill, Margin = (146, 10, 2, foot + 6), Gap = 3, Along = Align.End,
                 Children =
                 [
                     Words("Name", 42, Align.End, Theme.Body with

@@ -21,6 +21,7 @@ public sealed class GameOverInfo
         isMVP = entry["is_mvp"].Bool;
         softSum = entry["soft_sum"].Int;
         league_points = entry["league_points"].Int;
+        HasStoodBy = entry["stood_by"].Bool;
         if (entry.Has("deck_info"))
         {
             var deck = entry["deck_info"];
@@ -64,7 +65,7 @@ public sealed class GameOverInfo
         rewardList = other.rewardList;
         mvpID = other.mvpID;
         mvp2ID = other.mvp2ID;
-        league_points = other.league_points;
+        (league_points, HasStoodBy) = (other.league_points, other.HasStoodBy);
         cardsJson = other.cardsJson;
         isPremium = other.isPremium;
         soft_booster = other.soft_booster;
@@ -100,6 +101,9 @@ public sealed class GameOverInfo
 
     /// <summary>None once all of them are there.</summary>
     public StoryCards? story { get; set; }
+
+    /// <summary>In a match with others the player has done nothing at all, and gets nothing for it.</summary>
+    public bool HasStoodBy { get; }
 
     public void NegativeLeagePoints() => league_points = -league_points;
 

@@ -25,6 +25,9 @@ public sealed class GameOver_UI : Element
     [Page("Game over_UI lost")] static GameOver_UI Lost() => Full(new(IsWon: false, 754, 0, 3) { Decision = MatchDecision.Of(false, (0, 3), (12, 20), 1) },
         """{"soft_sum":15,"league_points":-8,"deck_info":{"deck_type":"battle1Deck","cards_won":1},"reward_list":[{"reward_id":"camps","reward_level":1,"reward_count":8}]}""");
 
+    [Page("Game over_UI idle")] static GameOver_UI Idle() => Full(new(IsWon: false, 754, 0, 3) { Decision = MatchDecision.Of(false, (0, 3), (12, 20), 1) },
+        """{"league_points":-8,"stood_by":true}""");
+
     static GameOver_UI Full(MatchResult result, string info)
     {
         var screen = new GameOver_UI(result);
@@ -119,13 +122,20 @@ public sealed class GameOver_UI : Element
                 Dock = Dock.TopLeft, Position = new(edge, -170), Gap = 10, Align = Align.Start,
                 Children = [new RewardHolder(info.rewardList), new MatchProgress()],
             },
-            new Label
+            new Column
             {
-                Key = "nothing_at_stake", Dock = Dock.TopRight, Position = new(-edge, -76), Width = 278, Padding = 14, Align = Align.Centre,
-                Style = Theme.Body with { Size = 16 }, Back = Theme.Plate,
-                IsActive = GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 },
+                Dock = Dock.TopRight, Position = new(-edge, -76), Gap = 10,
+                Children =
+                [
+                    new Label
+                    {
+                        Name = "why nothing", Key = info.HasStoodBy ? "nothing_for_bystanders" : "nothing_at_stake", Width = 278, Padding = 14,
+                        Align = Align.Centre, Style = Theme.Body with { Size = 16 }, Back = Theme.Plate,
+                        IsActive = info.HasStoodBy || GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 },
+                    },
+                    new GameOverRewards(info, result.IsWon, wallet),
+                ],
             },
-            new GameOverRewards(info, result.IsWon, wallet) { Dock = Dock.TopRight, Position = new(-edge, -76) },
             new MvpPlayerView(info.isMVP) { Dock = Dock.BottomCentre, Position = new(0, 18) },
             new Button
             {

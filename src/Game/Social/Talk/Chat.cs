@@ -59,7 +59,7 @@ public sealed class Chat : Column
         chat.OnMessageReceived($"{new ChatLine(true, "Nana Knuckles", "I bake, you push.")}");
         chat.OnMessageReceived($"{new ChatLine(false, "донат_ниндзя", "<b>Good luck</b> to all of you, and to the geese!")}");
         chat.field.SetActive(true);
-        chat.Alpha = shown;
+        (chat.Alpha, chat.PassesPointer) = (shown, false);
         return chat;
     }
 

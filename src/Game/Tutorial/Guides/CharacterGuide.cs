@@ -33,14 +33,14 @@ public sealed class CharacterGuide : Pane
         [
             new Element
             {
-                Dock = Dock.BottomLeft, Position = new(262, 96), Back = paper, PassesPointer = true, Alpha = 0,
+                Dock = Dock.BottomLeft, Position = new(262, 130), Back = paper, PassesPointer = true, Alpha = 0,
                 Children =
                 [
                     new Label
                     {
                         Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
                     }.As(out messageText),
-                    new Element { Dock = Dock.At(0, 0.5f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } },
+                    new Element { Dock = Dock.At(0, 0.4f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } },
                     new Label
                     {
                         Dock = Dock.BottomRight, Position = new(-38, 7), Style = Theme.OnPaper with { Size = 16, Colour = 0xA88850 }

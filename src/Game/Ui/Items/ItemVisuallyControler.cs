@@ -5,9 +5,9 @@ namespace Ruckus.Game;
 /// <summary>The plant in the own hero's hand. With empty hands it blinks as long as there is one to be bought, and a press shows which.</summary>
 public sealed class ItemVisuallyControler : Element
 {
-    const float side = 48, looksFor = 1.2f;
+    const float side = 43, corner = 13, looksFor = 1.2f;
 
-    static readonly Surface ground = new() { Fill = 0x7A6BB0, FillBelow = 0x4A4272, Corner = side / 2, Edge = Theme.Gold, EdgeWidth = 2.5f };
+    static readonly Surface ground = new() { Fill = 0x7A6BB0, FillBelow = 0x4A4272, Corner = corner, Edge = Theme.Gold, EdgeWidth = 2 };
 
     /// <summary>Stars that fly apart.</summary>
     static readonly Icon[] sparks = [.. Enumerable.Range(0, 8).Select(cell => new Icon([.. Enumerable.Range(0, 6).Select(star => new Icon.Layer(0xFFE07A,
@@ -23,14 +23,14 @@ public sealed class ItemVisuallyControler : Element
     public ItemVisuallyControler()
     {
         Name = "plant in hand";
-        Size = new(side);
+        Size = new(side, 70);
         Back = ground;
         Clicked = ClickOnItemActivator;
         Children =
         [
             new Image(Icons.Leaf) { Dock = Dock.Centre, Size = new(30), PassesPointer = true }.As(out itemIcon),
             new Image { Dock = Dock.Centre, Size = new(38), Corner = 19, PassesPointer = true, IsActive = false }.As(out plantIcon),
-            new Element { Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.6f), Corner = side / 2 }, PassesPointer = true, IsActive = false }
+            new Element { Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.6f), Corner = corner }, PassesPointer = true, IsActive = false }
                 .As(out disabledWeapon),
         ];
         tweenColorPlantButton = itemIcon.Add<TweenColorPlantButton>();

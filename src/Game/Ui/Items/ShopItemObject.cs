@@ -13,7 +13,7 @@ public sealed class ShopItemObject : GoodsTile
     {
         Item = item;
         Name = $"plant {item.Name}";
-        Size = new(66, 70);
+        Size = new(56, 70);
         Back = Ground with { Edge = 0x74CB74, EdgeWidth = 2 };
         Children =
         [

@@ -6,8 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The plants that the own hero can buy with gold. Whatever is bought grows at the hero's feet.</summary>
 public sealed class ShopPanel : Element
 {
-    /// <summary>So far out of the row stands the plant in hand.</summary>
-    const float beside = 56;
+    const float gap = 5;
 
     static readonly Key[] keys = [Key.D1, Key.D2, Key.D3];
 
@@ -26,13 +25,16 @@ public sealed class ShopPanel : Element
 
     public ShopPanel()
     {
-        Size = new(212, 70);
+        Size = new(226, 70);
         CatchesPointer = false;
         Name = "plant shop";
         Children =
         [
-            new Row { Dock = Dock.BottomLeft, Gap = 7 }.As(out grid),
-            new ItemVisuallyControler { ShowPanel = Point }.As(out itemVisuallyControler),
+            new Row
+            {
+                Dock = Dock.BottomLeft, Gap = gap,
+                Children = [new ItemVisuallyControler { ShowPanel = Point }.As(out itemVisuallyControler), new Row { Gap = gap }.As(out grid)],
+            },
             new Column
             {
                 Width = 270, Padding = (16, 11), Gap = 4, Back = Theme.Panel with { Corner = 16 }, PassesPointer = true, Pivot = new(0.5f, 0), IsActive = false,
@@ -67,12 +69,8 @@ public sealed class ShopPanel : Element
     public Element? TileOf(PlantFactory.PlantType plant) => tiles.ElementAtOrDefault(Array.FindIndex(shown, item => item.PlantType == plant));
 
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
-    public void MakeRoom(bool forStick)
-    {
-        (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(322, 10));
-        (itemVisuallyControler.Dock, itemVisuallyControler.Position) =
-            forStick ? (Dock.Right, new(beside, 0)) : (Dock.TopRight, new Vector2(-8, beside));
-    }
+    public void MakeRoom(bool forStick) =>
+        (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(328, 10));
 
     /// <summary>Plants what the hero carries.</summary>
     public Action? UsePlant { set => itemVisuallyControler.UsePlant = value; }

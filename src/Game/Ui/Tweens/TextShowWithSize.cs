@@ -18,14 +18,14 @@ public sealed class TextShowWithSize : ElementComponent
     public void SetMessageAndPlay(string message)
     {
         wave?.Stop();
-        textField.Text = message;
-        if (!message.Contains('<')) // its own tags have the say
-            wave = Run(Swell(message));
+        Rest(message);
+        wave = Run(Swell(message));
     }
 
     IEnumerator<Wait> Swell(string message)
     {
         yield return Wait.Seconds(before);
+        textField.HasTags = true;
         var (step, written) = (maxFontSize - realFontSize, new StringBuilder());
         for (var picture = 0; picture < message.Length + 2 * step; picture++)
         {
@@ -35,6 +35,9 @@ public sealed class TextShowWithSize : ElementComponent
             textField.Text = written.ToString();
             yield return Wait.Next;
         }
-        textField.Text = message;
+        Rest(message);
     }
+
+    /// <summary>Players' names are among the messages: only the wave itself writes tags.</summary>
+    void Rest(string message) => (textField.Text, textField.HasTags) = (message, false);
 }
