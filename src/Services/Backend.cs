@@ -239,12 +239,12 @@ public sealed class Backend : IAsyncDisposable
     {
         try
         {
-            (name, refusal) = (Names.Read(typed, 4, 30, Settings.IsDecent, isTitle: true), "");
+            (name, refusal) = (Names.Read(typed, Limits.RoomName, Settings.IsDecent, isTitle: true), "");
             return true;
         }
         catch (Refusal no)
         {
-            (name, refusal) = ("", no.Message);
+            (name, refusal) = ("", no.Text);
             return false;
         }
     }

@@ -2,17 +2,13 @@ using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
-/// <summary>Why something was refused. The player sees the number.</summary>
-public enum Reason
-{
-    UnknownRequest = 1, BadField = 2, TooPoor = 3, NotYours = 4, UnknownThing = 5, UnknownPlayer = 6, NotNow = 7, TooOften = 8,
-    NameTaken = 9, BadName = 10, NoProof = 11, OnlyRooms = 12, AtTheTop = 13, TooLarge = 14, NoAccount = 15,
-}
-
-/// <summary>A request that can't be granted, and changes nothing.</summary>
+/// <summary>A request that can't be granted, and changes nothing. Why is for the log, unless it was <see cref="Told"/>.</summary>
 public sealed class Refusal(Reason reason, string message) : Exception(message)
 {
     public Reason Reason => reason;
+
+    /// <summary>What the player reads: the key of a text, never a bare sentence.</summary>
+    public string Text { get; private init; } = "error_occured_message";
 
     public Json Answer => new() { ["error"] = new Json { ["code"] = (int)reason, ["message"] = Message, ["type"] = reason.ToString() } };
 
@@ -21,5 +17,15 @@ public sealed class Refusal(Reason reason, string message) : Exception(message)
     {
         if (!holds)
             throw new Refusal(reason, message);
+    }
+
+    /// <summary>The player reads why, in his language: <c>./play check</c> asks for the text.</summary>
+    public static Refusal Told(Reason reason, string text) => new(reason, text) { Text = text };
+
+    /// <summary>Refuses unless it holds, and tells the player.</summary>
+    public static void TellUnless(bool holds, Reason reason, string text)
+    {
+        if (!holds)
+            throw Told(reason, text);
     }
 }

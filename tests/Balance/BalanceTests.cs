@@ -40,6 +40,12 @@ public sealed class BalanceTests : InWorld
     [InlineData("items.json", "},", "}", "Broken JSON in line")]
     [InlineData("economy.json", "\"hot_pants\"", "\"hot_trousers\"", "is no card")]
     [InlineData("economy.json", "\"wins\": [1, 1, 2,", "\"wins\": [1, 2,", "needs 9 numbers")]
+    [InlineData("economy.json", "\"common_dust\", 20", "\"common_dsut\", 20", "\"common_dsut\" is no currency")]
+    [InlineData("economy.json", "\"heroDeck1\"", "\"heroDeck9\"", "\"heroDeck9\" is no DeckType")]
+    [InlineData("economy.json", "\"hero_tile\", 5", "\"tiles\", 5", "\"tiles\" is no currency")]
+    [InlineData("economy.json", "\"blackMarketHeroTiles\"", "\"heroTiles\"", "is nothing that a pack can hold")]
+    [InlineData("sunday_smash_rewards.json", "\"rare_dust\"", "\"rareDust\"", "is a name that nobody asks for")]
+    [InlineData("items.json", "\"level_up_price\": 20", "\"level_up_price\": -20", "is a price below 0")]
     [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]
     public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
     {

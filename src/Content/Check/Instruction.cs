@@ -13,8 +13,9 @@ readonly record struct Instruction(MethodBase Method, OpCode Code, object? Opera
     static readonly Dictionary<short, OpCode> codes =
         typeof(OpCodes).GetFields(BindingFlags.Static | BindingFlags.Public).Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value);
 
-    /// <summary>Rules, content and services: all who read documents and ask for texts.</summary>
-    public static Assembly[] Program { get; } = [typeof(GameVars).Assembly, typeof(Instruction).Assembly, Assembly.Load("Ruckus.Services")];
+    /// <summary>Rules, content, services, and what they have agreed on: all who read documents and ask for texts.</summary>
+    public static Assembly[] Program { get; } =
+        [typeof(GameVars).Assembly, typeof(Instruction).Assembly, typeof(Currency).Assembly, Assembly.Load("Ruckus.Services")];
 
     static readonly Lazy<List<Instruction>> all = new(() =>
     [

@@ -12,7 +12,7 @@ sealed partial class MissingTexts : ICheck
     /// <summary>What takes the key of a text.</summary>
     static readonly string[] takers =
     [
-        "set_Key", "set_HintKey", "Localize", "Explained", "Warn", "Heading", "EmptyNotice", "Hints.Tell", "OlderWays.Tell",
+        "set_Key", "set_HintKey", "Localize", "Explained", "Warn", "Heading", "EmptyNotice", "Hints.Tell", "OlderWays.Tell", "Refusal.Told", "Refusal.TellUnless",
     ];
 
     public IEnumerable<string> Run()
@@ -43,6 +43,14 @@ sealed partial class MissingTexts : ICheck
         foreach (var (asked, taker) in code.Zip(code.Skip(1)))
             if (asked.Text is { Length: > 0 } key && takers.Any(taker.Calls) && !homes.ContainsKey(key))
                 yield return $"{asked.Method.DeclaringType!.Name}.{asked.Method.Name} asks for the text {key}, which no language has";
+        var money = Enum.GetValues<UICoinHandler.CurrencyType>().Where(type => type.Currency() is not null).ToList();
+        foreach (var key in (string[])
+        [
+            .. money.Select(UICoinHandler.GetCurrencyTypeLocalization), .. money.Select(UICoinHandler.GetCurrencyTypeDescLocalization),
+            Limits.PlayerName.Text, Limits.ClanName.Text, Limits.RoomName.Text,
+        ])
+            if (!homes.ContainsKey(key))
+                yield return $"{folder}: {key} is missing";
         var quests = Json.Parse(Documents.Read("economy.json"))["daily_quests"];
         foreach (var quest in quests["others"].Append(quests["first"]))
             if (!homes.ContainsKey(quest["name"].Text))

@@ -97,6 +97,7 @@ public static class PictureBook
         ScreenEffects.Open();
     }
 
+    internal static bool Has(string name) => recipes.ContainsKey(name);
     static Sprite? Find(string name) => made.TryGetValue(name, out var known) ? known : made[name] = Make(name);
 
     static Sprite? Make(string name)

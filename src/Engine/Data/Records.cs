@@ -25,6 +25,9 @@ public static partial class Records
                 member.Set(record, Convert(value, member.Type, member.Get(record)));
     }
 
+    /// <summary>A whole number by the name of its member; 0 where the class has none.</summary>
+    public static int Number(object record, string name) => Member.Of(record.GetType()).FirstOrDefault(member => member.Name == name)?.Get(record) as int? ?? 0;
+
     /// <summary>Members in the order in which the class declares them, enums as numbers.</summary>
     public static Json Write(object? value)
     {

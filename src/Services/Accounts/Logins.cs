@@ -124,9 +124,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         account.Name = $"Player{account.Id}";
         await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
             ("name", Names.Key(account.Name)), ("account", account.Id));
-        account.Gain(Currency.Soft, start["softCurrency"].Int);
-        account.Gain(Currency.Hard, start["hardCurrency"].Int);
-        account.Gain(Currency.CommonDust, start["common_dust"].Int);
+        foreach (var currency in Currencies.All)
+            account.Gain(currency, start[currency.InRecord()].Int);
         foreach (var card in start["cards"].Keys)
             account.Cards[card] = new() { Copies = start["cards"][card].Int };
         foreach (var kind in start["power_cards"].Keys)

@@ -5,12 +5,11 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>A match between people, as the lobby has started it.</summary>
-/// <param name="Mode">The number of its game mode.</param>
 /// <param name="Players">Accounts with a seat; who only watches isn't among them.</param>
-sealed record Match(int Id, int Mode, int[] Players)
+sealed record Match(int Id, GameModeType Mode, int[] Players)
 {
     public static Match Read(int id, Json record) =>
-        new(id, record["mode"].Int, [.. record["seats"].Where(seat => !seat["watches"].Bool)
+        new(id, (GameModeType)record["mode"].Int, [.. record["seats"].Where(seat => !seat["watches"].Bool)
         .Select(seat => seat["player"].Int).Where(player => player > 0).Distinct()]);
 }
 
@@ -18,7 +17,7 @@ sealed record Match(int Id, int Mode, int[] Players)
 sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
 {
     /// <summary>A room that hasn't reported by then never will.</summary>
-    const int longest = 2 * 60 * 60, competitive = 1;
+    const int longest = 2 * 60 * 60;
 
     /// <summary>Stores the match as it stands and gives its room's token, always the same one.</summary>
     public async Task<string> Keep(Json match)
@@ -56,9 +55,10 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
         if (!isLost)
             return;
         var record = Json.Parse(match.Record);
-        if (record["mode"].Int != competitive)
+        var lost = Match.Read(match.Id, record);
+        if (lost.Mode != GameModeType.competitive)
             return;
-        foreach (var player in Match.Read(match.Id, record).Players.Order())
+        foreach (var player in lost.Players.Order())
             if (record["seats"].Any(seat => seat["player"].Int == player && seat["wasIn"].Bool) && await change.Find(player) is { } account)
             {
                 days.Begin(account);

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Ruckus.Engine;
-using Ruckus.Game;
 
 namespace Ruckus.Services;
 
@@ -8,11 +7,6 @@ namespace Ruckus.Services;
 sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
 {
     const int longestHistory = 400_000, longestMatch = 2 * 60 * 60;
-    static readonly MatchKind[] kinds =
-    [
-        MatchKind.Casual, MatchKind.Competitive, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Bracket,
-        MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid, MatchKind.Unpaid,
-    ];
 
     /// <summary>
     /// No introductory match ends quicker than that, nor is an automatic battle lost quicker. All that somebody may do
@@ -81,7 +75,11 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
 
     Json Book(Match match, List<Json> entries, Dictionary<int, Account> people, string begun)
     {
-        var kind = kinds.ElementAtOrDefault(match.Mode);
+        var kind = match.Mode switch
+        {
+            GameModeType.competitive => MatchKind.Competitive, GameModeType.casual => MatchKind.Casual, GameModeType.tournament => MatchKind.Bracket,
+            _ => MatchKind.Unpaid,
+        };
         var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id)))
             .Select(entry => new Played(kind, entry, Seconds: Seconds(begun, entry["battleEndTime"].Text))).ToList();
         var (best, second) = MatchDeeds.FindBest([.. all.Select(one => one.Deeds)]);

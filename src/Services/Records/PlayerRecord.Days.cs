@@ -169,7 +169,7 @@ sealed partial class PlayerRecord
         {
             ["id"] = id, ["eventID"] = 7, ["from_placeI_in_the_league"] = step, ["to_placeI_in_the_league"] = step, ["qty"] = amount, ["max_qty"] = amount,
             ["rewardValue"] = isMoney ? "" : reward[1].Text, ["rewardType"] = reward[0],
-            ["currencyID"] = isMoney ? Tournaments.CurrencyOf(reward).Id() : 0, ["bonus"] = isBonus ? 1 : 0,
+            ["currencyID"] = isMoney ? Currencies.Of(reward[1].Text).Id() : 0, ["bonus"] = isBonus ? 1 : 0,
         };
     }
 }

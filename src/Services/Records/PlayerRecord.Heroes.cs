@@ -27,7 +27,7 @@ sealed partial class PlayerRecord
     {
         ["id"] = HeroNumbers.Of(hero) * 3 + index + 1,
         ["heroID"] = hero,
-        ["currencyID"] = Currencies.FromRequest(price[0].Text).Id(),
+        ["currencyID"] = Currencies.Of(price[0].Text).Id(),
         ["price"] = price[1],
         ["possition"] = index + 1,
     }))]).Kept();

@@ -81,7 +81,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             record[name] = person[name];
         foreach (var currency in Currencies.All)
             record[currency.InRecord()] = account[currency];
-        if (news.HasFlag(News.Reward) && SevenDays.Currency(account.DayReward.Kind) is { } paid)
+        if (news.HasFlag(News.Reward) && Currencies.Find(account.DayReward.Kind) is { } paid)
             record[paid.InRecord()] = Math.Max(0, account[paid] - account.DayReward.Amount);
         return record;
     }

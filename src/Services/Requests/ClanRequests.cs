@@ -87,7 +87,7 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
         }
         catch (Refusal refusal)
         {
-            return new() { ["success"] = false, ["message"] = refusal.Message };
+            return new() { ["success"] = false, ["message"] = refusal.Text };
         }
     }
 
@@ -127,7 +127,7 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
             }
             catch (Refusal refusal)
             {
-                return Flat(("success", "false"), ("message", Plain(refusal.Message)));
+                return Flat(("success", "false"), ("message", Plain(refusal.Text)));
             }
         });
         Do("leaveClan", (change, account, fields) => clans.Leave(change, account.Id, fields.Int("memberPlayerID")));

@@ -58,7 +58,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
             Refusal.Unless(hero.IsOwned, Reason.NotYours, "A skin is for an owned hero.");
             offer = offer["skins"].FirstOrDefault(one => one["skinID"].Int == skin) ?? throw new Refusal(Reason.UnknownThing, "There is no such skin.");
         }
-        var currency = Currencies.FromRequest(fields["currencyType"]);
+        var currency = Currencies.Find(fields["currencyType"]) ?? throw new Refusal(Reason.BadField, "There is no such currency.");
         var price = Price(offer, currency);
         Refusal.Unless(price > 0, Reason.BadField, "It can't be had for this currency.");
         account.Pay(currency, price);
@@ -86,7 +86,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         var (name, prices) = (Known(fields), balance.Economy["currencyItemPoints"]);
         var hero = account.Hero(name);
         Refusal.Unless(hero.BonusPoints < prices.Count, Reason.AtTheTop, "This hero has all bonus points.");
-        account.Pay(Currencies.FromRequest(prices[hero.BonusPoints][0].Text), prices[hero.BonusPoints][1].Int);
+        account.Pay(Currencies.Of(prices[hero.BonusPoints][0].Text), prices[hero.BonusPoints][1].Int);
         hero.BonusPoints++;
         return new()
         {

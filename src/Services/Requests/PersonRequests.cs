@@ -54,7 +54,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     async Task<Json?> SetPerson(Transaction change, Account account, Fields fields)
     {
-        var (name, gender, country) = (Names.Read(fields["nickname"], 3, 20, settings.IsDecent), fields["gender"], fields["country"].ToUpperInvariant());
+        var (name, gender, country) = (Names.Read(fields["nickname"], Limits.PlayerName, settings.IsDecent), fields["gender"], fields["country"].ToUpperInvariant());
         Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
         if (fields["avatarID"] is not "")

@@ -91,7 +91,7 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
     {
         var offer = Find(account, type, id);
         Refusal.Unless(offer["purchased"].Int == 0, Reason.NotNow, "This is bought already.");
-        account.Pay(Currencies.FromRequest(offer["currencyType"].Text), offer["price"].Int);
+        account.Pay(Currencies.Of(offer["currencyType"].Text), offer["price"].Int);
         return offer;
     }
 

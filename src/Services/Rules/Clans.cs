@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>What members of a clan and those who would like to be one may do. Rank and membership are the clan's, whatever a request says.</summary>
 sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 {
-    const int shortestName = 4, longestName = 30, longestDescription = 500, mostLines = 200, longestLine = 200;
+    const int mostLines = 200, longestLine = 200;
 
     /// <summary>Requests to join begin so; those of friends are bare ids.</summary>
     public const string JoinRequest = "clan";
@@ -14,13 +14,13 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 
     public async Task<Clan> Create(Transaction change, Account account, string typed)
     {
-        Refusal.Unless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
+        Refusal.TellUnless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
         var clan = new Clan
         {
-            Name = Names.Read(typed, shortestName, longestName, settings.IsDecent),
+            Name = Names.Read(typed, Limits.ClanName, settings.IsDecent),
             Members = [new() { Id = account.Id, Role = Role.owner, Since = clock.Now }],
         };
-        Refusal.Unless(await change.Found(clan), Reason.NameTaken, "This name is taken.");
+        Refusal.TellUnless(await change.Found(clan), Reason.NameTaken, "This name is taken.");
         account.Clan = clan.Name;
         change.Tell(account.Id, Hint.Clan);
         return clan;
@@ -29,13 +29,13 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     /// <summary>Asked for the second time nothing changes.</summary>
     public static async Task<Clan> Ask(Transaction change, int player, string name)
     {
-        var clan = await change.Clan(name) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan.");
+        var clan = await change.Clan(name) ?? throw Refusal.Told(Reason.UnknownThing, "There is no such clan.");
         var account = await change.Account(player);
-        Refusal.Unless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
+        Refusal.TellUnless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
         await Tidy(change, clan);
         if (clan.Asking.Contains(player))
             return clan;
-        Refusal.Unless(clan.Asking.Count < Clan.MostRequests, Reason.TooOften, "Too many would like to join this clan.");
+        Refusal.TellUnless(clan.Asking.Count < Clan.MostRequests, Reason.TooOften, "Too many would like to join this clan.");
         clan.Asking.Add(player);
         foreach (var leader in clan.Members.Where(member => clan.IsLedBy(member.Id)))
             change.Tell(leader.Id, Hint.Request);
@@ -141,9 +141,9 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
 
     public async Task Describe(Transaction change, Account account, string text)
     {
-        Refusal.Unless(text.Length <= longestDescription, Reason.TooLarge, $"{longestDescription} letters at most.");
+        Refusal.Unless(text.Length <= Limits.ClanDescription, Reason.TooLarge, $"{Limits.ClanDescription} letters at most.");
         var clan = await Led(change, account);
-        clan.Description = settings.Masked(text, longestDescription);
+        clan.Description = settings.Masked(text, Limits.ClanDescription);
         TellAll(change, clan);
     }
 

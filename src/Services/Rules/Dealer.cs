@@ -12,11 +12,6 @@ sealed class Dealer(Balance balance, Progress progress)
     const string firstCard = "salsa_dip_briar_thorn";
 
     static readonly (string Rarity, string Copies)[] rarities = [("epic", "epicCards"), ("rare", "rareCards"), ("common", "commonCards")];
-    static readonly (Currency Currency, string Amount)[] money =
-    [
-        (Currency.Hard, "hard"), (Currency.CommonDust, "commonDust"), (Currency.RareDust, "rareDust"), (Currency.EpicDust, "epicDust"),
-        (Currency.HeroTiles, "blackMarketHeroTiles"), (Currency.SkinTiles, "blackMarketSkinTiles"),
-    ];
 
     /// <summary>Exactly what the deck lists, in a random order.</summary>
     /// <param name="places">The soft currency is split over what is left of so many cards; 0 leaves it whole.</param>
@@ -41,9 +36,9 @@ sealed class Dealer(Balance balance, Progress progress)
         }
         if (cards.Find(card => card.Id == firstCard) is { Quantity: 1 } first && !account.Cards.ContainsKey(firstCard))
             first.Quantity = 2;
-        foreach (var (currency, amount) in money)
-            if (deck[amount].Int > 0)
-                cards.Add(new() { Id = currency.OnCards(), Quantity = deck[amount].Int });
+        foreach (var currency in Currencies.All)
+            if (currency != Currency.Soft && deck[currency.InPacks()].Int is > 0 and var amount)
+                cards.Add(new() { Id = currency.OnCards(), Quantity = amount });
         if (deck["soft"].Int is > 0 and var soft)
             cards.AddRange(Split(soft, Math.Max(1, places - cards.Count)).Select(part => new DrawnCard { Id = Currency.Soft.OnCards(), Quantity = part }));
         var dealt = cards.ToArray();
@@ -65,7 +60,7 @@ sealed class Dealer(Balance balance, Progress progress)
     public void Credit(Account account, DrawnCard card)
     {
         card.IsTaken = true;
-        if (Currencies.FromCard(card.Id) is { } currency)
+        if (Currencies.Find(card.Id) is { } currency)
             account.Gain(currency, card.Quantity);
         else
             progress.Find(account, card.Id, card.Quantity);

@@ -33,14 +33,14 @@ static class Names
 
     /// <summary>As it will stand, if it may. What a <see cref="Refusal"/> says is the key of a text.</summary>
     /// <param name="isTitle">A room's, with commas and all.</param>
-    public static string Read(string typed, int shortest, int longest, Func<string, bool> isDecent, bool isTitle = false)
+    public static string Read(string typed, NameLength length, Func<string, bool> isDecent, bool isTitle = false)
     {
         var name = typed.Any(char.IsSurrogate) ? ""
             : string.Join(' ', typed.Normalize(NormalizationForm.FormKC).Split(' ', StringSplitOptions.RemoveEmptyEntries));
-        Refusal.Unless(name.Length >= shortest && name.Length <= longest && name.Count(char.IsLetterOrDigit) >= Math.Min(2, shortest)
-            && name.All(IsSeen) && !name.Any(letter => brackets.Contains(letter) || !isTitle && punctuation.Contains(letter)) && !HasTowers(name), Reason.BadName, $"A name has {shortest} to {longest} letters, without brackets and signs.");
-        Refusal.Unless(isDecent(name) && isDecent(Together(name)), Reason.BadName, "This name holds a word that nobody should read.");
-        Refusal.Unless(!IsOfficial(name), Reason.BadName, "This name belongs to the game.");
+        Refusal.TellUnless(name.Length >= length.Fewest && name.Length <= length.Most && name.Count(char.IsLetterOrDigit) >= Math.Min(2, length.Fewest)
+            && name.All(IsSeen) && !name.Any(letter => brackets.Contains(letter) || !isTitle && punctuation.Contains(letter)) && !HasTowers(name), Reason.BadName, length.Text);
+        Refusal.TellUnless(isDecent(name) && isDecent(Together(name)), Reason.BadName, "This name holds a word that nobody should read.");
+        Refusal.TellUnless(!IsOfficial(name), Reason.BadName, "This name belongs to the game.");
         return name;
     }
 

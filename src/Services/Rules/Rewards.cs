@@ -1,5 +1,4 @@
 using Ruckus.Engine;
-using Ruckus.Game;
 
 namespace Ruckus.Services;
 
@@ -224,8 +223,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             _ => (Currency.Soft, 0),
         };
         var track = events["victory_track"].Select(step =>
-            (Wins: step[0].Int, Currency: step[1].Text switch { "hard" => Currency.Hard, "hero_tile" => Currency.HeroTiles,
-            _ => Currency.Soft }, Amount: step[2].Int)).ToList();
+            (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();
         if (id == Contests.Tournament || amount == 0 && !played.IsWon)
             return new();
         account.Gain(currency, amount);

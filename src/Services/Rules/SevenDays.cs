@@ -8,23 +8,13 @@ static class SevenDays
     const string glider = "paraglayder";
     const int lastGlider = 8;
 
-    static readonly Dictionary<string, Currency> kinds = new()
-    {
-        ["soft"] = Services.Currency.Soft, ["hard"] = Services.Currency.Hard,
-        ["dust_common"] = Services.Currency.CommonDust, ["dust_rare"] = Services.Currency.RareDust, ["dust_epic"] = Services.Currency.EpicDust,
-        ["tile_hero"] = Services.Currency.HeroTiles, ["tile_skin"] = Services.Currency.SkinTiles,
-    };
-
-    /// <summary>None for a glider.</summary>
-    public static Currency? Currency(string kind) => kinds.TryGetValue(kind, out var currency) ? currency : null;
-
     /// <summary>Today's place in the row, from 1.</summary>
     public static int Day(Account account) => Math.Max(0, account.DayReward.Paid - 1) % 7 + 1;
 
     public static void Pay(Balance balance, Account account)
     {
         var (kind, amount) = Next(balance, account, account.DayReward.Paid % 7);
-        if (Currency(kind) is { } currency)
+        if (Currencies.Find(kind) is { } currency)
             account.Gain(currency, amount);
         else
             account.Gliders.Add(NextGlider(account));

@@ -18,14 +18,15 @@ sealed class Standings(Store store, GameClock clock)
     }));
 
     const string everywhere = "";
+    static readonly string worth = $"{CupPoints.Gold} * gold + {CupPoints.Silver} * silver + {CupPoints.Bronze} * bronze";
 
     readonly Remembered<List<ClanRow>> clans = new(clock, cups, () => store.Read(read => read.All($"""
         select clan, sum(gold), sum(silver), sum(bronze), count(*) from people where clan <> '' group by clan
-        order by 3 * sum(gold) + 2 * sum(silver) + sum(bronze) desc, clan limit {longest}
+        order by sum({worth}) desc, clan limit {longest}
         """, row => new ClanRow(row.GetString(0), row.GetInt32(1), row.GetInt32(2), row.GetInt32(3), row.GetInt32(4)))));
 
     readonly Remembered<List<int>> players = new(clock, cups, () => store.Read(read => read.All(
-        $"select account from people order by 3 * gold + 2 * silver + bronze desc, account desc limit {mostPlayers}", row => row.GetInt32(0))));
+        $"select account from people order by {worth} desc, account desc limit {mostPlayers}", row => row.GetInt32(0))));
 
     /// <summary>The best by cups.</summary>
     public Task<List<ClanRow>> Clans => clans.Get();

@@ -139,15 +139,12 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
             : isBonus ? Json.Array("money", "hard", rule["premium_lane_hard"]) : Json.Array("money", "soft", rule["free_lane_soft"]);
     }
 
-    public static Currency CurrencyOf(Json reward) =>
-        reward[1].Text switch { "hard" => Currency.Hard, "common_dust" => Currency.CommonDust, _ => Currency.Soft };
-
     Json Pay(Account account, Json reward)
     {
         switch (reward[0].Text)
         {
             case "money":
-                account.Gain(CurrencyOf(reward), reward[2].Int);
+                account.Gain(Currencies.Of(reward[1].Text), reward[2].Int);
                 break;
             case "xp":
                 progress.Experience(account, reward[1].Int);

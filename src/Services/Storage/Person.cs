@@ -36,7 +36,7 @@ readonly record struct Person(int Account, string Name, string Avatar, string Co
     public DateTime Played => DateTime.UnixEpoch.AddSeconds(LastPlayed);
 
     /// <summary>What cups are worth together.</summary>
-    public int Cups => 3 * Gold + 2 * Silver + Bronze;
+    public int Cups => CupPoints.Of(Gold, Silver, Bronze);
 
     static long Seconds(DateTime moment) => (long)(moment - DateTime.UnixEpoch).TotalSeconds;
 }

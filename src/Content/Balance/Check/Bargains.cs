@@ -14,7 +14,7 @@ public static class Bargains
         public override string ToString() => $"{Name}: worth {Worth:0} coins, sold for {Price:0}";
     }
 
-    static readonly string[] rarities = ["common", "rare", "epic"];
+    static readonly string[] rarities = [.. GearRarity.All.Select(rarity => rarity.Name)];
 
     public static IEnumerable<Bargain> All(Func<string, Json> read)
     {

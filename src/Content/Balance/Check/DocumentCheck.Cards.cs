@@ -4,7 +4,7 @@ namespace Ruckus.Content;
 
 static partial class DocumentCheck
 {
-    static readonly string[] rarities = ["common", "rare", "epic"];
+    static readonly string[] rarities = [.. GearRarity.All.Select(rarity => rarity.Name)];
 
     static void Items(Node root)
     {
@@ -95,6 +95,8 @@ static partial class DocumentCheck
         foreach (var league in root["leagues"].Items)
         {
             league.Needs(kinds);
+            foreach (var pack in league.Items)
+                Pack(pack);
             for (var battle = 1; battle <= 3; battle++)
                 league[$"battle{battle}Deck"]["redraw"].Numbers(5, positive: true);
         }

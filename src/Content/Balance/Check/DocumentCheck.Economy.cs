@@ -7,6 +7,7 @@ static partial class DocumentCheck
 {
     static void Economy(Node root)
     {
+        Rewards(root);
         var start = root["start"];
         foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items))
             hero.One<GameVars.TypeOfHero>();

@@ -6,8 +6,6 @@ namespace Ruckus.Content;
 
 static partial class DocumentCheck
 {
-    static readonly string[] effects = [.. typeof(Constants.Passives).GetFields().Select(field => (string)field.GetRawConstantValue()!)];
-
     static void Passives(string text, List<string> problems)
     {
         XDocument document;
@@ -25,7 +23,7 @@ static partial class DocumentCheck
                 Fault(hero, "names no hero");
         foreach (var effect in document.Descendants("Effect"))
         {
-            if (!effects.Contains(effect.Attribute("Name")?.Value))
+            if (PassiveWeaponEffectFactory.Create(effect.Attribute("Name")?.Value ?? "") is null)
                 Fault(effect, "names no effect that the game has");
             if (effect.Attribute("Chance")?.Value.Split(' ').Length is { } levels && levels < GameVars.MAXLEVEL)
                 Fault(effect, $"has chances for {levels} hero levels of {GameVars.MAXLEVEL}");

@@ -22,6 +22,7 @@ public static partial class DocumentCheck
         ["economy.json"] = Economy,
         ["AchievementsList.json"] = Achievements,
         ["wave_formations.json"] = Waves,
+        ["sunday_smash_rewards.json"] = VictoryPrizes,
     };
 
     /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>
@@ -46,8 +47,12 @@ public static partial class DocumentCheck
                 Passives(text, problems);
             else if (string.IsNullOrWhiteSpace(text))
                 problems.Add($"{Documents.Folder}/{file}:1: The document is empty.");
-            else if (new Examined(file, text, problems).Root is var root && rules.TryGetValue(file, out var rule))
-                rule(root);
+            else
+            {
+                var root = new Examined(file, text, problems).Root;
+                Prices(root);
+                rules.GetValueOrDefault(file)?.Invoke(root);
+            }
         }
         catch (FormatException error)
         {

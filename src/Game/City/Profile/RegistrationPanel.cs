@@ -5,10 +5,7 @@ namespace Ruckus.Game;
 /// <summary>What others see of the player: his name, his face, where he comes from, and whether he is a he or a she.</summary>
 public sealed class RegistrationPanel : HubPage
 {
-    const int faces = 30, shortest = 3, longest = 20;
-
-    /// <summary>The numbers of the backend's refusals.</summary>
-    const int nameTaken = 9, badName = 10;
+    const int faces = 30;
 
     readonly InputField nickNameInput;
     readonly Choice<string> avatar;
@@ -40,7 +37,7 @@ public sealed class RegistrationPanel : HubPage
                         Gap = 16, Width = 440, Align = Align.Stretch,
                         Children =
                         [
-                            Card("name_title", new InputField { Name = "nickname", Height = 50, Limit = longest }.As(out nickNameInput)),
+                            Card("name_title", new InputField { Name = "nickname", Height = 50, Limit = Limits.PlayerName.Most }.As(out nickNameInput)),
                             Card("country_title", new Button
                             {
                                 Name = "choose country", Height = 58, Back = Tones.Frame, Clicked = ShowCountryList,
@@ -85,7 +82,7 @@ public sealed class RegistrationPanel : HubPage
     void SendData()
     {
         var name = Wanted;
-        if (name.Length < shortest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
+        if (name.Length < Limits.PlayerName.Fewest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
         {
             Refuse("name_refused");
             return;
@@ -108,7 +105,7 @@ public sealed class RegistrationPanel : HubPage
         {
             save.IsUsable = true;
             var error = BackendAnswers.ErrorIn(answer);
-            Refuse(error?["code"].Int switch { nameTaken => "name_taken", badName => error["message"].Text, _ => "did_not_arrive" });
+            Refuse((Reason?)error?["code"].Int switch { Reason.NameTaken => "name_taken", Reason.BadName => error!["message"].Text, _ => "did_not_arrive" });
         }, isQuiet: true);
     }
 

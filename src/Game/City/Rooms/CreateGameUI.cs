@@ -6,7 +6,6 @@ namespace Ruckus.Game;
 public class CreateGameUI : HubPage
 {
     internal const int Longest = 30;
-    const int shortest = 4;
 
     readonly InputField _roomNameInput, _roomPasswordInput;
     private protected readonly Column form;
@@ -22,7 +21,7 @@ public class CreateGameUI : HubPage
                 [
                     new Image(Pictures.Find("toy_clanBuilding")) { Height = 120 },
                     new Label { Key = "rooms_name", Style = Theme.Body with { Weight = Weight.Black } },
-                    new InputField { Name = "room name", Height = 52, Limit = Longest, Submitted = _ => _roomPasswordInput!.Focus() }.As(out _roomNameInput),
+                    new InputField { Name = "room name", Height = 52, Limit = Limits.RoomName.Most, Submitted = _ => _roomPasswordInput!.Focus() }.As(out _roomNameInput),
                     new InputField
                     {
                         Name = "room password", HintKey = "rooms_password", IsSecret = true, Height = 52, Limit = Longest, Submitted = _ => CallCreateGame()
@@ -45,7 +44,7 @@ public class CreateGameUI : HubPage
     void CallCreateGame()
     {
         Log.Info("try to create game");
-        if (_roomNameInput.Text.Length < shortest)
+        if (_roomNameInput.Text.Length < Limits.RoomName.Fewest)
         {
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), Localization.Localize("create_room_error_msg"));
             return;

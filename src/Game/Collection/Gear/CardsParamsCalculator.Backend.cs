@@ -110,10 +110,7 @@ static partial class CardsParamsCalculator
         });
     }
 
-    public static CurrencyType DustFor(ItemRarity rarity) => rarity switch
-    {
-        ItemRarity.epic => CurrencyType.epicDust, ItemRarity.rare => CurrencyType.rareDust, _ => CurrencyType.commonDust,
-    };
+    public static CurrencyType DustFor(ItemRarity rarity) => UICoinHandler.TypeOf(GearRarity.Find($"{rarity}")?.Dust ?? Currency.CommonDust);
 
     /// <summary>
     /// Chooses the set that the document recommends for the hero's role, as far as gear points reach.

@@ -45,7 +45,7 @@ static partial class CardsParamsCalculator
     }
 
     /// <summary>Gear points that a card takes.</summary>
-    public static int ItemPointsForRarity(ItemRarity rarity) => rarity is ItemRarity.common or ItemRarity.rare or ItemRarity.epic ? (int)rarity + 1 : 0;
+    public static int ItemPointsForRarity(ItemRarity rarity) => GearRarity.Find($"{rarity}")?.Points ?? 0;
 
     /// <summary>Cards to collect for a step of a hero's adventure, the same for each.</summary>
     public static int GetNextLevelRequirementsAdventure(int _) => 5;

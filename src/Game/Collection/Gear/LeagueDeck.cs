@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 public sealed class LeagueDeckList
@@ -44,4 +46,6 @@ public sealed class LeagueDeck
     public int uniqueItems, commonCards, rareCards, epicCards, soft, hard;
     public List<int> redraw = [];
     public int commonDust, rareDust, epicDust;
+
+    public int this[Currency currency] => Records.Number(this, currency.InPacks());
 }

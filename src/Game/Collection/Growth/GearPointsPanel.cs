@@ -19,11 +19,11 @@ public static class GearPointsPanel
     static Sheet Make(GameVars.TypeOfHero hero, Action changed)
     {
         var (total, rows, money) = (new Label { Style = Theme.Number with { Size = 44 } }, new Column { Gap = 10 }, new CurrencyPanelUI());
-        var buy = new PriceButton("commonDust", 0) { Name = "buy gear point", Size = new(130, 54) };
+        var buy = new PriceButton(Currency.CommonDust.Picture(), 0) { Name = "buy gear point", Size = new(130, 54) };
         money.ShowHideDust(true);
         // The button stays while its rows are told anew: it shows that an answer is awaited.
         var (level, mastery, bonus) = (Source("xp", "gear_points_levels"), Source("toy_trophy", "gear_points_mastery"),
-            Source("rareDust", "gear_points_dust", buy));
+            Source(Currency.RareDust.Picture(), "gear_points_dust", buy));
         buy.Clicked = () => Buy(hero, buy, () =>
         {
             if (rows != null)

@@ -27,12 +27,12 @@ public static class BuyHeroPopupPanel
     static Sheet Make(GameVars.TypeOfHero hero, int skin, HeroOffer offer, Action changed)
     {
         var role = HeroStatsUtils.GetHeroRole(hero);
-        PriceButton[] deeds = [.. offer.Prices.Select(price => new PriceButton(BuyHeroPrice.PictureOf(price.Currency), price.Price,
+        PriceButton[] deeds = [.. offer.Prices.Select(price => new PriceButton(UICoinHandler.PictureOf(price.Currency), price.Price,
             offer.UsualPrice(price.Currency))
         {
             Name = $"buy for {price.Currency}", Height = 60, IsTooMuch = Purse(price.Currency) < price.Price,
         })];
-        var purse = new Wallet([.. offer.Prices.Select(price => (BuyHeroPrice.PictureOf(price.Currency), Purse(price.Currency), (Action?)null))]);
+        var purse = new Wallet([.. offer.Prices.Select(price => (UICoinHandler.PictureOf(price.Currency), Purse(price.Currency), (Action?)null))]);
         var sheet = new Sheet(skin == 0 ? $"hero_{hero}" : $"{hero}Skin{skin}", new Stand($"toy_{hero}_skin_{skin}", HeroStatsUtils.GetRoleColor(role),
             new RoleSign(hero, Theme.Heading with { Outline = 0.1f })), skin == 0 ? Comes(hero) : Looks(hero), purse, [.. deeds]);
         foreach (var (deed, (currency, price)) in deeds.Zip(offer.Prices))
@@ -48,7 +48,7 @@ public static class BuyHeroPopupPanel
             foreach (var (deed, (currency, _)) in deeds.Zip(offer.Prices))
             {
                 deed.IsUsable = !PlayerHeroList.IsHeroOwned(hero, skin);
-                purse[BuyHeroPrice.PictureOf(currency)].Amount = Purse(currency);
+                purse[UICoinHandler.PictureOf(currency)].Amount = Purse(currency);
             }
         }
 

@@ -25,17 +25,10 @@ public sealed class BuyHeroPrice : Button
     {
         Gap = 3, Children =
         [
-            new Image(Pictures.Find(PictureOf(price.Currency))) { Size = new(26) },
+            new Image(Pictures.Find(UICoinHandler.PictureOf(price.Currency))) { Size = new(26) },
             new Label(Localization.Number(price.Amount)) { Style = Theme.Number with { Size = 19 }, Overflow = Overflow.Run },
         ],
     };
 
     static Label Or() => new() { Key = "price_or", Style = Theme.Small with { Colour = 0xD8F2D0 }, Overflow = Overflow.Run };
-
-    internal static string PictureOf(CurrencyType currency) => currency switch
-    {
-        CurrencyType.blackMarketHeroTiles => "heroTile",
-        CurrencyType.blackMarketSkinTiles => "skinTile",
-        _ => currency.ToString(),
-    };
 }

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.Constants.Passives;
 
 namespace Ruckus.Game;
 
@@ -7,21 +8,21 @@ public static class PassiveWeaponEffectFactory
 {
     static readonly Dictionary<string, Func<IPassiveEffect>> effects = new()
     {
-        ["LifeSteal"] = () => new LifeSteal(),
-        ["SlowPassive"] = () => new SlowPassive(),
-        ["SlowActive"] = () => new SlowActive(),
-        ["StunPassive"] = () => new StunPassive(),
-        ["StunActive"] = () => new StunActive(),
-        ["SilencePassive"] = () => new SilencePassive(),
-        ["SilenceActive"] = () => new SilenceActive(),
-        ["Speed"] = () => new SpeedBonus(),
-        ["Curse"] = () => new DecreaseArmorAndHealth(),
-        ["Excite"] = () => new IncreaseSpeedDecreaseArmor(),
-        ["Heal"] = () => new HealActorAndAllies(),
-        ["Sacrafice"] = () => new DecreaseHealthIncreaseDamage(),
-        ["Shroud"] = () => new DecreaseArmor(),
-        ["Invisibility"] = () => new GoInvisible(),
-        ["CooldownReset"] = () => new RestartCooldowns(),
+        [LIFE_STEAL] = () => new LifeSteal(),
+        [SLOW_PASSIVE] = () => new SlowPassive(),
+        [SLOW_ACTIVE] = () => new SlowActive(),
+        [STUN_PASSIVE] = () => new StunPassive(),
+        [STUN_ACTIVE] = () => new StunActive(),
+        [SILENCE_PASSIVE] = () => new SilencePassive(),
+        [SILENCE_ACTIVE] = () => new SilenceActive(),
+        [SPEED_BONUS] = () => new SpeedBonus(),
+        [CURSE] = () => new DecreaseArmorAndHealth(),
+        [EXCITE] = () => new IncreaseSpeedDecreaseArmor(),
+        [HEAL] = () => new HealActorAndAllies(),
+        [SACRAFICE] = () => new DecreaseHealthIncreaseDamage(),
+        [SHROUD] = () => new DecreaseArmor(),
+        [INVISIBILITY] = () => new GoInvisible(),
+        [COOLDOWN_RESTART] = () => new RestartCooldowns(),
     };
 
     public static IPassiveEffect? Create(string name) => effects.GetValueOrDefault(name)?.Invoke();

@@ -140,16 +140,13 @@ public sealed class RetentionView : BasePanel
 
     static bool IsGlider(string type) => type.StartsWith(glider);
 
-    static CurrencyType? CurrencyOf(string type) => type switch
-    {
-        "soft" => CurrencyType.soft, "hard" => CurrencyType.hard, "dust_common" => CurrencyType.commonDust, "dust_rare" => CurrencyType.rareDust,
-        "dust_epic" => CurrencyType.epicDust, "tile_hero" => CurrencyType.blackMarketHeroTiles, "tile_skin" => CurrencyType.blackMarketSkinTiles, _ => null,
-    };
+    static CurrencyType? CurrencyOf(string type) => Currencies.Find(type) is { } currency ? UICoinHandler.TypeOf(currency) : null;
 
-    static string NameOf(string type) => IsGlider(type) ? $"glider_name_{type[glider.Length..]}" : $"{type}_name";
+    static string NameOf(string type) => CurrencyOf(type) is { } currency ? UICoinHandler.GetCurrencyTypeLocalization(currency)
+        : $"glider_name_{type[Math.Min(type.Length, glider.Length)..]}";
 
     /// <summary>What it is good for.</summary>
-    static string AboutOf(string type) => IsGlider(type) ? "glider_where" : type.StartsWith("tile") ? $"{type}_desc_long" : $"{type}_desc";
+    static string AboutOf(string type) => CurrencyOf(type) is { } currency ? UICoinHandler.GetCurrencyTypeDescLocalization(currency) : "glider_where";
 
     static string PictureOf(string type) => CurrencyOf(type) is { } currency ? UICoinHandler.PictureOf(currency)
         : $"toy_glider_skin_{type[Math.Min(type.Length, glider.Length)..]}";

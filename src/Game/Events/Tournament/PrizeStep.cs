@@ -14,7 +14,8 @@ sealed class PrizeStep : Button
         done = ahead with { Fill = 0xF2B23C, FillBelow = 0xA8621E }, open = ahead with { Fill = 0x74CB5C, FillBelow = 0x2E7A42 },
         crown = ahead with { Fill = 0xD060C8, FillBelow = 0x6A2E88 };
 
-    static readonly string[] sculpted = ["soft", "hard", "xp", "commonDust", "rareDust", "epicDust"];
+    /// <summary>All but tiles, which lie there as they are.</summary>
+    static readonly string[] sculpted = ["xp", .. Currencies.All.Except([Currency.HeroTiles, Currency.SkinTiles]).Select(Currencies.Picture)];
 
     /// <param name="index">From the lowest one up, which is 0.</param>
     public PrizeStep(TournamentReward reward, int index, bool isLast, Standing standing)

@@ -9,16 +9,15 @@ public static class PurchaseInfo
     public static (string Picture, string Amount)[] Remaining(LeagueDeck deck, IReadOnlyCollection<Prize> drawn)
     {
         int Cards(ItemRarity rarity) => drawn.Where(prize => prize.Kind == CardType.items && prize.Rarity == rarity).Sum(prize => prize.Count);
-        int Money(UICoinHandler.CurrencyType currency) => drawn.Where(prize => prize.Currency == currency).Sum(prize => prize.Count);
+        int Money(Currency currency) => drawn.Where(prize => prize.Currency?.Currency() == currency).Sum(prize => prize.Count);
         return
         [
-            .. from kind in new (string Picture, int Amount)[]
-               {
-                   ("soft", deck.soft - Money(UICoinHandler.CurrencyType.soft)), ("hard", deck.hard - Money(UICoinHandler.CurrencyType.hard)),
-                   ("commonDust", deck.commonDust), ("rareDust", deck.rareDust), ("epicDust", deck.epicDust),
+            .. from kind in ((string Picture, int Amount)[])
+               [
+                   .. Currencies.All.Select(currency => (currency.Picture(), deck[currency] - Money(currency))),
                    ("card_common", deck.commonCards - Cards(ItemRarity.common)), ("card_rare", deck.rareCards - Cards(ItemRarity.rare)),
                    ("card_epic", deck.epicCards - Cards(ItemRarity.epic)),
-               }
+               ]
                where kind.Amount > 0
                select (kind.Picture, Localization.Number(kind.Amount)),
         ];

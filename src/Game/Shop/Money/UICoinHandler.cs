@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Currency;
 using static Ruckus.Game.UICoinHandler.CurrencyType;
 using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
 
@@ -20,39 +21,37 @@ public static class UICoinHandler
     /// <summary>From the last coin's start until all shakes, and from there to the end.</summary>
     const float rest = 1;
 
+    /// <summary>The names of the types are those that currencies have in packs.</summary>
+    static readonly Currency?[] currencies = [.. Enum.GetNames<CurrencyType>().Select(Currencies.Find)];
+
     /// <summary>What a purse can hold.</summary>
-    public static readonly CurrencyType[] Kept = [soft, hard, commonDust, rareDust, epicDust, blackMarketHeroTiles, blackMarketSkinTiles];
+    public static readonly CurrencyType[] Kept = [.. Currencies.All.Select(TypeOf)];
+
+    /// <summary>None for what no purse holds, such as keys.</summary>
+    public static Currency? Currency(this CurrencyType type) => currencies[(int)type];
+    public static CurrencyType TypeOf(Currency currency) => (CurrencyType)Array.IndexOf(currencies, currency);
 
     // ---- names
 
     /// <summary>As cards are called.</summary>
-    public static CurrencyType GetCurrencyTypeByID(string id) => id switch
-    {
-        "hardCurrency" => hard, "commonDust" => commonDust, "rareDust" => rareDust, "epicDust" => epicDust,
-        "blackMarketHeroTiles" => blackMarketHeroTiles, "blackMarketSkinTiles" => blackMarketSkinTiles, _ => soft,
-    };
+    public static CurrencyType GetCurrencyTypeByID(string id) => TypeOf(Currencies.Find(id) ?? Soft);
 
     /// <summary>As the backend counts them.</summary>
-    public static CurrencyType GetCurrencyTypeByIndex(int index) => index switch
-    {
-        2 => hard, 3 => commonDust, 4 => rareDust, 5 => epicDust, 6 => blackMarketHeroTiles, 7 => blackMarketSkinTiles, _ => soft,
-    };
+    public static CurrencyType GetCurrencyTypeByIndex(int index) => TypeOf(Currencies.All.FirstOrDefault(currency => currency.Id() == index));
 
     /// <summary>As formations are paid for, which takes no more than two kinds.</summary>
     public static int GetCurrencyIDByType(CurrencyType type) => type == hard ? 2 : 1;
 
     /// <summary>The key of its name.</summary>
-    public static string GetCurrencyTypeLocalization(CurrencyType type) => type switch
-    {
-        soft => "soft_name", hard => "hard_name", xp => "xp", commonDust => "dust_common_name", rareDust => "dust_rare_name", epicDust => "dust_epic_name",
-        blackMarketHeroTiles => "tile_hero_name", blackMarketSkinTiles => "tile_skin_name", _ => "undefined",
-    };
+    public static string GetCurrencyTypeLocalization(CurrencyType type) =>
+        type.Currency() is { } currency ? $"{currency.InTexts()}_name" : type == xp ? "xp" : "undefined";
 
     /// <summary>The key of what it is good for.</summary>
-    public static string GetCurrencyTypeDescLocalization(CurrencyType type) => type switch
+    public static string GetCurrencyTypeDescLocalization(CurrencyType type) => type.Currency() switch
     {
-        soft => "soft_desc", hard => "hard_desc", xp => "xp_desc", commonDust => "dust_common_desc", rareDust => "dust_rare_desc", epicDust => "dust_epic_desc",
-        blackMarketHeroTiles => "tile_hero_desc_long", blackMarketSkinTiles => "tile_skin_desc_long", _ => "undefined",
+        HeroTiles or SkinTiles => $"{type.Currency()!.Value.InTexts()}_desc_long",
+        { } currency => $"{currency.InTexts()}_desc",
+        _ => type == xp ? "xp_desc" : "undefined",
     };
 
     /// <summary>Gliders are won piece by piece.</summary>
@@ -63,10 +62,8 @@ public static class UICoinHandler
 
     // ---- pictures, by name
 
-    public static string PictureOf(CurrencyType type) => type switch
-    {
-        blackMarketHeroTiles => "heroTile", blackMarketSkinTiles => "skinTile", >= glider_0 => $"toy_glider_skin_{type - glider_0}", _ => $"{type}"
-    };
+    public static string PictureOf(CurrencyType type) =>
+        type.Currency()?.Picture() ?? (type >= glider_0 ? $"toy_glider_skin_{type - glider_0}" : $"{type}");
 
     /// <summary>What the shop sells is what its name says; all else comes in boxes, and more of it in better ones.</summary>
     public static string PictureOf(DeckType deck) => deck is DeckType.shopDeck1 or DeckType.shopDeck2 or DeckType.shopDeck3

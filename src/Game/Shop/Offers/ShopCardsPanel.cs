@@ -175,7 +175,7 @@ public sealed class ShopCardsPanel : HubPage
         (string, int Count)[] all =
         [
             ("card_epic", deck.epicCards), ("card_rare", deck.rareCards), ("card_common", deck.commonCards),
-            ("epicDust", deck.epicDust), ("rareDust", deck.rareDust), ("commonDust", deck.commonDust),
+            .. GearRarity.All.Reverse().Select(rarity => (rarity.Dust.Picture(), deck[rarity.Dust])),
         ];
         return all.Where(one => one.Count > 0).Take(3);
     }

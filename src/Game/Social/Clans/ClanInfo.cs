@@ -10,13 +10,12 @@ public sealed class ClanInfo
     public List<Member> users = [];
 
     public ClanMemberStatus OwnRole => RoleOf(status);
-    public int Points => PointsOf(goldCup, silverCup, bronzeCup);
+    public int Points => CupPoints.Of(goldCup, silverCup, bronzeCup);
 
     /// <summary>None for who is in no clan.</summary>
     public static ClanInfo? Read(string reply) => reply.Length > 2 && Json.Parse(reply) is { Count: > 0 } list
         ? Records.Read<ClanInfo>(list[0].ToString()) : null;
 
-    public static int PointsOf(int gold, int silver, int bronze) => 3 * gold + 2 * silver + bronze;
     static ClanMemberStatus RoleOf(string status) => Enum.TryParse<ClanMemberStatus>(status, out var role) ? role : ClanMemberStatus.member;
 
     public sealed class Member
@@ -24,7 +23,7 @@ public sealed class ClanInfo
         public string name = "", status = "", avatar = "avatar_1";
         public int playerID, goldCup, silverCup, bronzeCup;
         public ClanMemberStatus Role => RoleOf(status);
-        public int Points => PointsOf(goldCup, silverCup, bronzeCup);
+        public int Points => CupPoints.Of(goldCup, silverCup, bronzeCup);
     }
 }
 

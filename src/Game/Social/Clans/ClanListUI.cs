@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>All clans by their cups, with a search, and a field in which a new one gets its name.</summary>
 public sealed class ClanListUI : Column
 {
-    const int shortestName = 4, longestName = 30;
-
     readonly Entry[] clans;
     readonly Element list;
     readonly InputField name;
@@ -33,7 +31,7 @@ public sealed class ClanListUI : Column
                 Children =
                 [
                     new Image(Icons.Friends) { Size = new(34) },
-                    new InputField { Name = "clan name", HintKey = "clan_search", Grow = 1, Height = 50, Limit = longestName }.As(out name),
+                    new InputField { Name = "clan name", HintKey = "clan_search", Grow = 1, Height = 50, Limit = Limits.ClanName.Most }.As(out name),
                     found
                 ],
             },
@@ -90,7 +88,7 @@ public sealed class ClanListUI : Column
             {
                 Width = 40, Style = Theme.Number
             }, new Image(Icons.Trophy) { Size = new(26) },
-            new Label($"{ClanInfo.PointsOf(clan.Gold, clan.Silver, clan.Bronze)}") { Width = 60, Style = Theme.Number },
+            new Label($"{CupPoints.Of(clan.Gold, clan.Silver, clan.Bronze)}") { Width = 60, Style = Theme.Number },
         ],
     };
 
@@ -104,7 +102,7 @@ public sealed class ClanListUI : Column
     void Found(Button button)
     {
         var wanted = name.Text.Trim();
-        if (wanted.Length < shortestName || !RestrictParameters.checkIsStringCorrect(wanted) || !RestrictParameters.IsDecent(wanted))
+        if (wanted.Length < Limits.ClanName.Fewest || !RestrictParameters.checkIsStringCorrect(wanted) || !RestrictParameters.IsDecent(wanted))
         {
             name.Refuse();
             Hints.Tell(name, "clan_name_refused");

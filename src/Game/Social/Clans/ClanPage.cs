@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>A clan: its plate at the left, its members at the right. What may be done depends on the player's role in it.</summary>
 public sealed class ClanPage : Row
 {
-    const int longestDescription = 500;
-
     static readonly Surface plate = Theme.Panel with { Fill = 0x3E8F88, FillBelow = 0x2A4F78, Edge = 0x7AD0C4, Lip = 0x18304C, LipHeight = 6 };
     static readonly Dictionary<ClanMemberStatus, Colour> colours = new()
     {
@@ -180,7 +178,7 @@ public sealed class ClanPage : Row
     /// <summary>The text becomes a field on the plate.</summary>
     void Describe()
     {
-        var field = new InputField { Name = "description", Height = 50, Limit = longestDescription, Text = clan.descriptions };
+        var field = new InputField { Name = "description", Height = 50, Limit = Limits.ClanDescription, Text = clan.descriptions };
         var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
         save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
             UICoinHandler.CurrencyType.soft, save, _ => Renew());

@@ -30,7 +30,7 @@ public sealed class FriendListUI : HubPage
                         Children =
                         [
                             new Image(Icons.Friends) { Size = new(34) },
-                            new InputField { Name = "find player", HintKey = "find_player", Grow = 1, Height = 50, Limit = 20 }.As(out search)
+                            new InputField { Name = "find player", HintKey = "find_player", Grow = 1, Height = 50, Limit = Limits.PlayerName.Most }.As(out search)
                         ],
                     },
                     new Awaited { Grow = 1 }.As(out people),

@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>The own clan's page for those who lead it: what the clan says of itself can be written anew.</summary>
 public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_describe")
 {
-    const int longest = 500;
-
     [Page("Older clan editor")]
     static ClanPagePanelEdit Example()
     {
@@ -27,7 +25,7 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
     {
         var description = new InputField
         {
-            Name = "older description", Height = 50, Limit = longest, Text = CityConstructor.Restored(clan["descriptions"]), Grow = 1
+            Name = "older description", Height = 50, Limit = Limits.ClanDescription, Text = CityConstructor.Restored(clan["descriptions"]), Grow = 1
         };
         Page.Show(new Column
         {

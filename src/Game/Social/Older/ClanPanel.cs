@@ -6,7 +6,6 @@ namespace Ruckus.Game;
 public sealed class ClanPanel : ExtraPanel
 {
     const string noClan = "no_clan";
-    const int shortestName = 4, longestName = 30;
 
     readonly InputField clanNameInput;
     readonly Column createClanOrJoinPanel;
@@ -18,7 +17,7 @@ public sealed class ClanPanel : ExtraPanel
         {
             Dock = Dock.Centre, Width = 320, Gap = 10, Align = Align.Stretch, IsActive = false, Children =
             [
-                new InputField { Name = "older clan name", HintKey = "clan_search", Height = 48, Limit = longestName }.As(out clanNameInput),
+                new InputField { Name = "older clan name", HintKey = "clan_search", Height = 48, Limit = Limits.ClanName.Most }.As(out clanNameInput),
                 new Button { Name = "older found", Key = "clan_found", Height = 50, Style = Theme.Positive, Clicked = createNewClan },
             ],
         }.As(out createClanOrJoinPanel));
@@ -136,7 +135,7 @@ public sealed class ClanPanel : ExtraPanel
     void createNewClan()
     {
         var (typed, name) = (clanNameInput.Text, clanNameInput.Text.Trim());
-        if (name.Length < shortestName || !RestrictParameters.checkIsStringCorrect(name))
+        if (name.Length < Limits.ClanName.Fewest || !RestrictParameters.checkIsStringCorrect(name))
         {
             clanNameInput.Refuse();
             Hints.Tell(clanNameInput, "clan_name_refused");

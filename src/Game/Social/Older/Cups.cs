@@ -13,7 +13,7 @@ sealed class Cups : Row
         Children =
         [
             .. One(gold, golden), .. One(silver, silvern), .. One(bronze, bronzen),
-            new Label($"{ClanInfo.PointsOf(int.Parse(golden), int.Parse(silvern), int.Parse(bronzen))}")
+            new Label($"{CupPoints.Of(int.Parse(golden), int.Parse(silvern), int.Parse(bronzen))}")
             {
                 Width = 64, Align = Align.End, Style = Theme.Number with { Size = 24 }
             },

@@ -15,30 +15,12 @@ partial class AccountUserLoginData
 
     public void AddCurrencyType(int ammount, CurrencyType type)
     {
-        switch (type)
-        {
-            case CurrencyType.soft: Soft += ammount; break;
-            case CurrencyType.hard: hard += ammount; break;
-            case CurrencyType.commonDust: dustCommon += ammount; break;
-            case CurrencyType.rareDust: dustRare += ammount; break;
-            case CurrencyType.epicDust: dustEpic += ammount; break;
-            case CurrencyType.blackMarketHeroTiles: tileHero += ammount; break;
-            case CurrencyType.blackMarketSkinTiles: tileSkin += ammount; break;
-        }
+        if (type.Currency() is { } currency)
+            purse[(int)currency] += ammount;
     }
 
     /// <summary>What the player can spend.</summary>
-    public int Purse(CurrencyType type) => type switch
-    {
-        CurrencyType.soft => Soft,
-        CurrencyType.hard => hard,
-        CurrencyType.commonDust => dustCommon,
-        CurrencyType.rareDust => dustRare,
-        CurrencyType.epicDust => dustEpic,
-        CurrencyType.blackMarketHeroTiles => tileHero,
-        CurrencyType.blackMarketSkinTiles => tileSkin,
-        _ => 0,
-    };
+    public int Purse(CurrencyType type) => type.Currency() is { } currency ? purse[(int)currency] : 0;
 
     /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
     int purseCount;
@@ -49,48 +31,26 @@ partial class AccountUserLoginData
         if (!answer.Contains("\"purse\""))
             return;
         var document = Json.Parse(answer);
-        var purse = (document.IsArray ? document[0] : document)["purse"];
-        TakePurse(purse["purse_count"].Int, type => purse[NameInRecord(type)].Int);
+        var told = (document.IsArray ? document[0] : document)["purse"];
+        TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int);
         var hasMoved = false;
         foreach (var quest in dailyQuestData.Quests)
-            hasMoved |= quest.Reach(purse["quests"][$"{quest.id}"].Int);
+            hasMoved |= quest.Reach(told["quests"][$"{quest.id}"].Int);
         if (hasMoved)
             OnQuestProgress?.Invoke();
     }
 
-    void TakePurse(int count, Func<CurrencyType, int> told)
+    void TakePurse(int count, Func<Currency, int> told)
     {
         if (count < purseCount)
             return;
         purseCount = count;
-        foreach (var type in UICoinHandler.Kept)
-            AddCurrencyType(told(type) - Deal.UnderWay(type) - Purse(type), type);
+        foreach (var currency in Currencies.All)
+            purse[(int)currency] = told(currency) - Deal.UnderWay(UICoinHandler.TypeOf(currency));
     }
 
-    static string NameInRecord(CurrencyType type) => type switch
-    {
-        CurrencyType.hard => "hardCurrency",
-        CurrencyType.commonDust => "common_dust",
-        CurrencyType.rareDust => "rare_dust",
-        CurrencyType.epicDust => "epic_dust",
-        CurrencyType.blackMarketHeroTiles => "hero_tile",
-        CurrencyType.blackMarketSkinTiles => "skin_tile",
-        _ => "softCurrency",
-    };
-
     /// <summary>As the backend told it last.</summary>
-    public int GetAmount(CurrencyType forCurrency) => forCurrency switch
-    {
-        CurrencyType.soft => Record.softCurrency,
-        CurrencyType.hard => Record.hardCurrency,
-        CurrencyType.xp => Record.xp,
-        CurrencyType.commonDust => Record.common_dust,
-        CurrencyType.rareDust => Record.rare_dust,
-        CurrencyType.epicDust => Record.epic_dust,
-        CurrencyType.blackMarketHeroTiles => Record.hero_tile,
-        CurrencyType.blackMarketSkinTiles => Record.skin_tile,
-        _ => 0,
-    };
+    public int GetAmount(CurrencyType forCurrency) => Records.Number(Record, forCurrency.Currency()?.InRecord() ?? $"{forCurrency}");
 
     /// <param name="skin">0 for the hero himself.</param>
     public void SetOwned(GameVars.TypeOfHero hero, int skin, bool owned)

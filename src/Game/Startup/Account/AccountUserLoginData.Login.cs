@@ -63,7 +63,7 @@ partial class AccountUserLoginData
         itemPoints = Record.item_points.usersItemPointsAccount;
         account_level = Record.account_level;
         country = Record.country?.ToUpperInvariant() ?? "";
-        TakePurse(Record.purse_count, GetAmount);
+        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)));
         _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);

@@ -60,7 +60,14 @@ public sealed partial class AccountUserLoginData : Component
     }
 
     // ---- purse and progress
-    public int Soft, hard, dustCommon, dustRare, dustEpic, tileHero, tileSkin;
+    readonly int[] purse = new int[Currencies.All.Count];
+    public ref int Soft => ref purse[(int)Currency.Soft];
+    public ref int hard => ref purse[(int)Currency.Hard];
+    public ref int dustCommon => ref purse[(int)Currency.CommonDust];
+    public ref int dustRare => ref purse[(int)Currency.RareDust];
+    public ref int dustEpic => ref purse[(int)Currency.EpicDust];
+    public ref int tileHero => ref purse[(int)Currency.HeroTiles];
+    public ref int tileSkin => ref purse[(int)Currency.SkinTiles];
     public int playerXP, itemPoints, account_level;
 
     /// <summary>The experience that the player has seen in the town; null until he was there.</summary>

@@ -44,23 +44,8 @@ public static partial class APIServices
 
     // ---- currencies by their names in requests
 
-    public static string ConvertCurrencyType(CurrencyType currencyType) => currencyType switch
-    {
-        CurrencyType.hard => "hard_currency",
-        CurrencyType.commonDust => "common_dust",
-        CurrencyType.rareDust => "rare_dust",
-        CurrencyType.epicDust => "epic_dust",
-        CurrencyType.blackMarketHeroTiles => "black_market_hero_tile",
-        CurrencyType.blackMarketSkinTiles => "black_market_skin_tile",
-        _ => "soft_currency",
-    };
-
-    public static string ConvertRarityToCurrencyType(ItemRarity rarity) => rarity switch
-    {
-        ItemRarity.epic => "epic_dust",
-        ItemRarity.rare => "rare_dust",
-        _ => "common_dust",
-    };
+    public static string ConvertCurrencyType(CurrencyType currencyType) => (currencyType.Currency() ?? Currency.Soft).InRequests();
+    public static string ConvertRarityToCurrencyType(ItemRarity rarity) => ConvertCurrencyType(CardsParamsCalculator.DustFor(rarity));
 
     static void Post(string request, Dictionary<string, object?> fields, Action<string>? callback, Action<string, long>? callbackError) =>
         SendRequest(RequestType.POST, request, fields, callback, callbackError);

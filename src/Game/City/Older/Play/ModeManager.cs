@@ -7,8 +7,6 @@ public sealed class ModeManager : BasePanel
 {
     public enum modeGameEnum { fiveVSfive, spectator }
 
-    const int shortestName = 4;
-
     readonly PlayChooseModeUI playChoosePanel;
     readonly ModeTemplate[] modeTemplates;
 
@@ -45,7 +43,7 @@ public sealed class ModeManager : BasePanel
     void callCreateGame(ModeTemplate entry)
     {
         var name = entry.gameRoomName.Text = entry.gameRoomName.Text.Trim();
-        if (name.Length < shortestName)
+        if (name.Length < Limits.RoomName.Fewest)
         {
             OlderWays.Tell("create_room_error_title", "create_room_error_msg");
             return;
@@ -107,7 +105,7 @@ public sealed class ModeTemplate : Column
         [
             new InputField
             {
-                Name = "older room name", HintKey = "rooms_name", Height = 50, Limit = CreateGameUI.Longest,
+                Name = "older room name", HintKey = "rooms_name", Height = 50, Limit = Limits.RoomName.Most,
                 IsActive = createGame,
             }.As(out gameRoomName),
             new InputField

@@ -1,12 +1,12 @@
 using Ruckus.Engine;
 
-namespace Ruckus.Game;
+namespace Ruckus;
 
 /// <summary>
 /// What a match's report says of its players: who was the best, and what each of them may be proud of.
-/// The services are built with this file too, so that a match is judged alike with them and without.
+/// A match is judged alike with the services and without.
 /// </summary>
-static class MatchDeeds
+public static class MatchDeeds
 {
     const int most = 3;
 

@@ -1,0 +1,15 @@
+namespace Ruckus;
+
+/// <summary>How many letters there may be. Fields end there, and the services refuse all else.</summary>
+public static class Limits
+{
+    public const int ClanDescription = 500;
+
+    public static readonly NameLength PlayerName = new(3, 20), ClanName = new(4, 30), RoomName = new(4, 30);
+}
+
+public readonly record struct NameLength(int Fewest, int Most)
+{
+    /// <summary>The key of the text that says so.</summary>
+    public string Text => $"A name has {Fewest} to {Most} letters, without brackets and signs.";
+}

@@ -1,3 +1,0 @@
-namespace Ruckus.Game;
-
-public enum GameModeType { casual, competitive, training, singlePlayer, custom, tournament, twitch, adventure, spectate, fakeCasual }
