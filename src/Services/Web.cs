@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Data.Common;
 using System.Net;
 using System.Net.Sockets;
@@ -14,6 +13,7 @@ using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
+using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using HttpProtocols = Microsoft.AspNetCore.Server.Kestrel.Core.HttpProtocols;
 using ListenOptions = Microsoft.AspNetCore.Server.Kestrel.Core.ListenOptions;
 
@@ -25,11 +25,14 @@ public sealed class Web : IAsyncDisposable
     const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = "fpsstats";
     const int oldVersion = 309, refused = 505;
 
-    /// <summary>Bytes of all headers, and of a form: for strangers, for players, whose local matches have reports, and for rooms.</summary>
-    const int headers = 8 * 1024, strangersForm = 16 * 1024, playersForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
+    /// <summary>Bytes of all headers, and of a form: for strangers, for players, for the reports of their local matches, and for rooms.</summary>
+    const int headers = 8 * 1024, strangersForm = 16 * 1024, playersForm = 64 * 1024, longForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
 
-    /// <summary>Forms of a player or a room that are read at the same time.</summary>
-    const int mostAtOnce = 8;
+    /// <summary>Bytes of all forms that haven't arrived yet, except those of rooms.</summary>
+    const long allForms = 32 * 1024 * 1024;
+
+    /// <summary>Seconds in which a form has to arrive, whatever it has sent before.</summary>
+    const double patience = 30;
 
     readonly WebApplication server;
     readonly Backend backend;
@@ -143,7 +146,10 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>Refusals that the log tells of in a minute: of each machine, and in all. Nobody may drown what else it says.</summary>
     readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
-    readonly ConcurrentDictionary<string, int> reading = [];
+    readonly Shares forms = new(allForms);
+
+    /// <summary>A player's requests, and a room's. While they wait their forms do so in the network.</summary>
+    readonly Queues queues = new(8);
 
     /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
@@ -159,13 +165,13 @@ public sealed class Web : IAsyncDisposable
             // Never 401: a room can't log in anew.
             var match = await backend.Matches.Find(Token(context.Request))
                 ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
-            await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..],
-                await Read(context.Request, roomsForm, $"match {match.Id}")));
+            await Write(context, await queues.Run($"match {match.Id}", async () =>
+                await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)), context.RequestAborted));
             return;
         }
         if (name == "loginzqk")
         {
-            var fields = await Read(context.Request, strangersForm, "");
+            var fields = await Read(context, strangersForm);
             if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, oldVersion, "This version is no longer served.");
             else
@@ -175,7 +181,8 @@ public sealed class Web : IAsyncDisposable
         if (backend.Requests.Find(context.Request.Method, name) is not { } request)
             throw new Refusal(Reason.UnknownRequest, "There is no such request.");
         if (await Player(context) is not 0 and var player)
-            await Write(context, await request(player, await Read(context.Request, playersForm, $"{player}")));
+            await Write(context, await queues.Run($"{player}", async () =>
+                await request(player, await Read(context, name == Reports.Local ? longForm : playersForm)), context.RequestAborted));
     }
 
     /// <summary>The older form interface names its request in the first field.</summary>
@@ -183,10 +190,13 @@ public sealed class Web : IAsyncDisposable
     {
         if (await Player(context) is not (not 0 and var player))
             return;
-        var fields = await Read(context.Request, playersForm, $"{player}");
-        var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
-            ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-        await Write(context, await request(player, fields));
+        await Write(context, await queues.Run($"{player}", async () =>
+        {
+            var fields = await Read(context, playersForm);
+            var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
+                ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
+            return await request(player, fields);
+        }, context.RequestAborted));
     }
 
     /// <summary>Whose token it is; without a good one 0, and that is told.</summary>
@@ -198,20 +208,22 @@ public sealed class Web : IAsyncDisposable
         return player;
     }
 
-    /// <param name="who">Only so many forms of his are read at the same time; empty for strangers, whose forms are short.</param>
-    async Task<Fields> Read(HttpRequest request, int limit, string who)
+    async Task<Fields> Read(HttpContext context, int limit)
     {
-        if (who is "" || !HttpMethods.IsPost(request.Method))
-            return await Read(request, limit);
+        if (!HttpMethods.IsPost(context.Request.Method) || !context.Request.HasFormContentType)
+            return await Read(context.Request, limit);
+        var size = Math.Min(context.Request.ContentLength ?? limit, limit);
+        context.Features.Get<IHttpMinRequestBodyDataRateFeature>()!.MinDataRate = new(Math.Max(240, size / patience), TimeSpan.FromSeconds(5));
+        if (limit == roomsForm)
+            return await Read(context.Request, limit);
+        var share = forms.Take(Stranger(context), size, context.Abort);
         try
         {
-            Refusal.Unless(reading.AddOrUpdate(who, 1, (_, others) => others + 1) <= mostAtOnce, Reason.TooOften, "Too many requests at the same time.");
-            return await Read(request, limit);
+            return await Read(context.Request, limit);
         }
         finally
         {
-            if (reading.AddOrUpdate(who, 0, (_, others) => others - 1) == 0)
-                reading.TryRemove(KeyValuePair.Create(who, 0));
+            forms.GiveBack(share);
         }
     }
 
@@ -256,7 +268,7 @@ public sealed class Web : IAsyncDisposable
             return "";
         if (from.IsIPv4MappedToIPv6)
             from = from.MapToIPv4();
-        return from.AddressFamily == AddressFamily.InterNetworkV6 ? Convert.ToHexString(from.GetAddressBytes()[..8]) : from.ToString();
+        return from.AddressFamily == AddressFamily.InterNetworkV6 ? Addresses.SubscriberOf(from) : from.ToString();
     }
 
     string Stranger(HttpContext context) =>

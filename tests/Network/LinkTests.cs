@@ -186,7 +186,7 @@ public class LinkTests : InWorld
 
     [Theory]
     [InlineData("2001:db8:1:2::1", "2001:db8:1:2:ffff::7", true)]
-    [InlineData("2001:db8:1:2::1", "2001:db8:1:3::1", false)]
+    [InlineData("2001:db8:1:2::1", "2001:db8:1:102::1", false)]
     [InlineData("203.0.113.7", "::ffff:203.0.113.7", true)]
     [InlineData("203.0.113.7", "203.0.113.8", false)]
     public void Whoever_has_an_address_has_all_that_begin_like_it(string one, string other, bool isSame) =>

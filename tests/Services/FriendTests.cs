@@ -48,6 +48,21 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     [Fact]
+    public async Task New_accounts_can_shut_nobodys_door()
+    {
+        var (anna, known, friend) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        await services.Set(known, account => account.Xp = 20);
+        await known.Ask("POST friends/request", ("toUserID", anna.Id));
+        for (var i = 0; i < 60; i++)
+            await (await services.NewPlayer()).Ask("POST friends/request", ("toUserID", anna.Id));
+        await friend.Ask("POST friends/request", ("toUserID", anna.Id));
+        var asking = (await anna.Ask("GET requests")).Select(request => request["userID"].Int).ToList();
+        Assert.Equal(50, asking.Count);
+        Assert.Contains(known.Id, asking);
+        Assert.Contains(friend.Id, asking);
+    }
+
+    [Fact]
     public async Task A_deleted_account_is_gone_everywhere()
     {
         var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());

@@ -69,6 +69,24 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     [Fact]
+    public async Task No_deal_is_made_twice_when_its_answer_was_too_long_to_be_kept()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, soft: 10_000, hard: 1000);
+        async Task<string> Ask(string request, string deal) =>
+            (await player.Send(request, ("deckID", "shopDeck1"), ("deal", deal))).Text;
+        await player.Ask("POST /plantsUnlock", ("plantID", 3));
+        await Ask("POST shop/purchase/deck", "first");
+        for (var i = 0; i < 38; i++)
+            await player.Ask("POST plantsEquipAction", ("plantID", i % 2 == 0 ? 3 : 1), ("oldPlantID", i % 2 == 0 ? 1 : 3), ("deal", $"{i}"));
+        var last = await Ask("POST shop/purchase/deck", "last");
+        var before = (await player.Record())["hardCurrency"].Int;
+        Assert.Contains("done already", await Ask("POST shop/purchase/deck", "first"));
+        Assert.Equal(last, await Ask("POST shop/purchase/deck", "last"));
+        Assert.Equal(before, (await player.Record())["hardCurrency"].Int);
+    }
+
+    [Fact]
     public async Task Plants_are_unlocked_raised_and_change_places()
     {
         var player = await services.NewPlayer();

@@ -83,7 +83,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [InlineData("8.8.8.8", "9.9.9.9", "8.8.8.8")]
     [InlineData("127.0.0.1", "1.1.1.1, 9.9.9.9", "9.9.9.9")]
     [InlineData("::ffff:10.0.0.2", "9.9.9.9", "9.9.9.9")]
-    [InlineData("2001:db8:1:2:3::4", "", "20010DB800010002")]
+    [InlineData("2001:db8:1:2:3::4", "", "20010DB8000100")]
     public void Strangers_are_told_apart_by_their_connection(string address, string forwarded, string who) =>
         Assert.Equal(who, Web.Stranger(IPAddress.Parse(address), forwarded, [IPAddress.Parse("10.0.0.2")]));
 

@@ -34,7 +34,7 @@ public static class Addresses
         return hash.ToHashCode();
     }
 
-    /// <summary>An IPv6 address comes with the 2^64 that begin like it.</summary>
+    /// <summary>Whoever has an IPv6 address has all that begin with the same 56 bits.</summary>
     public static string SubscriberOf(IPAddress address)
     {
         Span<byte> bytes = stackalloc byte[16];
@@ -45,6 +45,6 @@ public static class Addresses
     static ReadOnlySpan<byte> SubscriberOf(ReadOnlySpan<byte> bytes)
     {
         ReadOnlySpan<byte> oldOnes = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255, 255];
-        return bytes.StartsWith(oldOnes) ? bytes[12..] : bytes[..8];
+        return bytes.StartsWith(oldOnes) ? bytes[12..] : bytes[..7];
     }
 }

@@ -6,8 +6,9 @@ using System.Security.Cryptography;
 namespace Ruckus.Engine;
 
 /// <summary>
-/// The server's side of the handshake. It takes place where datagrams arrive and not in the world's step, which learns only of
-/// the few clients who have proved their address. Nothing is remembered of all others.
+/// The server's side of the handshake. Who has proved his address waits for his turn (<see cref="Knocks"/>), for only then it costs much:
+/// a key, which is made on a thread of its own, so that those who are inside notice nothing. The world's step learns of the few who
+/// know what they say. Nothing is remembered of all others.
 /// </summary>
 sealed class Door(ITransport transport, HostKey key, int seats)
 {
@@ -15,25 +16,28 @@ sealed class Door(ITransport transport, HostKey key, int seats)
     const double Shift = 60;
 
     /// <summary>A key period: the short-lived key pair that clients agree on keys with meanwhile, and the secret of their cookies.</summary>
-    sealed class KeyPeriod(byte number, double began)
+    internal sealed class KeyPeriod(byte number, double began)
     {
         internal readonly byte Number = number;
         internal readonly double Began = began;
         internal readonly byte[] Secret = RandomNumberGenerator.GetBytes(32);
         internal readonly ECDiffieHellman Pair = ECDiffieHellman.Create(Agreement.Curve);
-        internal readonly Dictionary<ulong, Visitor> Visitors = [];
+        internal readonly ConcurrentDictionary<ulong, Visitor> Visitors = [];
         internal byte[] Point => field ??= Agreement.PointOf(Pair);
     }
 
-    /// <summary>So many a second are let up to the door, because each costs a key; a third of them may come from one machine.</summary>
+    /// <summary>Seconds whose keys may be made at once.</summary>
+    const double Burst = 0.05;
+
+    /// <summary>So many keys are made in a second.</summary>
     readonly int most = Math.Clamp(seats, 30, 1000);
 
+    readonly Knocks knocks = new();
     readonly ConcurrentQueue<Visitor> waiting = [];
-    readonly int[] comers = new int[1024]; // by machine
     readonly byte[] challenge = new byte[Greeting.ChallengeLength];
     KeyPeriod? period, before;
-    double countedSince;
-    int allComers;
+    int isOpening;
+    double usedUpTo;
 
     /// <summary>For the world's step: who wants to come in. Each is to be answered.</summary>
     internal bool TryTake(out Visitor visitor) => waiting.TryDequeue(out visitor!);
@@ -82,42 +86,48 @@ sealed class Door(ITransport transport, HostKey key, int seats)
         if (!CryptographicOperations.FixedTimeEquals(cookie, knock.Slice(Greeting.TagEnd + 1, Greeting.CookieLength)))
             return;
 
-        // Remembered as long as his keys would be the same: nobody comes in twice by saying this again.
-        var tag = Greeting.TagOf(knock);
-        if (its.Visitors.TryGetValue(tag, out var known))
+        if (its.Visitors.TryGetValue(Greeting.TagOf(knock), out var known))
         {
             if (known.Reply is { } reply)
                 transport.Send(from, reply);
             return;
         }
-        if (!MayCome(from, now))
-            return;
-        var visitor = its.Visitors[tag] = new(tag, Addresses.Copy(from));
+        knocks.Add(new(Greeting.TagOf(knock), Addresses.Copy(from)) { Period = its, Knock = knock.ToArray() });
+    }
+
+    /// <summary>Comes in each step of the world: some of those who wait get their keys, unless it has enough to hear already.</summary>
+    internal void Step()
+    {
+        if (!knocks.IsEmpty && waiting.Count < MostAStep && Interlocked.Exchange(ref isOpening, 1) == 0)
+            transport.DoBeside(Open);
+    }
+
+    void Open()
+    {
+        for (usedUpTo = Math.Max(usedUpTo, transport.Now - Burst); usedUpTo < transport.Now && knocks.TryTake(out var visitor); usedUpTo += 1.0 / most)
+            Open(visitor);
+        Volatile.Write(ref isOpening, 0);
+        Network.News.Set();
+    }
+
+    void Open(Visitor visitor)
+    {
+        var (knock, its) = (visitor.Knock, visitor.Period!);
+        visitor.Knock = [];
         try
         {
-            visitor.Seal = Agreement.ForServer(knock[(Greeting.KnockHead - Agreement.PointLength)..Greeting.KnockHead], its.Pair, its.Point, key);
+            visitor.Seal = Agreement.ForServer(knock.AsSpan()[(Greeting.KnockHead - Agreement.PointLength)..Greeting.KnockHead], its.Pair, its.Point, key);
         }
         catch (CryptographicException)
         {
             return;
         }
         visitor.Values = new byte[knock.Length - Greeting.KnockHead - Seal.Length];
-        if (visitor.Seal.TryOpen(knock, Greeting.KnockHead, Seal.Greeting, visitor.Values))
+        // Remembered as long as his keys would be the same: nobody comes in twice by saying this again.
+        if (visitor.Seal.TryOpen(knock, Greeting.KnockHead, Seal.Greeting, visitor.Values) && its.Visitors.TryAdd(visitor.Tag, visitor))
             waiting.Enqueue(visitor);
-    }
-
-    bool MayCome(SocketAddress from, double now)
-    {
-        if (now - countedSince >= 1)
-        {
-            Array.Clear(comers);
-            (countedSince, allComers) = (now, 0);
-        }
-        ref var ofThisMachine = ref comers[Addresses.MachineOf(from) & comers.Length - 1];
-        if (allComers >= most || ofThisMachine >= most / 3)
-            return false;
-        (allComers, ofThisMachine) = (allComers + 1, ofThisMachine + 1);
-        return true;
+        else
+            visitor.Seal.Dispose();
     }
 
     /// <summary>Only who gets what is sent to this address can know it.</summary>

@@ -67,6 +67,7 @@ sealed partial class Exchange
 
     void Greet(double now)
     {
+        door?.Step();
         for (var left = door?.MostAStep ?? 0; left > 0 && door!.TryTake(out var visitor); left--)
             Decide(visitor, now);
         if (wayIn is null || hasAsked)

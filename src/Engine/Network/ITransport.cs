@@ -25,6 +25,9 @@ public interface ITransport : IDisposable
     /// <summary>Comes once in each step, for those without a thread.</summary>
     void Poll();
 
+    /// <summary>Something that takes long and mustn't keep waiting what arrives. Who has no thread does it at once.</summary>
+    void DoBeside(Action work) => work();
+
     /// <summary>Whether the machine there tells that nobody listens at that port any more.</summary>
     bool IsRefusedBy(SocketAddress address) => false;
 }

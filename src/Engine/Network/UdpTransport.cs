@@ -52,6 +52,7 @@ sealed class UdpTransport : ITransport
         new Thread(() => Hear(handler)) { IsBackground = true, Name = $"port {Port}" }.Start();
 
     public void Poll() { }
+    public void DoBeside(Action work) => Task.Run(work);
 
     /// <summary>Only a socket that speaks to one address alone hears of a refusal, and only after it has sent something.</summary>
     public bool IsRefusedBy(SocketAddress address)

@@ -10,6 +10,10 @@ sealed class Visitor(ulong tag, SocketAddress address)
     internal ulong Tag => tag;
     internal SocketAddress Address => address;
 
+    /// <summary>What he has said, until it is his turn.</summary>
+    internal byte[] Knock { get; set; } = [];
+    internal Door.KeyPeriod? Period { get; init; }
+
     /// <summary>What he comes with, until he is answered.</summary>
     internal byte[] Values { get; set; } = [];
     internal Seal? Seal { get; set; }

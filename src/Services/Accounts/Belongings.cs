@@ -241,5 +241,7 @@ public sealed class Answered
 {
     public DateTime At { get; set; }
     public string Deal { get; set; } = "";
-    public string Text { get; set; } = "";
+
+    /// <summary>None when it was too long to be kept beside the others.</summary>
+    public string? Text { get; set; }
 }

@@ -14,7 +14,10 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
     /// </summary>
     static readonly TimeSpan shortestMatch = TimeSpan.FromMinutes(3), shortestDefeat = TimeSpan.FromSeconds(10), fullMatch = TimeSpan.FromMinutes(10);
 
-    public void Add(Requests requests) => requests.Post("players/single", TakeLocal);
+    /// <summary>The request for a match that a player's own program has run.</summary>
+    public const string Local = "players/single";
+
+    public void Add(Requests requests) => requests.Post(Local, TakeLocal);
 
     /// <summary>The match was local. What it was is known here; the client tells who won and what was done.</summary>
     Json TakeLocal(Account account, Fields fields)

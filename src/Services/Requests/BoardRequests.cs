@@ -12,10 +12,10 @@ sealed class BoardRequests(Standings standings) : IRequests
     {
         requests.Get("leaderboard", Board);
         requests.Get("leaderboard/league", Around);
-        requests.Say(CityRequests.Form + "getPlayerLeaderboard", Cups);
-        requests.Say(CityRequests.Form + "getLeagueLeaderboard", async (read, _, _) => List((await Best(read, "")).Select(person => Entry(
+        requests.Ask(CityRequests.Form + "getPlayerLeaderboard", Cups);
+        requests.Ask(CityRequests.Form + "getLeagueLeaderboard", async (read, _, _) => List((await Best(read, "")).Select(person => Entry(
             ("nickName", Plain(person.Name)), ("score", person.LeaguePoints), ("playerID", person.Account)))));
-        requests.Say(CityRequests.Form + "getLeagueInfo", async (_, account, _) => Flat(("league_start", "true"), ("score", account.LeaguePoints),
+        requests.Ask(CityRequests.Form + "getLeagueInfo", async (_, account, _) => Flat(("league_start", "true"), ("score", account.LeaguePoints),
             ("current_rank", (await standings.ByPoints()).Better(account.LeaguePoints) + 1)));
     }
 

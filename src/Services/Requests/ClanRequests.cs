@@ -96,19 +96,20 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
     void AddForms(Requests requests)
     {
         void Change(string name, Func<Transaction, Account, Fields, Task<string>> decide) => requests.Say(form + name, decide);
+        void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) => requests.Ask(form + name, read);
         void Do(string name, Func<Transaction, Account, Fields, Task> work) => Change(name, async (change, account, fields) =>
         {
             await work(change, account, fields);
             return "";
         });
-        Change("checkClanStatus", (_, account, _) => Task.FromResult(account.Clan is "" ? none : Plain(account.Clan)));
-        Change("getMyClanReview", async (change, account, _) =>
+        Ask("checkClanStatus", (_, account, _) => Task.FromResult(account.Clan is "" ? none : Plain(account.Clan)));
+        Ask("getMyClanReview", async (change, account, _) =>
         {
             var clan = await Clans.Own(change, account);
             return Flat(("status", clan.Of(account.Id)!.Role), ("clan_group_ID", clan.Page is "" ? "null" : Plain(clan.Page)),
                 ("users", await Users(change, clan)));
         });
-        Change("getClanReview", async (change, _, fields) =>
+        Ask("getClanReview", async (change, _, fields) =>
         {
             if (await change.Clan(fields["clanName"]) is not { } clan)
                 return unknown;
@@ -150,7 +151,7 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
             Refusal.Unless(lines.Take($"{account.Id}"), Reason.TooOften, "Too many lines.");
             return clans.Say(change, account, Spoken(fields["message"]));
         });
-        Change("getClanChatMessageHistory", async (change, account, _) => List((await clans.Lines(change, account)).Select(said => Entry(
+        Ask("getClanChatMessageHistory", async (change, account, _) => List((await clans.Lines(change, account)).Select(said => Entry(
             ("time_sent", said.Written.ToString("yyyy-MM-dd HH#mm")), ("message", $"^ffffff_{Written(said.Person.Name)} ^-_ {Written(said.Line)}"),
             ("playerID", said.Person.Account), ("avatar_id", said.Person.Avatar)))));
     }

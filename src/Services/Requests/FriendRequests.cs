@@ -69,7 +69,14 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             Befriend(change, account, other);
         else if (!account.Friends.Contains(id) && !account.Asked.Contains(id))
         {
-            Refusal.Unless(account.Asked.Count < mostRequests && other.AskedBy.Count < mostRequests, Reason.TooOften, "Too many requests are open.");
+            Refusal.Unless(account.Asked.Count < mostRequests, Reason.TooOften, "Too many requests are open.");
+            if (other.AskedBy.Count >= mostRequests)
+            {
+                var gone = await Person.LeastKnown(change, other.AskedBy, account);
+                Refusal.Unless(gone != account.Id, Reason.TooOften, "Too many requests are open.");
+                other.AskedBy.Remove(gone);
+                (await change.Find(gone))?.Asked.Remove(id);
+            }
             account.Asked.Add(id);
             other.AskedBy.Add(account.Id);
             change.Tell(id, Hint.Request);
@@ -178,7 +185,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
     void AddForms(Requests requests)
     {
         const string form = CityRequests.Form, nothing = "no_requests";
-        requests.Say(form + "friendList", async (change, account, _) => List((await change.People(account.Friends.Concat(account.Asked))).Select(other => Entry(
+        requests.Ask(form + "friendList", async (change, account, _) => List((await change.People(account.Friends.Concat(account.Asked))).Select(other => Entry(
             ("isFriend", account.Friends.Contains(other.Account) ? "true" : "false"), ("nickName", Plain(other.Name)),
             ("clan", other.Clan is "" ? "null" : Plain(other.Clan)), ("playerID", other.Account)))));
         requests.Say(form + "removeFriend", async (change, account, fields) =>
@@ -191,7 +198,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             await Ask(change, account, fields.Int("toPlayerID"));
             return "";
         });
-        requests.Say(form + "getMyRequests", async (change, account, _) => await Open(change, account) is { Count: > 0 } open
+        requests.Ask(form + "getMyRequests", async (change, account, _) => await Open(change, account) is { Count: > 0 } open
             ? List(open.Select(request => Entry(("name", request.IsForClan ? joinClan : friendRequest), ("description", Plain(request.Person.Name)),
                 ("ID", Id(request)), ("member_ID", request.Person.Account), ("request_type", request.IsForClan ? joinClan : friendRequest))))
             : nothing);

@@ -10,7 +10,7 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
     {
         requests.Get("players/profile", async (read, account, fields) =>
             await Profile(read, fields["userID"] is "" ? account : await read.Account(fields.Int("userID"))));
-        requests.Say(CityRequests.Form + "getPlayerReview", async (read, account, fields) =>
+        requests.Ask(CityRequests.Form + "getPlayerReview", async (read, account, fields) =>
             Review(fields["player_ID"] is "" ? account : await read.Account(fields.Int("player_ID"))));
     }
 

@@ -9,10 +9,11 @@ readonly record struct Reply(Json? Document, string Text = "");
 sealed class Requests(Store store, GameClock clock, Days days)
 {
     /// <summary>
-    /// So many answers are kept of each player, and for so many minutes, in case they get lost on their way. That is more
-    /// than he can press while his program still asks for the first one.
+    /// So many deals are remembered of each player, and for so many minutes, in case their answers get lost on their way. That is
+    /// more than he can press while his program still asks for the first one. The answers lie in his account, so all together have only
+    /// so many letters, beside the last one.
     /// </summary>
-    const int kept = 40, minutesKept = 10;
+    const int kept = 40, minutesKept = 10, letters = 32_000;
 
     readonly Dictionary<string, Func<int, Fields, Task<Reply>>> known = [];
 
@@ -35,13 +36,19 @@ sealed class Requests(Store store, GameClock clock, Days days)
 
     /// <summary>The answer to a deal that was made already: whoever asks again hasn't heard it, and doesn't want to pay twice.</summary>
     static Reply? Made(Account account, Fields fields) =>
-        fields["deal"] is not "" and var deal && account.Answered.Find(one => one.Deal == deal) is { } made ? new(null, made.Text) : null;
+        fields["deal"] is not "" and var deal && account.Answered.Find(one => one.Deal == deal) is { } made
+            ? new(null, made.Text ?? throw new Refusal(Reason.NotNow, "This was done already.")) : null;
 
     Reply Keep(Account account, Fields fields, Reply reply)
     {
-        if (fields.Text("deal", 40) is not "" and var deal)
-            account.Answered = [.. account.Answered.Where(one => one.At > clock.Now.AddMinutes(-minutesKept)).TakeLast(kept - 1),
-                new() { Deal = deal, Text = reply.Document?.ToString() ?? reply.Text, At = clock.Now }];
+        if (fields.Text("deal", 40) is var deal && deal is "")
+            return reply;
+        var left = letters;
+        foreach (var one in account.Answered.AsEnumerable().Reverse())
+            if ((left -= one.Text?.Length ?? 0) < 0)
+                one.Text = null;
+        account.Answered = [.. account.Answered.Where(one => one.At > clock.Now.AddMinutes(-minutesKept)).TakeLast(kept - 1),
+            new() { Deal = deal, Text = reply.Document?.ToString() ?? reply.Text, At = clock.Now }];
         return reply;
     }
 
@@ -70,6 +77,14 @@ sealed class Requests(Store store, GameClock clock, Days days)
         var account = await change.Account(player);
         days.Begin(account);
         return Made(account, fields) ?? Keep(account, fields, new(null, await decide(change, account, fields)));
+    });
+
+    /// <summary>A question of the older forms: it changes nothing, so it keeps no writer waiting, and its answer needn't be kept.</summary>
+    public void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) => known[$"POST {name}"] = (player, fields) => store.Read(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return new Reply(null, await read(change, account, fields));
     });
 
     public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));

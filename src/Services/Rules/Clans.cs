@@ -35,7 +35,12 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         await Tidy(change, clan);
         if (clan.Asking.Contains(player))
             return clan;
-        Refusal.TellUnless(clan.Asking.Count < Clan.MostRequests, Reason.TooOften, "Too many would like to join this clan.");
+        if (clan.Asking.Count >= Clan.MostRequests)
+        {
+            var gone = await Person.LeastKnown(change, clan.Asking, account);
+            Refusal.TellUnless(gone != player, Reason.TooOften, "Too many would like to join this clan.");
+            clan.Asking.Remove(gone);
+        }
         clan.Asking.Add(player);
         foreach (var leader in clan.Members.Where(member => clan.IsLedBy(member.Id)))
             change.Tell(leader.Id, Hint.Request);

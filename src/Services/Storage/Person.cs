@@ -38,5 +38,13 @@ readonly record struct Person(int Account, string Name, string Avatar, string Co
     /// <summary>What cups are worth together.</summary>
     public int Cups => CupPoints.Of(Gold, Silver, Bronze);
 
+    /// <summary>Who makes room among those who ask for something: one of those who have played least, by chance. It may be the one who comes.</summary>
+    public static async Task<int> LeastKnown(Transaction read, List<int> asking, Account comer)
+    {
+        var people = (await read.People(asking)).ToDictionary(person => person.Account, person => person.Xp);
+        var least = asking.MinBy(id => (people.GetValueOrDefault(id, -1), Random.Shared.Next())); // -1: his account is gone
+        return people.GetValueOrDefault(least, -1) > comer.Xp ? comer.Id : least;
+    }
+
     static long Seconds(DateTime moment) => (long)(moment - DateTime.UnixEpoch).TotalSeconds;
 }
