@@ -60,14 +60,16 @@ sealed class GrowingPlayer
     // ---- a day
 
     /// <summary>What a day has brought, and how the player stands at its end.</summary>
-    internal sealed record Day(int Coins, int Spent, int Gems, int Copies, int Used, int Gear, int Heroes, int Waiting, int Quest, int Rises, int Won)
+    internal sealed record Day(int Coins, int Spent, int Gems, int Copies, int Used, int Gear, int Heroes, int Waiting, int Quest, int Rises, int Won,
+        int Level, int Xp)
     {
-        public const string Head = " day   coins  spent   gems  copies   used   gear  heroes   wait  quest  rises   won";
+        public const string Head = " day   coins  spent   gems  copies   used   gear  heroes   wait  quest  rises   won  level      xp";
 
         static readonly (Func<Day, int> Read, int Width)[] columns =
         [
             (one => one.Coins, 8), (one => one.Spent, 7), (one => one.Gems, 7), (one => one.Copies, 8), (one => one.Used, 7), (one => one.Gear, 7),
             (one => one.Heroes, 8), (one => one.Waiting, 7), (one => one.Quest, 7), (one => one.Rises, 7), (one => one.Won, 6),
+            (one => one.Level, 7), (one => one.Xp, 8),
         ];
 
         /// <summary>Means of several players.</summary>
@@ -95,7 +97,8 @@ sealed class GrowingPlayer
         gear += await Spend();
         var copies = await Copies() + usedCopies - had - used;
         return new(earned - before, (int)(onTeam + onGear + onHeroes - spent), record["hardCurrency"].Int, copies, usedCopies - used, gear,
-            (await Ask("GET players/heroes"))["heroes"].Count(hero => hero["owned"].Bool), await Waiting(), Quest, Team.Sum(unit => unit["level"].Int) - Team.Count, won);
+            (await Ask("GET players/heroes"))["heroes"].Count(hero => hero["owned"].Bool), await Waiting(), Quest, Team.Sum(unit => unit["level"].Int) - Team.Count, won,
+            record["account_level"].Int, record["xp"].Int);
     }
 
     int Quest => record["adventure"]["quests"].FirstOrDefault(quest => quest["status"].Text == "current")?["quest_id"].Int ?? 0;

@@ -51,7 +51,7 @@ public abstract partial class ObjectActor
             return;
         owner = owner.OrNull();
         hitOwner = owner;
-        damage *= (1 - reductionPercentage) * Frailty;
+        damage *= (1 - reductionPercentage) * FrailtyTo(damageType);
         if (Softens is { } soften && damageType != DamageType.True)
             damage = soften(owner, damage);
         iamhit(damage, started, hitEffectNr, damageType);
@@ -65,7 +65,7 @@ public abstract partial class ObjectActor
     }
 
     /// <summary>How much harder every blow hits.</summary>
-    protected virtual float Frailty => 1;
+    protected virtual float FrailtyTo(DamageType damageType) => 1;
 
     /// <summary>What a hit does to this kind of unit.</summary>
     public abstract void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType);

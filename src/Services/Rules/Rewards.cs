@@ -42,6 +42,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer["league_points"] = Points(account, played, hasShield);
         if (share == 1)
         {
+            progress.Experience(account, Pay("xp", played));
             var hero = played.Deeds["hero"].Text;
             var before = account.Heroes.GetValueOrDefault(hero)?.StoryCards ?? 0;
             Count(account, played);
@@ -54,7 +55,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
                 answer["eventRewards"] = events;
         }
         var boost = account.BoosterUntil > clock.Now ? balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100 : 0;
-        var soft = Soft(played.IsWon, share, league, boost);
+        var soft = Soft(played, share, league, boost);
         account.Gain(Currency.Soft, soft);
         answer["soft_sum"] = soft;
         answer["deck_info"] = Deck(account, played, share, handsOut);
@@ -65,7 +66,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer["booster_on"] = true;
             answer["booster"] = new Json
             {
-                ["soft_booster"] = soft - Soft(played.IsWon, share, league, boost: 0), ["trophy_shield"] = isShielded,
+                ["soft_booster"] = soft - Soft(played, share, league, boost: 0), ["trophy_shield"] = isShielded,
                 ["card_booster"] = share == 1 ? 1 : 0
             };
         }
@@ -98,11 +99,15 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         };
     }
 
-    int Soft(bool isWon, double share, League league, double boost)
+    /// <summary>A match takes as long as ten automatic battles. Each pays for a victory, for a defeat, and who wasn't there at the end.</summary>
+    int Pay(string what, Played played) => rule[what][played.Kind == MatchKind.AutoBattler ? "battle" : "match"]
+        [played.Deeds["status"].Text switch { "win" => 0, "lose" => 1, _ => 2 }].Int;
+
+    int Soft(Played played, double share, League league, double boost)
     {
         if (share < 1)
             return share > 0 ? rule["a_day"]["small_soft"].Int : 0;
-        return (int)(rule["soft"][isWon ? "win" : "lose"].Int * league.MoreLoot * (1 + boost));
+        return (int)(Pay("soft", played) * league.MoreLoot * (1 + boost));
     }
 
     /// <summary>Moves the league points. A battle of the auto-battler tells what a defeat costs as a positive number.</summary>

@@ -71,8 +71,8 @@ public static class Bargains
     static double Booster(Json economy, Json league, Func<Json, double> contents)
     {
         const int matches = 5, onTable = 6;
-        var (booster, soft) = (economy["shop"]["booster"], economy["match"]["soft"]);
-        var coins = (soft["win"].Double + soft["lose"].Double) / 2 * booster["soft_currency_boost"].Double / 100;
+        var (booster, soft) = (economy["shop"]["booster"], economy["match"]["soft"]["match"]);
+        var coins = (soft[0].Double + soft[1].Double) / 2 * booster["soft_currency_boost"].Double / 100;
         var card = (contents(league["battle1Deck"]) + contents(league["battle2Deck"])) / 2 / onTable * booster["deck_boost"].Double;
         return booster["days"].Double * (matches * (coins + card) + contents(league["dailyDeck"]) * booster["daily_deck_boost"].Double / 100);
     }

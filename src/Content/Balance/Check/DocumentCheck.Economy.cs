@@ -16,6 +16,8 @@ static partial class DocumentCheck
             if (!cards.Contains(card.Name))
                 card.Fault("is no card");
 
+        foreach (var pay in root["match"]["soft"].Items.Concat(root["match"]["xp"].Items))
+            pay.Numbers(3);
         foreach (var deck in root["match"]["deck"].Items)
         {
             deck[0].One<CardsParamsCalculator.DeckType>();

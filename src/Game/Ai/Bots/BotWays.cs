@@ -19,6 +19,8 @@ static class BotWays
             To(BotState.Lane, when.TransitionOnStopGlide));
         From(Idle,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(GoToHeal, when.TransitionLowHealth),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(Attack, when.TransitionHaveTargetsInLane),
@@ -32,6 +34,8 @@ static class BotWays
             To(AttackNPCSingle, when.TransitionAttackNPCSingle));
         From(SearchPowerup,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(GoToHeal, when.TransitionLowHealth),
             To(Idle, when.TransitionHasPickedPowerup),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
@@ -84,12 +88,19 @@ static class BotWays
         From(Dead, To(FlightWithGlider, when.TransitionFromDeath));
         From(RaiseFlag,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(Idle, when.TransitionHasRaisedFlag),
             To(Attack, when.TransitionHaveTargetsOutsideOfTheLane));
         From(DeffendFromBigBoss,
             To(Dead, when.TransitionToDeath),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(Idle, when.TransitionBigBossDied));
+        From(StormHall,
+            To(Dead, when.TransitionToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath),
+            To(Attack, when.TransitionAtOpenHall),
+            To(Idle, when.TransitionStormOver));
         From(DefendMainBase,
             To(Dead, when.TransitionToDeath),
             To(Attack, when.TransitionArrivedAtBase),
@@ -97,6 +108,8 @@ static class BotWays
             To(Idle, when.TransitionArrivedAtBaseANdNoEnemies));
         From(DefendTower,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(DefendMainBase, when.TransitionDefendBase),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(BotState.Lane, when.TransitionAimedByTower),
@@ -104,6 +117,8 @@ static class BotWays
             To(BotState.Lane, when.TransitionHaveNoTargets));
         From(AttackNPCSingle,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(GoToHeal, when.TransitionCloserToDeath),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),
@@ -121,6 +136,9 @@ static class BotWays
             To(Attack, when.TransitionHaveTargetsInLane));
         From(BotState.Lane,
             To(Dead, when.TransitionToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),
             To(DefendTower, when.TransitionDefendTower),
@@ -140,6 +158,8 @@ static class BotWays
             To(GoToHeal, when.TransitionCloserToDeath));
         From(Push,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(DefendMainBase, when.TransitionDefendBase),
             To(DefendTower, when.TransitionDefendTower),
             To(BotState.Lane, when.TransitionFinishedPushingLane, when.ReturnToLane),
@@ -148,6 +168,9 @@ static class BotWays
         From(Retreat, To(Dead, when.TransitionToDeath));
         From(Attack,
             To(Dead, when.TransitionToDeath),
+            To(GoToHeal, when.TransitionCloserToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(GoToHeal, when.TransitionCloserToDeath),
             To(BotState.Lane, when.TransitionAimedByTower),
             To(BotState.Lane, when.TransitionHaveNoTargets),
@@ -164,6 +187,8 @@ static class BotWays
             To(Idle, when.TransitionStopProtectYourself));
         From(WalkToNearestNPC,
             To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionHurryHome),
+            To(StormHall, when.TransitionStormHall),
             To(Attack, when.TransitionHaveTargetsInLane),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),

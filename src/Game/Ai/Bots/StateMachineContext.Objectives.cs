@@ -19,7 +19,8 @@ public sealed partial class StateMachineContext
             return null;
         var (mine, theirs) = (ArenaMap.GetFlag(Input.GetTeam()), ArenaMap.GetFlag(Input.GetEnemyTeam()));
         return theirs is not null && actorProxy?.region == ArenaMap.GetPark(Input.GetEnemyTeam()) && IsForMe(theirs) ? theirs
-            : mine is not null && IsForMe(mine) ? mine : null;
+            : mine is not null && IsForMe(mine) ? mine
+            : mine?.gameTeamConquested == Input.GetTeam() && theirs is not null && IsForMe(theirs) ? theirs : null;
 
         bool IsForMe(Flag flag) => flag.IsUnlocked && (flag.typeOfAction != Flag.TypeOfAction.conquested || flag.gameTeamConquested == Input.GetEnemyTeam())
             && AISession.GetInstance()!.FlagsMap.IsFree(flag);

@@ -133,6 +133,29 @@ public sealed partial class StateMachineContext
         ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable()
             || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;
 
+    /// <summary>
+    /// Once the enemy's town hall stands open, the side whose own is no worse goes there all together, and so does the one that has more heroes left.
+    /// </summary>
+    public bool IsStorming
+    {
+        get
+        {
+            var (mine, theirs) = (ArenaMap.GetMainBase(Input.GetTeam())!, ArenaMap.GetMainBase(Input.GetEnemyTeam())!);
+            if (GameStateController.Instance.OrNull()?.GetTime() < BotVariables.stormAfter || !theirs.IsAttackable())
+                return false;
+            var (friends, foes) = (CountAlive(Input.GetTeam()), CountAlive(Input.GetEnemyTeam()));
+            return friends >= BotVariables.stormWith && (mine.health / mine.maxHealth >= theirs.health / theirs.maxHealth || friends > foes);
+
+            static int CountAlive(GameVars.GameTeam team) => GameVars.heroesList.Count(hero => !hero.dead && hero.gameTeam == team);
+        }
+    }
+
+    /// <summary>Enemies are at the own town hall, which stands open, and the bot isn't about to storm theirs.</summary>
+    public bool IsNeededAtHome => ArenaMap.GetMainBase(Input.GetTeam()) is { } hall && hall.IsAttackable()
+        && GameVars.heroesList.Exists(hero => !hero.dead && hero.gameTeam != hall.gameTeam
+            && Vector3.Distance(hero.meshTransform.Position, hall.meshTransform.Position) < BotVariables.hallAlarm)
+        && !IsStorming;
+
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
     public bool AreTargetsAtSafePoint() =>
         GetAllTargets().Exists(actor => Vector3.DistanceSquared(actor.meshTransform.Position, GetMySafePoint()) < BotData.TargetWaveDistanceSquared);

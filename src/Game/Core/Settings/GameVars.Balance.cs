@@ -34,6 +34,12 @@ static partial class GameVars
     /// <summary>Minutes after which buildings get weaker, and how much with the square of each further minute.</summary>
     public static float WALLSCRUMBLEAFTER = 12, WALLSCRUMBLEAFTERFIRST = 12, WALLSCRUMBLE = 0.1f;
 
+    /// <summary>How many times weaker all but the town hall get at most.</summary>
+    public static float WALLSCRUMBLEMOST = 3;
+
+    /// <summary>Below this share of its health a town hall loses only so much of it a second, twice that after as many seconds.</summary>
+    public static float HALLHOLDSFROM = 0.5f, HALLGIVESWAY = 0.025f, HALLTIRESIN = 30;
+
     /// <summary>The auto-battler counts the deaths of minions from the unit bar.</summary>
     public static bool COUNTMINIONDEATHS;
     public static int DETONATIONPERIOD = 60, DETONATIONDELAY = 60, DETONATIONTIME = 45, DETONATOR_PASS_RANGE = 10;

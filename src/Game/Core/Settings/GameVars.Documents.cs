@@ -150,6 +150,10 @@ static partial class GameVars
         constants.Number("WALLSCRUMBLEAFTER", ref WALLSCRUMBLEAFTER);
         constants.Number("WALLSCRUMBLEAFTERFIRST", ref WALLSCRUMBLEAFTERFIRST);
         constants.Number("WALLSCRUMBLE", ref WALLSCRUMBLE);
+        constants.Number("WALLSCRUMBLEMOST", ref WALLSCRUMBLEMOST);
+        constants.Number("HALLHOLDSFROM", ref HALLHOLDSFROM);
+        constants.Number("HALLGIVESWAY", ref HALLGIVESWAY);
+        constants.Number("HALLTIRESIN", ref HALLTIRESIN);
         constants.Whole("MINIONWAVESMAX", ref MINIONWAVESMAX);
         constants.Number("BASEHEALINGFACTOR", ref BASEHEALINGFACTOR);
         constants.Number("XPMULTYACTORSBONUS", ref XPMULTYACTORSBONUS);

@@ -18,7 +18,7 @@ public sealed partial class Transitions
         !IsLavaActive && !context.IsNearDeath() && DistanceTo(context.ReturnPoint) <= stillAtHome && context.IsWaveDestroyed();
 
     bool TransitionTooFarFromWave() =>
-        !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
+        !context.IsStorming && !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
 
     /// <summary>A hero who is about to fall is worth the way.</summary>
     public bool TransitionTooFarFromWaveAndNoNearDeathTargets() =>
@@ -26,7 +26,7 @@ public sealed partial class Transitions
         && (!context.HaveNearDeathTargets() || context.IsNearDeath()) && TransitionTooFarFromWave();
 
     public bool TransitionReturnToLaneFromAttack() =>
-        !context.IsAtFountainPlace() && !context.IsAtFlagPlace() && !context.IsAtSafePoint()
+        !context.IsStorming && !context.IsAtFountainPlace() && !context.IsAtFlagPlace() && !context.IsAtSafePoint()
         && !(context.TargetBuildingForPush is { } building && Hero.AttackTarget2 == building.meshTransform)
         && (context.IsWaveDestroyed() || context.IsTooFarFromTargetWave());
 
@@ -63,14 +63,26 @@ public sealed partial class Transitions
 
     public bool TransitionNotEnoughAlliesForPush() => context.GetNumberOfHeroesAroundByTeam(Input.GetTeam()) == 0;
 
+    // ---- the town halls
+
+    public bool TransitionStormHall() =>
+        !IsLavaActive && !Hero.IsActivatorPickedUp() && !context.IsNearDeath() && context.OpenHall is null && context.IsStorming;
+
+    public bool TransitionAtOpenHall() => context.OpenHall is not null;
+    public bool TransitionStormOver() => !context.IsStorming;
+
     // ---- defence
 
+    /// <summary>From wherever he is.</summary>
+    public bool TransitionHurryHome() =>
+        !IsLavaActive && context.IsNeededAtHome && !context.IsNearDeath() && DistanceTo(context.ReturnPoint) > nearHome + 5;
+
     public bool TransitionDefendBase() =>
-        !IsLavaActive && TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()) && DistanceTo(context.ReturnPoint) < BotVariables.returnDistanceBase;
+        !IsLavaActive && !context.IsStorming && TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()) && DistanceTo(context.ReturnPoint) < BotVariables.returnDistanceBase;
 
     public bool TransitionDefendTower()
     {
-        if (IsLavaActive || context.IsNearDeath() || Hero.IsActivatorPickedUp())
+        if (IsLavaActive || context.IsNearDeath() || Hero.IsActivatorPickedUp() || context.IsStorming)
             return false;
         var attacked = TowerAttackManager.instance!.AttackedTowers(Input.GetTeam());
         return attacked.Count > 0 && Input.GetClosestActor(attacked.Where(tower => tower.IsAttackable())) is { } tower

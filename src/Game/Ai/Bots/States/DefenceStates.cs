@@ -38,6 +38,14 @@ public sealed class StateDefendMainBase(StateMachineContext context) : StateRunn
     protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach);
 }
 
+/// <summary>To the enemy's town hall.</summary>
+public sealed class StateStormHall(StateMachineContext context) : StateRunning(context)
+{
+    const int reach = 6;
+
+    protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(ArenaMap.GetMainBase(Input.GetEnemyTeam())!.meshTransform.Position, reach);
+}
+
 /// <summary>To a fountain that suffices, or home, and stays there. Where nobody is near, elixir shortens the way or the wait.</summary>
 public sealed class StateGoToHeal(StateMachineContext context) : StateRunning(context)
 {
