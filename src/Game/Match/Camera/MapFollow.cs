@@ -81,6 +81,15 @@ public sealed class MapFollow : Component
     public void CameraPitch(float degrees) => pitch = degrees;
     public void CameraDistance(float n) => (distanceMin, distanceMax, distance) = (n / zoomRange, n, n);
 
+    /// <summary>Goes as far away as a piece of the ground needs, and says where its middle is.</summary>
+    public Vector3 AdjustCameraToBB(float minX, float maxX, float minZ, float maxZ)
+    {
+        const float factor = 0.67f, offset = 18, forWide = -18, narrow = 1.3333334f, least = 15, most = 300;
+        var side = MathF.Max(maxX - minX, maxZ - minZ);
+        CameraDistance(Math.Clamp(side * factor + offset + forWide * (Canvas.Window.X / Canvas.Window.Y / narrow - 1), least, most));
+        return new((minX + maxX) / 2, 0, (minZ + maxZ) / 2);
+    }
+
     /// <summary>Each team sees its own base below.</summary>
     public void SetCameraForTeam(GameVars.GameTeam team)
     {
@@ -122,7 +131,7 @@ public sealed class MapFollow : Component
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
-            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, farthest);
+            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, MathF.Max(farthest, distanceMax));
             distance = Math.Clamp(distance, low, high);
             var wanted = distance * (IsInFlight ? inFlight : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
