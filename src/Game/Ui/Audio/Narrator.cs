@@ -66,9 +66,9 @@ public sealed class Narrator : NetworkBehaviour
     [Remote(From.Server)] public void playTowerIsDownSoundRPC(GameVars.GameTeam team) => Say(team, "your_tower_fell", "enemy_tower_fell");
     [Remote(From.Server)] public void playInhibitorIsDownSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_opened", "enemy_book_opened");
     [Remote(From.Server)] public void playInhibitorIsBackUpSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_closed", "enemy_book_closed");
-    [Remote(From.Server)] public void playTowerIsUnderAttackSoundRPC(GameVars.GameTeam team) => Warn(team, "your_tower_attacked");
-    [Remote(From.Server)] public void playInhibitorIsUnderAttackSoundRPC(GameVars.GameTeam team) => Warn(team, "your_book_attacked");
-    [Remote(From.Server)] public void playBaseIsUnderAttackSoundRPC(GameVars.GameTeam team) => Warn(team, "your_base_attacked");
+    [Remote(From.Server)] public void playTowerIsUnderAttackSoundRPC(GameVars.GameTeam team) => Alarm(team, "your_tower_attacked");
+    [Remote(From.Server)] public void playInhibitorIsUnderAttackSoundRPC(GameVars.GameTeam team) => Alarm(team, "your_book_attacked");
+    [Remote(From.Server)] public void playBaseIsUnderAttackSoundRPC(GameVars.GameTeam team) => Alarm(team, "your_base_attacked");
     [Remote(From.Server)] public void playFlagCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_took_a_flag", "enemy_took_a_flag");
     [Remote(From.Server)] public void playBothFlagsCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_hold_both_flags", "enemy_holds_both_flags");
     [Remote(From.Server)] public void playFlagLostSoundRPC(GameVars.GameTeam team) => Say(team, "enemy_lost_a_flag", "you_lost_a_flag");
@@ -91,7 +91,7 @@ public sealed class Narrator : NetworkBehaviour
     }
 
     /// <summary>An attack is told to its owners alone, with words twice in a minute; after that a bell says as much.</summary>
-    void Warn(GameVars.GameTeam team, string line)
+    void Alarm(GameVars.GameTeam team, string line)
     {
         const double minute = 60;
         const int most = 2;
