@@ -64,7 +64,7 @@ public sealed class CardFace : Button
                 IsActive = facts.IsWorn
             },
             new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-8, -8), Size = new(24), PassesPointer = true, IsActive = facts.Arena > 0 },
-            new NewsBadge(facts.IsNew ? -1 : 0),
+            NewsBadge.Hint(facts.IsNew),
         ];
     }
 

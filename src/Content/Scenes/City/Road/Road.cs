@@ -17,6 +17,7 @@ sealed class Road : IRoad, IBoxPlace
     readonly RoadCamera view;
     readonly Daylight light;
     readonly List<Animator> chests = [];
+    SceneObject? shade;
     Animator hero = null!;
     string figure = "";
     Animator? box;
@@ -88,13 +89,19 @@ sealed class Road : IRoad, IBoxPlace
             chests.Add(new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(number * apart, 0, 0), number > 0 ? 1.2f : 1));
             chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 10);
         }
-        view.Go(middle + new Vector3(0, 0, -0.6f), 13);
+        // The meadow steps back.
+        shade = new SceneObject("shade");
+        shade.Transform.Position = middle with { Y = 0.04f };
+        shade.Add(new GroundMark { Form = MarkForm.Shadow, Reach = 15, Colour = 0x14301C, Opacity = 0.62f });
+        view.Go(middle + new Vector3(0, 0, -1.7f), 10.4f);
     }
 
     public void TakeChests()
     {
         chests.ForEach(chest => chest.Object.Destroy());
         chests.Clear();
+        shade?.Destroy();
+        shade = null;
     }
 
     /// <summary>The chest that was chosen stays, and everybody looks at it.</summary>
