@@ -38,7 +38,7 @@ public static class HeroMasteryPanel
             }, changed));
         Show();
         var isDone = mastery.data.currentLevel >= mastery.data.maxLevel;
-        return new("mastery", isDone ? new Stand($"glad_{hero}_skin_0", 0xE0983C) : new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
+        return new("mastery", isDone ? new Stand(null, 0xE0983C, new Image(Pictures.Find($"glad_{hero}_skin_0")) { Size = new(310) }) : new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
 
         Stars Show()
         {

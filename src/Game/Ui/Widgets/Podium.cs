@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The three best: the first in the middle, higher, larger and with his arms up.</summary>
 public sealed class Podium : Element
 {
+    /// <summary>A name and a number have to stand on the winner's step.</summary>
+    const float lowest = 116;
     const float wide = 150, gap = 4, sinks = 0.07f;
 
     static readonly (float High, float Figure, Colour Metal)[] steps = [(196, 286, 0xF2B63C), (152, 216, 0xA9B6CE), (118, 216, 0xC98358)];
@@ -33,7 +35,7 @@ public sealed class Podium : Element
     static Button Place(string figure, string name, string score, int place, float scale)
     {
         var (high, size, metal) = steps[place];
-        (high, size) = (high * scale, size * scale);
+        (high, size) = (Math.Max(high * scale, lowest - 12 * place), size * scale);
         return new()
         {
             Name = name, Dock = Dock.BottomCentre, Position = new((place switch { 0 => 0, 1 => -1, _ => 1 }) * (wide + gap), 0),
