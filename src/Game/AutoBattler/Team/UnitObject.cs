@@ -108,8 +108,9 @@ sealed class UnitObject : Button
         if (!IsOpen || Unit.typeOfActor == GameVars.TypeOfActor.plant)
             return;
         var most = UnitGrid.MostOf(Unit.typeOfCategory);
+        var (left, low) = next.IsActive ? (26, 30) : (20, 9);
         for (var i = 0; i < UnitGrid.Heroes; i++)
-            brush.Surface(new(Area.X + 26 + i * 10, Area.Y + 30, 8, 8), dot,
+            brush.Surface(new(Area.X + left + i * 10, Area.Y + low, 8, 8), dot,
                 i < copies ? chosen : i < most ? Colour.White : Theme.Ground.With(0.55f));
     }
 }
