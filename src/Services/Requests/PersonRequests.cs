@@ -13,7 +13,11 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     {
         requests.GetAndKeep("players/info", (account, fields) => fields.IsEmpty ? logins.Tell(account) : record.Of(account, tells: false));
         requests.Get("players/rewards-list", (account, _) => SevenDays.Record(balance, account));
-        requests.Post("players/set-avatar", SetAvatar);
+        requests.Post("players/set-avatar", (change, account, fields) =>
+        {
+            change.Tell(account.Id, Hint.Person);
+            return Task.FromResult(SetAvatar(account, fields));
+        });
         requests.Post("players/set-player-info", SetPerson);
         requests.Post("players/tutorialProgress", Tutorial);
         requests.Post("players/tutorialVideoProgress", Video);
