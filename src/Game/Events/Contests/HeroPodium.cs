@@ -35,8 +35,8 @@ static class HeroPodium
                     new Element { Dock = Dock.TopStrip, Height = 14 * scale, Back = top },
                     emblem is not null ? emblem : new Label($"{place}")
                     {
-                        Dock = Dock.TopCentre, Position = new(0, -9 * scale), Height = 48 * scale,
-                        Style = Theme.Title with { Size = 42 * scale, Outline = 0, Drop = 0, Colour = new Colour(0.55f, 0.25f, 0.08f, 0.6f) }
+                        Dock = Dock.TopCentre, Position = new(0, -16 * scale),
+                        Style = Theme.Title with { Size = 42 * scale, LineHeight = 1, Outline = 0, Drop = 0, Colour = new Colour(0.55f, 0.25f, 0.08f, 0.6f) }
                     },
                 ],
             };
