@@ -21,7 +21,7 @@ public sealed class GearSlot : Button
             :
             [
                 new Image(Pictures.Find(item.GetTexture())) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
-                new Label($"{item.GetLevel()}") { Dock = Dock.BottomRight, Position = new(-5, 1), Style = Theme.Number with { Size = 16 } },
+                new LevelTag(item.GetLevel(), isSmall: true),
             ];
         Children =
         [

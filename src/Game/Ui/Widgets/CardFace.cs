@@ -52,11 +52,7 @@ public sealed class CardFace : Button
                     },
                 ],
             },
-            new Label($"{facts.Level}")
-            {
-                Dock = Dock.TopLeft, Position = new(6, -6), MinSize = new(28, 26), Padding = (7, 1), Align = Align.Centre, Back = foot,
-                    PassesPointer = true, IsActive = isOwned, Style = Theme.Number with { Size = 17 },
-            },
+            new LevelTag(facts.Level) { IsActive = isOwned },
             new Image(Icons.Check)
             {
                 // The mark for news has the corner.
