@@ -163,7 +163,7 @@ public sealed class UnitInventoryPanel : HubPage
     }
 
     /// <summary>Whether the hero is the player's, or promised for after the first matches.</summary>
-    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || PlayerHeroList.IsPresent(hero);
+    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || PlayerHeroList.IsPresent(hero) || AccountUserLoginData.IsOffline;
 
     UnitObject Tile(TypeOfCategory category, bool isOpen, int opensAt)
     {
