@@ -27,6 +27,7 @@ public sealed class MatchMenu : BasePanel
                 Children =
                 [
                     new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre }.As(out var title),
+                    new BatterAndWifiStatus { IsFree = true, Dock = Dock.TopRight, Position = new(0, -2) },
                     new Row
                     {
                         Gap = Theme.GapLarge, Align = Align.Start,
