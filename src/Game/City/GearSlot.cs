@@ -14,7 +14,7 @@ public sealed class GearSlot : Button
     {
         var card = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot));
         var item = card?.GetItem();
-        var fits = item is null && CardsParamsCalculator.GetEquippableOwnedCardsForSlot(slot, CardsParamsCalculator.GetEquippedSum(hero), hero).Count > 0;
+        var fits = item is null && AccountUserLoginData.IfAny is not null && CardsParamsCalculator.GetEquippableOwnedCardsForSlot(slot, CardsParamsCalculator.GetEquippedSum(hero), hero).Count > 0;
         var needed = item is null ? 0 : CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
         (Name, Note) = ($"slot {slot}", Array.IndexOf(CardsParamsCalculator.Slots, slot));
         Size = new(wide);

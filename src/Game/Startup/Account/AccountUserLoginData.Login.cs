@@ -31,7 +31,6 @@ partial class AccountUserLoginData
         PrefManager.SetLastLeaguePoints(Record.league_points);
         SetPlayerID(Record.userID);
         LocalNotificationManager.SendPlayReminder();
-        setAllNotifications();
     }
 
     /// <summary>The record has changed.</summary>
@@ -91,6 +90,7 @@ partial class AccountUserLoginData
             inicalized = true;
         }
         SendLobbyPlayerInfo(reconnectingLobby: false);
+        setAllNotifications();
     }
 
     void RefreshTables()
