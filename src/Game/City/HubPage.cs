@@ -50,11 +50,11 @@ public abstract class HubPage : BasePanel
 
     protected Element Body { get; }
 
+    /// <summary>Off while something over the page has a title of its own.</summary>
+    internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }
+
     /// <summary>What the player can pay with, at the upper right.</summary>
     protected CurrencyPanelUI Money => money;
-
-    /// <summary>False while something over it has a title of its own.</summary>
-    protected bool HasTitle { set => title.Alpha = value ? 1 : 0; }
 
     /// <summary>Where the town can be seen between the panels; all of the window unless the page says otherwise.</summary>
     protected virtual Element? Room => null;

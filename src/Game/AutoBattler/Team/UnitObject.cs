@@ -18,7 +18,7 @@ sealed class UnitObject : Button
 
     readonly UnitInventoryPanel panel;
     readonly Label price;
-    readonly Row next;
+    readonly Row power, next;
 
     /// <param name="opensAt">Level of the account that opens a plant; 0 for a hero.</param>
     public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
@@ -49,9 +49,9 @@ sealed class UnitObject : Button
                 IsActive = isOpen && !isPlant, Back = Theme.Pill with { Fill = Theme.Ground.With(0.75f) }, Children =
                 [
                     new Image(Icons.Sword) { Size = new(15) },
-                    new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}") { Style = Theme.Number with { Size = 14 } },
+                    new Label("") { Style = Theme.Number with { Size = 14 } }.As(out var strength),
                 ],
-            },
+            }.As(out power),
             new Row
             {
                 Name = "price", Dock = Dock.BottomStrip, Margin = (3, 0, 3, 3), Height = 24, Gap = 3, Along = Align.Centre, PassesPointer = true,
@@ -67,6 +67,8 @@ sealed class UnitObject : Button
                 IsActive = isOpen && UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
             },
         ];
+        strength.Text = isPlant ? "" : Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true));
+        this.Explained(Explain);
         DragBegan = pointer =>
         {
             // Up and down scrolls the list it lies in.
@@ -92,11 +94,19 @@ sealed class UnitObject : Button
     public AutoBattlerUnit Unit { get; }
     public bool IsOpen { get; }
 
+    /// <summary>What the figure on the tile stands for.</summary>
+    string Explain()
+    {
+        var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, panel.UnitGrid);
+        return next.IsActive ? $"{string.Format(Localization.Localize("team_one_more"), Localization.Number(coins))}. {Localization.Localize("team_two_alike")}"
+            : Localization.Localize(power.IsActive ? "gear_score" : $"{(Unit.typeOfActor == GameVars.TypeOfActor.hero ? $"hero_{Unit.typeOfCategory}" : ItemGenerator.getPlantType(Unit.typeOfCategory))}");
+    }
+
     public void Refresh(int chosen, UnitGrid grid)
     {
         Alpha = chosen >= 0 && (!IsOpen || grid.Foresee(Unit, UnitGrid.Shelf, chosen) >= DropOutcome.OnlyHeroes) ? 0.4f : 1;
-        var coins = grid.PriceOfNext(Unit.typeOfCategory);
-        price.Text = $"{coins}";
+        var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, grid);
+        price.Text = Localization.Number(coins);
         next.SetActive(IsOpen && coins > 0);
     }
 

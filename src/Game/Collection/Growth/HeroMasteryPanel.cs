@@ -52,6 +52,7 @@ public static class HeroMasteryPanel
                     .. isMaster ? (Element[])[] : [About()],
                 ]
             };
+            var points = AccountUserLoginData.Instance.item_points;
             buy.SetActive(!isMaster);
             gains.SetActive(!isMaster);
             if (isMaster)
@@ -68,6 +69,14 @@ public static class HeroMasteryPanel
                             new Label($"+{Localization.Number(data.currentPower, "0.#")} %") { Style = Theme.Title with { Size = 48, Colour = 0xFFE07A } },
                         ],
                     }.Explained("heroMasteryHeroPower"),
+                    new Row
+                    {
+                        Along = Align.Centre, Gap = 8, Children =
+                        [
+                            new Image(Icons.Shield) { Size = new(26) }, new Label { Key = "mastery_points", Overflow = Overflow.Run, Style = Theme.Body },
+                            new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                        ],
+                    },
                     new Label { Key = "heroMasteryDone", Height = 30, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Heading with { Size = 20 } },
                 ];
                 return shown;
@@ -77,11 +86,19 @@ public static class HeroMasteryPanel
             [
                 name,
                 new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, data.rewardPower, Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
+                new Row
+                {
+                    Gap = 10, Children =
+                    [
+                        new Image(Icons.Shield) { Size = new(28) },
+                        new Label { Key = "mastery_points", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                        new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                    ],
+                },
                 new Label { Key = "heroMasteryNextLevel", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
                 .. mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
-            var points = AccountUserLoginData.Instance.item_points;
             var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - points.GetMasteryPointByLevel(data.currentLevel);
             gains.Children =
             [
