@@ -130,7 +130,7 @@ public class WaitingTests : InWorld
     [InlineData(nameof(TutorialFightGroundableSP), 2)]
     public void After_the_key_comes_the_click(string lesson, int slot)
     {
-        BeginAlone(lesson);
+        var hero = BeginAlone(lesson);
         var page = UITutorialControl.instance!;
         for (var press = 0; press < 3; press++)
         {
@@ -138,6 +138,7 @@ public class WaitingTests : InWorld
             Assert.Equal((press % 2 == 0, press % 2 == 1), (page.Keys.IsActive, page.Click.IsActive));
             GameManager.Instance!.weaponActivate(slot);
         }
+        Assert.InRange(hero.weapons[slot]!.cooldown, 0, 2); // a miss costs no more
     }
 
     [Fact]

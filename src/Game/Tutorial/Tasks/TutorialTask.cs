@@ -147,6 +147,8 @@ public abstract class TutorialTask : Component
         {
             for (; ; )
             {
+                if (myHeroInfo.weapons[slot].OrNull() is { CooldownWithoutEffect: > shortCooldown } slow)
+                    slow.SetCooldown(shortCooldown, ignoreEffect: true); // with each level it has read its own again
                 var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot) && myHeroInfo.AttackTarget2 == null);
                 var isInHand = myHeroInfo.currentWeapon?.GUIicon == slot;
                 uiTutorialControl.Keys.Show(isReady && !isInHand && goal is not null ? Controls?.Ability(slot) : null);
