@@ -139,6 +139,10 @@ public class WaitingTests : InWorld
             GameManager.Instance!.weaponActivate(slot);
         }
         Assert.InRange(hero.weapons[slot]!.cooldown, 0, 2); // a miss costs no more
+        GameManager.Instance!.weaponActivate(slot);
+        GameManager.Instance.GetInGameGUI!.Controls.Attack(1);
+        World.Run(1);
+        Assert.True(page.Keys.IsActive); // also for those who have pressed another key
     }
 
     [Fact]
