@@ -12,7 +12,7 @@ public sealed class DuoPanel : HubPage
     readonly Row pair;
     readonly Button ready;
     readonly TeamChatPanel talk;
-    readonly HeroBubble theirs, mine;
+    readonly MessageObject_Standalone theirs, mine;
     string shown = "";
 
     /// <summary>The player can't play with the hero that he has chosen.</summary>
@@ -24,8 +24,8 @@ public sealed class DuoPanel : HubPage
         [
             new Row { Dock = Dock.TopCentre, Gap = 14 }.As(out pair),
             new TeamChatPanel(Say) { Dock = Dock.BottomLeft }.As(out talk),
-            new HeroBubble { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
-            new HeroBubble { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
+            new MessageObject_Standalone { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
+            new MessageObject_Standalone { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
             new Column
             {
                 Dock = Dock.BottomRight, Width = way.X, Gap = 8,
@@ -113,8 +113,8 @@ public sealed class DuoPanel : HubPage
         var name = GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player");
         pair.Children =
         [
-            new DuoPlate(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame)),
-            new DuoPlate(name, new(GameVars.playerID, hero, skin, 0, points, 0, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
+            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame)),
+            new HeroControllerDuo(name, new(GameVars.playerID, hero, skin, 0, points, 0, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
             {
                 Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
             },

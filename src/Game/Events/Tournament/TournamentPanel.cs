@@ -293,7 +293,7 @@ public sealed class TournamentPanel : HubPage
                         premium.Explained("tournament_bonus_desc"),
                     ],
                 },
-                new RewardTrack([.. rewards.free.Zip(rewards.bonus, (free, bonus) => (Track(free), Track(bonus)))], progress.quantity,
+                new TournamentGlobalRewards([.. rewards.free.Zip(rewards.bonus, (free, bonus) => (Track(free), Track(bonus)))], progress.quantity,
                     (progress.progress, progress.progress_bonus), progress.bonus > 0, OnGlobalRewardClaim) { Height = 366 },
             ],
         };

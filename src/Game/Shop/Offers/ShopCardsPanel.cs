@@ -93,7 +93,7 @@ public sealed class ShopCardsPanel : HubPage
     IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
     {
         if (SpecialOfferBanner.Find(ShopItemType.combo) is { } special)
-            yield return Section(ShopItemType.combo, "special_offer", null, new OfferPlate(special));
+            yield return Section(ShopItemType.combo, "special_offer", null, new SpecialBundleItemView(special));
         foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom))
             .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
         {
@@ -107,7 +107,7 @@ public sealed class ShopCardsPanel : HubPage
                     ShopCardsPresenter.Renew), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
         }
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
-            yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));
+            yield return Section(ShopItemType.custom, "booster", null, new SpecialBundleItemView(booster));
     }
 
     Column Section(ShopItemType type, string key, Element? side, Element content)

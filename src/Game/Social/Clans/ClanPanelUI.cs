@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class ClanPanelUI : HubPage
 {
     readonly Awaited page;
-    ClanPage? ownPage;
+    ClanPageUI? ownPage;
 
     public ClanPanelUI() : base("clan", Quarter.People)
     {
@@ -37,7 +37,7 @@ public sealed class ClanPanelUI : HubPage
     static ClanPanelUI Shown(ClanInfo clan)
     {
         var panel = new ClanPanelUI { IsActive = true };
-        panel.page.Show(new ClanPage(clan, isOwn: true));
+        panel.page.Show(new ClanPageUI(clan, isOwn: true));
         return panel;
     }
 

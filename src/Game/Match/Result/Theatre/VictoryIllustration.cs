@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The player's team on the boards: his own hero in the middle and in front, his friends at both sides. They hop with joy, or hang their heads.</summary>
-sealed class Troupe : Element
+sealed class VictoryIllustration : Element
 {
     /// <summary>Pictures of all have one scale, so that small heroes stay small.</summary>
     const float own = 510, friend = 400;
@@ -22,7 +22,7 @@ sealed class Troupe : Element
     readonly bool isWon;
     float calm;
 
-    public Troupe(IEnumerable<PlayerInfo> players, int self, bool isWon)
+    public VictoryIllustration(IEnumerable<PlayerInfo> players, int self, bool isWon)
     {
         this.isWon = isWon;
         (Dock, PassesPointer) = (Dock.BottomCentre, true);
@@ -91,7 +91,7 @@ sealed class Troupe : Element
         protected override void Frame()
         {
             base.Frame();
-            var troupe = (Troupe)Element;
+            var troupe = (VictoryIllustration)Element;
             foreach (var puppet in troupe.Children.OfType<Puppet>())
             {
                 var beat = MathF.Sin((float)Clock.Real * (troupe.isWon ? joy : sorrow) + puppet.Beat * apart);

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>How good the picture is, and how large. Each choice acts at once.</summary>
-public sealed class PictureSettings : Column
+public sealed class DisplaySetting : Column
 {
     static readonly string[] qualities = ["quality_low", "quality_medium", "quality_high"];
 
@@ -12,7 +12,7 @@ public sealed class PictureSettings : Column
     readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
 
     /// <param name="tall">Of each line.</param>
-    public PictureSettings(float tall = SettingLine.Bare)
+    public DisplaySetting(float tall = SettingLine.Bare)
     {
         Gap = tall > SettingLine.Bare ? 10 : 6;
         Children =
@@ -42,7 +42,7 @@ public sealed class PictureSettings : Column
     /// <summary>The window is changed by its border and by F11 too.</summary>
     sealed class Follower : ElementComponent
     {
-        public PictureSettings Settings = null!;
+        public DisplaySetting Settings = null!;
 
         protected override void Frame()
         {

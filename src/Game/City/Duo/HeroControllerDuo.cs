@@ -3,13 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A partner of a pair: his hero, whether he is ready, and how strong he comes.</summary>
-sealed class DuoPlate : Row
+sealed class HeroControllerDuo : Row
 {
     const float wide = 190;
 
     /// <param name="brings">Null until his program has told.</param>
     /// <param name="state">Key of what he does.</param>
-    internal DuoPlate(string name, ExtraInfoData? brings, string state)
+    internal HeroControllerDuo(string name, ExtraInfoData? brings, string state)
     {
         Back = Theme.Plate with { Edge = state == "duo_ready" ? Tones.Ready : Colour.Clear, EdgeWidth = 3 };
         Padding = 10;
