@@ -51,7 +51,7 @@ public sealed class TournamentPanel : HubPage
                 new Element { Width = 276, Height = 100, Children = [play, enter, note] }) { Gap = 10 },
         ];
         question = Put(new MessageBoxRich());
-        Add<Listener>();
+        WhileSeen(() => Account.OnLoginDataRefreshed += Refresh, () => Account.OnLoginDataRefreshed -= Refresh);
     }
 
     /// <summary>The page's three parts, what there is to win, and until when.</summary>
@@ -416,11 +416,5 @@ public sealed class TournamentPanel : HubPage
     {
         if (this != null && IsActive)
             Refresh();
-    }
-
-    sealed class Listener : ElementComponent
-    {
-        protected override void Enabled() => Account.OnLoginDataRefreshed += ((TournamentPanel)Element).Refresh;
-        protected override void Disabled() => Account.OnLoginDataRefreshed -= ((TournamentPanel)Element).Refresh;
     }
 }
