@@ -126,7 +126,9 @@ public sealed class RoadTests : InWorld
         land.Press(ann, "duo", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
         land.Press(bob, "yes");
         land.Run(1);
-        land.Press(ann, "ready", "butcher", "back", "ready"); // both have the same hero at first
+        land.Press(ann, "ready", "butcher", "choose", "back"); // both have the same hero at first
+        land.Run(1);
+        land.Press(ann, "ready");
         land.Press(bob, "ready");
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob));
         land.Press(bob, "open menu", "leave");

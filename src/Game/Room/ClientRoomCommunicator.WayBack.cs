@@ -29,7 +29,8 @@ public sealed partial class ClientRoomCommunicator
     {
         foreach (var player in players)
             if (player is { isBot: false, playerID: > 0 } && player.playerID != GameVars.playerID
-                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { } before && before.connected != player.connected)
+                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { } before
+                && (before.connected, before.reconnectFlag) != (player.connected, player.reconnectFlag))
                 InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(
                     Localization.Localize(player.connected ? "gone_back" : player.reconnectFlag ? "gone_lost" : "gone_left"), player.heroName));
     }
