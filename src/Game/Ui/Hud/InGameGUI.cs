@@ -232,6 +232,9 @@ public sealed partial class InGameGUI : Pane, IDisposable
         purse.ShowMenuAlone();
     }
 
+    /// <summary>While one thing is learned after the other, quests and what others say wait.</summary>
+    public void KeepCalm(bool isCalm) => quests.Alpha = talk.Alpha = isCalm ? 0 : 1;
+
     public void ShowPurse() => goldLabel.SetActive(true);
     public void ShowPlantsUI() => plants.SetActive(true);
     public ShopPanel PlantsUI => plants;
