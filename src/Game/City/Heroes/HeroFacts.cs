@@ -55,7 +55,7 @@ sealed class HeroFacts : Column
                     new Button
                     {
                         Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero),
-                        Children = [new NewsBadge(known is { HasStoryNews: true } ? -1 : 0)],
+                        Children = [NewsBadge.Hint(known is { HasStoryNews: true })],
                     },
                     new Button
                     {
