@@ -125,7 +125,7 @@ switch (options.Verb)
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
                    --folder FOLDER                  all of them as files
             ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder
-                   --scene title --hero cop --seed 3
+                   --scene title --hero cop --seed 3; --scene AutoBattler --enemy 3 for an automatic battle
             ./play abilities --folder FOLDER        pictures of every ability, cast by oneself and by a foe; --hero cop, --other or --powers choose
             ./play announcer                        records the announcer's lines anew, with espeak-ng
 
