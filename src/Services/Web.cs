@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -10,10 +11,10 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
-using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using HttpProtocols = Microsoft.AspNetCore.Server.Kestrel.Core.HttpProtocols;
 using ListenOptions = Microsoft.AspNetCore.Server.Kestrel.Core.ListenOptions;
 
@@ -83,7 +84,11 @@ public sealed class Web : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync() => await server.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        await turns.DisposeAsync();
+    }
 
     static X509Certificate2? Certificate(ServiceSettings settings)
     {
@@ -148,8 +153,9 @@ public sealed class Web : IAsyncDisposable
     readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
     readonly Shares forms = new(allForms);
 
-    /// <summary>A player's requests, and a room's. While they wait their forms do so in the network.</summary>
-    readonly Queues queues = new(8);
+    /// <summary>Each player and each room may have so many requests at work. Further ones wait, and so do their forms, in the network.</summary>
+    readonly PartitionedRateLimiter<string> turns = PartitionedRateLimiter.Create<string, string>(who =>
+        RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 8, QueueLimit = int.MaxValue }));
 
     /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
@@ -165,8 +171,8 @@ public sealed class Web : IAsyncDisposable
             // Never 401: a room can't log in anew.
             var match = await backend.Matches.Find(Token(context.Request))
                 ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
-            await Write(context, await queues.Run($"match {match.Id}", async () =>
-                await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)), context.RequestAborted));
+            using var turn = await turns.AcquireAsync($"match {match.Id}", 1, context.RequestAborted);
+            await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)));
             return;
         }
         if (name == "loginzqk")
@@ -180,9 +186,10 @@ public sealed class Web : IAsyncDisposable
         }
         if (backend.Requests.Find(context.Request.Method, name) is not { } request)
             throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-        if (await Player(context) is not 0 and var player)
-            await Write(context, await queues.Run($"{player}", async () =>
-                await request(player, await Read(context, name == Reports.Local ? longForm : playersForm)), context.RequestAborted));
+        if (await Player(context) is not (not 0 and var player))
+            return;
+        using var his = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
+        await Write(context, await request(player, await Read(context, name == Reports.Local ? longForm : playersForm)));
     }
 
     /// <summary>The older form interface names its request in the first field.</summary>
@@ -190,13 +197,11 @@ public sealed class Web : IAsyncDisposable
     {
         if (await Player(context) is not (not 0 and var player))
             return;
-        await Write(context, await queues.Run($"{player}", async () =>
-        {
-            var fields = await Read(context, playersForm);
-            var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
-                ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-            return await request(player, fields);
-        }, context.RequestAborted));
+        using var turn = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
+        var fields = await Read(context, playersForm);
+        var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
+            ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
+        await Write(context, await request(player, fields));
     }
 
     /// <summary>Whose token it is; without a good one 0, and that is told.</summary>

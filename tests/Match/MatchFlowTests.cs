@@ -63,7 +63,7 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void A_player_chooses_flies_fights_and_leaves()
     {
-        new Script().Click("heroes").Wait(0.5f).Click("cop").Wait(0.2f).Click("back").Wait(0.5f).Finish();
+        new Script().Click("heroes").Wait(0.5f).Click("cop").Wait(0.2f).Click("choose").Wait(0.2f).Click("mimi").Wait(0.2f).Click("back").Wait(0.5f).Finish();
         Play();
         Assert.Equal(Arena3Lanes.Name, Scenes.Current);
         World.Run(8);

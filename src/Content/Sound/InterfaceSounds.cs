@@ -70,6 +70,16 @@ static class InterfaceSounds
             t.Strike(0.11f, "E5", Body.Bell, 0.6f, 0.4f);
             t.Strike(0, "A4", Body.Wood, 0.5f);
         }) { Loudness = plain },
+        new("ui_warning", 0.9f, t =>
+        {
+            // The bell of a tower, twice.
+            foreach (var (at, hit) in ((float, float)[])[(0, 0.8f), (0.3f, 1)])
+            {
+                t.Strike(at, "Eb5", Body.Bell, hit, 0.6f);
+                t.Strike(at, "C4", Body.Tin, 0.3f * hit, 0.5f);
+            }
+            t.Room(0.8f, 0.25f);
+        }) { Loudness = plain },
         new("ui_error", 0.42f, t =>
         {
             t.Tone(0, "Eb3", 0.1f, horn with { Bright = 5 }, 0.8f, "D3");

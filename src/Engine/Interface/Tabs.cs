@@ -38,6 +38,7 @@ public class Tabs : Choice
     {
         if (!IsReady)
             return;
+        Note = index;
         Sounds();
         Selected = index;
     }

@@ -70,13 +70,15 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>Among whom the player chooses. In a room, a player's own machine has no sensors that would tell.</summary>
+    /// <summary>
+    /// Among whom the player chooses. In a room, a player's own machine has no sensors that would tell; and who learns is understood from afar.
+    /// </summary>
     public IEnumerable<ObjectActor> Nearby
     {
         get
         {
             const float sight = 40;
-            return !NetworkUtils.IsClient ? ActorsAround.Where(actor => actor != null)
+            return !NetworkUtils.IsClient && !WaitsForOrders ? ActorsAround.Where(actor => actor != null)
                 : all.Where(actor => actor != this && !actor.dead && actor.Object.IsActiveInScene && ActorUtils.IsInWeaponRange(this, actor, sight));
         }
     }

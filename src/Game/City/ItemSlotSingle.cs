@@ -13,7 +13,7 @@ public sealed class ItemSlotSingle : Button
     public ItemSlotSingle(GameVars.TypeOfHero hero, CardsParamsCalculator.ItemType slot, float wide = 66, bool isChosen = false, bool isCalm = false)
     {
         var item = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))?.GetItem();
-        Name = $"slot {slot}";
+        (Name, Note) = ($"slot {slot}", Array.IndexOf(CardsParamsCalculator.Slots, slot));
         Size = new(wide);
         Back = item is null ? empty : Tones.CardOf(item.GetRarity());
         Element[] inside = item is null

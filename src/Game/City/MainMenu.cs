@@ -120,6 +120,7 @@ public sealed class MainMenu : BasePanel
         if (!show)
             return;
         GuiOrganize.AddToStack(this);
+        Hub.HeroLookedAt = null;
         Hub.Town.IsSeen = true;
         Look();
         Refresh();
@@ -162,7 +163,7 @@ public sealed class MainMenu : BasePanel
                 GuiOrganize.Open<PlantShopPanel>();
                 break;
             case MenuOptions.heroUnlock:
-                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Chosen));
+                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Shown));
                 break;
             case MenuOptions.video:
                 GuiOrganize.Open<TrainingPorgressPanel>();
@@ -180,6 +181,7 @@ public sealed class MainMenu : BasePanel
 
     internal void Refresh()
     {
+        AccountUserLoginData.IfAny?.ShowFaceOf(HeroShopPanel.Chosen);
         header.Refresh();
         if (GuiOrganize.instance.OrNull() is { HasGreeted: true })
             header.ShowNewLevel();

@@ -11,7 +11,8 @@ public sealed class MainMenuHeroController : Element
     readonly Label name, gearScore, itemPoints;
     readonly Image freeHero, cannotPlay;
     readonly Element mastery;
-    readonly Row heroGridOpen, heroStats, heroGearItemPoints;
+    readonly Column heroGridOpen;
+    readonly Row heroStats, heroGearItemPoints;
 
     public MainMenuHeroController()
     {
@@ -20,17 +21,29 @@ public sealed class MainMenuHeroController : Element
         [
             new Column { Dock = Dock.Left, Position = new(0, 30), Gap = 10 }.As(out left),
             new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
-            new Row
+            new Column
             {
-                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = HeroGridOpenClicked,
+                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 3, 8, 6), Gap = 2, Align = Align.Centre, Clicked = HeroGridOpenClicked,
                 Children =
                 [
-                    Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
-                    new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
-                    new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
-                    new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
-                    new Row { Name = "mastery", Height = 34, Clicked = ShowMastery }.Explained("mastery").As(out mastery),
-                    Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),
+                    new Row
+                    {
+                        Gap = 8, Children =
+                        [
+                            new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
+                            new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
+                            new Label { Height = 30, Style = Theme.Title with { Size = 25, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
+                        ],
+                    },
+                    new Row
+                    {
+                        Gap = 12, Children =
+                        [
+                            Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
+                            new Row { Name = "mastery", Height = 32, Clicked = ShowMastery }.Explained("mastery").As(out mastery),
+                            Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),
+                        ],
+                    },
                 ],
             }.As(out heroGridOpen),
         ];

@@ -29,7 +29,7 @@ public abstract partial class MatchRoom
         (seat.heroType, seat.skin) = (hero, skin);
         accounts.GetValueOrDefault(seat.playerID)?.SetMastery(seat);
         View.Call(nameof(ClientRoomCommunicator.heroSelected), caller.Player, hero, skin);
-        TellList();
+        TellListSoon();
     }
 
     /// <summary>What there is shows when the arena stands.</summary>
@@ -44,7 +44,7 @@ public abstract partial class MatchRoom
             return;
         Log.Info($"select lobby power: {power}");
         seat.lobyAbbility = power;
-        TellList();
+        TellListSoon();
     }
 
     [Remote(From.Anyone)]
@@ -55,7 +55,7 @@ public abstract partial class MatchRoom
             return;
         Log.Info($"select glider skin: {glider}");
         seat.gliderSkin = glider;
-        TellList();
+        TellListSoon();
     }
 
     /// <summary>The player's hero is chosen for good.</summary>

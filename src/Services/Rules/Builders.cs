@@ -38,11 +38,14 @@ static class Builders
     /// <summary>An upgrade is complete when its time has come, whoever asks.</summary>
     public static void Finish(Balance balance, Account account, DateTime now)
     {
-        foreach (var building in account.City.Values)
-            if (building.Done != default && building.Done <= now)
-            {
-                account.Xp += Next(balance, building.Level).Xp;
-                (building.Level, building.Done) = (building.Level + 1, default);
-            }
+        foreach (var building in account.City.Values.Where(one => one.Done != default))
+        {
+            var terms = Next(balance, building.Level);
+            building.Done = Days.Earlier(building.Done, now.AddSeconds(terms.Seconds));
+            if (building.Done > now)
+                continue;
+            account.Xp += terms.Xp;
+            (building.Level, building.Done) = (building.Level + 1, default);
+        }
     }
 }

@@ -11,7 +11,7 @@ static class Gliders
     const float Top = 3.1f;
 
     // How far above the wing the pilot's portrait has its middle.
-    const float Low = 0.7f, High = 1.5f;
+    const float Low = 2.4f, High = 3;
 
     static readonly (Action<Sculpt> Wing, uint Frame, float Above)[] wings =
     [
@@ -152,6 +152,7 @@ static class Gliders
     static void Kite(Sculpt figure)
     {
         uint[] colours = [0xF5C93C, 0x58B4E8];
+        Propellers(figure);
         Pair(figure, 8, side =>
         {
             figure.Colour(colours[side > 0 ? 0 : 1]).Slab(default, 0.05f, Outline(side, (0, 1.3f), (1.7f, 0.3f), (0, 0.3f)));

@@ -31,7 +31,6 @@ public sealed class UnitInventoryPanel : HubPage
     Label? caption;
     AutoBattlerUnit? inHand;
     int from, over = -1;
-    TypeOfHero? chosenAtHome;
 
     /// <summary>For whom one more is wanted, and where he shall stand.</summary>
     (AutoBattlerUnit Unit, UnitSlot Slot)? unitMaxRequest;
@@ -196,15 +195,6 @@ public sealed class UnitInventoryPanel : HubPage
         UpdateText();
     }
 
-    /// <summary>Whoever stood on the square stands there again.</summary>
-    public override void Close()
-    {
-        if (chosenAtHome is { } hero)
-            HeroShopPanel.Choose(hero);
-        chosenAtHome = null;
-        base.Close();
-    }
-
     void UpdateText()
     {
         sumGridScore.Text = Localization.Number(UnitGrid.GetSumPower());
@@ -221,15 +211,12 @@ public sealed class UnitInventoryPanel : HubPage
         Redraw();
     }
 
-    /// <summary>From here he can be dressed, so he is the chosen one until the player goes home.</summary>
+    /// <summary>From here a hero can be dressed: the pages about him follow.</summary>
     void TellAbout(AutoBattlerUnit unit)
     {
         var isHero = unit.typeOfActor == TypeOfActor.hero;
         if (isHero)
-        {
-            chosenAtHome ??= HeroShopPanel.Chosen;
-            HeroShopPanel.Choose(ConvertCategoryToHero(unit.typeOfCategory));
-        }
+            HeroShopPanel.Shown = ConvertCategoryToHero(unit.typeOfCategory);
         UnitUnlockPanel.OpenUnitUnlockPanel(isHero ? UnitUnlockPanel.UnitUnlockType.preparationPanel : UnitUnlockPanel.UnitUnlockType.openView,
             unit.typeOfCategory);
     }

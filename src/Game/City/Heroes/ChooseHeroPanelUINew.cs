@@ -97,7 +97,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         if (lockedIn)
             return;
         (Own.heroType, Own.skin) = (hero, skin);
-        PrefManager.SetSelectedHero(hero);
         PrefManager.SetSelectedSkin(hero, skin);
         refreshPlayersUI();
     }
@@ -168,6 +167,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             return;
         (lockedIn, Own.isLockedIn) = (true, true);
         GameVars.gameHero = Own.heroType;
+        PrefManager.SetSelectedHero(Own.heroType);
         Own.lobyAbbility = PowerChoice.Chosen;
         Own.gliderSkin = PrefManager.GetSelectedGliderID();
         lockButton.Key = "Locked";

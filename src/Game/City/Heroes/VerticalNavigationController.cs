@@ -46,7 +46,7 @@ public sealed class VerticalNavigationController : Column
 
     static Sprite? PictureOf(Options option) => option switch
     {
-        Options.heroUnlock => Pictures.Hero(HeroShopPanel.Chosen),
+        Options.heroUnlock => Pictures.Hero(HeroShopPanel.Shown),
         Options.heroGear => Pictures.Find("toy_colander_of_command"),
         Options.heroPower => Pictures.Find($"power_{PowerChoice.Chosen}"),
         Options.heroPlants => Pictures.Find("toy_plant_health"),

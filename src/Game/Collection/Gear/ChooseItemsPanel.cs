@@ -121,7 +121,7 @@ public sealed class ChooseItemsPanel : HubPage
         navigation.SetActive(!HubCanvas.IsNarrow); // the cards need the room
         if (selected == ItemType.undefined)
             selected = Array.Find(Slots, HasItemOfType);
-        SelectHero(HeroShopPanel.Chosen);
+        SelectHero(HeroShopPanel.Shown);
     }
 
     /// <summary>What to press next to get to a button of this card, for those who are shown the way.</summary>
@@ -132,7 +132,7 @@ public sealed class ChooseItemsPanel : HubPage
 
     internal void SelectHero(GameVars.TypeOfHero hero)
     {
-        selectedHero = hero;
+        HeroShopPanel.Shown = selectedHero = hero;
         heroName.Key = $"hero_{hero}";
         GuiOrganize.instance.OrNull()?.Town.Show(hero, PrefManager.GetSelectedSkin(hero));
         shelf.SetActive(true);

@@ -119,6 +119,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         progressFill.Animate(runs, share => progressFill.Set(1 - share, 1, ""), Ease.Linear, () =>
         {
             currentLevel.Text = $"{reachedLevel}";
+            SoundManager.PlayOneOf("ui_all_yours");
             badge.PopIn();
             badge.Put(new Sparks
             {
@@ -152,8 +153,10 @@ public sealed class AccountLevelUpPanel : BasePanel
         protected override void Frame()
         {
             base.Frame();
-            if (((AccountLevelUpPanel)Element).closeButton.IsActive && Input.Take(Key.Escape))
-                ((AccountLevelUpPanel)Element).showHide(false);
+            if (!((AccountLevelUpPanel)Element).closeButton.IsActive || !Input.Take(Key.Escape))
+                return;
+            SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+            ((AccountLevelUpPanel)Element).showHide(false);
         }
     }
 

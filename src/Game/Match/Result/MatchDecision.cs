@@ -32,7 +32,7 @@ public static class MatchDecision
         var sign = isWon ? 1 : -1;
         var (moreTowers, moreHeroes) = (sign * (towers.Own - towers.Other), sign * (heroes.Own - heroes.Other));
         return hallLeft < nearlyLost ? Tell("close", MathF.Ceiling(hallLeft * 100))
-            : moreTowers <= 0 ? Tell("hall", towers.Own, towers.Other)
+            : moreTowers < 0 ? Tell("hall", towers.Own, towers.Other)
             : moreTowers >= manyTowers ? Tell("towers", towers.Own, towers.Other)
             : moreHeroes >= manyHeroes ? Tell("heroes", heroes.Own, heroes.Other)
             : Tell("push");

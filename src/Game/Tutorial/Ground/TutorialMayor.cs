@@ -55,6 +55,8 @@ public sealed class TutorialMayor : Component
         }
     }
 
+    public void Forget() => last = "";
+
     /// <summary>Comes after a hero who has gone on without him, and says it again there.</summary>
     public bool Follow(HeroInfo hero)
     {

@@ -33,6 +33,16 @@ static class TrainingMinion
         }
     }
 
+    /// <summary>Puts a lesson's own place among those who are left; null if nobody is.</summary>
+    public static Transform? Among(this TutorialTask lesson, IEnumerable<ObjectActor> victims)
+    {
+        Vector3[] places = [.. victims.Where(victim => victim is { dead: false }).Select(victim => victim.meshTransform.Position)];
+        if (places.Length == 0)
+            return null;
+        lesson.Transform.Position = places.Aggregate(Vector3.Zero, (sum, place) => sum + place) / places.Length;
+        return lesson.Transform;
+    }
+
     /// <summary>The four corners of a square around a place.</summary>
     public static Vector3 DedicateMinionSpawnPosition(Vector3 middle, int number) => number switch
     {

@@ -82,6 +82,8 @@ public sealed class UITutorialConversationBox : Element
     /// <summary>Puts by what <see cref="Repeat"/> says.</summary>
     public void Keep(Transform speaker, string text) => (target, last) = (speaker, text);
 
+    public void Forget() => last = "";
+
     /// <summary>Says the last line again, if the speaker is there to be seen.</summary>
     public void Repeat()
     {

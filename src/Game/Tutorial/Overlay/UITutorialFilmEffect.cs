@@ -11,7 +11,7 @@ public sealed class UITutorialFilmEffect : Element
     /// <summary>The distance stays: a longer lens brings faces nearer, and houses are large enough.</summary>
     const float wideLens = 40, longLens = 26, turnsLens = 6;
 
-    readonly Element top, bottom;
+    readonly Element top, bottom, edges;
     readonly Director director;
     Movement? sliding, flight;
     float share;
@@ -23,6 +23,7 @@ public sealed class UITutorialFilmEffect : Element
         (Dock, PassesPointer) = (Dock.Fill, true);
         Children =
         [
+            new Vignette(isFilm: true) { Alpha = 0 }.As(out edges),
             new Element { Dock = Dock.TopStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out top),
             new Element { Dock = Dock.BottomStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out bottom),
         ];
@@ -156,8 +157,9 @@ public sealed class UITutorialFilmEffect : Element
 
     void Draw(float share)
     {
-        this.share = share;
+        this.share = edges.Alpha = share;
         top.Height = bottom.Height = Height * high * share;
+        edges.Margin = (0, top.Height);
     }
 
     /// <summary>What is to be seen is a building.</summary>

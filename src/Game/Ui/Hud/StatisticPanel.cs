@@ -5,14 +5,23 @@ namespace Ruckus.Game;
 /// <summary>All players of a match with what they have done, a column for each side, the own one on the left. The figures go on while it is open.</summary>
 public sealed class StatisticPanel : Column
 {
-    readonly Row columns;
+    readonly Row columns, own;
+    readonly MyHeroUI myHeroUI;
     readonly MyHeroStatsUI myHeroStatsUI;
     readonly List<PlayerStats> playerStatsUIList = [];
 
     public StatisticPanel()
     {
         (Gap, Align) = (12, Align.Centre);
-        Children = [new Row { Gap = 18 }.As(out columns), new MyHeroStatsUI().As(out myHeroStatsUI)];
+        Children =
+        [
+            new Row { Gap = 18 }.As(out columns),
+            new Row
+            {
+                Gap = 30, Padding = (14, 7, 24, 7), Back = Theme.Well,
+                Children = [new MyHeroUI().As(out myHeroUI), new MyHeroStatsUI { OwnAlign = Align.Centre }.As(out myHeroStatsUI)],
+            }.As(out own),
+        ];
     }
 
     [Page]
@@ -63,6 +72,10 @@ public sealed class StatisticPanel : Column
         if (playerStatsUIList.Count != Statistics.Instance.playerStats.Count)
             Fill();
         playerStatsUIList.ForEach(line => line.Refresh());
+        own.SetActive(hero is not null);
+        if (hero is null)
+            return;
+        myHeroUI.setData(hero);
         myHeroStatsUI.setData(hero);
     }
 }

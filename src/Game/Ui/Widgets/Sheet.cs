@@ -22,7 +22,7 @@ public sealed class Sheet : BasePanel
         stand.OwnAlign = Align.Stretch;
         Children =
         [
-            new Element { Name = "beside", Dock = Dock.Fill, Back = shade, Clicked = Close },
+            new Element { Name = "beside", Dock = Dock.Fill, Back = shade, Clicked = Leave },
             new Element
             {
                 Dock = Dock.TopStrip, Margin = (HubPage.Edge, 20, HubPage.Edge, 0), Height = 44, MaxSize = new(1500, 44), PassesPointer = money is null,
@@ -65,12 +65,18 @@ public sealed class Sheet : BasePanel
         Destroy();
     }
 
+    void Leave()
+    {
+        SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        Close();
+    }
+
     sealed class BackKey : Component
     {
         protected override void Frame()
         {
             if (Input.WentDown(Key.Escape))
-                ((Sheet)Object).Close();
+                ((Sheet)Object).Leave();
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class SideTabs : Column
     {
         var button = new Button
         {
-            Name = $"tab {key}", Height = 58, Clicked = () =>
+            Name = $"tab {key}", Height = 58, Note = number, Clicked = () =>
             {
                 SetQuietly(number);
                 Changed?.Invoke(number);

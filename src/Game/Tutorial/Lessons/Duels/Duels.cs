@@ -233,7 +233,7 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
     {
         uiTutorialControl.EnableMovement();
         PointTo(_enemyHero.Hero.meshTransform);
-        Teach(slot);
+        Teach(slot, () => _enemyHero.IsHere ? _enemyHero.Hero.meshTransform : null);
         ShowTip();
         gameManager.WeaponActivated += WeaponActivated;
     }
@@ -243,7 +243,6 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
         if (activated != slot)
             return;
         gameManager.WeaponActivated -= WeaponActivated;
-        uiTutorialControl.Keys.Hide();
         myHeroInfo.weapons[0]!.damage = strong;
         SetEnemyHeroNormalDamage();
     }
