@@ -26,7 +26,7 @@ public class ElixirTests : TwoHeroes
     [Fact]
     public void A_level_takes_its_cost_once_and_the_rest_counts_on()
     {
-        Settings.Put(nameof(GameVars.hero_levels), true);
+        GameVars.hero_levels = true;
         attacker.updateExpirience(Cost(1));
         Assert.Equal((2, 0), (attacker.level, attacker.XP));
         attacker.updateExpirience(Cost(2) + Cost(3) + Cost(4) - 1);
@@ -39,7 +39,7 @@ public class ElixirTests : TwoHeroes
     public void Two_levels_at_once_pay_no_more_than_one_after_the_other()
     {
         GameVars.playersList.Add(new() { playerID = 1 });
-        Settings.Put(nameof(GameVars.hero_levels), true);
+        GameVars.hero_levels = true;
         GameVars.ElixirJson = vars;
         attacker.ReceiveItems("{}", 0);
         attacker.updateExpirience(3000);

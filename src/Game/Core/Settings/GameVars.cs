@@ -104,7 +104,7 @@ public static partial class GameVars
     public static float wAutobot;
 
     /// <summary>Heroes earn levels in the match.</summary>
-    public static bool hero_levels { get; private set; } = true;
+    public static bool hero_levels = true;
 
     // ---- files, folders and addresses
 
