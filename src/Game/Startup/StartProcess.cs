@@ -26,6 +26,9 @@ public sealed class StartProcess : Component
     /// <summary>Takes the panels that ask or tell something.</summary>
     public required Canvas Screen { get; init; }
 
+    /// <summary>Somebody answers with a certificate that this machine doesn't trust.</summary>
+    bool isDistrusted;
+
     /// <summary>A question is open: nothing is on its way.</summary>
     public bool IsAsking { get; private set; }
 
@@ -50,6 +53,8 @@ public sealed class StartProcess : Component
             Settle();
         else
             PlayAlone();
+        if (isDistrusted)
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("services_distrusted"));
     }
 
     IEnumerator<Wait> FetchServers()
@@ -76,6 +81,8 @@ public sealed class StartProcess : Component
                 yield break;
             }
             SetEvent(GETSERVERSLISTERROR, address);
+            Log.Warning($"{address}: {(call.Status == 0 ? call.Error : call.Status)}");
+            isDistrusted |= call.IsDistrusted;
         }
         Log.Warning("No internet connection!!!");
     }
@@ -101,6 +108,7 @@ public sealed class StartProcess : Component
             if (!document["servers"].IsArray)
                 return false;
             serversInfoList = Records.Read<ServerList>(document);
+            StoreUtils.Address = serversInfoList.store_url;
             return true;
         }
         catch (FormatException)
@@ -113,15 +121,22 @@ public sealed class StartProcess : Component
     {
         if (KnownRegion is { } known)
             Enter(known);
-        else if (serversInfoList.GetRegionsForBuild(GameVars.version).Count == 0)
+        else if (Regions.Count == 0)
             Ask(new NewsPanel(isUpdate: true, PlayAlone));
         else
-            Ask(new ConnectWithFacebook(Enter, serversInfoList));
+            AskForRegion();
     }
+
+    void AskForRegion() => Ask(new ConnectWithFacebook(Enter, serversInfoList));
 
     /// <summary>The one chosen before, or the only one: no choice, no question.</summary>
     Region? KnownRegion =>
-        GetSelectedRegion() is { ip: not "" } known ? known : serversInfoList.GetRegionsForBuild(GameVars.version) is [var only] ? only : null;
+        GetSelectedRegion() is { ip: not "" } known ? known : Regions is [var only] ? only : Regions.Find(region => region.region == wanted);
+
+    List<Region> Regions => serversInfoList.GetRegionsForBuild(GameVars.version);
+
+    /// <summary>The region that the player has chosen although it was closed.</summary>
+    string wanted = "";
 
     void Ask(BasePanel panel)
     {
@@ -133,7 +148,8 @@ public sealed class StartProcess : Component
     {
         if (region.status_android != statusActive)
         {
-            Ask(new NewsPanel(region.status_android == statusUpdate, PlayAlone));
+            wanted = region.region;
+            Ask(new NewsPanel(region.status_android == statusUpdate, PlayAlone, Regions.Exists(other => other.status_android == statusActive) ? AskForRegion : null));
             return;
         }
         if (GameVars.customServer)
