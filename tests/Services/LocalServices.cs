@@ -26,7 +26,7 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
     Store? store;
 
     /// <summary>A file or a connection string.</summary>
-    public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner}";
+    public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner};Application Name={corner}";
     public Backend Backend { get; private set; } = null!;
     public string Address { get; private set; } = "";
 
@@ -116,6 +116,13 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
             await OnServer($"drop schema {corner} cascade");
         else
             Directory.Delete(Path.GetDirectoryName(Place)!, recursive: true);
+    }
+
+    /// <summary>What all who are connected notice when the server begins anew. A file does so never.</summary>
+    public async Task LoseConnections()
+    {
+        Assert.SkipUnless(server != null, "Only a PostgreSQL server can be away.");
+        await OnServer($"select pg_terminate_backend(pid) from pg_stat_activity where pid <> pg_backend_pid() and application_name = '{corner}'");
     }
 
     async Task OnServer(string statement)
