@@ -119,7 +119,7 @@ public sealed class Backend : IAsyncDisposable
     public static async Task<(DateTime Written, int Player, string Name, string Text)[]> Letters(string settings)
     {
         await using var store = await Store.Open(settings);
-        return await store.Read(async read => (await read.Query("""
+        return await store.Read(async read => (await read.All("""
             select l.written, l.account, coalesce(p.name, ''), l.content from letters l left join people p on p.account = l.account order by l.id
             """, row => (DateTime.UnixEpoch.AddSeconds(row.GetInt64(0)), row.GetInt32(1), row.GetString(2), row.GetString(3)))).ToArray());
     }

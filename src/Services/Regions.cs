@@ -9,7 +9,7 @@ namespace Ruckus.Services;
 /// </summary>
 sealed class Regions
 {
-    const string file = "servers.json", fallback = "fallback", active = "active", maintenance = "maintenance";
+    const string fallback = "fallback", active = "active", maintenance = "maintenance";
 
     readonly Balance balance;
     readonly ServiceSettings settings;
@@ -24,7 +24,7 @@ sealed class Regions
         }
         catch (FormatException error)
         {
-            throw new IOException($"{Files.PathOf(file)} can't be read: {error.Message}");
+            throw new IOException($"{Files.PathOf(settings.ServerList)} can't be read: {error.Message}");
         }
     }
 
@@ -88,7 +88,7 @@ sealed class Regions
                 }
                 catch (Exception error) when (error is FormatException or IOException)
                 {
-                    Log.Warning($"{file} stays as it was: {error.Message}");
+                    Log.Warning($"{settings.ServerList} stays as it was: {error.Message}");
                 }
                 return read.Document;
             }
@@ -97,11 +97,11 @@ sealed class Regions
 
     void Read()
     {
-        var saved = File.GetLastWriteTimeUtc(Files.PathOf(file)); // a day long ago where there is none
+        var saved = File.GetLastWriteTimeUtc(Files.PathOf(settings.ServerList)); // a day long ago where there is none
         if (saved == read.Saved)
             return;
         read.Saved = saved;
-        var document = Json.Parse(Files.Text(file) ?? "{}");
+        var document = Json.Parse(Files.Text(settings.ServerList) ?? "{}");
         foreach (var region in document["servers"].SelectMany(build => build["regions"]))
             if (region.Has("base_url") && !(Uri.TryCreate(region["base_url"].Text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"))
                 throw new FormatException($"\"{region["base_url"].Text}\" is no address such as http://NAME:14280/");

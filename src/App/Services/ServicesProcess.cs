@@ -67,6 +67,22 @@ static class ServicesProcess
         }
     }
 
+    /// <summary>Prints what players have written.</summary>
+    internal static async Task<int> ReadLetters(Options options)
+    {
+        try
+        {
+            foreach (var (written, player, name, text) in await Backend.Letters(options.Text("store", Files.PathOf(store))))
+                Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})\n{text.Trim()}\n");
+            return 0;
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 1;
+        }
+    }
+
     /// <summary>Steps the world at its pace; the network, and what else there is to do, in between.</summary>
     /// <param name="looks">How often in a second there may be steps; what is due by then is caught up.</param>
     internal static void Play(Func<bool> isOver, Action? between = null, int looks = Clock.Rate)

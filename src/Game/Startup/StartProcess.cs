@@ -27,7 +27,7 @@ public sealed class StartProcess : Component
     public required Canvas Screen { get; init; }
 
     /// <summary>Somebody answers with a certificate that this machine doesn't trust.</summary>
-    bool isDistrusted;
+    public bool IsDistrusted { get; private set; }
 
     /// <summary>A question is open: nothing is on its way.</summary>
     public bool IsAsking { get; private set; }
@@ -53,8 +53,6 @@ public sealed class StartProcess : Component
             Settle();
         else
             PlayAlone();
-        if (isDistrusted)
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("services_distrusted"));
     }
 
     IEnumerator<Wait> FetchServers()
@@ -82,7 +80,7 @@ public sealed class StartProcess : Component
             }
             SetEvent(GETSERVERSLISTERROR, address);
             Log.Warning($"{address}: {(call.Status == 0 ? call.Error : call.Status)}");
-            isDistrusted |= call.IsDistrusted;
+            IsDistrusted = call.IsDistrusted;
         }
         Log.Warning("No internet connection!!!");
     }

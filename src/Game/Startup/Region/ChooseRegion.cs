@@ -45,7 +45,7 @@ public sealed class ChooseRegion : Column
     /// <summary>The nearest that is open; of two the first.</summary>
     public void SetRegionBasedOnPing()
     {
-        if (regionsList.OrderBy(row => row.region.status_android != StartProcess.statusActive).ThenBy(row => row.regionPing).FirstOrDefault() is { } nearest)
+        if (regionsList.OrderBy(row => row.region.unreachable || row.region.status_android != StartProcess.statusActive).ThenBy(row => row.regionPing).FirstOrDefault() is { } nearest)
             OnRegionSelect(nearest.region);
     }
 

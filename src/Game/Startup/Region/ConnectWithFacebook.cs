@@ -27,7 +27,7 @@ public sealed class ConnectWithFacebook : BasePanel
                 [
                     new Image(Pictures.Find("toy_glider_skin_6"))
                     {
-                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 146), Size = new(180), PassesPointer = true
+                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 164), Size = new(180), PassesPointer = true
                     },
                     new Label
                     {
