@@ -103,6 +103,16 @@ public sealed class UnitInventoryTests : InWorld
     }
 
     [Fact]
+    public void Each_plant_that_a_level_promises_comes_to_the_shelf()
+    {
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        (AccountUserLoginData.Instance.Record.account_level, AccountUserLoginData.Instance.Record.totalGames) = (30, 30);
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        Assert.All(autoBattlerConfiguration!.GetAllUnlockUnitsByActor(TypeOfActor.plant)!, plant =>
+            Assert.Contains(page.Below<Button>(), tile => tile.Name == $"tile {(TypeOfCategory)plant.typeOfCategory}" && tile.Below<Image>().All(image => image.Sprite != Icons.Lock || !image.IsActive)));
+    }
+
+    [Fact]
     public void What_the_services_refuse_is_taken_back()
     {
         var page = GuiOrganize.Open<UnitInventoryPanel>()!;

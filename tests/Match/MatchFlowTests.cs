@@ -149,6 +149,17 @@ public sealed class MatchFlowTests : InWorld
     }
 
     [Fact]
+    public void A_view_that_was_set_free_begins_on_the_hero_and_is_still_free()
+    {
+        SavedPreferences.CameraLocked = false;
+        Play();
+        World.Run(8);
+        Assert.False(SavedPreferences.CameraLocked);
+        Assert.False(MapFollow.Instance!.Follow);
+        Assert.True(Camera.Main!.ToShare(Me.meshTransform.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 });
+    }
+
+    [Fact]
     public void Elixir_lifts_a_hero_up_again_from_where_he_stands()
     {
         Play();

@@ -114,7 +114,7 @@ public sealed class AccountUserUI : BasePanel
         name.Text = account?.nickName is { Length: > 0 } known ? known : Localization.Localize("player");
         clan.Text = account?._clanID is { Length: > 0 } own ? own : Localization.Localize("no_clan");
         var level = Math.Max(1, account?.account_level ?? 1);
-        face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50)];
+        face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50, own: account?.userImage)];
         countryFlag.Sprite = account?.country is { Length: > 0 } country ? Pictures.Flag(country) : null;
         countryFlag.SetActive(countryFlag.Sprite is not null);
         SetXP(account, level);

@@ -17,6 +17,7 @@ public abstract class HubPage : BasePanel
 
     readonly TownView? view;
     readonly CurrencyPanelUI money;
+    readonly Label title;
 
     /// <param name="view">How the town is seen behind it; without one the page stands in the light of its quarter.</param>
     protected HubPage(string key, Quarter quarter, TownView? view = null) : base(key)
@@ -38,7 +39,7 @@ public abstract class HubPage : BasePanel
                         Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
                         Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
                     },
-                    new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
+                    new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } }.As(out title),
                     new CurrencyPanelUI().As(out money),
                 ],
             },
@@ -48,6 +49,9 @@ public abstract class HubPage : BasePanel
     }
 
     protected Element Body { get; }
+
+    /// <summary>Off while something over the page has a title of its own.</summary>
+    internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }
 
     /// <summary>What the player can pay with, at the upper right.</summary>
     protected CurrencyPanelUI Money => money;

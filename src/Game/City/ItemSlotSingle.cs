@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One place for gear, with news about its cards; a plus where nothing is worn.</summary>
+/// <summary>One place for gear, with news about its cards. Where nothing is worn it shows what belongs there, and sparkles if the player has something.</summary>
 public sealed class ItemSlotSingle : Button
 {
     static readonly Surface
@@ -12,16 +12,28 @@ public sealed class ItemSlotSingle : Button
     /// <param name="isCalm">What could be raised is only told where nothing is worn, or while the pointer is there.</param>
     public ItemSlotSingle(GameVars.TypeOfHero hero, CardsParamsCalculator.ItemType slot, float wide = 66, bool isChosen = false, bool isCalm = false)
     {
-        var item = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))?.GetItem();
+        var card = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot));
+        var item = card?.GetItem();
+        var fits = item is null && AccountUserLoginData.IfAny is not null && CardsParamsCalculator.GetEquippableOwnedCardsForSlot(slot, CardsParamsCalculator.GetEquippedSum(hero), hero).Count > 0;
+        var needed = item is null ? 0 : CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
         (Name, Note) = ($"slot {slot}", Array.IndexOf(CardsParamsCalculator.Slots, slot));
         Size = new(wide);
         Back = item is null ? empty : Tones.CardOf(item.GetRarity());
         Element[] inside = item is null
-            ? [new Image(Icons.Plus) { Dock = Dock.Centre, Size = new(26), Tint = Colour.White.With(0.7f), PassesPointer = true }]
+            ?
+            [
+                new Image(Pictures.Find($"item_{slot}")) { Dock = Dock.Fill, Margin = 12, Alpha = fits ? 0.85f : 0.5f, PassesPointer = true },
+                new Sparks { Dock = Dock.Fill, Rate = 3, Speed = 26, Life = 0.9f, SparkSize = 11, IsActive = fits },
+            ]
             :
             [
                 new Image(Pictures.Find(item.GetTexture())) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
-                new Label($"{item.GetLevel()}") { Dock = Dock.BottomRight, Position = new(-5, 1), Style = Theme.Number with { Size = 16 } },
+                new Bar
+                {
+                    Dock = Dock.BottomStrip, Margin = (6, 0, 6, 5), Height = 7, Colour = Tones.Progress, PassesPointer = true, IsActive = needed > 0,
+                    Value = Math.Clamp(card!.GetCardNumber() / MathF.Max(1, needed), 0, 1)
+                },
+                new Label($"{item.GetLevel()}") { Dock = Dock.BottomRight, Position = new(-5, needed > 0 ? 9 : 1), Style = Theme.Number with { Size = 16 } },
             ];
         Children =
         [

@@ -7,6 +7,9 @@ namespace Ruckus.Game;
 /// <summary>Around the chosen hero on the square: what he wears at his sides, and his name with its figures at his feet.</summary>
 public sealed class MainMenuHeroController : Element
 {
+    /// <summary>Of gear points that wait to be used.</summary>
+    static readonly Surface pointsLeft = Theme.Pill with { Edge = Theme.Gold, EdgeWidth = 2 };
+
     readonly Column left, right;
     readonly Label name, gearScore, itemPoints;
     readonly Image freeHero, cannotPlay;
@@ -87,7 +90,9 @@ public sealed class MainMenuHeroController : Element
         cannotPlay.SetActive(!PlayerHeroList.CanPlay(HeroSelected));
 
         gearScore.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(HeroSelected, true));
-        itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0}";
+        var (used, points) = (CardsParamsCalculator.GetEquippedSum(HeroSelected), AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0);
+        itemPoints.Text = $"{used}/{points}";
+        heroGearItemPoints.Back = used < points ? pointsLeft : Theme.Pill;
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
         SetMastery();

@@ -103,7 +103,7 @@ public sealed class AdventureMap : HubPage
         Over = panel;
         if (panel.Parent is null)
             Put(panel);
-        signs.IsOn = !hidesSigns;
+        HasTitle = signs.IsOn = !hidesSigns;
         questPopup.SetActive(false);
         panel.DidClose += Uncover;
         panel.showHide(true);
@@ -111,7 +111,7 @@ public sealed class AdventureMap : HubPage
         void Uncover(BasePanel _)
         {
             panel.DidClose -= Uncover;
-            signs.IsOn = true;
+            HasTitle = signs.IsOn = true;
             Over = null;
         }
     }

@@ -30,7 +30,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
         [
             new Column
             {
-                Dock = Dock.TopCentre, Position = new(0, -78), Align = Align.Centre, PassesPointer = true,
+                Dock = Dock.TopCentre, Position = new(0, -8), Align = Align.Centre, PassesPointer = true,
                 Children =
                 [
                     new Label { Style = Theme.Title }.As(out titleText),

@@ -163,7 +163,7 @@ public sealed class UnitInventoryPanel : HubPage
     }
 
     /// <summary>Whether the hero is the player's, or promised for after the first matches.</summary>
-    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || AccountUserLoginData.IfAny?.Record.fake_hero == $"{hero}";
+    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || PlayerHeroList.IsPresent(hero) || AccountUserLoginData.IsOffline;
 
     UnitObject Tile(TypeOfCategory category, bool isOpen, int opensAt)
     {
@@ -297,12 +297,13 @@ public sealed class UnitInventoryPanel : HubPage
         Changed(slots[place]);
     }
 
-    /// <summary>What the team costs once he is let go there; below 0 what comes back.</summary>
-    int PriceOf(AutoBattlerUnit unit, int start, int place) => keeper.PriceOf(UnitGrid.Foreseen(unit, start, place));
+    /// <summary>What the team costs once he is let go there; below 0 what comes back. Where there is no room for him yet, what he costs with that.</summary>
+    int PriceOf(AutoBattlerUnit unit, int start, int place) => place != UnitGrid.Shelf && UnitGrid.Foresee(unit, start, place) == DropOutcome.NoCopy
+        ? UnitCopies.PriceOfNext(unit.typeOfCategory, UnitGrid) : keeper.PriceOf(UnitGrid.Foreseen(unit, start, place));
 
     void Put(AutoBattlerUnit unit, int start, int place)
     {
-        if (PriceOf(unit, start, place) > (AccountUserLoginData.IfAny?.Soft ?? 0))
+        if (UnitGrid.Foresee(unit, start, place) != DropOutcome.NoCopy && PriceOf(unit, start, place) > (AccountUserLoginData.IfAny?.Soft ?? 0))
         {
             slots[place].Refuse();
             Deal.Lacking(UICoinHandler.CurrencyType.soft, slots[place]);
@@ -339,10 +340,17 @@ public sealed class UnitInventoryPanel : HubPage
     {
         var hero = ConvertCategoryToHero(unit.typeOfCategory);
         var (price, toStand) = (UnitCopies.PriceOf(hero), UnitGrid.PriceOfNext(unit.typeOfCategory));
-        if (!UnitCopies.IsHeroUnitLevelable(hero) || AccountUserLoginData.Instance.Soft < price + toStand)
+        if (!UnitCopies.IsOffered(hero))
         {
             slot.Refuse();
             Hints.Tell(slot, "team_nocopy");
+            return;
+        }
+        if (AccountUserLoginData.Instance.Soft < price + toStand)
+        {
+            slot.Refuse();
+            Money[UICoinHandler.CurrencyType.soft].Refuse();
+            Hints.Tell(slot, "team_one_more", Localization.Number(price + toStand));
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
@@ -356,11 +364,14 @@ public sealed class UnitInventoryPanel : HubPage
         lessons.maxUnitAddTutorialOpen(hero);
     }
 
+    /// <summary>For a hero.</summary>
+    int? FreePlace => Array.Find(slots, slot => slot.Place < UnitGrid.Heroes && UnitGrid[slot.Place] is null)?.Place;
+
     /// <summary>Another copy of the unit may stand here: it goes where the player wanted it.</summary>
     internal void OnUnitMaxAdded(TypeOfCategory category)
     {
         if (unitMaxRequest is { } wanted && wanted.Unit.typeOfCategory == category)
-            Put(wanted.Unit, UnitGrid.Shelf, wanted.Slot.Place);
+            Put(wanted.Unit, UnitGrid.Shelf, (UnitGrid[wanted.Slot.Place]?.typeOfCategory == category ? FreePlace : null) ?? wanted.Slot.Place);
         unitMaxRequest = null;
         Redraw();
     }

@@ -14,8 +14,8 @@ sealed class UnitObject : Button
         ready = new() { Fill = 0x8CE878, FillBelow = 0x4F9D55, Corner = 14, Edge = Theme.Ground, EdgeWidth = 2 };
 
     readonly UnitInventoryPanel panel;
-    readonly Label power, price;
-    readonly Row next;
+    readonly Label price;
+    readonly Row power, next;
 
     /// <param name="opensAt">Level of the account that opens a plant; 0 for a hero.</param>
     public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
@@ -39,26 +39,15 @@ sealed class UnitObject : Button
                 Name = "role", Dock = Dock.BottomLeft, Position = new(2, 3), Size = new(22), PassesPointer = true, IsActive = !isPlant
             },
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
-            new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}")
-            {
-                Name = "power", Dock = Dock.BottomRight, Position = new(-8, 4), PassesPointer = true, IsActive = isOpen && !isPlant,
-                Style = Theme.Number with { Size = 15 },
-            }.As(out power),
-            new Row
-            {
-                Name = "price", Dock = Dock.BottomRight, Position = new(-3, 3), Gap = 3, Padding = (4, 0, 7, 0), PassesPointer = true,
-                Back = Theme.Pill with { Fill = Theme.Ground.With(0.9f) }, Children =
-                [
-                    new Image(Pictures.Find("soft")) { Size = new(20) },
-                    new Label("") { Style = Theme.Number with { Size = 16 } }.As(out price),
-                ],
-            }.As(out next),
+            Figure("power", Icons.Sword, out var strength).As(out power), Figure("price", Pictures.Find("soft"), out price).As(out next),
             new Image(Icons.Up)
             {
                 Name = "gear can rise", Dock = Dock.TopRight, Position = new(5, 5), Size = new(28), Back = ready, PassesPointer = true,
                 IsActive = isOpen && UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
             },
         ];
+        strength.Text = isPlant ? "" : Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true));
+        this.Explained(Explain);
         DragBegan = pointer =>
         {
             // Up and down scrolls the list it lies in.
@@ -84,11 +73,26 @@ sealed class UnitObject : Button
     public AutoBattlerUnit Unit { get; }
     public bool IsOpen { get; }
 
+    static Row Figure(string name, Sprite? picture, out Label figure) => new()
+    {
+        Name = name, Dock = Dock.BottomRight, Position = new(-3, 3), Gap = 3, Padding = (4, 0, 7, 0), PassesPointer = true,
+        Back = Theme.Pill with { Fill = Theme.Ground.With(0.9f) },
+        Children = [new Image(picture) { Size = new(18) }, new Label("") { Style = Theme.Number with { Size = 15 } }.As(out figure)],
+    };
+
+    /// <summary>What the figure on the tile stands for.</summary>
+    string Explain()
+    {
+        var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, panel.UnitGrid);
+        return next.IsActive ? $"{string.Format(Localization.Localize("team_one_more"), Localization.Number(coins))}. {Localization.Localize("team_two_alike")}"
+            : Localization.Localize(power.IsActive ? "gear_score" : $"{(Unit.typeOfActor == GameVars.TypeOfActor.hero ? $"hero_{Unit.typeOfCategory}" : ItemGenerator.getPlantType(Unit.typeOfCategory))}");
+    }
+
     public void Refresh(int chosen, UnitGrid grid)
     {
         Alpha = chosen >= 0 && (!IsOpen || grid.Foresee(Unit, UnitGrid.Shelf, chosen) >= DropOutcome.OnlyHeroes) ? 0.4f : 1;
-        var coins = grid.PriceOfNext(Unit.typeOfCategory);
-        price.Text = $"{coins}";
+        var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, grid);
+        price.Text = Localization.Number(coins);
         next.SetActive(IsOpen && coins > 0);
         power.SetActive(IsOpen && coins == 0 && Unit.typeOfActor == GameVars.TypeOfActor.hero);
     }

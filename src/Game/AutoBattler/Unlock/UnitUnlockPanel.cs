@@ -193,7 +193,9 @@ public sealed class UnitUnlockPanel : BasePanel
             : new Label("?") { Dock = Dock.Centre, Style = Theme.Title }, null, most, level, tellsNew: IsCelebration);
         if (IsCelebration)
             yield break;
-        if (!PlayerHeroList.IsHeroOwned(hero, 0) && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is { } offer && offer.Prices.Any())
+        if (PlayerHeroList.IsPresent(hero))
+            yield return new Label { Key = "hero_stays", Height = 46, Align = Align.Centre, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } };
+        else if (!PlayerHeroList.IsHeroOwned(hero, 0) && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is { } offer && offer.Prices.Any())
             yield return new BuyHeroPrice(offer) { Name = "buy hero", Clicked = () => BuyHeroPopupPanel.Open(hero, 0, Again) };
         else if (UnitCopies.IsOffered(hero))
             yield return Copy(hero);

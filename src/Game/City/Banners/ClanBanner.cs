@@ -24,10 +24,10 @@ public sealed class ClanBanner : Button
         Add<ButtonPressAnimation>();
         Children =
         [
-            new Image { Dock = Dock.BottomRight, Position = new(12, -4), Size = new(98), PassesPointer = true }.As(out picture),
+            new Image { Dock = Dock.BottomRight, Position = new(10, -6), Size = new(82), PassesPointer = true }.As(out picture),
             new Label
             {
-                Dock = Dock.TopLeft, Position = new(14, -8), Width = 208, Height = 32, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+                Dock = Dock.TopLeft, Position = new(14, -8), Width = 208, Height = 30, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
                 Style = Theme.Heading with { Size = 22, Outline = 0.1f }
             }.As(out title),
             new Element { Dock = Dock.BottomLeft, Position = new(12, 12), PassesPointer = true }.As(out clock),

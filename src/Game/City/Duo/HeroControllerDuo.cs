@@ -6,10 +6,13 @@ namespace Ruckus.Game;
 sealed class HeroControllerDuo : Row
 {
     const float wide = 190;
+    const int mostMastery = 9;
 
     /// <param name="brings">Null until his program has told.</param>
     /// <param name="state">Key of what he does.</param>
-    internal HeroControllerDuo(string name, ExtraInfoData? brings, string state)
+    /// <param name="league">From 1.</param>
+    /// <param name="tellMastery">For the player's own hero.</param>
+    internal HeroControllerDuo(string name, ExtraInfoData? brings, string state, int league, Action? tellMastery = null)
     {
         Back = Theme.Plate with { Edge = state == "duo_ready" ? Tones.Ready : Colour.Clear, EdgeWidth = 3 };
         Padding = 10;
@@ -33,6 +36,18 @@ sealed class HeroControllerDuo : Row
                     {
                         Key = state, Width = wide, Height = 22, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Body with { Size = 16, Colour = state == "duo_ready" ? Tones.Ready : Theme.Soft }
+                    },
+                    new Row
+                    {
+                        Gap = 10, IsActive = brings is not null, Children =
+                        [
+                            new Row
+                            {
+                                Name = "duo mastery", Clicked = tellMastery, Children = [new Stars(brings?.masteryLevel ?? 0, mostMastery, size: 18)]
+                            }.Explained("mastery"),
+                            new Image(Pictures.Find($"toy_league_{league}")) { Size = new(26) },
+                            new Label { Key = "arena", Values = [league], Height = 22, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Theme.Paper } },
+                        ],
                     },
                     new Row
                     {

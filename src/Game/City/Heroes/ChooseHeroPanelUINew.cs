@@ -90,6 +90,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         Town?.Look(TownView.Team);
         SelectHero(HeroShopPanel.Chosen, PrefManager.GetSelectedSkin(HeroShopPanel.Chosen));
         Add<Choosing>();
+        heroes.Begin(Own.heroType);
     }
 
     void SelectHero(GameVars.TypeOfHero hero, int skin)

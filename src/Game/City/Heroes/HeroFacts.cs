@@ -71,8 +71,7 @@ sealed class HeroFacts : Column
     /// <summary>What can be done about a hero or a dress that the player doesn't have.</summary>
     static Element Deed(PlayerOwnedHero hero, HeroOffer offer, Action buy)
     {
-        var isPresent = offer == hero && AccountUserLoginData.IfAny?.Record.fake_hero == hero.hero_ID;
-        var why = isPresent ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
+        var why = offer == hero && PlayerHeroList.IsPresent(hero.hero) ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
         return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
             : new Label { Key = why, Height = 44, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } };
     }

@@ -50,6 +50,7 @@ public sealed class ChooseGamePanel : HubPage
         competitive.Lock(IsOffline ? "needs_others" : isNew ? "finish_6_games" : null, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
         custom.Lock(IsOffline ? "needs_others" : null);
         spectate.Lock(IsOffline ? "needs_others" : null);
+        training.Pays(TrainingPorgressPanel.Unearned);
         foreach (var (number, button) in buttons.Index())
             button.Appear((number + 1) * apart);
     }

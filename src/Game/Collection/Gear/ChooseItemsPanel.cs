@@ -80,7 +80,7 @@ public sealed class ChooseItemsPanel : HubPage
             Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate, Padding = (12, 4, 4, 4),
             Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }],
         };
-        about = new(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed));
+        about = new(new(by => Equip(by), Upgrade), TellMore);
         return new()
         {
             Gap = 14, OwnAlign = Align.Stretch, Align = Align.Start,
@@ -184,13 +184,22 @@ public sealed class ChooseItemsPanel : HubPage
 
     void Choose(ItemHolder card)
     {
+        var isNew = card.Card.GetItem().IsNewCard();
         marked?.IsSelected = false;
         (marked, card.IsSelected) = (card, true);
+        if (isNew)
+            itemsWheel.SetHero(selectedHero, selected); // one less to look at
         itemFacts.Show(card.Card, selectedHero);
         itemFacts.RiseIn();
     }
 
-    void Equip(Element by)
+    void TellMore()
+    {
+        var card = marked!.Card;
+        ItemInfoPanel.Open(card, Changed, () => GetEquippedItem(selectedHero, selected) == card.GetItem().GetCardID(), Equip);
+    }
+
+    void Equip(Element by, Action? done = null)
     {
         var item = marked!.Card.GetItem();
         var isWorn = GetEquippedItem(selectedHero, selected) == item.GetCardID();
@@ -212,6 +221,7 @@ public sealed class ChooseItemsPanel : HubPage
         {
             if (this != null && hero == selectedHero)
                 Changed(slot);
+            done?.Invoke();
         }
     }
 

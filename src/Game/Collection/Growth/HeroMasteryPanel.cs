@@ -44,11 +44,21 @@ public static class HeroMasteryPanel
             var (data, isMaster) = (mastery.data, mastery.data.currentLevel >= mastery.data.maxLevel);
             var shown = new Stars(data.currentLevel, data.maxLevel, size: 62) { Dock = Dock.Centre };
             stars.Children = [shown];
+            var points = AccountUserLoginData.Instance.item_points;
             facts.Children =
             [
                 new Label { Key = $"hero_{hero}", Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
                 new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, isMaster ? data.currentPower : data.rewardPower,
                     Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
+                new Row
+                {
+                    Gap = 10, Children =
+                    [
+                        new Image(Icons.Shield) { Size = new(28) },
+                        new Label { Key = "mastery_points", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                        new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                    ],
+                },
                 new Label
                 {
                     Key = isMaster ? "heroMasteryDone" : "heroMasteryNextLevel", Height = 46, Fits = true,
@@ -57,7 +67,6 @@ public static class HeroMasteryPanel
                 .. isMaster ? [] : mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
-            var points = AccountUserLoginData.Instance.item_points;
             var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - points.GetMasteryPointByLevel(data.currentLevel);
             gains.Children = isMaster ? [] :
             [

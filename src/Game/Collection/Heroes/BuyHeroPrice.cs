@@ -13,9 +13,10 @@ public sealed class BuyHeroPrice : Button
         Height = 60;
         Children =
         [
+            new Label { Key = "buy_hero", Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, PassesPointer = true, Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
             new Row
             {
-                Dock = Dock.Fill, Margin = (8, 0), Gap = 8, Along = Align.Centre, PassesPointer = true,
+                Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = 8, Along = Align.Centre, PassesPointer = true,
                 Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one)] : (Element[])[Or(), Price(one)])],
             },
         ];

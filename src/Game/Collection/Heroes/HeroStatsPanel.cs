@@ -21,7 +21,7 @@ public static class HeroStatsPanel
         return Make(GameVars.TypeOfHero.grandma, 1);
     }
 
-    static Sheet Make(GameVars.TypeOfHero hero, int skin) => new($"hero_{hero}", Standing(hero, skin), Facts(hero));
+    internal static Sheet Make(GameVars.TypeOfHero hero, int skin) => new($"hero_{hero}", Standing(hero, skin), Facts(hero));
 
     /// <summary>The hero is larger than his light, on the pedestal of the square.</summary>
     static Stand Standing(GameVars.TypeOfHero hero, int skin)
@@ -37,8 +37,9 @@ public static class HeroStatsPanel
                 ]
             });
         score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
-        mastery.Text = $"+{Localization.Number(power, "0.#")}%";
-        mastery.Parent!.SetActive(power > 0);
+        var known = AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero)?.data;
+        mastery.Text = $"{known?.currentLevel ?? 0}/{known?.maxLevel ?? 0}  +{Localization.Number(power, "0.#")}%";
+        mastery.Parent!.SetActive(known is not null);
         stand.Put(new Image(Pictures.Find("toy_pedestal_gold")) { Dock = Dock.BottomCentre, Position = new(0, 86), Size = new(276, 131), PassesPointer = true });
         stand.Put(new Shade(190) { Dock = Dock.BottomCentre, Position = new(0, 152) });
         stand.Put(new Image(Pictures.Find($"left_{hero}_skin_{skin}"))

@@ -119,7 +119,14 @@ partial class ClientNetworkManagerNew
         else
             lobbyCommunicator.WaitFor_MatchMe_GameRoom();
     }
-    [Message(Sender.Server)] void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most) { }
+    [Message(Sender.Server)]
+    void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most)
+    {
+        if (Array.Find(availableServers ?? [], one => one.serverEndPoint.Equals(room)) is not { } known)
+            return;
+        (known.currentPlayer, known.maxPlayer) = (players, most);
+        Show(availableServers);
+    }
 
     [Message(Sender.Server)]
     void ReconnectWithRoom(IPEndPoint room)

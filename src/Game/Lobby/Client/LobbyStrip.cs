@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Bad news that stops nobody: slides in at the top, says what is being done, and goes when it is over.</summary>
 public sealed class LobbyStrip : Pane
 {
-    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f, gap = 12, wayBack = 92;
+    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f, gap = 12, wayBack = 92, small = 0.72f;
 
     /// <summary>On a page there is room between its title and the purse.</summary>
     const float higher = 78;
@@ -57,8 +58,10 @@ public sealed class LobbyStrip : Pane
     {
         if (money is null || plate == null)
             return 0;
-        var (half, most) = (plate.Area.Width / 2, Canvas!.Area.Width / 2 - wayBack);
-        return Math.Clamp(half + gap - Canvas.FromScreen(money.ToScreen(money.Area.Min)).X, 0, Math.Max(0, most - half));
+        var (half, most, free) = (plate.Area.Width / 2, Canvas!.Area.Width / 2 - wayBack, Canvas.FromScreen(money.ToScreen(money.Area.Min)).X - gap);
+        plate.Scale = new(half > free ? small : 1); // the page's title has to be read as well
+        half *= plate.Scale.X;
+        return Math.Clamp(half - free, 0, Math.Max(0, most - half));
     }
 
     /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
@@ -71,7 +74,7 @@ public sealed class LobbyStrip : Pane
             if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
                 Element.Margin = (0, -higher, 2 * ((LobbyStrip)Element).GivesWay(CurrencyPanelUI.Beside(menu)), 0);
             else
-                Element.Margin = 0;
+                (Element.Margin, ((LobbyStrip)Element).plate.Scale) = (0, Vector2.One);
         }
     }
 }

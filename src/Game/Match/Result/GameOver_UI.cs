@@ -97,7 +97,7 @@ public sealed class GameOver_UI : Element
                 Children =
                 [
                     new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : $"hero_{PrefManager.GetSelectedHero()}",
-                        account?.account_level ?? 0, 50),
+                        account?.account_level ?? 0, 50).As(out var face),
                     new Column
                     {
                         Gap = 3,
@@ -108,7 +108,7 @@ public sealed class GameOver_UI : Element
                                 HasTags = false, Height = 24, Overflow = Overflow.Shorten, MaxSize = new(170, 24),
                                 Style = Theme.Body with { Weight = Weight.Black }
                             },
-                            new XPprogressBar(),
+                            new XPprogressBar(face),
                         ],
                     },
                 ],

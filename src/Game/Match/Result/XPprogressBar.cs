@@ -9,10 +9,13 @@ sealed class XPprogressBar : Element
     const float waits = 1.6f;
 
     readonly GainBar bar;
+    readonly FacePicture face;
     int level;
 
-    public XPprogressBar()
+    /// <param name="face">Wears the level.</param>
+    public XPprogressBar(FacePicture face)
     {
+        this.face = face;
         (Height, Width) = (17, 168);
         Children = [new GainBar(0, 1) { Dock = Dock.Fill, Colour = Theme.Gold }.As(out bar)];
         Show();
@@ -45,7 +48,11 @@ sealed class XPprogressBar : Element
         if (level == Account!.account_level)
             bar.Gain(Progress.Points);
         else
-            bar.Gain(float.MaxValue, Show);
+            bar.Gain(float.MaxValue, () =>
+            {
+                Show();
+                face.Rise(level);
+            });
     }
 
     sealed class News : ElementComponent

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One player of a room: who he is, with which hero he comes if he is a friend, and whether he is ready.</summary>
+/// <summary>One player of a room: who he is, his clan, with which hero he comes if he is a friend, and whether he is ready.</summary>
 sealed class CreateTeamPlayerTemplate : Row
 {
     internal const float Tall = 56;
@@ -20,6 +20,8 @@ sealed class CreateTeamPlayerTemplate : Row
     {
         var isFriend = player.gameTeam == GameVars.gameTeam;
         var hero = isFriend && player.heroType != GameVars.TypeOfHero.undefined ? player.heroType : GameVars.TypeOfHero.undefined;
+        string[] about = [.. hero == GameVars.TypeOfHero.undefined ? [] : (string[])[Localization.Localize($"hero_{hero}")],
+            .. player.clanName is "" or "null" or "no_clan" ? [] : (string[])[player.clanName]];
         Name = player.heroName;
         Height = Tall;
         Padding = (8, 0, 8, 0);
@@ -28,7 +30,14 @@ sealed class CreateTeamPlayerTemplate : Row
         Children =
         [
             hero == GameVars.TypeOfHero.undefined
-                ? new Element { Size = new(face), Back = wrapped, Children = [new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }] }
+                ? new Element
+                {
+                    Size = new(face), Back = wrapped, Children =
+                    [
+                        player.avatar_id is "" or "null" ? new Label("?") { Dock = Dock.Centre, Style = Theme.Heading }
+                            : new Image(Pictures.Find(player.avatar_id)) { Dock = Dock.Fill, Corner = 12 },
+                    ],
+                }
                 : new Image(Pictures.Find($"face_{hero}_skin_{player.skin}")) { Size = new(face), Corner = 12 },
             new Column
             {
@@ -41,11 +50,7 @@ sealed class CreateTeamPlayerTemplate : Row
                         Gap = 6, Children =
                         [
                             new Image(Pictures.Flag(player.country)) { Size = new(22, 15), IsActive = player.country != "" },
-                            new Label
-                            {
-                                Key = hero == GameVars.TypeOfHero.undefined ? null : $"hero_{hero}",
-                                Height = 19, MaxSize = new(115, 19), Fits = true, Overflow = Overflow.Run, Style = Theme.Small,
-                            },
+                            new Label(string.Join(" - ", about)) { HasTags = false, Height = 19, MaxSize = new(128, 19), Overflow = Overflow.Shorten, Style = Theme.Small },
                             new Image(Pictures.Find($"power_{player.lobyAbbility}"))
                             {
                                 Size = new(17), IsActive = isFriend && player.lobyAbbility != GameVars.LobbyAbility.none

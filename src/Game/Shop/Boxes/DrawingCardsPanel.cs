@@ -192,7 +192,9 @@ public sealed class DrawingCardsPanel : Pregame3DCardGrid
                 continue;
             if (price is not { } cost)
             {
-                card.Move(vanishes, gone => card.Alpha = 1 - gone); // nobody can have it
+                // Nobody can have it: it goes, and the others come together.
+                card.Move(2 * vanishes, gone => (card.Alpha, card.Width) = (Math.Max(0, 1 - 2 * gone), CardFace.Wide * Math.Min(1, 2 - 2 * gone)),
+                    done: () => card.SetActive(false));
                 card.Clicked = null;
                 continue;
             }

@@ -60,7 +60,7 @@ public sealed class ShopCardsPanel : HubPage
     {
         var (place, isFirst) = (list?.Place, list is null);
         var account = AccountUserLoginData.Instance;
-        var offers = account.offlineMode ? [] : ShopCardsItemModel.ReadAll(account.shopJson);
+        var offers = ShopCardsItemModel.ReadAll(account.shopJson);
         sections.Clear();
         var content = new Column { Gap = 22, Padding = (10, 2, 20, 30), Children = [.. Sections(offers)] };
         if (sections.Count == 0)

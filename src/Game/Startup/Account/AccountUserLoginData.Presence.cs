@@ -27,9 +27,10 @@ partial class AccountUserLoginData
     internal void ShowFaceOf(GameVars.TypeOfHero hero)
     {
         var face = $"avatar_{(int)hero + 1}";
-        if (offlineMode || is_registered || avatar_id == face)
+        if (is_registered || avatar_id == face)
             return;
         avatar_id = Record.avatar_id = face;
-        PHPCommunicator.SendRequest(APIServices.playersSetAvatar, new() { [APIServices.kAvatarID] = face }, isQuiet: true);
+        if (!offlineMode)
+            PHPCommunicator.SendRequest(APIServices.playersSetAvatar, new() { [APIServices.kAvatarID] = face }, isQuiet: true);
     }
 }

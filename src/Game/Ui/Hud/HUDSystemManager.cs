@@ -8,7 +8,7 @@ public sealed class HUDSystemManager : Component
     public enum HudType { Health, PhysicalDamage, MagicDamage, XP }
 
     /// <summary>How strongly one reads what has happened to somebody else.</summary>
-    const float ofOthers = 0.6f;
+    const float ofOthers = 0.8f;
 
     readonly Dictionary<HudType, List<HUDText>> pools = [];
     readonly List<HUDText> words = [];

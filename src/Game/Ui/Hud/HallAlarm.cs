@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public sealed class HallAlarm : Element
 {
     /// <summary>What else stands below the clock moves down by so much.</summary>
-    public const float Tall = 74;
+    public const float Tall = 82;
 
     const float stays = 4, staysUrgent = 7, danger = 0.3f, shakes = 0.35f, jumps = 0.45f, largest = 1.55f;
 
@@ -38,7 +38,7 @@ public sealed class HallAlarm : Element
             new Needle(panels, new Element { Size = new(76), Back = ring, Children = [Hall(78, new(0, 6))] }).As(out way),
             new Element
             {
-                Dock = Dock.TopCentre, Position = new(14, -62), Size = new(352, 62), IsActive = false,
+                Dock = Dock.TopCentre, Position = new(14, -70), Size = new(352, 62), IsActive = false,
                 Children =
                 [
                     new Label

@@ -263,7 +263,7 @@ public sealed class InGameGUI : Pane, IDisposable
             items.Refresh();
         if (plants.IsActive)
             plants.Refresh();
-        firstSteps.Refresh(mainHeroInfo);
+        firstSteps.Refresh(hallAlarm.IsShown ? null : mainHeroInfo); // there is no time to read then
         IceHall.Refresh();
         mainHealthUI.Refresh();
         if (mainHeroInfo?._shop is { } shop)

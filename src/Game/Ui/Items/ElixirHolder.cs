@@ -27,7 +27,7 @@ public sealed class ElixirHolder : Button
         foreach (var bar in fillElixir)
             Put(bar);
         Put(new KeySign($"{ItemBuyIngamePanel.All}") { Position = new(-4, 7) });
-        maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(94, 11), Size = new(9), PassesPointer = true });
+        maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(85, 10), Size = new(10), PassesPointer = true });
         amount = Put(new NumberLabel { Dock = Dock.Right, Position = new(-32, 2), Width = 36, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 15 }, PassesPointer = true });
         next = Put(new Image { Dock = Dock.Right, Position = new(-7, 2), Size = new(23), PassesPointer = true });
     }

@@ -110,7 +110,7 @@ public sealed class ModeTemplate : Column
             }.As(out gameRoomName),
             new InputField
             {
-                Name = "older room password", HintKey = "rooms_password", Height = 50, Limit = CreateGameUI.Longest,
+                Name = "older room password", HintKey = "rooms_password", IsSecret = true, Height = 50, Limit = CreateGameUI.Longest,
                 IsActive = false,
             }.As(out passwordField),
             new Button
