@@ -255,8 +255,10 @@ public class Scroll : Element
         var (area, at, most) = (Area, Offset, Range);
         if (isVertical)
         {
-            Shade(at.Y, new(area.X, area.Max.Y - shade, area.Width, shade), Theme.ShadeDown);
-            Shade(most.Y - at.Y, area with { Height = shade }, Theme.ShadeUp);
+            // Only where there are rows, not on the wall beside them.
+            var (left, wide) = (area.X + content.Padding.Left, area.Width - content.Padding.Width);
+            Shade(at.Y, new(left, area.Max.Y - shade, wide, shade), Theme.ShadeDown);
+            Shade(most.Y - at.Y, new(left, area.Y, wide, shade), Theme.ShadeUp);
         }
         if (isHorizontal)
         {

@@ -39,7 +39,7 @@ public partial class HeroInfo
         else
         {
             activateDefaultAttack();
-            if (tag == Tags.ACTOR)
+            if (tag == Tags.ACTOR && !IsFriend(hitTransform))
             {
                 AttackWithBasic(hitTransform);
                 CancelPlanting();
@@ -55,6 +55,9 @@ public partial class HeroInfo
         }
         updateState();
     }
+
+    /// <summary>Whoever stands in the way of a click: the hero walks there.</summary>
+    bool IsFriend(Transform hit) => hit != meshTransform && hit.Parent?.Get<ObjectActor>() is { } unit && unit.gameTeam == gameTeam;
 
     void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
     {

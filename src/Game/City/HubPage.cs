@@ -31,7 +31,7 @@ public abstract class HubPage : BasePanel
             new Element { Dock = Dock.Fill, Margin = (Edge, Head, Edge, Foot), MaxSize = most }.As(out var body),
             new Row
             {
-                Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), MaxSize = most, Height = 56, Gap = 16,
+                Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), Height = 56, Gap = 16,
                 Children =
                 [
                     new Button

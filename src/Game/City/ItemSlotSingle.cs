@@ -9,7 +9,7 @@ public sealed class ItemSlotSingle : Button
         empty = new() { Fill = Theme.Ground.With(0.55f), Corner = 16, Edge = Colour.White.With(0.35f), EdgeWidth = 2 },
         chosen = new() { Fill = Colour.Clear, Corner = 20, Edge = Theme.Gold, EdgeWidth = 4 };
 
-    /// <param name="isCalm">What could be raised is only told where nothing is worn, or while the pointer is there.</param>
+    /// <param name="isCalm">What could be raised or is new is only told while the pointer is there.</param>
     public ItemSlotSingle(GameVars.TypeOfHero hero, CardsParamsCalculator.ItemType slot, float wide = 66, bool isChosen = false, bool isCalm = false)
     {
         var card = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot));
@@ -28,17 +28,17 @@ public sealed class ItemSlotSingle : Button
             :
             [
                 new Image(Pictures.Find(item.GetTexture())) { Dock = Dock.Fill, Margin = 4, PassesPointer = true },
+                new LevelTag(item.GetLevel(), isSmall: true),
                 new Bar
                 {
                     Dock = Dock.BottomStrip, Margin = (6, 0, 6, 5), Height = 7, Colour = Tones.Progress, PassesPointer = true, IsActive = needed > 0,
                     Value = Math.Clamp(card!.GetCardNumber() / MathF.Max(1, needed), 0, 1)
                 },
-                new Label($"{item.GetLevel()}") { Dock = Dock.BottomRight, Position = new(-5, needed > 0 ? 9 : 1), Style = Theme.Number with { Size = 16 } },
             ];
         Children =
         [
             .. inside, new Element { Dock = Dock.Fill, Margin = -5, Back = chosen, PassesPointer = true, IsActive = isChosen },
-            new ItemCategoryNotification(slot) { IsCalm = isCalm && item is not null }.As(out var news),
+            new ItemCategoryNotification(slot) { IsCalm = isCalm, IsDot = true }.As(out var news),
         ];
         news.RefreshNotifs(_ => news.ShowNotifs());
         if (news.IsCalm)

@@ -88,10 +88,10 @@ public sealed class MainMenu : BasePanel
             },
             new ToyButton("toy_mainBuilding", "town", isBare: true)
             {
-                News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!", Clicked = () => Hub.CityPanel.showHide(true)
+                Hint = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Clicked = () => Hub.CityPanel.showHide(true)
             },
             Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
-            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, ItemCategoryNotification.Count), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
             new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
             new ToyButton("toy_trophy", "contests", isBare: true) { News = ContestsPage.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
         ],
@@ -208,7 +208,17 @@ public sealed class MainMenu : BasePanel
     }
 
     /// <summary>All badges count anew.</summary>
-    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
+    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(ShowNews);
+
+    /// <summary>Where everything calls, nothing is heard: three numbers at most, the others are dots for now.</summary>
+    void ShowNews()
+    {
+        const int most = 3;
+        var numbered = 0;
+        foreach (var badge in notificationManager.notifications.OfType<CountedNotification>())
+            badge.GivesWay = badge.HasPriorityNotifs && !badge.IsDot && ++numbered > most;
+        notificationManager.ShowAllNotifications();
+    }
 
     /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
@@ -227,11 +237,9 @@ public sealed class MainMenu : BasePanel
         },
     };
 
-    static int NewCards() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard());
-
-    ToyButton Option(string picture, string key, MenuOptions option, Func<int>? news = null)
+    ToyButton Option(string picture, string key, MenuOptions option, Func<int>? hint = null)
     {
-        var button = new ToyButton(picture, key, isBare: true) { News = news ?? (() => 0) };
+        var button = new ToyButton(picture, key, isBare: true) { Hint = hint ?? (() => 0) };
         button.Clicked = () =>
         {
             MenuButtonSelected(option, button);

@@ -137,16 +137,25 @@ public abstract partial class MatchRoom
     /// <summary>Somebody who has a seat is away.</summary>
     protected abstract void Lose(PlayerInfo player);
 
-    /// <summary>A player goes by choice, and doesn't come back.</summary>
+    /// <summary>A player goes by choice, and doesn't come back. If his line was lost before, he says it over a new one.</summary>
     [Remote(From.Anyone)]
     public void PlayerLeavesRoom(PlayerInfo _, Caller caller)
     {
         if (SeatOf(caller) is { } seat)
+            GiveUp(seat);
+        else if (!sendingStatistics && keeper.Of(caller.Player) is { Watches: false } guest && SeatOf(guest.Id) is { reconnectFlag: true } lost)
+        {
+            GiveUp(lost);
+            Lose(lost);
+            Network.Close(lost.networkPlayer, atOnce: true);
+        }
+        Network.Close(caller.Player);
+
+        static void GiveUp(PlayerInfo seat)
         {
             Log.Info($"[~] player <{seat}> left the room, can not reconnect.");
             (seat.reconnectFlag, seat.is_leaver) = (false, true);
         }
-        Network.Close(caller.Player);
     }
 
     [Remote(From.Anyone)]

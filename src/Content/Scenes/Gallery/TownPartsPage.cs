@@ -77,13 +77,12 @@ sealed class TownPartsPage : Element
         },
         new Element
         {
-            Size = new(560, 210),
+            Size = new(560, 320),
             Children =
             [
-                new Podium(("toy_zedu_skin_1", "King of the Grill", "4 139"), ("toy_mimi_skin_1", "Mia Müller", "4 078"),
-                    ("toy_bo_ban_skin_1", "Panda Express", "4 017"))
+                new Podium(0.65f, ("zedu_skin_1", "King of the Grill", "4 139"), ("mimi_skin_1", "Mia Müller", "4 078"), ("bo_ban_skin_1", "Panda Express", "4 017"))
                 {
-                    Dock = Dock.BottomStrip,
+                    Dock = Dock.BottomCentre,
                 },
             ],
         });

@@ -181,7 +181,7 @@ public sealed class UnitInventoryPanel : HubPage
         return members.Length == 0 ? [] :
         [
             new Label { Key = title, Width = shelf - 40, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
-            new Grid { Columns = 3, Gap = 8, Cell = new(UnitObject.Wide), Children = [.. members] },
+            new Grid { Columns = 3, Gap = 8, Cell = new(UnitObject.Wide, UnitObject.Tall), Children = [.. members] },
         ];
     }
 

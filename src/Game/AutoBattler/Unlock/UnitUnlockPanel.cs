@@ -238,7 +238,7 @@ public sealed class UnitUnlockPanel : BasePanel
             yield return row;
     }
 
-    static Row Figure(string key, int value, int more = 0) => Figure(key, $"{value}", more);
+    static Row Figure(string key, int value, int more = 0) => Figure(key, Localization.Number(value), more);
 
     static Row Figure(string key, string value, int more = 0) => new()
     {

@@ -37,15 +37,14 @@ public sealed class JoinRoomPanelUI : HubPage
                             new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame },
                         ],
                     },
-                    new Element
+                    new Company("cop_skin_0", "rooms_about", new Element
                     {
-                        Grow = 1,
                         Children =
                         [
                             new RecyclerList { Name = "rooms", Dock = Dock.Fill }.As(out _grid),
                             new EmptyNotice("toy_clanBuilding", "rooms_none") { IsActive = false }.As(out _noRoomsAvailable),
                         ],
-                    },
+                    }),
                 ],
             },
         ];

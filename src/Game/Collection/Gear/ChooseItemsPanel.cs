@@ -10,13 +10,12 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChooseItemsPanel : HubPage
 {
-    const float facts = 236, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
+    const float facts = 236, factsBelow = 244, between = 14, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
 
     readonly ItemsWheel itemsWheel;
     readonly ItemsHolder itemsHolder;
     readonly ItemFacts itemFacts;
-    readonly VerticalNavigationController navigation;
-    readonly Element room, shelf, grid;
+    readonly Element room, shelf, cardsPlace, factsPlace, grid;
     readonly Label heroPoints, gearScore, heroName;
     readonly Row points;
     readonly Button bestFit;
@@ -28,14 +27,14 @@ public sealed class ChooseItemsPanel : HubPage
     {
         Money.ShowHideDust(true);
         room = Hero(out itemsWheel, out heroName, out gearScore, out var score, out heroPoints, out points, out bestFit);
-        shelf = Shelf(out itemsHolder, out itemFacts);
-        grid = new() { Width = cards + 14 + facts, OwnAlign = Align.Stretch, IsActive = false };
+        shelf = Shelf(out itemsHolder, out itemFacts, out cardsPlace, out factsPlace);
+        grid = new() { OwnAlign = Align.Stretch, IsActive = false };
         Body.Children =
         [
             new Row
             {
-                Dock = Dock.Fill, Gap = 14, Align = Align.Start,
-                Children = [new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear).As(out navigation), room, shelf, grid],
+                Dock = Dock.Fill, Gap = between, Align = Align.Start,
+                Children = [new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear), room, shelf, grid],
             },
         ];
         (score.Name, points.Name) = ("gear score", "gear points");
@@ -73,7 +72,7 @@ public sealed class ChooseItemsPanel : HubPage
     }
 
     /// <summary>Cards, as high as their rows or as the window allows, and what the chosen one does.</summary>
-    Row Shelf(out ItemsHolder holder, out ItemFacts about)
+    Element Shelf(out ItemsHolder holder, out ItemFacts about, out Element cardsPlace, out Element factsPlace)
     {
         var plate = new Element
         {
@@ -81,11 +80,22 @@ public sealed class ChooseItemsPanel : HubPage
             Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }],
         };
         about = new(new(by => Equip(by), Upgrade), TellMore);
-        return new()
-        {
-            Gap = 14, OwnAlign = Align.Stretch, Align = Align.Start,
-            Children = [new Element { Width = cards, OwnAlign = Align.Stretch, Children = [plate] }, new Element { Width = facts, Children = [about] }],
-        };
+        cardsPlace = new() { Dock = Dock.Fill, Children = [plate] };
+        factsPlace = new() { Children = [about] };
+        return new() { OwnAlign = Align.Stretch, Children = [cardsPlace, factsPlace] };
+    }
+
+    /// <summary>In a window that is nearly square, the facts lie below the cards, or the hero would have no room.</summary>
+    void Arrange(bool isNarrow)
+    {
+        shelf.Width = grid.Width = isNarrow ? cards : cards + between + facts;
+        cardsPlace.Margin = isNarrow ? (0, 0, 0, factsBelow + between) : (0, 0, facts + between, 0);
+        factsPlace.Dock = isNarrow ? Dock.BottomStrip : Dock.TopRight;
+        if (isNarrow)
+            factsPlace.Height = factsBelow;
+        else
+            factsPlace.Size = new(facts, 600);
+        itemFacts.IsBelow = isNarrow;
     }
 
     [Page]
@@ -118,7 +128,7 @@ public sealed class ChooseItemsPanel : HubPage
     /// <summary>At first with a place for which there is something.</summary>
     protected override void Refresh()
     {
-        navigation.SetActive(!HubCanvas.IsNarrow); // the cards need the room
+        Arrange(HubCanvas.IsNarrow);
         if (selected == ItemType.undefined)
             selected = Array.Find(Slots, HasItemOfType);
         SelectHero(HeroShopPanel.Shown);

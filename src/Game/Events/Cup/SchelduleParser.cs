@@ -34,6 +34,10 @@ public static class SchelduleParser
     public static int GetOwnStep(string document) => Json.Parse(document)["Scheldule"]
         .Where(entry => entry["players"].Any(player => player["id"].Int == GameVars.playerID)).Select(entry => entry["step"].Int).DefaultIfEmpty().Max();
 
+    /// <summary>The player's own team is in a match, with or without him.</summary>
+    public static bool IsOwnPlaying(string document) =>
+        Json.Parse(document)["Scheldule"].Any(entry => entry["plays"].Bool && entry["players"].Any(player => player["id"].Int == GameVars.playerID));
+
     /// <summary>Whom the player's own team meets next; null while that isn't decided.</summary>
     public static TournamentSchelduleTeam? GetNextOpponents(TournamentSchelduleTeam[][] rounds)
     {

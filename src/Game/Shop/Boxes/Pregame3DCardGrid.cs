@@ -15,6 +15,8 @@ public abstract class Pregame3DCardGrid : BasePanel
     const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.32f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
     const int mostInRow = 6;
 
+    static readonly Surface veil = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 };
+
     readonly IBoxPlace? place;
     readonly Animator? box;
     readonly Element shade, lights, front, caption, hint;
@@ -40,7 +42,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         size = cards > mostInRow ? 0.64f : 1;
         Children =
         [
-            new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 } }.As(out shade),
+            new Element { Dock = Dock.Fill, PassesPointer = true, Alpha = 0, Back = veil }.As(out shade),
             new Element { Dock = Dock.Fill, PassesPointer = true }.As(out lights),
             new Element { Position = new(0, 96), PassesPointer = true }.As(out front),
             new Column
@@ -75,6 +77,13 @@ public abstract class Pregame3DCardGrid : BasePanel
     }
 
     private protected CurrencyPanelUI Money { get; } = new();
+
+    /// <summary>How dark it is around the cards that lie there.</summary>
+    private protected virtual float Dim => dim;
+
+    /// <summary>From the window's foot to the upper edge of the cards.</summary>
+    private protected float OverCards => rows.Position.Y + rows.Height * size;
+
     private protected IReadOnlyList<Pregame3DCard> Cards => [.. rows.Below<Pregame3DCard>()];
 
     /// <summary>A card is on its way to the front, or stands there.</summary>
@@ -160,7 +169,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         phase = Phase.Dealt;
         foreach (var card in Cards)
             card.Land();
-        shade.AlphaTo(dim, 0.5f);
+        shade.AlphaTo(Dim, 0.5f);
         Dealt();
     }
 
@@ -170,6 +179,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         CutShort();
         card.Land();
         card.Turn(prize.Face());
+        shade.AlphaTo(dim);
         shown = (card, prize, false);
         var (to, isBest) = (card.FromScreen(front.ScreenPosition), prize.Rarity == ItemRarity.epic);
         var colour = prize.Currency is null ? Tones.Of(prize.Rarity).Lighter(0.35f) : new Colour(1, 0.9f, 0.5f);
@@ -277,7 +287,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         SoundManager.PlaySound(SoundType.DECK_CARD_RETURN_BACK);
         (caption.Children, lights.Children) = ([], []);
         SeeTown(true);
-        shade.AlphaTo(dim);
+        shade.AlphaTo(Dim);
         now.Card.Return();
     }
 

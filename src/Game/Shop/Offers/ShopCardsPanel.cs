@@ -7,6 +7,9 @@ namespace Ruckus.Game;
 /// <summary>Everything for sale, in one long list; the tabs at its side go to its sections, and follow it.</summary>
 public sealed class ShopCardsPanel : HubPage
 {
+    /// <summary>Without the services nothing runs out.</summary>
+    const double aYear = 365 * 24 * 3600;
+
     readonly Element tabsPlace, listPlace;
     readonly List<(ShopItemType Type, Element Section)> sections = [];
     SideTabs? tabs;
@@ -103,8 +106,8 @@ public sealed class ShopCardsPanel : HubPage
                 (ShopItemType.bundle, _) => "hard_name", (ShopItemType.glider, _) => "gliders", (ShopItemType.soft, _) => "soft_name", _ => "",
             };
             if (name != "")
-                yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
-                    ShopCardsPresenter.Renew), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
+                yield return Section(group.Key.itemType, name, group.First() is { expires: not null, SecondsLeft: < aYear and var left }
+                    ? new Countdown(left, ShopCardsPresenter.Renew) : null, new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
         }
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
             yield return Section(ShopItemType.custom, "booster", null, new SpecialBundleItemView(booster));

@@ -30,7 +30,7 @@ public sealed class ClanPanelUI : HubPage
     static ClanPanelUI Empty()
     {
         var panel = new ClanPanelUI { IsActive = true };
-        panel.page.Show(new ClanListUI([new("Löwenherz", 4, 7, 31, 18), new("Duck Patrol", 1, 2, 12, 50)]));
+        panel.page.Show(new Company("fisherman_skin_0", "clans_about", new ClanListUI([new("Löwenherz", 4, 7, 31, 18), new("Duck Patrol", 1, 2, 12, 50)])));
         return panel;
     }
 
@@ -89,7 +89,7 @@ public sealed class ClanPanelUI : HubPage
     void LoadClans() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
     {
         if (this != null)
-            page.Show(new ClanListUI([.. Json.Parse(reply).Select(ClanListUI.Entry.Read)]));
+            page.Show(new Company("fisherman_skin_0", "clans_about", new ClanListUI([.. Json.Parse(reply).Select(ClanListUI.Entry.Read)])));
     }, Fail, isQuiet: true);
 
     void Fail(string answer, long status)

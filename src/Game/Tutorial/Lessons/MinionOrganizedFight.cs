@@ -31,7 +31,7 @@ public sealed class MinionOrganizedFight : TutorialTask
     {
         enemyTowers.invulnerable = false;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }

@@ -55,7 +55,7 @@ public sealed class TutorialFightGroundableSP : TutorialTask
         gameManager.WeaponActivated -= WeaponActivated;
         myHeroInfo.weapons[0]!.available = myHeroInfo.weapons[1]!.available = true;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

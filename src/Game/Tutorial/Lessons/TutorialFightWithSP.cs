@@ -53,7 +53,7 @@ public sealed class TutorialFightWithSP : TutorialTask
         myHeroInfo.weapons[0]!.available = true;
         myHeroInfo.sensor?.SetActive(true);
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

@@ -59,7 +59,7 @@ public class TutorialWelcomeTask : TutorialTask
     public override void MissionComplete()
     {
         _movementColliderDetecion.TriggeredHero = null;
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         uiTutorialControl.Hand.Hide();
         _groundArrow.Hide();
         StopHero();

@@ -114,6 +114,7 @@ public sealed class UITutorialControl : Pane
     /// <summary>Others are silent meanwhile.</summary>
     public static bool IsTelling => BlockRaycast || instance.OrNull() is { missionTip.IsActive: true };
 
+    public void TickMissionTip() => missionTip.Tick();
     public void HideMissionTip() => missionTip.HideMission();
     void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
 

@@ -455,6 +455,9 @@ public sealed class InGameGUI : Pane, IDisposable
             part.SetActive(false);
     }
 
+    /// <summary>While one thing is learned after the other, quests and what others say wait.</summary>
+    public void KeepCalm(bool isCalm) => quests.Alpha = stickers.Alpha = isCalm ? 0 : 1;
+
     public void ShowPurse() => goldLabel.SetActive(true);
     public void ShowPlantsUI() => plants.SetActive(true);
     public ShopPanel PlantsUI => plants;

@@ -25,7 +25,7 @@ public sealed class Sheet : BasePanel
             new Element { Name = "beside", Dock = Dock.Fill, Back = shade, Clicked = Leave },
             new Element
             {
-                Dock = Dock.TopStrip, Margin = (HubPage.Edge, 20, HubPage.Edge, 0), Height = 44, MaxSize = new(1500, 44), PassesPointer = money is null,
+                Dock = Dock.TopStrip, Margin = (HubPage.Edge, 20, HubPage.Edge, 0), Height = 44, PassesPointer = money is null,
                 Children = money is null ? [] : [new Row { Dock = Dock.Right, Children = [money] }],
             },
             new Row

@@ -86,7 +86,7 @@ public sealed class TutorialFightGroundableSPMovementTargets : TutorialTask
         EndShow();
         myHeroInfo.weapons[0]!.available = true;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

@@ -173,7 +173,7 @@ public sealed class TutorialGoToCenterTask : TutorialTask
         _movementColliderDetecion.TriggeredHero = null;
         StopHero();
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

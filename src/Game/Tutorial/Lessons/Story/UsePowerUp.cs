@@ -75,7 +75,7 @@ public sealed class UsePowerUp : TutorialTask
         var health = left * myHeroInfo.maxHealth;
         myHeroInfo.health = teacher.Hero.health = amy.Hero.health = health;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }
