@@ -24,7 +24,7 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
         if (deck is DeckType.dailyDeck or DeckType.dailyDeckSubscription)
             Put(new BoosterBadge("booster_tooltip_daily") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
-        Add<Interrupted>();
+        EachFrame(GiveWay);
     }
 
     [Page(IsWindow = true)] static BoxOpenPanel Example() => Sample(null);
@@ -160,13 +160,9 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
     }
 
     /// <summary>A match has been found: what is still in the box is the player's all the same.</summary>
-    sealed class Interrupted : ElementComponent
+    void GiveWay()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (MatchMeAcceptPanel.isOpen)
-                ((BoxOpenPanel)Element).Close();
-        }
+        if (MatchMeAcceptPanel.isOpen)
+            Close();
     }
 }

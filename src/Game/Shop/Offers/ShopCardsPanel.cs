@@ -28,7 +28,7 @@ public sealed class ShopCardsPanel : HubPage
                 Children = [new Element { Width = 196 }.As(out tabsPlace), new Element { Grow = 1 }.As(out listPlace)],
             },
         ];
-        Add<Listener>();
+        WhileSeen(() => ShopCardsPresenter.OnCardsRefreshed += Refresh, () => ShopCardsPresenter.OnCardsRefreshed -= Refresh);
     }
 
     [Page]
@@ -238,27 +238,5 @@ public sealed class ShopCardsPanel : HubPage
             tabs?.SetQuietly(goal);
         else if (sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3) is >= 0 and var number)
             tabs?.SetQuietly(list.Place.Y <= 0 ? sections.Count - 1 : number);
-    }
-
-    /// <summary>What was bought changes what there is.</summary>
-    sealed class Listener : ElementComponent
-    {
-        protected override void Created()
-        {
-            base.Created();
-            ShopCardsPresenter.OnCardsRefreshed += Refresh;
-        }
-
-        protected override void Destroyed()
-        {
-            ShopCardsPresenter.OnCardsRefreshed -= Refresh;
-            base.Destroyed();
-        }
-
-        void Refresh()
-        {
-            if (Element.IsActive)
-                ((ShopCardsPanel)Element).Refresh();
-        }
     }
 }

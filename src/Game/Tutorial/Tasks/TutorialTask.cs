@@ -179,7 +179,6 @@ public abstract class TutorialTask : Component
     {
         if (shop.goldInPot < price)
             shop.Server?.goldObtained(price - shop.goldInPot);
-        shop.RefreshItemIcon();
     }
 
     /// <summary>The hero stops where he is.</summary>

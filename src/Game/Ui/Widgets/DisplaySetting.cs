@@ -36,22 +36,17 @@ public sealed class DisplaySetting : Column
             SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
         ];
         fullScreen = (Toggle)full.Control;
-        Add<Follower>().Settings = this;
+        EachFrame(Follow);
     }
 
     /// <summary>The window is changed by its border and by F11 too.</summary>
-    sealed class Follower : ElementComponent
+    void Follow()
     {
-        public DisplaySetting Settings = null!;
-
-        protected override void Frame()
-        {
-            if (Settings.fullScreen.IsOn != Display.IsFullScreen)
-                Settings.fullScreen.SetQuietly(Display.IsFullScreen);
-            Settings.size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
-            var now = Array.IndexOf(Settings.sizes, Display.Window);
-            if (Settings.size.Selected != now)
-                Settings.size.SetQuietly(now);
-        }
+        if (fullScreen.IsOn != Display.IsFullScreen)
+            fullScreen.SetQuietly(Display.IsFullScreen);
+        size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
+        var now = Array.IndexOf(sizes, Display.Window);
+        if (size.Selected != now)
+            size.SetQuietly(now);
     }
 }

@@ -32,7 +32,7 @@ sealed class VictoryIllustration : Element
             .. team[false].Zip(sides).Select((one, number) => new Puppet(one.First, friend, isWon, one.Second) { Beat = number + 1 }).Reverse(),
             .. team[true].Select(player => new Puppet(player, own, isWon, middle)),
         ];
-        Add<Mood>();
+        EachFrame(Play);
     }
 
     /// <summary>Everybody moves to where he stands on the square: 0 here, 1 there.</summary>
@@ -84,22 +84,16 @@ sealed class VictoryIllustration : Element
             brush.Oval(new(0, 2), new Vector2(0.17f, 0.034f) * Size.X * (1 - stands.Position.Y / 160), new(0.1f, 0.1f, 0.25f, 0.3f));
     }
 
-    sealed class Mood : ElementComponent
+    void Play()
     {
         const float joy = 7, sorrow = 1.6f, apart = 1.1f;
-
-        protected override void Frame()
+        foreach (var puppet in Children.OfType<Puppet>())
         {
-            base.Frame();
-            var troupe = (VictoryIllustration)Element;
-            foreach (var puppet in troupe.Children.OfType<Puppet>())
-            {
-                var beat = MathF.Sin((float)Clock.Real * (troupe.isWon ? joy : sorrow) + puppet.Beat * apart);
-                if (troupe.isWon)
-                    puppet.Hop((puppet.Beat == 0 ? 26 : 46) * Math.Max(0, beat) * (1 - troupe.calm));
-                else
-                    puppet.Sway(1.6f * beat);
-            }
+            var beat = MathF.Sin((float)Clock.Real * (isWon ? joy : sorrow) + puppet.Beat * apart);
+            if (isWon)
+                puppet.Hop((puppet.Beat == 0 ? 26 : 46) * Math.Max(0, beat) * (1 - calm));
+            else
+                puppet.Sway(1.6f * beat);
         }
     }
 }
