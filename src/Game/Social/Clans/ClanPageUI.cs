@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A clan: its plate at the left, its members at the right. What may be done depends on the player's role in it.</summary>
-public sealed class ClanPage : Row
+public sealed class ClanPageUI : Row
 {
     static readonly Surface plate = Theme.Panel with { Fill = 0x3E8F88, FillBelow = 0x2A4F78, Edge = 0x7AD0C4, Lip = 0x18304C, LipHeight = 6 };
     static readonly Dictionary<ClanMemberStatus, Colour> colours = new()
@@ -21,7 +21,7 @@ public sealed class ClanPage : Row
     int requests;
     NewsBadge? asking;
 
-    public ClanPage(ClanInfo clan, bool isOwn)
+    public ClanPageUI(ClanInfo clan, bool isOwn)
     {
         this.clan = clan;
         this.isOwn = isOwn;

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A short way with a tick for each step done.</summary>
-public sealed class Checkpoints : Element
+public sealed class CheckpointSlider : Element
 {
     const float size = 44;
 
@@ -17,7 +17,7 @@ public sealed class Checkpoints : Element
     readonly Row marks;
     int reached;
 
-    public Checkpoints(int done, int most)
+    public CheckpointSlider(int done, int most)
     {
         Height = size;
         PassesPointer = true;

@@ -3,10 +3,10 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>How the player steers and sees. Each choice acts at once.</summary>
-public sealed class ControlSettings : Column
+public sealed class CommandsSetting : Column
 {
     /// <param name="tall">Of each line.</param>
-    public ControlSettings(float tall = SettingLine.Bare)
+    public CommandsSetting(float tall = SettingLine.Bare)
     {
         Gap = 10;
         Children =

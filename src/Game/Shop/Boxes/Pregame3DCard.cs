@@ -4,13 +4,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A card's place in the row below the box. Whatever moves the card can be cut short, and leaves it where it belongs.</summary>
-sealed class BoxCard : Element
+sealed class Pregame3DCard : Element
 {
     const float flies = 0.5f, apart = 0.09f, back = 0.22f;
 
     Movement? moving;
 
-    internal BoxCard(int number)
+    internal Pregame3DCard(int number)
     {
         Name = $"card {number + 1}";
         Size = new(CardFace.Wide, CardFace.Tall);

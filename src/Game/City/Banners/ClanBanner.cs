@@ -3,13 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What is going on in the town this week, and for how long; or when the next thing begins.</summary>
-public sealed class EventBanner : Button
+public sealed class ClanBanner : Button
 {
     readonly Image picture;
     readonly Label title;
     readonly Element clock;
 
-    public EventBanner()
+    public ClanBanner()
     {
         Name = "event";
         Width = 236;

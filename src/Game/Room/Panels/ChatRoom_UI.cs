@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What people in a room say to each other, and a line for the own words.</summary>
-sealed class RoomTalk : Column
+sealed class ChatRoom_UI : Column
 {
     const int mostLines = 7;
 
@@ -11,7 +11,7 @@ sealed class RoomTalk : Column
     readonly Scroll phrases;
     readonly Action<string> say;
 
-    internal RoomTalk(Action<string> say)
+    internal ChatRoom_UI(Action<string> say)
     {
         this.say = say;
         (Width, Gap) = (290, 8);

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// A box on the square springs open, its cards fly up and lie down in a row, and each comes to the front, turns over and tells what it is.
 /// The rarer it is, the longer it keeps everybody waiting; but who clicks never waits.
 /// </summary>
-public abstract class CardStage : BasePanel
+public abstract class Pregame3DCardGrid : BasePanel
 {
     enum Phase { Closed, Springs, Flies, Dealt }
 
@@ -25,13 +25,13 @@ public abstract class CardStage : BasePanel
     readonly bool isBooked;
     readonly List<Movement> steps = [];
     Phase phase;
-    (BoxCard Card, Prize Prize, bool IsWon)? shown;
+    (Pregame3DCard Card, Prize Prize, bool IsWon)? shown;
 
     /// <param name="place">Without one the box is a picture.</param>
     /// <param name="best">Shines out of the box before it is opened.</param>
     /// <param name="isBooked">The player's purse has all of it already, and shows it card by card.</param>
     /// <param name="about">Stands below the title until the box is opened.</param>
-    private protected CardStage(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, bool isBooked, params Element[] about) : base("box")
+    private protected Pregame3DCardGrid(IBoxPlace? place, int kind, string title, ItemRarity best, int cards, bool isBooked, params Element[] about) : base("box")
     {
         var inRow = cards > mostInRow ? (cards + 1) / 2 : cards;
         this.place = place;
@@ -50,7 +50,7 @@ public abstract class CardStage : BasePanel
                 Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 14, Align = Align.Centre, Scale = new(size),
                 Children =
                 [
-                    .. Enumerable.Range(0, cards).Select(number => new BoxCard(number)).Chunk(inRow).Select(line => new Row { Gap = 14, Children = line })
+                    .. Enumerable.Range(0, cards).Select(number => new Pregame3DCard(number)).Chunk(inRow).Select(line => new Row { Gap = 14, Children = line })
                 ],
             }.As(out rows),
             new Element { Position = new(318, 96), Width = 316, PassesPointer = true }.As(out caption),
@@ -84,7 +84,7 @@ public abstract class CardStage : BasePanel
     /// <summary>From the window's foot to the upper edge of the cards.</summary>
     private protected float OverCards => rows.Position.Y + rows.Height * size;
 
-    private protected IReadOnlyList<BoxCard> Cards => [.. rows.Below<BoxCard>()];
+    private protected IReadOnlyList<Pregame3DCard> Cards => [.. rows.Below<Pregame3DCard>()];
 
     /// <summary>A card is on its way to the front, or stands there.</summary>
     private protected bool IsShowing => shown is not null;
@@ -160,7 +160,7 @@ public abstract class CardStage : BasePanel
         lights.Children = [];
         foreach (var card in Cards)
             card.Fly(from);
-        After(BoxCard.Until(Cards.Count) + 0.15f, Land);
+        After(Pregame3DCard.Until(Cards.Count) + 0.15f, Land);
     }
 
     void Land()
@@ -174,7 +174,7 @@ public abstract class CardStage : BasePanel
     }
 
     /// <summary>Brings a card to the front, turns it, and tells what it is.</summary>
-    private protected void Bring(BoxCard card, Prize prize, Action told)
+    private protected void Bring(Pregame3DCard card, Prize prize, Action told)
     {
         CutShort();
         card.Land();
@@ -214,7 +214,7 @@ public abstract class CardStage : BasePanel
     }
 
     /// <summary>Light breaks out behind it, and it gets so dark around that nobody has to draw the town.</summary>
-    void Tremble(BoxCard card, Colour colour, Action then)
+    void Tremble(Pregame3DCard card, Colour colour, Action then)
     {
         SoundManager.PlayOneOf("ui_drumroll");
         steps.Add(shade.AlphaTo(1, trembles, () => SeeTown(false)));

@@ -3,14 +3,14 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One place for gear, with news about its cards. Where nothing is worn it shows what belongs there, and sparkles if the player has something.</summary>
-public sealed class GearSlot : Button
+public sealed class ItemSlotSingle : Button
 {
     static readonly Surface
         empty = new() { Fill = Theme.Ground.With(0.55f), Corner = 16, Edge = Colour.White.With(0.35f), EdgeWidth = 2 },
         chosen = new() { Fill = Colour.Clear, Corner = 20, Edge = Theme.Gold, EdgeWidth = 4 };
 
     /// <param name="isCalm">What could be raised or is new is only told while the pointer is there.</param>
-    public GearSlot(GameVars.TypeOfHero hero, CardsParamsCalculator.ItemType slot, float wide = 66, bool isChosen = false, bool isCalm = false)
+    public ItemSlotSingle(GameVars.TypeOfHero hero, CardsParamsCalculator.ItemType slot, float wide = 66, bool isChosen = false, bool isCalm = false)
     {
         var card = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot));
         var item = card?.GetItem();

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed record TrackReward(string Picture, int Count);
 
 /// <summary>A road of steps with a reward above each one, for everybody, and one below it, for those with a ticket.</summary>
-public sealed class RewardTrack : Scroll
+public sealed class TournamentGlobalRewards : Scroll
 {
     const float wide = 142, road = 46, box = 150, gap = 14;
 
@@ -26,7 +26,7 @@ public sealed class RewardTrack : Scroll
     /// <param name="at">Steps done so far.</param>
     /// <param name="claimed">Steps whose rewards have been taken, above the road and below it.</param>
     /// <param name="claim">The player takes something below the road (true) or above it (false). What was reached first comes first.</param>
-    public RewardTrack(IReadOnlyList<(TrackReward Free, TrackReward Premium)> steps, int at, (int Free, int Premium) claimed, bool hasTicket,
+    public TournamentGlobalRewards(IReadOnlyList<(TrackReward Free, TrackReward Premium)> steps, int at, (int Free, int Premium) claimed, bool hasTicket,
         Action<bool, Button> claim)
     {
         this.at = at;
@@ -100,12 +100,12 @@ public sealed class RewardTrack : Scroll
 
         protected override void Started()
         {
-            var track = (RewardTrack)Object;
+            var track = (TournamentGlobalRewards)Object;
             track.Place = new((wide + gap) * First / Math.Max(1, track.Content.Width - track.Width), 1);
         }
     }
 
-    sealed class Road(RewardTrack track, int count) : Element
+    sealed class Road(TournamentGlobalRewards track, int count) : Element
     {
         protected override void Paint(Brush brush)
         {

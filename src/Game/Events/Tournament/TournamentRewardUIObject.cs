@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One of the tournament's stairs: how many wins it takes is cut into the stone, and what it brings stands on it.</summary>
-sealed class PrizeStep : Button
+sealed class TournamentRewardUIObject : Button
 {
     public enum Standing { Ahead, Open, Taken, Blocked }
 
@@ -18,7 +18,7 @@ sealed class PrizeStep : Button
     static readonly string[] sculpted = ["xp", .. Currencies.All.Except([Currency.HeroTiles, Currency.SkinTiles]).Select(Currencies.Picture)];
 
     /// <param name="index">From the lowest one up, which is 0.</param>
-    public PrizeStep(TournamentReward reward, int index, bool isLast, Standing standing)
+    public TournamentRewardUIObject(TournamentReward reward, int index, bool isLast, Standing standing)
     {
         var back = standing switch { Standing.Open => open, Standing.Ahead => isLast ? crown : ahead, _ => done };
         (Name, Back) = ($"prize {reward.Step}", back);

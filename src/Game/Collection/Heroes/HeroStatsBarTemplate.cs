@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 /// One figure of a hero: what it is at the end of a match, and how much of that the match has brought. Beside other heroes a bar compares it:
 /// three colours tell what comes from him, from mastery and from gear.
 /// </summary>
-public sealed class FigureTile : Element
+public sealed class HeroStatsBarTemplate : Element
 {
     public static readonly Colour Own = 0x4CB8F0, Mastery = 0xFFD36E, Gear = 0x7CD866;
 
@@ -17,7 +17,7 @@ public sealed class FigureTile : Element
     };
 
     /// <param name="isLow">Where there are many of them.</param>
-    public FigureTile(GameVars.TypeOfHero hero, Stat stat, bool isLow = false)
+    public HeroStatsBarTemplate(GameVars.TypeOfHero hero, Stat stat, bool isLow = false)
     {
         var (first, last) = (FigureInMatch.Of(hero, stat, 1), FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL));
         var most = GameVars.AllHeroes.Max(one => FigureInMatch.Of(one, stat, GameVars.MAXLEVEL).All);

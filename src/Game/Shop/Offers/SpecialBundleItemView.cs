@@ -4,7 +4,7 @@ using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
 namespace Ruckus.Game;
 
 /// <summary>Several things together for one price, on the whole width of the shop.</summary>
-sealed class OfferPlate : Element
+sealed class SpecialBundleItemView : Element
 {
     static readonly Surface
         special = new()
@@ -13,7 +13,7 @@ sealed class OfferPlate : Element
         },
         booster = special with { Fill = 0x5AA0E8, FillBelow = 0x4B3F9E, Edge = 0xC0E0FF, Lip = 0x2A2360 };
 
-    internal OfferPlate(ShopCardsItemModel offer)
+    internal SpecialBundleItemView(ShopCardsItemModel offer)
     {
         Name = offer.itemID;
         Height = 200;

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The player's team on the boards: his own hero in the middle and in front, his friends at both sides. They hop with joy, or hang their heads.</summary>
-sealed class Troupe : Element
+sealed class VictoryIllustration : Element
 {
     /// <summary>Pictures of all have one scale, so that small heroes stay small.</summary>
     const float own = 510, friend = 400;
@@ -22,7 +22,7 @@ sealed class Troupe : Element
     readonly bool isWon;
     float calm;
 
-    public Troupe(IEnumerable<PlayerInfo> players, int self, bool isWon)
+    public VictoryIllustration(IEnumerable<PlayerInfo> players, int self, bool isWon)
     {
         this.isWon = isWon;
         (Dock, PassesPointer) = (Dock.BottomCentre, true);
@@ -32,7 +32,7 @@ sealed class Troupe : Element
             .. team[false].Zip(sides).Select((one, number) => new Puppet(one.First, friend, isWon, one.Second) { Beat = number + 1 }).Reverse(),
             .. team[true].Select(player => new Puppet(player, own, isWon, middle)),
         ];
-        Add<Mood>();
+        EachFrame(Play);
     }
 
     /// <summary>Everybody moves to where he stands on the square: 0 here, 1 there.</summary>
@@ -84,22 +84,16 @@ sealed class Troupe : Element
             brush.Oval(new(0, 2), new Vector2(0.17f, 0.034f) * Size.X * (1 - stands.Position.Y / 160), new(0.1f, 0.1f, 0.25f, 0.3f));
     }
 
-    sealed class Mood : ElementComponent
+    void Play()
     {
         const float joy = 7, sorrow = 1.6f, apart = 1.1f;
-
-        protected override void Frame()
+        foreach (var puppet in Children.OfType<Puppet>())
         {
-            base.Frame();
-            var troupe = (Troupe)Element;
-            foreach (var puppet in troupe.Children.OfType<Puppet>())
-            {
-                var beat = MathF.Sin((float)Clock.Real * (troupe.isWon ? joy : sorrow) + puppet.Beat * apart);
-                if (troupe.isWon)
-                    puppet.Hop((puppet.Beat == 0 ? 26 : 46) * Math.Max(0, beat) * (1 - troupe.calm));
-                else
-                    puppet.Sway(1.6f * beat);
-            }
+            var beat = MathF.Sin((float)Clock.Real * (isWon ? joy : sorrow) + puppet.Beat * apart);
+            if (isWon)
+                puppet.Hop((puppet.Beat == 0 ? 26 : 46) * Math.Max(0, beat) * (1 - calm));
+            else
+                puppet.Sway(1.6f * beat);
         }
     }
 }

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What the player may need right now: at most two things, the most urgent first.</summary>
-public sealed class SuggestedItems
+public sealed class SuggestedItemsHolder
 {
     public enum SuggestedItemType { heal, respawn, recall, glider, item }
 
@@ -16,7 +16,7 @@ public sealed class SuggestedItems
     readonly DetonationManager? bombers;
     double ownAttackedUntil, otherAttackedUntil, bossUntil, bombersUntil;
 
-    public SuggestedItems(HeroInfo hero)
+    public SuggestedItemsHolder(HeroInfo hero)
     {
         this.hero = hero;
         if (ArenaMap.Singleton == null)

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Content;
 
 /// <summary>How a sound is made, in one or more variants, and how loud it is beside the others.</summary>
-sealed record Recipe(string Name, float Seconds, Action<Tape> Play)
+sealed record SoundDefinition(string Name, float Seconds, Action<Tape> Play)
 {
     public int Variants { get; init; } = 1;
 

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A beam that turns with its object.</summary>
-public sealed class RayOfLight : Component
+public sealed class AmyRayLengthController : Component
 {
     // ---- set on the template
     public Beam Beam = null!;

@@ -4,7 +4,7 @@ using Power = Ruckus.Game.GameVars.LobbyAbility;
 namespace Ruckus.Game;
 
 /// <summary>One of the powers on its pedestal. The one that comes along stands in the light, on gold, and is larger than the others.</summary>
-public sealed class PowerPlace : Element
+public sealed class ChooseLobbyPower : Element
 {
     public const float Tall = 596;
 
@@ -22,7 +22,7 @@ public sealed class PowerPlace : Element
     /// <param name="wide">As much room as it has.</param>
     /// <param name="choose">The player takes it along.</param>
     /// <param name="raise">He wants to see what it takes to raise it.</param>
-    public PowerPlace(Power power, float wide, Action<Power> choose, Action<Power> raise)
+    public ChooseLobbyPower(Power power, float wide, Action<Power> choose, Action<Power> raise)
     {
         (Power, Name, Dock, Pivot, Size) = (power, $"card {power}", Dock.Left, new(0.5f, 0.5f), new(wide, Tall));
         Children =

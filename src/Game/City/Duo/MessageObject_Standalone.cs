@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What one of a pair has said last, beside his hero. It stays until he says something else; then the old words shrink before the new ones grow.</summary>
-sealed class HeroBubble : Element
+sealed class MessageObject_Standalone : Element
 {
     const float half = 0.65f, widest = 230, tallest = 96, sticker = 92;
 
@@ -12,7 +12,7 @@ sealed class HeroBubble : Element
 
     Movement? pop;
 
-    internal HeroBubble() => (Size, PassesPointer, IsActive) = (new(widest, tallest), true, false);
+    internal MessageObject_Standalone() => (Size, PassesPointer, IsActive) = (new(widest, tallest), true, false);
 
     internal void Say(Said said)
     {

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A partner of a pair: his hero, whether he is ready, and how strong he comes.</summary>
-sealed class DuoPlate : Row
+sealed class HeroControllerDuo : Row
 {
     const float wide = 190;
     const int mostMastery = 9;
@@ -12,7 +12,7 @@ sealed class DuoPlate : Row
     /// <param name="state">Key of what he does.</param>
     /// <param name="league">From 1.</param>
     /// <param name="tellMastery">For the player's own hero.</param>
-    internal DuoPlate(string name, ExtraInfoData? brings, string state, int league, Action? tellMastery = null)
+    internal HeroControllerDuo(string name, ExtraInfoData? brings, string state, int league, Action? tellMastery = null)
     {
         Back = Theme.Plate with { Edge = state == "duo_ready" ? Tones.Ready : Colour.Clear, EdgeWidth = 3 };
         Padding = 10;

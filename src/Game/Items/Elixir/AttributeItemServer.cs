@@ -9,16 +9,16 @@ public sealed record ItemAttributeEffect(string Key, float InitialValue, float I
 }
 
 /// <summary>A card that a player has put on a hero: bought in the match, it strengthens the hero to its end.</summary>
-public sealed record AttributeItem(string Key, int Level, string Rarity, List<ItemAttributeEffect> ItemAttributesCalculated) : IHeroItem
+public sealed record AttributeItemServer(string Key, int Level, string Rarity, List<ItemAttributeEffect> ItemAttributesCalculated) : IHeroItem
 {
     public bool IsCard => true;
     public bool CanBeActivated() => true;
 
     /// <summary>Reads the cards of a hero from the reply that lists them; the definitions say what a level of a rarity is worth.</summary>
-    public static List<AttributeItem> Read(string equipped, ItemsDefinitionDAO definitions) => [.. ItemJsonParse.ParseItemsFromJsonList(equipped).Select(card =>
+    public static List<AttributeItemServer> Read(string equipped, ItemsDefinitionDAO definitions) => [.. ItemJsonParse.ParseItemsFromJsonList(equipped).Select(card =>
     {
         var worth = definitions.FindItem(card.Rarity, card.Level)?.value_coefficient ?? 100;
-        return new AttributeItem(card.Key, card.Level, card.Rarity,
+        return new AttributeItemServer(card.Key, card.Level, card.Rarity,
             [.. Json.Parse(card.Attributes).Select(bonus => new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * worth / 100))]);
     })];
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A few words that something is on its way, with dots that come one by one, and four lamps that take turns.</summary>
-public sealed class LoadingDots : Row
+public sealed class LoadingDotsScript : Row
 {
     const float step = 0.2f, lightSwitchTime = 0.5f, fadeTimeFactor = 2;
 
@@ -13,7 +13,7 @@ public sealed class LoadingDots : Row
     readonly Label dots;
     readonly Element[] loadingLightsOn = [.. Enumerable.Range(0, 4).Select(_ => new Element { Size = new(13), Back = lamp })];
 
-    public LoadingDots(string key)
+    public LoadingDotsScript(string key)
     {
         Back = Theme.Plate;
         Padding = (18, 0, 20, 0);
@@ -30,10 +30,10 @@ public sealed class LoadingDots : Row
                     new Label { Width = 20, Overflow = Overflow.Run, Style = strong }.As(out dots)]
             },
         ];
-        Add<Turns>();
+        Add<LoadingLightsAnimControler>();
     }
 
-    sealed class Turns : ElementComponent
+    sealed class LoadingLightsAnimControler : ElementComponent
     {
         double begun;
 
@@ -42,7 +42,7 @@ public sealed class LoadingDots : Row
         protected override void Frame()
         {
             base.Frame();
-            var (row, age) = ((LoadingDots)Element, Clock.Real - begun);
+            var (row, age) = ((LoadingDotsScript)Element, Clock.Real - begun);
             var text = "..."[..((int)(age / step) % 4)];
             if (row.dots.Text != text)
                 row.dots.Text = text;

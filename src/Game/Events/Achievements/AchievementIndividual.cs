@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One achievement in the cabinet: its medal on the board, its stars on the board's edge, and what the next one brings.</summary>
-public sealed class MedalStand : Element
+public sealed class AchievementIndividual : Element
 {
     const float foot = Cabinet.Board;
 
@@ -13,7 +13,7 @@ public sealed class MedalStand : Element
     readonly Row rewards;
     readonly Image check;
 
-    public MedalStand(AchievementDataClass entry, string picture)
+    public AchievementIndividual(AchievementDataClass entry, string picture)
     {
         this.entry = entry;
         var (isOpen, isDone) = (entry.HasClaim(), entry.IsCompleted);
@@ -49,7 +49,7 @@ public sealed class MedalStand : Element
         Source = claim;
     }
 
-    public Action<MedalStand>? Claimed { get; set; }
+    public Action<AchievementIndividual>? Claimed { get; set; }
 
     /// <summary>Where the coins fly from.</summary>
     public Button Source { get; }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>How good the picture is, and how large. Each choice acts at once.</summary>
-public sealed class PictureSettings : Column
+public sealed class DisplaySetting : Column
 {
     static readonly string[] qualities = ["quality_low", "quality_medium", "quality_high"];
 
@@ -12,7 +12,7 @@ public sealed class PictureSettings : Column
     readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
 
     /// <param name="tall">Of each line.</param>
-    public PictureSettings(float tall = SettingLine.Bare)
+    public DisplaySetting(float tall = SettingLine.Bare)
     {
         Gap = tall > SettingLine.Bare ? 10 : 6;
         Children =
@@ -36,22 +36,17 @@ public sealed class PictureSettings : Column
             SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
         ];
         fullScreen = (Toggle)full.Control;
-        Add<Follower>().Settings = this;
+        EachFrame(Follow);
     }
 
     /// <summary>The window is changed by its border and by F11 too.</summary>
-    sealed class Follower : ElementComponent
+    void Follow()
     {
-        public PictureSettings Settings = null!;
-
-        protected override void Frame()
-        {
-            if (Settings.fullScreen.IsOn != Display.IsFullScreen)
-                Settings.fullScreen.SetQuietly(Display.IsFullScreen);
-            Settings.size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
-            var now = Array.IndexOf(Settings.sizes, Display.Window);
-            if (Settings.size.Selected != now)
-                Settings.size.SetQuietly(now);
-        }
+        if (fullScreen.IsOn != Display.IsFullScreen)
+            fullScreen.SetQuietly(Display.IsFullScreen);
+        size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
+        var now = Array.IndexOf(sizes, Display.Window);
+        if (size.Selected != now)
+            size.SetQuietly(now);
     }
 }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The cup that the player has, how far the next one is, and its shadow.</summary>
-sealed class LeaguePlate : Button
+sealed class LeagueBanner : Button
 {
     public const float Tall = 188;
 
@@ -16,7 +16,7 @@ sealed class LeaguePlate : Button
     };
 
     /// <param name="league">From 0.</param>
-    public LeaguePlate(int league, int points)
+    public LeagueBanner(int league, int points)
     {
         (Name, Dock, Height, Back, Clicked) = ("league", Dock.TopStrip, Tall, plate, LeaguePanel.ShowLeaguePanel);
         var next = LeagueUtils.GetLeagueLowerLimit(league + 1);

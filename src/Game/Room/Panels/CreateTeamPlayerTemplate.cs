@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One player of a room: who he is, his clan, with which hero he comes if he is a friend, and whether he is ready.</summary>
-sealed class RoomPlace : Row
+sealed class CreateTeamPlayerTemplate : Row
 {
     internal const float Tall = 56;
     const float face = 42;
@@ -16,7 +16,7 @@ sealed class RoomPlace : Row
 
     static readonly TextStyle name = Theme.Body with { Weight = Weight.Black, Size = 17 };
 
-    internal RoomPlace(PlayerInfo player)
+    internal CreateTeamPlayerTemplate(PlayerInfo player)
     {
         var isFriend = player.gameTeam == GameVars.gameTeam;
         var hero = isFriend && player.heroType != GameVars.TypeOfHero.undefined ? player.heroType : GameVars.TypeOfHero.undefined;
