@@ -10,21 +10,8 @@ static class AutoBattle
 {
     const int longest = 600, highest = 4;
 
-    internal static int Run(Options options)
-    {
-        try
-        {
-            return Fight(options);
-        }
-        catch (ArgumentException error)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 1;
-        }
-    }
-
     /// <summary>One battle against each schedule from "enemy" to "until"; with "seeds" so many, and how often they are won.</summary>
-    static int Fight(Options options)
+    internal static int Run(Options options)
     {
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;

@@ -34,11 +34,11 @@ switch (options.Verb)
             return 1;
         }
     case "match":
-        return Match.Run(options);
+        return Tell(() => Match.Run(options));
     case "battle":
-        return AutoBattle.Run(options);
+        return Tell(() => AutoBattle.Run(options));
     case "growth":
-        return Growth.Run(options).GetAwaiter().GetResult();
+        return Tell(() => Growth.Run(options).GetAwaiter().GetResult());
     case "host":
         return Host.Run(options);
     case "test-room":
@@ -134,6 +134,20 @@ switch (options.Verb)
         foreach (var trial in Trials.All)
             Console.WriteLine($"{trial.Name,-40}{trial.Purpose}");
         return options.Verb == "help" ? 0 : 2;
+}
+
+/// <summary>Whoever names something that isn't there reads a sentence.</summary>
+static int Tell(Func<int> tool)
+{
+    try
+    {
+        return tool();
+    }
+    catch (ArgumentException error)
+    {
+        Console.Error.WriteLine(error.Message);
+        return 1;
+    }
 }
 
 static bool Speak(string wanted)

@@ -60,7 +60,7 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>Events end whether anybody asks or not.</summary>
     async Task Watch()
     {
-        const int seconds = 10, anHour = 3600 / seconds;
+        const int seconds = 10, aMinute = 60 / seconds, anHour = 3600 / seconds;
         using var timer = new PeriodicTimer(TimeSpan.FromSeconds(seconds));
         try
         {
@@ -68,6 +68,8 @@ public sealed class Backend : IAsyncDisposable
                 try
                 {
                     await SettleEvents();
+                    if (turn % aMinute == 0)
+                        await store.Fold();
                     if (turn % anHour == 0)
                         await Tidy();
                 }
@@ -82,11 +84,12 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
-    /// <summary>Takes away what nobody will ask for again: matches, with all that they tell of players and rooms, and log-ins.</summary>
+    /// <summary>Takes away what nobody will ask for again: matches, with all that they tell of players and rooms, and log-ins. Copies the rest.</summary>
     public async Task Tidy()
     {
         await matches.Tidy();
         await logins.Tidy();
+        await store.Copy(DateTime.Now.DayOfWeek);
     }
 
     /// <summary>Writes down the places of events that have ended; from then on they are paid.</summary>

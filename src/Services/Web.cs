@@ -3,6 +3,8 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using System.Text;
+using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
@@ -10,10 +12,10 @@ using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
-using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
 using HttpProtocols = Microsoft.AspNetCore.Server.Kestrel.Core.HttpProtocols;
 using ListenOptions = Microsoft.AspNetCore.Server.Kestrel.Core.ListenOptions;
 
@@ -83,7 +85,11 @@ public sealed class Web : IAsyncDisposable
         }
     }
 
-    public async ValueTask DisposeAsync() => await server.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        await turns.DisposeAsync();
+    }
 
     static X509Certificate2? Certificate(ServiceSettings settings)
     {
@@ -148,8 +154,12 @@ public sealed class Web : IAsyncDisposable
     readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
     readonly Shares forms = new(allForms);
 
-    /// <summary>A player's requests, and a room's. While they wait their forms do so in the network.</summary>
-    readonly Queues queues = new(8);
+    /// <summary>Each player and each room may have so many requests at a time. Further ones wait, and so do their forms, in the network.</summary>
+    readonly PartitionedRateLimiter<string> turns = PartitionedRateLimiter.Create<string, string>(who =>
+        RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 8, QueueLimit = int.MaxValue }));
+
+    /// <summary>Players' requests, in turn by their addresses, for accounts cost nothing.</summary>
+    readonly FairQueue work = new(32);
 
     /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
@@ -165,8 +175,8 @@ public sealed class Web : IAsyncDisposable
             // Never 401: a room can't log in anew.
             var match = await backend.Matches.Find(Token(context.Request))
                 ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
-            await Write(context, await queues.Run($"match {match.Id}", async () =>
-                await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)), context.RequestAborted));
+            using var turn = await turns.AcquireAsync($"match {match.Id}", 1, context.RequestAborted);
+            await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)));
             return;
         }
         if (name == "loginzqk")
@@ -180,9 +190,21 @@ public sealed class Web : IAsyncDisposable
         }
         if (backend.Requests.Find(context.Request.Method, name) is not { } request)
             throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-        if (await Player(context) is not 0 and var player)
-            await Write(context, await queues.Run($"{player}", async () =>
-                await request(player, await Read(context, name == Reports.Local ? longForm : playersForm)), context.RequestAborted));
+        if (await Player(context) is not (not 0 and var player))
+            return;
+        using var his = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
+        await Work(context, request, player, await Read(context, name == Reports.Local ? longForm : playersForm));
+    }
+
+    /// <summary>All but the way of the answer, which takes as long as the player's line.</summary>
+    async Task Work(HttpContext context, Func<int, Fields, Task<Reply>> request, int player, Fields fields)
+    {
+        await work.Run(Stranger(context), async () =>
+        {
+            context.RequestAborted.ThrowIfCancellationRequested(); // he has gone while he waited
+            Put(context, await request(player, fields));
+        });
+        await context.Response.BodyWriter.FlushAsync();
     }
 
     /// <summary>The older form interface names its request in the first field.</summary>
@@ -190,13 +212,11 @@ public sealed class Web : IAsyncDisposable
     {
         if (await Player(context) is not (not 0 and var player))
             return;
-        await Write(context, await queues.Run($"{player}", async () =>
-        {
-            var fields = await Read(context, playersForm);
-            var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
-                ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-            return await request(player, fields);
-        }, context.RequestAborted));
+        using var turn = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
+        var fields = await Read(context, playersForm);
+        var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
+            ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
+        await Work(context, request, player, fields);
     }
 
     /// <summary>Whose token it is; without a good one 0, and that is told.</summary>
@@ -303,14 +323,18 @@ public sealed class Web : IAsyncDisposable
 
     static async Task Write(HttpContext context, Reply reply)
     {
-        if (reply.Document is not { } document)
-        {
-            await Write(context, 200, reply.Text);
-            return;
-        }
-        context.Response.ContentType = "application/json; charset=utf-8";
-        document.WriteTo(context.Response.BodyWriter);
+        Put(context, reply);
         await context.Response.BodyWriter.FlushAsync();
+    }
+
+    /// <summary>The answer as it will be sent.</summary>
+    static void Put(HttpContext context, Reply reply)
+    {
+        context.Response.ContentType = "application/json; charset=utf-8";
+        if (reply.Document is { } document)
+            document.WriteTo(context.Response.BodyWriter);
+        else
+            Encoding.UTF8.GetBytes(reply.Text, context.Response.BodyWriter);
     }
 
     static async Task Write(HttpContext context, int status, string text, string type = "application/json")

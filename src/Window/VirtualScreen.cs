@@ -18,6 +18,9 @@ static partial class VirtualScreen
     {
         if (screen is not null || !IsNeeded)
             return;
+        // A driver that draws on the processor may free memory into which its own drawing thread still writes. It does without one, if that is
+        // said while nothing else reads the environment.
+        _ = SetVariable("LP_NUM_THREADS", "0", 0);
         try
         {
             screen = Start();

@@ -82,13 +82,14 @@ public sealed class TeamLessonTests : InWorld
         {
             typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 1, quantity = 1, position = [0, place],
         };
-        (account.Soft, butcher.maxGridCount, account.Record.formation.units) = (0, 2, [Butcher(0), Butcher(1)]);
+        (butcher.maxGridCount, account.Record.formation.units) = (2, [Butcher(0), Butcher(1)]);
         Open(games: 3);
-        account.Soft = 1000;
+        Assert.Null(Pointer); // whoever has two already isn't taught how
+        PrefManager.SetUnlockUnitActionFlag(TypeOfCategory.cop, true);
         new Script().Drag("place 0", "place 1").Wait(1.5f).Finish();
-        Assert.Null(Pointer);
-        new Script().Click("claim unit").Wait(0.5f).Finish();
-        Assert.Equal("tile butcher", Pointer?.Target.Name);
+        Assert.DoesNotContain(GuiOrganize.instance!.MainMenu.Canvas!.Below<CharacterGuide>(), guide => guide.IsSeen);
+        new Script().Click("claim unit").Wait(1).Click("guide").Wait(0.3f).Finish();
+        Assert.Equal("tile cop", Pointer?.Target.Name);
     }
 
     [Fact]

@@ -87,6 +87,31 @@ public sealed class UnitInventoryTests : InWorld
         Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
     }
 
+    /// <summary>His pages follow the one who is looked at, and the player stays who he is.</summary>
+    [Fact]
+    public void Whoever_looks_at_one_of_the_team_goes_into_battle_as_himself()
+    {
+        PrefManager.SetSelectedHero(TypeOfHero.bo_ban);
+        GuiOrganize.Open<UnitInventoryPanel>();
+        World.Run(1);
+        new Script().Click("place 0").Wait(0.7f).Click("gear").Wait(0.7f).Finish();
+        Assert.Equal((TypeOfHero.butcher, TypeOfHero.bo_ban), (HeroShopPanel.Shown, HeroShopPanel.Chosen));
+        Assert.Contains(hub.Panel<ChooseItemsPanel>().Below<Label>(), label => label.Key == "hero_butcher" && label.IsSeen);
+        hub.restartUI();
+        Assert.Equal(TypeOfHero.bo_ban, hub.MainMenu.HeroController.HeroSelected);
+        Assert.Equal(TypeOfHero.bo_ban, HeroShopPanel.Shown);
+    }
+
+    [Fact]
+    public void Each_plant_that_a_level_promises_comes_to_the_shelf()
+    {
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        (AccountUserLoginData.Instance.Record.account_level, AccountUserLoginData.Instance.Record.totalGames) = (30, 30);
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        Assert.All(autoBattlerConfiguration!.GetAllUnlockUnitsByActor(TypeOfActor.plant)!, plant =>
+            Assert.Contains(page.Below<Button>(), tile => tile.Name == $"tile {(TypeOfCategory)plant.typeOfCategory}" && tile.Below<Image>().All(image => image.Sprite != Icons.Lock || !image.IsActive)));
+    }
+
     [Fact]
     public void What_the_services_refuse_is_taken_back()
     {

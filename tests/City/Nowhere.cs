@@ -11,6 +11,6 @@ class Nowhere : ITown
     public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
     public void Look(TownView view, Element? room = null) { }
     public void Approach(CityConstructor.BuildingType building, Element room) { }
-    public Vector2? RoofOf(CityConstructor.BuildingType building) => null;
+    public Vector2? SignOf(CityConstructor.BuildingType building) => null;
     public bool IsSeen { set { } }
 }

@@ -52,6 +52,24 @@ public class ChatTests : InWorld
         Assert.Contains("globalChat(Global, no_clan, chat_too_fast, 0, )", Lines(ann));
     }
 
+    [Fact]
+    public void However_many_shout_others_are_heard_and_all_can_be_read()
+    {
+        var town = new Town();
+        var (ann, shouters) = (town.Client(1), Enumerable.Range(2, 20).Select(id => town.Client(id)).ToList());
+        town.Run(1);
+        for (var second = 0; second < 12; second++)
+        {
+            shouters.ForEach(one => Say(one, "buy gold"));
+            if (second == 5)
+                Say(ann, "good evening");
+            town.Run(1.1);
+        }
+        Assert.Contains("globalChat(Global, no_clan, good evening, 1, Player1)", Lines(ann));
+        Assert.InRange(Lines(ann).Length, 20, 30);
+        Assert.Contains(shouters, one => Lines(one).Contains("globalChat(Global, no_clan, chat_unheard, 0, )"));
+    }
+
     [Theory]
     [InlineData("You are a BITCH, really", "You are a *****, really")]
     [InlineData("sale fils de pute !", "sale ************ !")]

@@ -12,6 +12,9 @@ static class MatchEnd
 
     public static Json Report = new();
 
+    /// <summary>Nobody takes the report yet.</summary>
+    public static bool IsAway;
+
     public static void Start(string[] arguments, string secret)
     {
         Prepare();
@@ -43,7 +46,7 @@ static class MatchEnd
             return $$"""{"nickName":"Player{{fields["userID"]}}","role":"{{((int)fields["userID"]! == Operator ? "admin" : "")}}","account_level":3,"heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
         if (request == "cards/get-items-equipped")
             return (int)fields["userID"]! == 7 ? card : "{}";
-        if (request != "match")
+        if (request != "match" || IsAway)
             return null;
         Report = Json.Parse(fields["battleHistories"]!.ToString());
         var people = Report.Where(entry => entry["playerID"].Int > 0).Select(entry => $$$"""{"playerID":{{{entry["playerID"].Text}}},"soft_sum":50}""");

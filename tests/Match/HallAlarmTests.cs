@@ -7,7 +7,7 @@ namespace Ruckus.Tests;
 public sealed class HallAlarmTests : InWorld
 {
     [Fact]
-    public void The_own_town_hall_calls_when_it_is_struck_and_until_it_is_better_when_little_is_left()
+    public void The_own_town_hall_calls_when_it_is_struck_and_a_little_longer_when_little_is_left()
     {
         TestMatch.Prepare();
         GameVars.wUI = true;
@@ -25,8 +25,7 @@ public sealed class HallAlarmTests : InWorld
         Strike(own, 0.65f);
         World.Run(5);
         Assert.True(alarm.IsShown);
-        own.health = own.maxHealth;
-        World.Run(0.2);
+        World.Run(3);
         Assert.False(alarm.IsShown);
 
         static void Strike(ObjectActor hall, float share)

@@ -63,7 +63,7 @@ public sealed class MatchFlowTests : InWorld
     [Fact]
     public void A_player_chooses_flies_fights_and_leaves()
     {
-        new Script().Click("heroes").Wait(0.5f).Click("cop").Wait(0.2f).Click("back").Wait(0.5f).Finish();
+        new Script().Click("heroes").Wait(0.5f).Click("cop").Wait(0.2f).Click("choose").Wait(0.2f).Click("mimi").Wait(0.2f).Click("back").Wait(0.5f).Finish();
         Play();
         Assert.Equal(Arena3Lanes.Name, Scenes.Current);
         World.Run(8);
@@ -146,6 +146,17 @@ public sealed class MatchFlowTests : InWorld
         Assert.Equal(HeroInfo.GliderState.gone, Me.gliderState);
         Assert.Equal(Landing.Good, LandingJudge.Judge(Me.meshTransform.Position, Me.gameTeam));
         Assert.Equal(Me.maxHealth, Me.health);
+    }
+
+    [Fact]
+    public void A_view_that_was_set_free_begins_on_the_hero_and_is_still_free()
+    {
+        SavedPreferences.CameraLocked = false;
+        Play();
+        World.Run(8);
+        Assert.False(SavedPreferences.CameraLocked);
+        Assert.False(MapFollow.Instance!.Follow);
+        Assert.True(Camera.Main!.ToShare(Me.meshTransform.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 });
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class ResultTests : InWorld
 
     /// <summary>Towers, then heroes, the own side's first, and how much was left of the winners' town hall.</summary>
     [Theory]
-    [InlineData(true, 5, 1, 20, 10, 0.2f, "20 %")]
+    [InlineData(true, 5, 1, 20, 10, 0.2f, "20\u00A0%")]
     [InlineData(true, 3, 4, 20, 10, 1, "3 to 4")]
     [InlineData(false, 4, 3, 10, 20, 1, "4 to 3")]
     [InlineData(false, 1, 5, 10, 20, 1, "Towers, 1 to 5")]

@@ -24,6 +24,7 @@ public class LinkTests : InWorld
         }
 
         [Message(Sender.Anyone)] void loadConfigRequest(LinkPeer from) => from.Send("loadConfigResponse", new string('x', 700_000));
+        [Message(Sender.Anyone)] void loadListRequest(int which, LinkPeer from) => from.Send("loadConfigResponse", which + new string('x', 700_000));
         [Message(Sender.Anyone)] void chat(int tab, string text) => Link.Send("chat", tab, text);
         [Message(Sender.Anyone)] void chat(string text) => Link.Send("chat", 0, text);
         [Message(Sender.Trusted)] void InstanceReady(IPEndPoint room) => Diary.Add($"ready at {room}");
@@ -103,6 +104,20 @@ public class LinkTests : InWorld
             wire.Run(0.1);
         }
         Assert.Equal(0, lobby.Ask(() => Lobby.Link.Peers.Count));
+    }
+
+    [Fact]
+    public void Of_many_who_take_little_those_go_who_let_most_wait()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var eves = Enumerable.Range(0, 10).Select(i => wire.Add($"eve {i}", () => Client.Join())).ToList();
+        wire.Run(1);
+        wire.Passing = (from, _, datagram) => datagram[^1] ^= (byte)(from == 14285 ? 1 : 0);
+        for (var i = 0; i < 60; i++)
+            eves[i % 10].Do(() => Client.Link.Send("loadListRequest", i));
+        wire.Run(3);
+        Assert.Equal(7, lobby.Ask(() => Lobby.Link.Peers.Count));
     }
 
     [Fact]

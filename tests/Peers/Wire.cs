@@ -34,6 +34,12 @@ public sealed class Wire
 
     public double Now { get; private set; }
 
+    /// <summary>Names of peers whose line is dead: nothing comes through, either way.</summary>
+    public HashSet<string> Cut { get; } = [];
+
+    /// <summary>Names of peers whose machine sleeps. What is sent to them lies there when they wake.</summary>
+    public HashSet<string> Asleep { get; } = [];
+
     /// <summary>Sees every datagram: from, to, and its bytes.</summary>
     public Action<int, int, byte[]>? Passing { get; set; }
 
@@ -43,7 +49,16 @@ public sealed class Wire
         var peer = new Peer(name);
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
         var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug),
-            new Action<int, int, byte[]>(Send), new Func<int, (int, byte[])?>(Receive));
+            new Action<int, int, byte[]>((from, to, datagram) =>
+            {
+                if (!Cut.Contains(name))
+                    Send(from, to, datagram);
+            }), new Func<int, (int, byte[])?>(port =>
+            {
+                if (Cut.Contains(name))
+                    ports[port].Clear();
+                return Receive(port);
+            }));
         var now = () => Now;
         var isReal = IsReal;
         var folder = Path.Join(Files.Folder, name);
@@ -69,7 +84,9 @@ public sealed class Wire
         for (var left = (int)Math.Round(seconds * Clock.Rate); left > 0; left--)
         {
             Now += Clock.StepLength;
-            peers.ForEach(one => one.turn());
+            foreach (var (peer, turn) in peers)
+                if (!Asleep.Contains(peer.Name))
+                    turn();
             if (IsReal)
                 Thread.Sleep(1);
         }

@@ -11,6 +11,9 @@ sealed class GuestEnd : NetworkBehaviour
     public static PlayerInfo Record = new();
     static GuestEnd instance = null!;
 
+    /// <summary>How often he was told who is there.</summary>
+    public static int Lists;
+
     /// <summary>Enters the arena as soon as he may.</summary>
     public static bool Enters;
 
@@ -44,7 +47,7 @@ sealed class GuestEnd : NetworkBehaviour
         Tell(nameof(GameRoom.playerLoadedArena), Record);
     }
 
-    [Remote(From.Server)] public void receiveRoomPlayersList(PlayerInfo[] players) => GameVars.playersList = [.. players];
+    [Remote(From.Server)] public void receiveRoomPlayersList(PlayerInfo[] players) => (GameVars.playersList, Lists) = ([.. players], Lists + 1);
 
     [Remote(From.Server)]
     public void allPlayersConnected()

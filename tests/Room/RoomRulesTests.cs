@@ -125,6 +125,23 @@ public class RoomRulesTests : InWorld
             .Select(player => $"{player.heroName} {player.heroType} {player.lobyAbbility}").Single()));
     }
 
+    [Fact]
+    public void Who_changes_his_mind_all_the_time_floods_nobody_with_lists()
+    {
+        Open();
+        var (ann, bob) = (Enter("ann"), Enter("bob"));
+        wire.Run(1);
+        var before = bob.Ask(() => GuestEnd.Lists);
+        for (var i = 0; i < 60; i++)
+        {
+            ann.Do(() => GuestEnd.Tell("changeLobbyPowerRPC", GuestEnd.Record, i % 2 == 0 ? GameVars.LobbyAbility.none : GameVars.LobbyAbility.reflectDamage));
+            wire.Run(0.04);
+        }
+        wire.Run(0.5);
+        Assert.InRange(bob.Ask(() => GuestEnd.Lists) - before, 3, 12);
+        Assert.True(bob.Ask(() => GameVars.playersList.Exists(player => player.lobyAbbility == GameVars.LobbyAbility.reflectDamage)));
+    }
+
     /// <summary>Three seconds after the first, with all who have come; those who stand in the arena wait for the others for a while.</summary>
     [Fact]
     public void A_match_begins_without_those_who_dont_come()

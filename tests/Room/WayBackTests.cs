@@ -51,6 +51,17 @@ public class WayBackTests : InWorld
         wire.Run(1);
         Assert.Equal((true, false), ann.Ask(() => (Anns.isMyHero(), ClientRoomCommunicator.IsSilent)));
         Assert.False(room.Ask(() => Anns.isBot));
+
+        // The next time she has had enough. The room hears it over a new line, and waits for nobody any more.
+        foreach (var end in (Peer[])[room, ann])
+            end.Do(() => NetworkSettings.ChanceOfLoss = 1);
+        wire.RunUntil(() => ann.Ask(() => MessageBox.instance is { IsActive: true }), within: 35);
+        wire.Run(5);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        foreach (var end in (Peer[])[room, ann])
+            end.Do(() => NetworkSettings.ChanceOfLoss = 0);
+        ann.Do(() => MessageBox.instance!.AnswerNO());
+        wire.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 3);
     }
 
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);

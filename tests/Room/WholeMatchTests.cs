@@ -129,11 +129,15 @@ public class WholeMatchTests : InWorld
         town.Run(8);
         room.Do(() =>
         {
+            MatchEnd.IsAway = true;
             var hall = Sevens.gameTeam == GameVars.GameTeam.TeamA ? ArenaMap.Singleton!.BaseB : ArenaMap.Singleton!.BaseA;
             hall.invulnerable = false;
             hall.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         });
-        town.Run(1);
+        town.Run(2);
+        room.Do(() => MatchEnd.IsAway = false);
+        town.Run(4);
+        Assert.Equal((false, 50), (room.Ask(() => GameRoom.Instance!.HasEnded), ann.Ask(() => Reward))); // the lobby knows who has won, and the room stays
         Assert.Equal("1", room.Ask(() => MatchEnd.Report.First(entry => entry["playerID"].Int == 7)["is_tournament"].Text));
         ann.Do(() => Network.Stop());
         town.RunUntil(() => town.Rooms.Count == 2, within: 80);

@@ -47,14 +47,21 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
     }
 
-    [Fact]
-    public async Task New_accounts_can_shut_nobodys_door()
+    /// <summary>Accounts cost nothing, nor does what makes one look as if it had been played.</summary>
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("203.0.113.7", 20)]
+    public async Task New_accounts_can_shut_nobodys_door(string from, int xp)
     {
         var (anna, known, friend) = (await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
         await services.Set(known, account => account.Xp = 20);
         await known.Ask("POST friends/request", ("toUserID", anna.Id));
         for (var i = 0; i < 60; i++)
-            await (await services.NewPlayer()).Ask("POST friends/request", ("toUserID", anna.Id));
+        {
+            var stranger = await services.NewPlayer(from);
+            await services.Set(stranger, account => account.Xp = xp);
+            await stranger.Send("POST friends/request", ("toUserID", anna.Id));
+        }
         await friend.Ask("POST friends/request", ("toUserID", anna.Id));
         var asking = (await anna.Ask("GET requests")).Select(request => request["userID"].Int).ToList();
         Assert.Equal(50, asking.Count);

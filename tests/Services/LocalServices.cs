@@ -26,7 +26,7 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
     Store? store;
 
     /// <summary>A file or a connection string.</summary>
-    public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner}";
+    public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner};Application Name={corner}";
     public Backend Backend { get; private set; } = null!;
     public string Address { get; private set; } = "";
 
@@ -76,9 +76,10 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         account.Gain(Currency.Hard, hard);
     });
 
-    public async Task<Player> NewPlayer()
+    /// <param name="from">His address, if it isn't this machine.</param>
+    public async Task<Player> NewPlayer(string from = "")
     {
-        var player = new Player(this, Guid.NewGuid().ToString("N"));
+        var player = new Player(this, Guid.NewGuid().ToString("N"), from);
         await player.LogIn();
         return player;
     }
@@ -87,7 +88,7 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         Send(Address, path, token, fields);
 
     /// <param name="path">After "GET " or "POST ".</param>
-    public async Task<(int Status, string Text)> Send(string address, string path, string token, (string Name, object Value)[] fields)
+    public async Task<(int Status, string Text)> Send(string address, string path, string token, (string Name, object Value)[] fields, string from = "")
     {
         var form = fields.Select(field => KeyValuePair.Create(field.Name, $"{field.Value}"));
         var isGet = path.StartsWith("GET ");
@@ -98,6 +99,8 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
             : new HttpRequestMessage(HttpMethod.Post, address + path) { Content = new FormUrlEncodedContent(form) };
         if (token != "")
             request.Headers.Authorization = new AuthenticationHeaderValue("Bearer", token);
+        if (from != "")
+            request.Headers.Add("X-Forwarded-For", from);
         using var answer = await client.SendAsync(request);
         return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
@@ -115,6 +118,13 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
             Directory.Delete(Path.GetDirectoryName(Place)!, recursive: true);
     }
 
+    /// <summary>What all who are connected notice when the server begins anew. A file does so never.</summary>
+    public async Task LoseConnections()
+    {
+        Assert.SkipUnless(server != null, "Only a PostgreSQL server can be away.");
+        await OnServer($"select pg_terminate_backend(pid) from pg_stat_activity where pid <> pg_backend_pid() and application_name = '{corner}'");
+    }
+
     async Task OnServer(string statement)
     {
         await using var connection = new NpgsqlConnection(server);
@@ -125,14 +135,15 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
 }
 
 /// <summary>A player's program, as far as the services see it.</summary>
-public sealed class Player(LocalServices services, string secret)
+public sealed class Player(LocalServices services, string secret, string from = "")
 {
     public string Token { get; private set; } = "";
     public int Id { get; private set; }
 
     public async Task<Json> LogIn()
     {
-        var (status, text) = await services.Send("POST api/v1/loginzqk", "", ("id", secret), ("deviceID", secret), ("type", "device"), ("version", "new"));
+        var (status, text) = await services.Send(services.Address, "POST api/v1/loginzqk", "",
+            [("id", secret), ("deviceID", secret), ("type", "device"), ("version", "new")], from);
         Assert.Equal(200, status);
         var record = Json.Parse(text)["player_data"];
         (Token, Id) = (record["token"].Text, record["userID"].Int);

@@ -109,6 +109,10 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var player = await services.NewPlayer();
         Assert.True((await player.Ask("POST decks/claimfree", ("freedeck", 1)))[0]["items"].Count > 0);
         Assert.Equal("NotNow", await player.Refused("POST decks/claimfree", ("freedeck", 1)));
+        services.Pass(TimeSpan.FromHours(28)); // the clock is a day ahead
+        await player.Ask("POST decks/claimfree", ("freedeck", 1));
+        services.Pass(TimeSpan.FromDays(-1));
+        await player.Ask("POST checkUpdate");
         services.Pass(TimeSpan.FromHours(4));
         await player.Ask("POST decks/claimfree", ("freedeck", 1));
 

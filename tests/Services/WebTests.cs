@@ -112,6 +112,16 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.InRange(logged.Count, 1, 20); // and they fill no log
     }
 
+    [Fact]
+    public async Task A_store_that_was_away_for_a_moment_costs_nobody_his_log_in()
+    {
+        var player = await services.NewPlayer();
+        await services.LoseConnections();
+        await player.LogIn();
+        await services.LoseConnections();
+        await player.Ask("POST players/set-avatar", ("avatarID", "avatar_2"));
+    }
+
     /// <summary>Phones lose their line all the time.</summary>
     [Fact]
     public async Task A_line_that_breaks_off_is_no_failure()

@@ -100,6 +100,6 @@ public sealed class BoxTests : InWorld
         public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
         public void Look(TownView view, Element? room = null) { }
         public void Approach(CityConstructor.BuildingType building, Element room) { }
-        public System.Numerics.Vector2? RoofOf(CityConstructor.BuildingType building) => null;
+        public System.Numerics.Vector2? SignOf(CityConstructor.BuildingType building) => null;
     }
 }

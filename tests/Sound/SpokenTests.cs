@@ -38,6 +38,25 @@ public sealed class SpokenTests : InWorld
         Assert.Equal(["narrator_your_tower_fell"], Heard);
     }
 
+    [Fact]
+    public void He_warns_twice_in_a_minute_and_then_a_bell_does()
+    {
+        SoundManager.Open(Lines("narrator_your_tower_attacked", "ui_warning"));
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        var narrator = new SceneObject("Narrator").Add<Narrator>();
+        List<string> heard = [];
+        for (var times = 0; times < 5; times++)
+        {
+            narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamA);
+            heard.AddRange(Heard);
+            World.Run(14);
+        }
+        Assert.Equal(["narrator_your_tower_attacked", "narrator_your_tower_attacked", "ui_warning", "ui_warning", "ui_warning"], heard);
+        World.Run(10);
+        narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamA);
+        Assert.Equal(["narrator_your_tower_attacked"], Heard);
+    }
+
     /// <summary>A fall is told when the announcer has finished, or never; anything else he silences for good.</summary>
     [Fact]
     public void The_own_hero_is_silent_while_the_announcer_speaks_and_tells_of_his_fall_afterwards()

@@ -31,7 +31,7 @@ public sealed class ConsoleTests : InWorld
     /// <summary>What changes this screen alone, or tells what he may know anyhow.</summary>
     static readonly string[] forEverybody =
     [
-        "info", "ping", "language", "reconnect", "refresh", "softlogin", "clearprefs", "gamecenter", "update", "ratetheapp", "offer", "booster",
+        "?", "help", "gamevars", "info", "ping", "language", "reconnect", "refresh", "softlogin", "clearprefs", "gamecenter", "update", "ratetheapp", "offer", "booster",
         "hpbars", "vfx", "ui", "dps", "report", "smooth", "angle", "fov", "distance", "zoomlimit", "topview", "totalcamera", "fps", "log",
         "gcinterval", "texture", "aa", "vignette", "ambient", "resolution", "showcase", "testvfx", "empty", "tutorial",
         "bandwidth", "packetloss", "packetduplicates", "latency", "pingsinterval", "handshakedelay", "handshakeretries",

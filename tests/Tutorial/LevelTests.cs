@@ -34,7 +34,7 @@ public class LevelTests : InWorld
     public void The_first_level_takes_less_than_four_minutes() => Assert.Equal(11, Play("level_1", 240).Count);
 
     [Fact]
-    public void The_second_level_can_be_finished() => Assert.Equal(17, Play("level_2", 600).Count);
+    public void The_second_level_can_be_finished() => Assert.Equal(18, Play("level_2", 600).Count);
 
     [Theory]
     [InlineData("level_1")]

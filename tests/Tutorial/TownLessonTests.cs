@@ -21,6 +21,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         (GameVars.wTutorial, GameVars.wChooseHero, GameVars.FORCE_TUTORIAL) = (true, true, false);
         Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => played = mode }));
         Scenes.Register(GameVars.SCENE_TRAININGLEVEL1, () => { });
+        Scenes.Register(GameVars.SCENE_TRAININGLEVEL3, () => { });
         Refresh();
         Cards.LoadItems(null);
         Scenes.Load(WayToMatch.Home);
@@ -178,6 +179,46 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Scenes.Load(WayToMatch.Home);
         Until(() => Account.tutorialProgress == 3, "end");
         Assert.False(GameVars.TUTORIAL);
+    }
+
+    /// <summary>Once each: whoever has said "later" isn't asked again.</summary>
+    [Fact]
+    public void Afterwards_the_mayor_proposes_the_next_level()
+    {
+        World.Run(0.2);
+        Preferences.SetInt("training_proposed", 0);
+        Finish(1);
+        Finish(2, hasPlayed: false); // the town's lessons
+        Finish(3, hasPlayed: false);
+        Scenes.Load(WayToMatch.Home);
+        OpenBox();
+        CloseWeek();
+        Click("ignore");
+        Scenes.Load(WayToMatch.Home);
+        CloseWeek();
+        World.Run(6);
+        Assert.False(IsSeen("accept"));
+        Finish(2);
+        Scenes.Load(WayToMatch.Home);
+        CloseWeek();
+        Click("accept");
+        Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL3, "third level");
+
+        static void CloseWeek()
+        {
+            Until(() => IsSeen("week"), "week");
+            World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Children).OfType<RetentionView>().First().showHide(false);
+        }
+
+        static void Finish(int level, bool hasPlayed = true)
+        {
+            TutorialMainController.LevelCompleted(level, skipped: false, hasPlayed);
+            Until(() =>
+            {
+                Refresh();
+                return Account.tutorialProgress >= level && Account.Record.tutorial_played.Contains(level) == hasPlayed;
+            }, $"level {level}");
+        }
     }
 
     [Theory]

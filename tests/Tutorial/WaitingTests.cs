@@ -8,7 +8,7 @@ namespace Ruckus.Tests;
 /// <summary>A lesson is the player's: as long as he stands there, nobody else finishes it for him.</summary>
 public class WaitingTests : InWorld
 {
-    const int lessonsOfOne = 11, lessonsOfTwo = 17;
+    const int lessonsOfOne = 11, lessonsOfTwo = 18;
 
     static readonly Type[] films =
         [typeof(TutorialFightWithSPWellDone), typeof(TutorialWelcome4Level2), typeof(MidLinePresentation), typeof(IntroduceEnemyWave), typeof(PowerUpUsedSuccesfully)];

@@ -23,7 +23,7 @@ static class Growth
             await using var web = await Web.Start(backend);
             using var client = new HttpClient { BaseAddress = new(web.Address) };
             List<GrowingPlayer> players = [];
-            for (var number = 0; number < options.Number("accounts", 3); number++)
+            for (var number = 0; number < Math.Max(1, options.Number("accounts", 3)); number++)
                 players.Add(await GrowingPlayer.Begin(backend, client, time, options.Number("battles", 5), options.Number("matches", 0), options.Number("seed", 1) + number));
             Console.WriteLine(GrowingPlayer.Day.Head);
             for (var day = 1; day <= options.Number("days", 21); day++)

@@ -9,12 +9,12 @@ namespace Ruckus.App;
 /// What the lobby asks, answered by the accounts of the same process. Their
 /// work is done aside: a store that writes must not hold up the lobby.
 /// </summary>
-sealed class LobbyBackend : IBackend
+public sealed class LobbyBackend : IBackend
 {
     readonly Backend backend;
     readonly ConcurrentQueue<BackendHint> hints = [];
 
-    internal LobbyBackend(Backend backend)
+    public LobbyBackend(Backend backend)
     {
         this.backend = backend;
         backend.Told += (player, hint) => hints.Enqueue(new(player, Enum.Parse<BackendHint.About>($"{hint}")));

@@ -25,9 +25,9 @@ static class ServicesProcess
     {
         // What the game starts for itself ends so many seconds after the last client.
         var (isForGame, patience) = (options.Has(whileNeeded), options.Seconds(whileNeeded, 60));
-        ServiceLog.Open("services", alsoPrints: !isForGame);
         try
         {
+            ServiceLog.Open("services", alsoPrints: !isForGame);
             using var stop = new Signals(staysOnInterrupt: isForGame);
             if (isForGame)
                 Network.StayOnThisMachine();
@@ -60,7 +60,7 @@ static class ServicesProcess
             backend.DisposeAsync().AsTask().Wait();
             return 0;
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // What the game has started for itself speaks only in its log.
             Log.Error(error.Message);
@@ -106,7 +106,19 @@ static class ServicesProcess
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,
         Masked = RestrictParameters.Spoken,
-    }.With(Json.Parse(Files.Text(settingsFile)));
+    }.With(Written());
+
+    static Json Written()
+    {
+        try
+        {
+            return Json.Parse(Files.Text(settingsFile));
+        }
+        catch (FormatException error)
+        {
+            throw new IOException($"{Files.PathOf(settingsFile)}: {error.Message}", error);
+        }
+    }
 
     static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];
 
@@ -114,7 +126,8 @@ static class ServicesProcess
     {
         if (!Files.Has(KeyFile))
             Files.Write(KeyFile, System.Text.Encoding.ASCII.GetBytes(RandomNumberGenerator.GetHexString(64, lowercase: true)), isPrivate: true);
-        return Files.Text(KeyFile)!.Trim();
+        return Files.Text(KeyFile)!.Trim() is { Length: > 0 } key ? key
+            : throw new IOException($"{Files.PathOf(KeyFile)} is empty. Put the key back; or delete the file, and a new key is made.");
     }
 }
 

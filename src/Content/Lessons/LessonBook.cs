@@ -11,7 +11,7 @@ public static class LessonBook
     const string prefix = "lesson ";
 
     static readonly Vector2 ahead = new(-9.5f, -9.5f), outOfRange = new(-4.4f, -4.4f), middle = new(2.5f, 2.5f);
-    static readonly Template pupil = MinionTemplates.Pupil;
+    static readonly Template pupil = MinionTemplates.Pupil, ordinary = MinionTemplates.All.First();
 
     /// <summary>What each one needs on the stage.</summary>
     static readonly Dictionary<string, Action<LessonGround>> all = new()
@@ -84,7 +84,7 @@ public static class LessonBook
             heroThree = ground.Actor<TutorialHeroInfo>("hipster_skin_0", new(-9, -5)), meetingPointOne = ground.Point(-13, -15),
             meetingPointTwo = ground.Point(-12, -13), endHeroPositionTwo = ground.Point(-2, -14),
             collisionDetector = ground.Ring(new(-4, -4))
-        }, default, tip: "tip_welcome"),
+        }, default, tip: "tip_follow"),
         [nameof(UseFountainTask)] = ground =>
         {
             ground.Fountain(new(-8.1f, 4.1f));
@@ -100,7 +100,7 @@ public static class LessonBook
         [nameof(ByPlantFromShop)] = ground => ground.Lesson(new ByPlantFromShop
         {
             heroTeacher = Cop(ground), amy = Amy(ground), collisionDetector = ground.Ring(ahead)
-        }, ahead, tip: "tip_plant"),
+        }, ahead, tip: "tip_welcome"),
         [nameof(HealingPlantTask)] = ground =>
             ground.Lesson(new HealingPlantTask { heroTeacher = Cop(ground), wantedPlant = PlantFactory.PlantType.Heal }, default, tip: "tip_plant"),
         [nameof(CrewPlant)] = ground =>
@@ -116,12 +116,12 @@ public static class LessonBook
             heroTeacher = Cop(ground), amy = Amy(ground), enemyHero = Jack(ground, new(-4, -4)), trap = ground.Point(-12, -12)
         }, default),
         [nameof(EnemyHeroIntroduction)] = ground =>
-            ground.Lesson(new EnemyHeroIntroduction { heroTeacher = Cop(ground), amy = Amy(ground), _enemyHero = Jack(ground, middle) }, default),
+            ground.Lesson(new EnemyHeroIntroduction { heroTeacher = Cop(ground), amy = Amy(ground), _enemyHero = Jack(ground, middle), minion = ordinary }, default),
         [nameof(FirstHeroFight)] = ground =>
             ground.Lesson(new FirstHeroFight { enemyHero = Jack(ground, new(-6, -6)), powerUp = PowerUps.Box }, default, tip: "tip_ambush"),
         [nameof(MinionRevangePhaseFirst)] = ground => ground.Lesson(new MinionRevangePhaseFirst
         {
-            heroTeacher = Cop(ground), amy = Amy(ground), _enemyHero = Jack(ground, new(-6, -6)), minion = pupil
+            heroTeacher = Cop(ground), amy = Amy(ground), _enemyHero = Jack(ground, new(-6, -6)), minion = ordinary
         }, default, tip: "tip_ambush"),
         [nameof(MinionRevangePhaseSecond)] = ground => ground.Lesson(new MinionRevangePhaseSecond
         {
@@ -238,7 +238,7 @@ public static class LessonBook
         lesson.heroTeacher = Cop(ground);
         lesson.amy = Amy(ground);
         lesson.enemyHero = Jack(ground, middle);
-        (lesson.colliderDetection, lesson.powerUp) = (ground.Ring(middle, reach: 6), PowerUps.Box);
+        (lesson.colliderDetection, lesson.powerUp, lesson.minionForTutorial) = (ground.Ring(middle, reach: 6), PowerUps.Box, ordinary);
         return lesson;
     }
 

@@ -103,7 +103,7 @@ sealed class LessonGround
         return stage.Add(new T
         {
             hero = HeroTemplates.All.First(template => template.Name == figure), team = team,
-                nameKey = figure[..figure.IndexOf("_skin", StringComparison.Ordinal)]
+                nameKey = $"hero_{figure[..figure.IndexOf("_skin", StringComparison.Ordinal)]}"
         });
     }
 

@@ -12,9 +12,6 @@ public static class LevelThree
     /// <summary>There is the score, and who has fallen.</summary>
     const float belowNews = 146;
 
-    /// <summary>The bomb is what the level is about: it comes as soon as the hero may walk.</summary>
-    const float firstBomb = 0.5f;
-
     public static void Register()
     {
         Scenes.Register(Name, Build);
@@ -35,7 +32,7 @@ public static class LevelThree
         var manager = World.FindObject("match")!.Get<GameManager>()!;
         manager.OnGameFinished -= WayToMatch.AfterMatch;
         var bombers = World.FindObject("arena")!.Get<ArenaMap>()!.detonationManager!;
-        bombers.FirstAfter = firstBomb;
+        bombers.FirstAfter = null;
         new SceneObject("way ahead").Add<LookAtArrow>();
         LessonGround.Mayor(new SceneObject("lessons"));
         LessonGround.Overlay().TipsFromEdge = belowNews;

@@ -9,7 +9,8 @@ public static class LevelTwo
 {
     public const string Name = "TutorialRodeva 2";
 
-    static readonly Vector2 fountain = new(-8.1f, 4.1f), wave = new(1.7f, 3.9f), toLane = new(-8, -4), shop = new(-2.2f, -2.2f), jack = new(2.5f, 2.5f);
+    static readonly Vector2 fountain = new(-8.1f, 4.1f), wave = new(1.7f, 3.9f), toLane = new(-8, -4), shop = new(-2.2f, -2.2f), jack = new(2.5f, 2.5f),
+        secondTower = new(20.5f, 22.5f);
 
     public static void Register()
     {
@@ -45,12 +46,12 @@ public static class LevelTwo
             heroTwo = ground.Actor<TutorialHeroInfo>("chimney_skin_0", new(-41, -14)), heroThree = ground.Actor<TutorialHeroInfo>("hipster_skin_0", Site.Heart),
             meetingPointOne = ground.Point(-31.8f, -14.4f), meetingPointTwo = ground.Point(-33.6f, -12.8f), endHeroPositionTwo = ground.Point(-10, -8),
             collisionDetector = ground.Ring(toLane, reach: 2.5f),
-        }, toLane, tip: "tip_welcome");
-        ground.Lesson(new ByPlantFromShop { heroTeacher = teacher, amy = amy, collisionDetector = ground.Ring(shop) }, shop, tip: "tip_plant");
+        }, toLane, tip: "tip_follow");
+        ground.Lesson(new ByPlantFromShop { heroTeacher = teacher, amy = amy, collisionDetector = ground.Ring(shop) }, shop, tip: "tip_welcome");
         ground.Lesson(new KillEnemyHero
         {
             heroTeacher = teacher, amy = amy, enemyHero = ground.Actor<TutorialHeroInfoTeacher>("invalidos_skin_0", jack, GameVars.GameTeam.TeamB),
-            colliderDetection = ground.Ring(jack, reach: 6), powerUp = PowerUps.Box,
+            colliderDetection = ground.Ring(jack, reach: 6), powerUp = PowerUps.Box, minionForTutorial = MinionTemplates.All.First(),
         }, jack, tip: "tip_ambush");
         ground.Lesson(new GetPowerUp { heroTeacher = teacher, amy = amy }, default, tip: "tip_box");
         ground.Lesson(new UseFountainTask
@@ -76,7 +77,11 @@ public static class LevelTwo
         {
             firstTower = (TowerV2)ground.Line[0], _minionCreationMyTeam = ground.Ours
         }, new(15.6f, 9.4f), tip: "tip_tower");
-        ground.Lesson(new PushToTheEnd { restOfMidLine = [.. ground.Line[1..]] }, default, tip: "tip_next_towers");
+        ground.Lesson(new DestoyNextTowerWithPlant
+        {
+            firstTower = (TowerV2)ground.Line[1], collisionDetector = ground.Ring(secondTower), wantedPlant = PlantFactory.PlantType.CatapultRange
+        }, secondTower, tip: "tip_welcome");
+        ground.Lesson(new PushToTheEnd { restOfMidLine = [.. ground.Line[2..]] }, default, tip: "tip_next_towers");
         ground.Lesson(new TutorialBaseDestroy { _minionCreation = ground.Ours, opponentBase = ground.Map.BaseB!, Celebrate = VictoryShot.Take }, default,
             tip: "tip_hall");
         ground.Begin(level: 2);

@@ -66,6 +66,7 @@ static class VictoryShot
                 Form = ParticleForm.Star, Rate = 40, Room = new(9, 1, 9), Colour = 0xFFD640, Size = 0.24f, Way = new(0, -2.4f, 0), Life = 3, Spin = 200
             });
             MatchMusic.End(isWon: true);
+            Soundscape.AfterFanfare();
         }
     }
 

@@ -111,8 +111,8 @@ public static class PictureBook
         // Everybody shows himself as one of the heroes, each time in another dress.
         if (name.StartsWith("avatar_") && int.TryParse(name[7..], out var avatar) && avatar > 0)
             return Find($"face_{DressOf(avatar)}");
-        if (name.StartsWith("toy_avatar_") && int.TryParse(name[11..], out avatar) && avatar > 0)
-            return Find($"toy_{DressOf(avatar)}");
+        if (name.IndexOf("_avatar_") is > 0 and var kindEnds && int.TryParse(name[(kindEnds + 8)..], out avatar) && avatar > 0)
+            return Find($"{name[..kindEnds]}_{DressOf(avatar)}");
         // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up, "hanging_cop_skin_1" from a glider.
         if (name.StartsWith("toy_"))
             return Seen(name[4..]);

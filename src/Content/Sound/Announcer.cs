@@ -20,15 +20,16 @@ public static class Announcer
     static readonly (string Name, Mood Mood, string[] Lines)[] speeches =
     [
         ("battle_begins", Mood.Call, ["Let the ruckus begin!", "Toys! To your places!", "Wind up, and fight!"]),
-        ("your_tower_attacked", Mood.Bad, ["Your tower is under attack!", "They are knocking at your tower!"]),
-        ("your_tower_fell", Mood.Bad, ["Your tower has fallen!", "Down goes your tower!"]),
-        ("enemy_tower_fell", Mood.Good, ["An enemy tower has fallen!", "Down goes their tower!"]),
-        ("your_book_attacked", Mood.Bad, ["Your book is under attack!", "Hands off our book!"]),
+        ("your_tower_attacked", Mood.Bad, ["Your tower is under attack!", "They are knocking at your tower!",
+            "Visitors at your tower!", "Your tower needs a hand!"]),
+        ("your_tower_fell", Mood.Bad, ["Your tower has fallen!", "Down goes your tower!", "One tower less for you!"]),
+        ("enemy_tower_fell", Mood.Good, ["An enemy tower has fallen!", "Down goes their tower!", "One tower less for them!"]),
+        ("your_book_attacked", Mood.Bad, ["Your book is under attack!", "Hands off our book!", "Somebody wants your book!"]),
         ("your_book_opened", Mood.Bad, ["Your book lies open!", "They have opened your book!"]),
         ("enemy_book_opened", Mood.Good, ["The enemy book lies open!", "Their book is open! Go, go, go!"]),
         ("your_book_closed", Mood.Good, ["Your book is closed again!"]),
         ("enemy_book_closed", Mood.Bad, ["Their book is closed again!"]),
-        ("your_base_attacked", Mood.Bad, ["Your town hall is under attack!", "Defend the town hall!"]),
+        ("your_base_attacked", Mood.Bad, ["Your town hall is under attack!", "Defend the town hall!", "They are at your front door!"]),
         ("you_took_a_flag", Mood.Good, ["A flag is ours!"]),
         ("enemy_took_a_flag", Mood.Bad, ["They have taken a flag!"]),
         ("you_hold_both_flags", Mood.Good, ["Both flags are ours!"]),
@@ -50,7 +51,7 @@ public static class Announcer
     public static IEnumerable<(string File, string Text)> Recordings =>
         speeches.SelectMany(speech => speech.Lines.Select((line, i) => (FileOf(speech.Name, i), line)));
 
-    internal static IEnumerable<Recipe> All =>
+    internal static IEnumerable<SoundDefinition> All =>
         speeches.SelectMany(speech => speech.Lines.Select((_, i) => Speak(speech.Name, speech.Mood, Recorded(FileOf(speech.Name, i)))));
 
     static IEnumerable<(string, Mood, string[])> Kills(Mood mood, params (string Kind, string Line)[] kills) =>
@@ -67,7 +68,7 @@ public static class Announcer
         return packed;
     }
 
-    static Recipe Speak(string name, Mood mood, byte[] packed)
+    static SoundDefinition Speak(string name, Mood mood, byte[] packed)
     {
         var spoken = packed.Length * 2 / (Rate * size);
         return new($"narrator_{name}", drum + spoken + tail, t =>

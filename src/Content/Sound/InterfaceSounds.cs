@@ -12,7 +12,7 @@ static class InterfaceSounds
         horn = new(Wave.Saw) { Attack = 0.02f, Fall = 0.2f, Hold = 0.7f, Release = 0.09f, Bright = 9, Dark = 5, Twin = 0.08f },
         whistle = new(Wave.Triangle) { Attack = 0.02f, Hold = 0.7f, Sway = 0.35f, Breath = 0.08f };
 
-    public static IEnumerable<Recipe> All =>
+    public static IEnumerable<SoundDefinition> All =>
     [
         new("ui_hover", 0.07f, t => t.Strike(0, "G5", Body.Wood, 0.6f, 0.35f)) { Loudness = quiet },
 
@@ -69,6 +69,16 @@ static class InterfaceSounds
             t.Strike(0, "A5", Body.Bell, 0.5f, 0.4f);
             t.Strike(0.11f, "E5", Body.Bell, 0.6f, 0.4f);
             t.Strike(0, "A4", Body.Wood, 0.5f);
+        }) { Loudness = plain },
+        new("ui_warning", 0.9f, t =>
+        {
+            // The bell of a tower, twice.
+            foreach (var (at, hit) in ((float, float)[])[(0, 0.8f), (0.3f, 1)])
+            {
+                t.Strike(at, "Eb5", Body.Bell, hit, 0.6f);
+                t.Strike(at, "C4", Body.Tin, 0.3f * hit, 0.5f);
+            }
+            t.Room(0.8f, 0.25f);
         }) { Loudness = plain },
         new("ui_error", 0.42f, t =>
         {
@@ -276,7 +286,7 @@ static class InterfaceSounds
         Of(SoundType.DECK_CARD_RETURN_BACK, 0.3f, plain, t => { Flick(t, 0, 0.8f); t.Strike(0.09f, "A4", Body.Wood, 0.7f); }),
     ];
 
-    static Recipe Of(SoundType type, float seconds, float loudness, Action<Tape> play) => new(type.ToString(), seconds, play) { Loudness = loudness };
+    static SoundDefinition Of(SoundType type, float seconds, float loudness, Action<Tape> play) => new(type.ToString(), seconds, play) { Loudness = loudness };
 
     /// <summary>A wooden key, and the air below it that gives way.</summary>
     static void Tap(Tape t, float at, Pitch from, Pitch to)

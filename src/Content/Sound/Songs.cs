@@ -9,16 +9,37 @@ static class Songs
 {
     const float loudness = -20.5f;
 
-    /// <summary>Sunday in the toy town: a strolling tune, a dreamy middle, and everybody for the end.</summary>
-    public static SoundClip Menu()
-    {
-        const string
-            stroll = "C | A7 | Dm | G7 | C | A7 | D7 G7",
-            dream = "F | C | Dm | G7 | F | Fm | C A7 | Dm G7",
-            back = $"{stroll} | C G7",
-            chords = $"{stroll} | C | {stroll} | C C7 | {dream} | {back}",
-            silence = ". | . | . | . | . | . | . | .";
+    const float stroll = 112, swing = 0.13f;
 
+    const string
+        walkIn = "C | A7 | Dm | G7 | C | A7 | D7 G7",
+        dream = "F | C | Dm | G7 | F | Fm | C A7 | Dm G7",
+        goHome = $"{walkIn} | C G7";
+
+    /// <summary>Sunday in the toy town: what everybody plays to whom has the tune, eight bars four times.</summary>
+    public static SoundClip Town()
+    {
+        const string chords = $"{walkIn} | C | {walkIn} | C C7 | {dream} | {goHome}";
+        return new Song(stroll, 32) { Swing = swing }
+            .Add(Marimba, $"{rest} | {Write($"{walkIn} | C C7", ". 3 . 5 . 3 . 5", "G4")} | {Write(dream, "1 5 3 5 1 5 3 5", "C4")} | {Write(goHome, ". 3 . 5 . 3 . 5", "G4")}", -8, 0.5f)
+            .Add(Ukulele, Write(chords, ". . x . . . x x", "F4"), -6, -0.5f)
+            .Add(Accordion, $"{rest} | {rest} | {Write(dream, "x _ _ _ x _ _ _", "E4")} | {rest}", -11, 0.3f, 0.3f)
+            .Add(Tuba, Write(chords, "1 . 5 .", "F2"), -5, 0.05f, 0.08f)
+            .Add(Drums, string.Join(" | ", (string[])
+            [
+                Bars(7, "bum tsk . tsk bum tsk tik tsk"), "bum tsk tik tok tik tok tak .",
+                Bars(7, "bum tsk tak tsk bum tsk tak tsk"), "bum tsk tak tsk tak tak ting .",
+                Bars(7, "bum . . tsk tok . . tsk"), "bum . tom . tom tom tak tak",
+                "bum+ting tsk tak tsk bum tsk tak tsk", Bars(6, "bum tsk tak tsk bum bum tak tsk"), "bum tsk tak tsk tik tok ting .",
+            ]), -3, 0, 0.12f)
+            .Clip("theme_town", loudness - 4.5f);
+    }
+
+    /// <summary>
+    /// The tune to it, in two verses: a strolling one, a dreamy middle and everybody for the end; then others have it, and take their time.
+    /// </summary>
+    public static SoundClip TownTune()
+    {
         const string first =
             """
             E5 . E5 F5 G5 . E5 .     | C#5 . E5 . A5 _ G5 .    | F5 . F5 G5 A5 . F5 .    | D5 . F5 . B5 _ A5 .  |
@@ -50,23 +71,29 @@ static class Songs
             . . . . . . . E6         | . . . . . . A5 C#6      | . . . .                 | . . . . . . G6 .
             """;
 
-        return new Song(112, 32) { Swing = 0.13f }
-            .Add(ToyPiano, $"{first} | {silence} | {silence} | {last}", 0, -0.15f, 0.25f)
-            .Add(Whistle, $"{silence} | {second} | {silence} | {last}", -2, 0.15f, 0.35f)
-            .Add(Clarinet, $"{silence} | {silence} | {middle} | {under}", -2, -0.25f, 0.3f)
-            .Add(Glockenspiel, $"{silence} | {answers} | {silence} | {answers}", -8, 0.45f, 0.4f)
-            .Add(Marimba, $"{silence} | {Write($"{stroll} | C C7", ". 3 . 5 . 3 . 5", "G4")} | {Write(dream, "1 5 3 5 1 5 3 5", "C4")} | {Write(back, ". 3 . 5 . 3 . 5", "G4")}", -8, 0.5f)
-            .Add(Ukulele, Write(chords, ". . x . . . x x", "F4"), -6, -0.5f)
-            .Add(Accordion, $"{silence} | {silence} | {Write(dream, "x _ _ _ x _ _ _", "E4")} | {silence}", -11, 0.3f, 0.3f)
-            .Add(Tuba, Write(chords, "1 . 5 .", "F2"), -5, 0.05f, 0.08f)
-            .Add(Drums, string.Join(" | ", (string[])
-            [
-                Bars(7, "bum tsk . tsk bum tsk tik tsk"), "bum tsk tik tok tik tok tak .",
-                Bars(7, "bum tsk tak tsk bum tsk tak tsk"), "bum tsk tak tsk tak tak ting .",
-                Bars(7, "bum . . tsk tok . . tsk"), "bum . tom . tom tom tak tak",
-                "bum+ting tsk tak tsk bum tsk tak tsk", Bars(6, "bum tsk tak tsk bum bum tak tsk"), "bum tsk tak tsk tik tok ting .",
-            ]), -3, 0, 0.12f)
-            .Clip("theme_menu", loudness);
+        // ---- the second verse
+        const string lazy =
+            """
+            G4 . C5 _ E5 _ D5 C5     | C#5 _ _ . E5 _ A4 .     | A4 . D5 _ F5 _ D5 A4    | B4 _ _ . D5 _ G4 .    |
+            G4 . C5 E5 G5 _ E5 C5    | E5 _ C#5 _ A5 _ G5 E5   | F#5 . A5 F#5 F5 _ D5 B4 | C5 _ E5 _ C5 . . .
+            """;
+        const string skipping =
+            """
+            E5 G5 . E5 G5 C6 . G5    | A5 G5 . E5 C#5 E5 . A5  | F5 A5 . F5 A5 D6 . A5   | B5 A5 . G5 F5 D5 . B4 |
+            C5 E5 G5 E5 C6 _ G5 .    | C#6 _ A5 . G5 _ E5 .    | D5 F#5 A5 D6 B5 G5 F5 D5 | E5 _ C5 _ Bb5 _ G5 .
+            """;
+        const string stars =
+            """
+            C6 _ _ _ A5 _ F5 _       | E5 _ _ G5 C6 _ _ .      | D6 _ _ _ A5 _ F5 _      | D5 _ _ F5 B5 _ _ .   |
+            C6 _ A5 _ F5 _ A5 _      | C6 _ Ab5 _ F5 _ Ab5 _   | G5 _ _ E5 C#5 _ _ E5    | F5 _ A5 _ G5 F5 D5 B4
+            """;
+
+        return new Song(stroll, 64) { Swing = swing }
+            .Add(ToyPiano, $"{first} | {rest} | {rest} | {last} | {rest} | {skipping} | {rest} | {last}", 0, -0.15f, 0.25f)
+            .Add(Whistle, $"{rest} | {second} | {rest} | {last} | {rest} | {rest} | {stars} | {rest}", -2, 0.15f, 0.35f)
+            .Add(Clarinet, $"{rest} | {rest} | {middle} | {under} | {lazy} | {rest} | {rest} | {lazy}", -2, -0.25f, 0.3f)
+            .Add(Glockenspiel, $"{rest} | {answers} | {rest} | {answers} | {answers} | {rest} | {rest} | {answers}", -8, 0.45f, 0.4f)
+            .Clip("theme_tune", loudness + 1.5f);
     }
 
     /// <summary>

@@ -7,11 +7,20 @@ namespace Ruckus.Content;
 /// <summary>What a scene sounds like beside those who act in it.</summary>
 static class Soundscape
 {
-    /// <summary>A theme that goes round and round.</summary>
-    public static SceneObject Music(string theme)
+    /// <summary>The town's band, from now on.</summary>
+    public static void Town()
     {
         SoundManager.EndFanfare();
-        return Music(theme, Mixers.Music);
+        Play(1);
+    }
+
+    /// <summary>The town's band, softly, as soon as the tune of the end is over.</summary>
+    public static void AfterFanfare() => Play(0.6f);
+
+    static void Play(float volume)
+    {
+        AudioSource Part(string theme) => Music(theme, Mixers.Music, plays: false).Get<AudioSource>()!;
+        new SceneObject("band").Add(new TownMusic { Band = Part("theme_town"), Tune = Part("theme_tune"), Volume = volume });
     }
 
     static SceneObject Music(string theme, Mixer mixer, bool plays = true)

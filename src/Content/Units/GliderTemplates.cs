@@ -9,16 +9,27 @@ static class GliderTemplates
     const int skins = 9;
 
     public static IEnumerable<Template> All =>
-        Enumerable.Range(0, skins).Select(skin => new Template($"glider_skin_{skin}", () => Make($"glider_skin_{skin}")));
+        Enumerable.Range(0, skins).Select(skin => new Template($"glider_skin_{skin}", () => Make($"glider_skin_{skin}", PartsOf(skin))));
 
-    static SceneObject Make(string figure)
+    /// <summary>Butterfly, umbrella, pizza and kite move in ways of their own.</summary>
+    static GliderParts PartsOf(int skin) => skin switch
+    {
+        3 => new GliderAnimationsDonut(),
+        4 => new GliderAnimationsSpinner(),
+        5 => new GliderAnimationsWhale(),
+        6 => new GliderAnimationsCheese(),
+        _ => new GliderAnimations(),
+    };
+
+    static SceneObject Make(string figure, GliderParts parts)
     {
         // The figure's own place is where the hero hangs, a little below and behind the glider.
         const float down = 3.5f;
         var root = new SceneObject(figure);
         var wing = root.Prop(figure, new(0, -down, 0));
         var animator = wing.Add(new Animator { Machine = Figures.Get(figure).Machine });
-        wing.Add(new GliderAnimations { modelRoot = root.Transform, hull = wing.Transform, animator = animator });
+        (parts.modelRoot, parts.hull, parts.animator) = (root.Transform, wing.Transform, animator);
+        wing.Add(parts);
         root.Add<NetworkView>();
         root.Add(new HangGlider
         {

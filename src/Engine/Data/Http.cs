@@ -48,6 +48,9 @@ public static class Http
     static readonly ConcurrentQueue<HttpCall> finished = [];
     static int age;
 
+    /// <summary>Nothing else happens until a request is answered: for a world that runs ahead of the clock.</summary>
+    public static bool IsPrompt { get; set; }
+
     /// <summary>Nobody hears the answers to what was asked before.</summary>
     internal static void Reset() => age++;
 
@@ -102,7 +105,7 @@ public static class Http
             request.Headers.TryAddWithoutValidation(name, value);
         if (form is null)
             request.Headers.TransferEncodingChunked = null; // refused for a request that sends nothing
-        Task.Run(async () =>
+        var work = Task.Run(async () =>
         {
             try
             {
@@ -119,6 +122,8 @@ public static class Http
             }
             finished.Enqueue(call);
         });
+        if (IsPrompt)
+            work.Wait();
         return call;
     }
 

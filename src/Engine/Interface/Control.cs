@@ -34,6 +34,9 @@ public abstract class Control : Element
     /// <summary>What is heard when it is used; the game knows what the value means, and what null does.</summary>
     public Enum? Sound { get; set; }
 
+    /// <summary>Its place among neighbours that do the same, from 0: each sounds a note higher than the one before.</summary>
+    public int Note { get; set; }
+
     /// <summary>A control was used and wants its sound.</summary>
     public static event Action<Control>? Sounding;
 

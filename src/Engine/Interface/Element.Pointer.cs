@@ -32,6 +32,9 @@ public partial class Element
     /// <summary>The wheel was turned over this element: <see cref="Pointer.Wheel"/>.</summary>
     public Action<Pointer>? Scrolled { get; set; }
 
+    /// <summary>An element that is no <see cref="Control"/> was clicked, and is about to do what it is for.</summary>
+    public static event Action<Element>? Clicking;
+
     bool ListensToPointer => Entered is not null || Left is not null || Pressed is not null || Released is not null || Clicked is not null
         || DragBegan is not null || Dragged is not null || DragEnded is not null || Dropped is not null || Scrolled is not null;
 
@@ -49,6 +52,8 @@ public partial class Element
     {
         if (what == Heard.Click)
         {
+            if (this is not Control && Clicked is not null)
+                Clicking?.Invoke(this);
             Tell(Clicked);
             return;
         }

@@ -86,10 +86,13 @@ public class Label : Element
         get
         {
             if (shownIn != Texts.Language)
-                (shown, shownIn) = (Texts.Of(key, text, values), Texts.Language);
+                (shown, shownIn) = (Compose(), Texts.Language);
             return shown;
         }
     }
+
+    /// <summary>What is shown in the chosen language; asked again after each change.</summary>
+    protected virtual string Compose() => Texts.Of(key, text, values);
 
     /// <summary>The style with this label's own size in it.</summary>
     TextStyle Whole

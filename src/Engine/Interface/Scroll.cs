@@ -18,7 +18,7 @@ public class Scroll : Element
         Clips = true;
         content = PutPart(new Element());
         bar = PutPart(new Thumb(this));
-        Add(new Driver());
+        EachFrame(() => Run(Clock.RealDelta));
         Settle(content);
     }
 
@@ -255,8 +255,10 @@ public class Scroll : Element
         var (area, at, most) = (Area, Offset, Range);
         if (isVertical)
         {
-            Shade(at.Y, new(area.X, area.Max.Y - shade, area.Width, shade), Theme.ShadeDown);
-            Shade(most.Y - at.Y, area with { Height = shade }, Theme.ShadeUp);
+            // Only where there are rows, not on the wall beside them.
+            var (left, wide) = (area.X + content.Padding.Left, area.Width - content.Padding.Width);
+            Shade(at.Y, new(left, area.Max.Y - shade, wide, shade), Theme.ShadeDown);
+            Shade(most.Y - at.Y, new(left, area.Y, wide, shade), Theme.ShadeUp);
         }
         if (isHorizontal)
         {
@@ -269,11 +271,6 @@ public class Scroll : Element
             if (hidden > 1)
                 brush.Surface(strip, surface, Colour.White.With(Math.Min(1, hidden / 30)));
         }
-    }
-
-    sealed class Driver : Component
-    {
-        protected internal override void Frame() => ((Scroll)Object).Run(Clock.RealDelta);
     }
 
     /// <summary>The bar at the side: shows where the view is, and can be dragged.</summary>

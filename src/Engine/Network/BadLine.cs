@@ -42,6 +42,7 @@ sealed class BadLine(ITransport line) : ITransport
         line.Poll();
     }
 
+    public void DoBeside(Action work) => line.DoBeside(work);
     public bool IsRefusedBy(SocketAddress address) => line.IsRefusedBy(address);
     public void Dispose() => line.Dispose();
 

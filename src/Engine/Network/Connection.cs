@@ -67,6 +67,9 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>When the message taken last was sent, by the server's clock.</summary>
     internal double SentAt { get; private set; }
 
+    /// <summary>Bytes that are kept for it until it takes them.</summary>
+    internal int Kept => outgoing.Weight;
+
     internal bool HasDelivered => outgoing.Length == 0 && firstPiece == nextPiece;
 
     int LargestWaiting => IsLimited ? MostOfClient : MostOfOthers;

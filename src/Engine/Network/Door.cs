@@ -92,7 +92,7 @@ sealed class Door(ITransport transport, HostKey key, int seats)
                 transport.Send(from, reply);
             return;
         }
-        knocks.Add(new(Greeting.TagOf(knock), Addresses.Copy(from)) { Period = its, Knock = knock.ToArray() });
+        knocks.Add(new(Greeting.TagOf(knock), Addresses.Copy(from)) { KnockedAt = now, Knock = knock.ToArray(), Period = its });
     }
 
     /// <summary>Comes in each step of the world: some of those who wait get their keys, unless it has enough to hear already.</summary>
@@ -104,9 +104,19 @@ sealed class Door(ITransport transport, HostKey key, int seats)
 
     void Open()
     {
-        for (usedUpTo = Math.Max(usedUpTo, transport.Now - Burst); usedUpTo < transport.Now && knocks.TryTake(out var visitor); usedUpTo += 1.0 / most)
-            Open(visitor);
-        Volatile.Write(ref isOpening, 0);
+        try
+        {
+            usedUpTo = Math.Max(usedUpTo, transport.Now - Burst);
+            while (usedUpTo < transport.Now && knocks.TryTake(transport.Now, out var visitor))
+            {
+                usedUpTo += 1.0 / most;
+                Open(visitor);
+            }
+        }
+        finally
+        {
+            Volatile.Write(ref isOpening, 0);
+        }
         Network.News.Set();
     }
 

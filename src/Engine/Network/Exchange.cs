@@ -12,6 +12,9 @@ sealed partial class Exchange
     /// <summary>Seconds for which the last word is repeated to those who didn't hear it.</summary>
     const double Memory = 3;
 
+    /// <summary>Bytes that are kept for all clients together until they take them. Beyond that the one who keeps most waiting is put out.</summary>
+    const long MostKept = 1 << 25;
+
     /// <summary>Datagrams that may wait for the next step, on a client and on a server.</summary>
     const int ClientPlaces = 1 << 10, ServerPlaces = 1 << 14;
 
@@ -78,6 +81,7 @@ sealed partial class Exchange
         Time = TimeAt(now);
         if (!isClosing)
             Greet(now);
+        PutOutTheGreediest();
         for (var i = 0; i < present.Count; i++)
         {
             var one = present[i];
@@ -108,6 +112,19 @@ sealed partial class Exchange
                 gone[i].who.Forget();
                 gone.RemoveAt(i);
             }
+    }
+
+    void PutOutTheGreediest()
+    {
+        var (all, greediest) = (0L, default(Connection));
+        for (var i = 0; i < present.Count; i++)
+            if (present[i] is { IsLimited: true, Kept: > 0 } one)
+            {
+                all += one.Kept;
+                greediest = one.Kept > (greediest?.Kept ?? 0) ? one : greediest;
+            }
+        if (all > MostKept)
+            greediest!.End(Ending.TimedOut);
     }
 
     internal void Send()

@@ -6,6 +6,9 @@ namespace Ruckus.Engine;
 /// </summary>
 sealed class Knocks
 {
+    /// <summary>Seconds of silence after which nobody waits any more: clients say it again twice a second.</summary>
+    const double patience = 2;
+
     const int places = 1024, mostAtOne = 32;
 
     readonly Dictionary<int, List<Visitor>> waiting = [];
@@ -24,30 +27,31 @@ sealed class Knocks
                 waiting[place] = others = [];
                 turns.Enqueue(place);
             }
-            if (others.Exists(one => one.Tag == visitor.Tag))
-                return;
-            if (others.Count < mostAtOne)
+            if (others.Find(one => one.Tag == visitor.Tag) is { } same)
+                same.KnockedAt = visitor.KnockedAt;
+            else if (others.Count < mostAtOne)
                 others.Add(visitor);
             else
                 others[Random.Shared.Next(mostAtOne)] = visitor;
         }
     }
 
-    internal bool TryTake(out Visitor visitor)
+    internal bool TryTake(double now, out Visitor visitor)
     {
         lock (turns)
-        {
-            visitor = null!;
-            if (!turns.TryDequeue(out var place))
-                return false;
-            var its = waiting[place];
-            visitor = its[0];
-            its.RemoveAt(0);
-            if (its.Count > 0)
-                turns.Enqueue(place);
-            else
-                waiting.Remove(place);
-            return true;
-        }
+            while (turns.TryDequeue(out var place))
+            {
+                var its = waiting[place];
+                visitor = its[0];
+                its.RemoveAt(0);
+                if (its.Count > 0)
+                    turns.Enqueue(place);
+                else
+                    waiting.Remove(place);
+                if (now - visitor.KnockedAt < patience)
+                    return true;
+            }
+        visitor = null!;
+        return false;
     }
 }

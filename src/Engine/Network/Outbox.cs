@@ -13,18 +13,23 @@ sealed class Outbox
     static readonly List<byte[]> remembered = [];
 
     readonly ByteQueue own = new();
-    readonly Queue<(long after, byte[] message)> shared = [];
+    readonly Queue<(long after, byte[] message, bool isFirst)> shared = [];
     long added, taken; // of the own bytes
-    int takenOfShared;
+    int takenOfShared, first;
 
     internal int Length { get; private set; }
+
+    /// <summary>Bytes of memory that it takes. What several get counts for the first of them.</summary>
+    internal int Weight => own.Length + first;
 
     internal void Add(ReadOnlySpan<byte> message)
     {
         Length += message.Length;
         if (message.Length >= Long)
         {
-            shared.Enqueue((added, Share(message)));
+            var isFirst = Share(message, out var same);
+            shared.Enqueue((added, same, isFirst));
+            first += isFirst ? same.Length : 0;
             return;
         }
         own.Add(message);
@@ -42,6 +47,7 @@ sealed class Outbox
             takenOfShared += count;
             if (takenOfShared == next.message.Length)
             {
+                first -= next.isFirst ? next.message.Length : 0;
                 shared.Dequeue();
                 takenOfShared = 0;
             }
@@ -55,17 +61,18 @@ sealed class Outbox
         Length -= into.Length;
     }
 
-    static byte[] Share(ReadOnlySpan<byte> message)
+    /// <returns>Whether nobody has got it of late.</returns>
+    static bool Share(ReadOnlySpan<byte> message, out byte[] same)
     {
         var found = remembered.Count - 1;
         while (found >= 0 && !message.SequenceEqual(remembered[found]))
             found--;
-        var same = found >= 0 ? remembered[found] : message.ToArray();
+        same = found >= 0 ? remembered[found] : message.ToArray();
         if (found >= 0)
             remembered.RemoveAt(found);
         else if (remembered.Count == MostRemembered)
             remembered.RemoveAt(0);
         remembered.Add(same);
-        return same;
+        return found < 0;
     }
 }

@@ -12,6 +12,7 @@ sealed class Visitor(ulong tag, SocketAddress address)
 
     /// <summary>What he has said, until it is his turn.</summary>
     internal byte[] Knock { get; set; } = [];
+    internal double KnockedAt { get; set; }
     internal Door.KeyPeriod? Period { get; init; }
 
     /// <summary>What he comes with, until he is answered.</summary>

@@ -85,7 +85,7 @@ public partial class HeroInfo
         var text = GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? "";
         if (text != whatElixirBuys.Text)
             whatElixirBuys = (text, Json.Parse(text));
-        elixirManager = new(new(whatElixirBuys.Values), [.. AttributeItem.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);
+        elixirManager = new(new(whatElixirBuys.Values), [.. AttributeItemServer.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);
         elixirManager.SetElixirAmmount(elixir);
         OnItemsLoaded?.Invoke(elixirManager.GetItems);
     }
@@ -127,7 +127,7 @@ public partial class HeroInfo
     /// <summary>For tests: one attribute of every card, bought or not.</summary>
     public void SetAttributeEffectActive(string attribute)
     {
-        foreach (var card in elixirManager!.GetItems.OfType<AttributeItem>())
+        foreach (var card in elixirManager!.GetItems.OfType<AttributeItemServer>())
             card.ActivateAttributeEffect(this, attribute);
     }
 }

@@ -39,7 +39,7 @@ public partial class HeroInfo
         else
         {
             activateDefaultAttack();
-            if (tag == Tags.ACTOR)
+            if (tag == Tags.ACTOR && !IsFriend(hitTransform))
             {
                 AttackWithBasic(hitTransform);
                 CancelPlanting();
@@ -56,6 +56,9 @@ public partial class HeroInfo
         updateState();
     }
 
+    /// <summary>Whoever stands in the way of a click: the hero walks there.</summary>
+    bool IsFriend(Transform hit) => hit != meshTransform && hit.Parent?.Get<ObjectActor>() is { } unit && unit.gameTeam == gameTeam;
+
     void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
     {
         if (hit.Object.Tag != Tags.ACTOR)
@@ -70,13 +73,15 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>Among whom the player chooses. In a room, a player's own machine has no sensors that would tell.</summary>
+    /// <summary>
+    /// Among whom the player chooses. In a room, a player's own machine has no sensors that would tell; and who learns is understood from afar.
+    /// </summary>
     public IEnumerable<ObjectActor> Nearby
     {
         get
         {
             const float sight = 40;
-            return !NetworkUtils.IsClient ? ActorsAround.Where(actor => actor != null)
+            return !NetworkUtils.IsClient && !WaitsForOrders ? ActorsAround.Where(actor => actor != null)
                 : all.Where(actor => actor != this && !actor.dead && actor.Object.IsActiveInScene && ActorUtils.IsInWeaponRange(this, actor, sight));
         }
     }

@@ -58,7 +58,7 @@ partial class ActorsDistribution
         hero.spawnPosition = hero.UltimateSpawnPosition = place;
         hero.meshTransform.Rotation = rotation;
         hero.Add<AutoBattlerBot>();
-        while (hero.level < HeroLevel(level))
+        while (hero.level < Math.Min(HeroLevel(level), GameVars.MAXLEVEL))
             hero.ForceUpdateLevel(withEffect: false);
         hero.health = hero.maxHealth;
         updateHeroWeaponLevels(hero, level);

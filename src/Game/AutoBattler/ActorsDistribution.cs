@@ -102,6 +102,7 @@ public sealed partial class ActorsDistribution : Component
             return false;
         plant.OnDeath += RemoveFromAllActors;
         AddToAllActors(plant);
+        heroesList.Find(hero => hero.playerID == playerInfo?.playerID)?.rewardStats.UsedPlant(ConvertCategoryToPlant(unit.typeOfCategory));
         OnPlantSpawned?.Invoke();
         return true;
     }

@@ -21,10 +21,7 @@ public sealed class AccountUserUI : BasePanel
             [
                 new Element { Size = new(50) }.As(out face),
                 Person(out name, out clan, out countryFlag, out experience),
-                new Image
-                {
-                    Name = "next plant", IsFree = true, Dock = Dock.BottomRight, Position = new(9, -3), Size = new(32)
-                }.Explained("next_level_plant").As(out plantParent),
+                new Image { Name = "next plant", Size = new(36) }.Explained("next_level_plant").As(out plantParent),
             ],
         };
         Children = [new Row { Gap = 10, Children = [profile, League(out trophy, out league, out trophies).As(out leaguePlate)] }];
@@ -117,7 +114,7 @@ public sealed class AccountUserUI : BasePanel
         name.Text = account?.nickName is { Length: > 0 } known ? known : Localization.Localize("player");
         clan.Text = account?._clanID is { Length: > 0 } own ? own : Localization.Localize("no_clan");
         var level = Math.Max(1, account?.account_level ?? 1);
-        face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50)];
+        face.Children = [new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : "avatar_1", level, 50, own: account?.userImage)];
         countryFlag.Sprite = account?.country is { Length: > 0 } country ? Pictures.Flag(country) : null;
         countryFlag.SetActive(countryFlag.Sprite is not null);
         SetXP(account, level);
@@ -127,7 +124,8 @@ public sealed class AccountUserUI : BasePanel
         var at = account?.leagueLevel ?? 0;
         (league.Key, league.Values) = ("arena", [at + 1]);
         trophy.Sprite = Pictures.Find($"toy_league_{at + 1}");
-        Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at), LeagueUtils.GetLeagueLowerLimit(at + 1));
+        Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at),
+            at + 1 < LeagueUtils.Count ? LeagueUtils.GetLeagueLowerLimit(at + 1) : 0);
     }
 
     /// <summary>The next level may bring one for the team. The first is everybody's.</summary>
@@ -148,7 +146,7 @@ public sealed class AccountUserUI : BasePanel
         if (to > from)
             experience.Set(Math.Max(0, newXP - from), to - from); // as on the level's own page
         else
-            experience.Set(1, 1, $"{newXP}");
+            experience.Set(1, 1, Localization.Number(newXP));
         if (account is not { offlineMode: false })
             return;
         var lastXP = account.ShownXP ?? newXP;
@@ -166,8 +164,8 @@ public sealed class AccountUserUI : BasePanel
     static void Show(GainBar bar, int points, int from, int to)
     {
         if (to > from)
-            bar.Set(Math.Max(0, points - from), to - from, $"{points}/{to}");
+            bar.Set(Math.Max(0, points - from), to - from, $"{Localization.Number(points)}/{Localization.Number(to)}");
         else
-            bar.Set(1, 1, $"{points}");
+            bar.Set(1, 1, Localization.Number(points));
     }
 }

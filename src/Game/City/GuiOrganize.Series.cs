@@ -34,6 +34,7 @@ partial class GuiOrganize
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, showSpecialOffer, showBooster,
                 TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showAchievements, showRegistrationPanel,
                 FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
+                GuidManager.ProposeTraining,
                 () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
             ])
         {

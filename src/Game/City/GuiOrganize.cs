@@ -62,6 +62,9 @@ public sealed partial class GuiOrganize : Component
             SettingsPlatform.Open();
     });
 
+    /// <summary>Whom the pages about one hero are about meanwhile; none on the square.</summary>
+    internal GameVars.TypeOfHero? HeroLookedAt { get; set; }
+
     /// <summary>The town stands: what is opened from now on stays.</summary>
     internal bool HasBegun { get; private set; }
 

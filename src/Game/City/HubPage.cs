@@ -17,6 +17,7 @@ public abstract class HubPage : BasePanel
 
     readonly TownView? view;
     readonly CurrencyPanelUI money;
+    readonly Label title;
 
     /// <param name="view">How the town is seen behind it; without one the page stands in the light of its quarter.</param>
     protected HubPage(string key, Quarter quarter, TownView? view = null) : base(key)
@@ -30,7 +31,7 @@ public abstract class HubPage : BasePanel
             new Element { Dock = Dock.Fill, Margin = (Edge, Head, Edge, Foot), MaxSize = most }.As(out var body),
             new Row
             {
-                Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), MaxSize = most, Height = 56, Gap = 16,
+                Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), Height = 56, Gap = 16,
                 Children =
                 [
                     new Button
@@ -38,16 +39,19 @@ public abstract class HubPage : BasePanel
                         Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
                         Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
                     },
-                    new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
+                    new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } }.As(out title),
                     new CurrencyPanelUI().As(out money),
                 ],
             },
         ];
         Body = body;
-        Add(new BackKey());
+        EachFrame(HearBackKey);
     }
 
     protected Element Body { get; }
+
+    /// <summary>Off while something over the page has a title of its own.</summary>
+    internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }
 
     /// <summary>What the player can pay with, at the upper right.</summary>
     protected CurrencyPanelUI Money => money;
@@ -89,18 +93,12 @@ public abstract class HubPage : BasePanel
     /// <summary>Each time it comes up: what it shows may have changed.</summary>
     protected virtual void Refresh() { }
 
-    sealed class BackKey : ElementComponent
+    void HearBackKey()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var page = (HubPage)Element;
-            // While a box lies over the page, the key is not meant for it.
-            if (Input.WentDown(Key.Escape) && (Pointers.Top(page.ToScreen(page.Area.Centre)) is not { } top || top.Above<HubPage>() == page))
-            {
-                SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
-                page.Close();
-            }
-        }
+        // While a box lies over the page, the key is not meant for it.
+        if (!Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre)) is { } top && top.Above<HubPage>() != this)
+            return;
+        SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        Close();
     }
 }

@@ -21,8 +21,8 @@ public interface ITown
     /// <summary>A building of the player comes near.</summary>
     void Approach(CityConstructor.BuildingType building, Element room);
 
-    /// <summary>Where the top of a building is in the window; null while it lies behind the eye.</summary>
-    Vector2? RoofOf(CityConstructor.BuildingType building);
+    /// <summary>Where a building's sign belongs in the window: its lower edge, over the roof or on the step; null while it lies behind the eye.</summary>
+    Vector2? SignOf(CityConstructor.BuildingType building);
 
     /// <summary>Where boxes are opened.</summary>
     IBoxPlace? Boxes => null;

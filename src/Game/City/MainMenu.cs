@@ -18,7 +18,7 @@ public sealed class MainMenu : BasePanel
     readonly QuickPlayBanner banner;
     readonly Column news;
     readonly Button friends, chat, notices;
-    readonly EventBanner week;
+    readonly ClanBanner week;
     readonly TodayCard today;
     readonly Element plates, beside, shop;
     readonly NotificationManager notificationManager;
@@ -45,7 +45,7 @@ public sealed class MainMenu : BasePanel
                     new Column
                     {
                         Dock = Dock.TopRight, Position = new(-edge, -80), Width = 236, Gap = 14, Align = Align.Stretch,
-                        Children = [new EventBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
+                        Children = [new ClanBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
                     },
                     new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
                     new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
@@ -88,10 +88,10 @@ public sealed class MainMenu : BasePanel
             },
             new ToyButton("toy_mainBuilding", "town", isBare: true)
             {
-                News = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Mark = "!", Clicked = () => Hub.CityPanel.showHide(true)
+                Hint = () => CityConstructor.instance.OrNull()?.Next is null ? 0 : 1, Clicked = () => Hub.CityPanel.showHide(true)
             },
             Option("toy_stall1", "shop", MenuOptions.shop), Option("toy_cop_skin_0", "heroes", MenuOptions.heroes, HeroShopNotifications.Count),
-            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, NewCards), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
+            Option("toy_colander_of_command", "gear", MenuOptions.heroGear, ItemCategoryNotification.Count), Option("toy_plant_health", "plants", MenuOptions.heroPlants),
             new ToyButton("toy_clanBuilding", "clan", isBare: true) { Clicked = () => GuiOrganize.Open<ClanPanelUI>() },
             new ToyButton("toy_trophy", "contests", isBare: true) { News = ContestsPage.Count, Clicked = () => GuiOrganize.Open<ContestsPage>() },
         ],
@@ -110,7 +110,7 @@ public sealed class MainMenu : BasePanel
     public AccountUserUI AccountUserUI => header;
     public QuickPlayBanner QuickPlayBanner => banner;
     public MainMenuHeroController HeroController => hero;
-    public EventBanner EventBanner => week;
+    public ClanBanner EventBanner => week;
     public override bool isDisplayed => IsOn;
 
     /// <summary>The main page goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>
@@ -120,6 +120,7 @@ public sealed class MainMenu : BasePanel
         if (!show)
             return;
         GuiOrganize.AddToStack(this);
+        Hub.HeroLookedAt = null;
         Hub.Town.IsSeen = true;
         Look();
         Refresh();
@@ -162,7 +163,7 @@ public sealed class MainMenu : BasePanel
                 GuiOrganize.Open<PlantShopPanel>();
                 break;
             case MenuOptions.heroUnlock:
-                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Chosen));
+                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.ConvertHeroToCategory(HeroShopPanel.Shown));
                 break;
             case MenuOptions.video:
                 GuiOrganize.Open<TrainingPorgressPanel>();
@@ -180,6 +181,7 @@ public sealed class MainMenu : BasePanel
 
     internal void Refresh()
     {
+        AccountUserLoginData.IfAny?.ShowFaceOf(HeroShopPanel.Chosen);
         header.Refresh();
         if (GuiOrganize.instance.OrNull() is { HasGreeted: true })
             header.ShowNewLevel();
@@ -206,7 +208,17 @@ public sealed class MainMenu : BasePanel
     }
 
     /// <summary>All badges count anew.</summary>
-    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
+    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(ShowNews);
+
+    /// <summary>Where everything calls, nothing is heard: three numbers at most, the others are dots for now.</summary>
+    void ShowNews()
+    {
+        const int most = 3;
+        var numbered = 0;
+        foreach (var badge in notificationManager.notifications.OfType<CountedNotification>())
+            badge.GivesWay = badge.HasPriorityNotifs && !badge.IsDot && ++numbered > most;
+        notificationManager.ShowAllNotifications();
+    }
 
     /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
@@ -225,11 +237,9 @@ public sealed class MainMenu : BasePanel
         },
     };
 
-    static int NewCards() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard());
-
-    ToyButton Option(string picture, string key, MenuOptions option, Func<int>? news = null)
+    ToyButton Option(string picture, string key, MenuOptions option, Func<int>? hint = null)
     {
-        var button = new ToyButton(picture, key, isBare: true) { News = news ?? (() => 0) };
+        var button = new ToyButton(picture, key, isBare: true) { Hint = hint ?? (() => 0) };
         button.Clicked = () =>
         {
             MenuButtonSelected(option, button);

@@ -7,11 +7,15 @@ namespace Ruckus.Game;
 /// <summary>Around the chosen hero on the square: what he wears at his sides, and his name with its figures at his feet.</summary>
 public sealed class MainMenuHeroController : Element
 {
+    /// <summary>Of gear points that wait to be used.</summary>
+    static readonly Surface pointsLeft = Theme.Pill with { Edge = Theme.Gold, EdgeWidth = 2 };
+
     readonly Column left, right;
     readonly Label name, gearScore, itemPoints;
     readonly Image freeHero, cannotPlay;
     readonly Element mastery;
-    readonly Row heroGridOpen, heroStats, heroGearItemPoints;
+    readonly Column heroGridOpen;
+    readonly Row heroStats, heroGearItemPoints;
 
     public MainMenuHeroController()
     {
@@ -20,17 +24,29 @@ public sealed class MainMenuHeroController : Element
         [
             new Column { Dock = Dock.Left, Position = new(0, 30), Gap = 10 }.As(out left),
             new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
-            new Row
+            new Column
             {
-                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 5), Gap = 12, Clicked = HeroGridOpenClicked,
+                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 3, 8, 6), Gap = 2, Align = Align.Centre, Clicked = HeroGridOpenClicked,
                 Children =
                 [
-                    Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
-                    new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
-                    new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
-                    new Label { Style = Theme.Title with { Size = 26, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
-                    new Row { Name = "mastery", Height = 34, Clicked = ShowMastery }.Explained("mastery").As(out mastery),
-                    Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),
+                    new Row
+                    {
+                        Gap = 8, Children =
+                        [
+                            new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
+                            new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
+                            new Label { Height = 30, Style = Theme.Title with { Size = 25, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
+                        ],
+                    },
+                    new Row
+                    {
+                        Gap = 12, Children =
+                        [
+                            Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
+                            new Row { Name = "mastery", Height = 32, Clicked = ShowMastery }.Explained("mastery").As(out mastery),
+                            Figure(Icons.Shield, "gear_points", out itemPoints).As(out heroGearItemPoints),
+                        ],
+                    },
                 ],
             }.As(out heroGridOpen),
         ];
@@ -74,7 +90,9 @@ public sealed class MainMenuHeroController : Element
         cannotPlay.SetActive(!PlayerHeroList.CanPlay(HeroSelected));
 
         gearScore.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(HeroSelected, true));
-        itemPoints.Text = $"{CardsParamsCalculator.GetEquippedSum(HeroSelected)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0}";
+        var (used, points) = (CardsParamsCalculator.GetEquippedSum(HeroSelected), AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0);
+        itemPoints.Text = $"{used}/{points}";
+        heroGearItemPoints.Back = used < points ? pointsLeft : Theme.Pill;
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
         SetMastery();
@@ -101,7 +119,7 @@ public sealed class MainMenuHeroController : Element
         HeroMasteryPanel.OpenHeroMastery(HeroSelected, setupHeroData);
     }
 
-    GearSlot Slot(ItemType slot) => new(HeroSelected, slot, isCalm: true)
+    ItemSlotSingle Slot(ItemType slot) => new(HeroSelected, slot, isCalm: true)
     {
         Clicked = () =>
         {

@@ -18,16 +18,22 @@ public sealed class NotificationsCity : HubPage
     {
         Body.Children =
         [
-            new Scroll
+            new Company("amy_skin_0", "notices_about", new Element
             {
-                Dock = Dock.Fill, Content = new Column
-                {
-                    Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch,
-                    Children = [new Column { Gap = 9, Align = Align.Stretch }.As(out asking), new Column { Gap = 9, Align = Align.Stretch }.As(out grid)]
-                },
-            },
-            new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading),
-            new EmptyNotice("toy_postbox", "notices_none") { IsActive = false }.As(out none),
+                Children =
+                [
+                    new Scroll
+                    {
+                        Dock = Dock.Fill, Content = new Column
+                        {
+                            Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch,
+                            Children = [new Column { Gap = 9, Align = Align.Stretch }.As(out asking), new Column { Gap = 9, Align = Align.Stretch }.As(out grid)]
+                        },
+                    },
+                    new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading),
+                    new EmptyNotice("toy_postbox", "notices_none") { IsActive = false }.As(out none),
+                ],
+            }),
         ];
     }
 

@@ -35,7 +35,7 @@ public sealed class TeamShelf : Row
             [
                 new Image(Pictures.Find(isHero ? $"face_{unit.typeOfCategory}_skin_{unit.skin}"
                     : $"toy_{unit.typeOfCategory}")) { Dock = Dock.Fill, Margin = 3, Corner = 10 },
-                new Label($"{unit.level}") { Dock = Dock.BottomRight, Position = new(-4, 0), Style = Theme.Number with { Size = 16 } },
+                new LevelTag(unit.level, isSmall: true),
             ],
         };
     }

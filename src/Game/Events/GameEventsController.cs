@@ -46,12 +46,12 @@ public sealed class GameEventsController : BasePanel
         static string Sign(GameEvents.GameEvent one) => $"{one.eventID}:{one.Begin:s}";
     }
 
-    /// <summary>The operator may have a picture of his own for it.</summary>
-    static void Fetch(GameEvents.GameEvent now, Image picture) =>
+    /// <summary>The operator may have a picture of his own for it, which takes the podium's place.</summary>
+    static void Fetch(GameEvents.GameEvent now, Element stage) =>
         Http.Get($"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}banners/events/event_{now.eventID}.jpg", done: call =>
         {
-            if (picture != null && call.Status == PHPCommunicator.OK_CODE && Engine.Picture.Read(call.Body) is { } sent)
-                picture.Sprite = sent;
+            if (stage != null && call.Status == PHPCommunicator.OK_CODE && Engine.Picture.Read(call.Body) is { } sent)
+                stage.Children = [new Image(sent) { Dock = Dock.BottomCentre, Position = new(0, 40), Size = new(420) }];
         });
 
     void ShowNextEventBanner()
@@ -62,42 +62,57 @@ public sealed class GameEventsController : BasePanel
             Destroy();
             return;
         }
+        const float stands = 250, scale = 1.36f;
+        var prize = now.eventID == GameEvents.tournament ? AccountUserLoginData.IfAny?.Record.events_tournament.event_values.value_of_rewards ?? 0 : 0;
         Children =
         [
-            new Rays { Size = new(1500), Colour = Colour.White.With(0.16f) },
+            new Element
+            {
+                Dock = Dock.BottomCentre, Position = new(0, stands), Size = new(0), PassesPointer = true,
+                Children = [new Rays { Size = new(1700), Colour = new Colour(1, 0.88f, 0.6f, 0.3f) }]
+            },
+            new Element
+            {
+                Dock = Dock.Fill, PassesPointer = true,
+                Children = [.. HeroPodium.Build(0, scale, new Image(Pictures.Find(now.Picture)) { PassesPointer = true })]
+            }.As(out var stage),
+            new Sparks { Dock = Dock.Fill, Margin = (200, 120, 200, 200), Rate = 6, SparkSize = 18, Colours = [Theme.Gold, Theme.TeamBlue, Colour.White] },
             new Column
             {
-                Gap = 12, Align = Align.Centre,
+                Dock = Dock.TopCentre, Position = new(0, -26), Gap = 10, Align = Align.Centre, PassesPointer = true,
                 Children =
                 [
-                    new Image(Pictures.Find(now.Picture)) { Size = new(280), PassesPointer = true }.As(out var picture),
-                    new Label { Key = now.Title, Style = Theme.Title with { Size = 52, Colour = 0xFFD36E } },
                     new Label
                     {
-                        Key = $"eventbanner_{now.eventID}_desc", MaxSize = new(760, 90), Align = Align.Centre, IsActive = now.Title != "contests",
-                        Style = Theme.Heading with { Size = 23 }
+                        Key = now.Title, Width = 900, Height = 72, Fits = true, Align = Align.Centre, Overflow = Overflow.Run,
+                        Style = Theme.Title with { Size = 60, Colour = 0xFFD36E }
                     },
-                    new Label(now.When) { Style = Theme.Body with { Size = 21, Weight = Weight.Black } },
+                    new Label
+                    {
+                        Key = $"eventbanner_{now.eventID}_desc", Width = 900, Height = 32, Fits = true, Align = Align.Centre, Overflow = Overflow.Run,
+                        IsActive = now.Title != "contests", Style = Theme.Heading with { Size = 24 }
+                    },
                     new Row
                     {
-                        Gap = 12,
+                        Gap = 10,
                         Children =
                         [
-                            new Label { Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts", Style = Theme.Body with { Size = 19 } },
-                            new Countdown(now.SecondsLeft)
-                        ]
+                            new Fact(Icons.Star, now.When, 30), new Countdown(now.SecondsLeft),
+                            new Fact("hard", Localization.Number(prize), 30) { IsActive = prize > 0 },
+                        ],
                     },
-                    new Button
-                    {
-                        Name = "continue", Key = "continue", MinSize = new(260, 64),
-                        Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = ShowNextEventBanner
-                    }.As(out var next),
                 ],
             },
+            new Button
+            {
+                Name = "continue", Key = "continue", Dock = Dock.BottomRight, Position = new(-26, 26), MinSize = new(230, 72),
+                Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = ShowNextEventBanner
+            }.As(out var next),
         ];
         next.Add<PressedByEscape>();
-        picture.PopIn(0.1f);
-        Fetch(now, picture);
+        foreach (var (number, part) in stage.Children.Index())
+            part.RiseIn(number);
+        Fetch(now, stage);
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
     }
 }

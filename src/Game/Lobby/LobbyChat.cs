@@ -9,12 +9,13 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class LobbyChat : LobbyPart
 {
-    /// <summary>A player who writes too fast hears this from the lobby itself, which is nobody's id: the key of a text.</summary>
-    public const string TooFast = "chat_too_fast";
+    /// <summary>What the lobby itself, which is nobody's id, says to somebody whose line went to nobody: the key of a text.</summary>
+    public const string TooFast = "chat_too_fast", Unheard = "chat_unheard";
 
     const int longestLine = 200, mostKept = 60;
 
     readonly RateLimit lines = new(1, 1);
+    readonly Speakers speakers = new();
     readonly ConditionalWeakTable<LobbyPlayer, Ear> ears = [];
 
     /// <summary>What a player was told last.</summary>
@@ -46,16 +47,38 @@ public sealed class LobbyChat : LobbyPart
         var (clan, line) = (player.Account.clanName, RestrictParameters.Spoken(typed, longestLine));
         if (tab is not ("Global" or "Clan") || tab == "Clan" && clan == "no_clan" || line == "")
             return "";
-        if (!lines.Allows(player))
+        if (!lines.Allows(player) || tab == "Global" && !speakers.Add(player, line))
         {
             player.Peer?.globalChat(tab, clan, TooFast, 0, "");
             return "";
         }
-        var (id, name) = (player.Id, player.Account.nickName);
+        if (tab == "Global")
+            TellNext(); // at once, as long as nobody else speaks
+        else
+            Tell(player, tab, clan, line);
+        return line;
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        TellNext();
+        foreach (var player in speakers.TakeUnheard())
+            player.Peer?.globalChat("Global", player.Account.clanName, Unheard, 0, "");
+    }
+
+    void TellNext()
+    {
+        if (speakers.TryTake(out var next))
+            Tell(next.Player, "Global", next.Player.Account.clanName, next.Line);
+    }
+
+    void Tell(LobbyPlayer from, string tab, string clan, string line)
+    {
+        var (id, name) = (from.Id, from.Account.nickName);
         foreach (var other in Lobby.Players)
             if (tab == "Global" || other.Account.clanName == clan)
                 Tell(other, client => client.globalChat(tab, clan, line, id, name));
-        return line;
     }
 
     internal void Tell(LobbyPlayer player, Action<LinkPeer> line)

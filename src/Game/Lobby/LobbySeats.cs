@@ -93,6 +93,9 @@ public sealed class LobbySeats : LobbyPart
                 if (!place.Seat.watches && !room.IsReported)
                     Get<LobbyCards>()!.Expect(player, room);
                 break;
+            case SeatChange.dropped when room is { Mode: GameModeType.tournament, HasBegun: true }:
+                Release(player); // nobody comes back there
+                return;
             case SeatChange.dropped:
                 place.Seat.isIn = false;
                 break;
@@ -137,7 +140,12 @@ public sealed class LobbySeats : LobbyPart
         }
         var address = AddressOf(place.Room, client);
         SendTicket(client, place);
-        if (IsCalled(player.Id))
+        if (place.Room is { Mode: GameModeType.tournament, HasBegun: var hasBegun })
+        {
+            if (!hasBegun)
+                client.createGameRoomResponseForTournament(address, place.Seat.team);
+        }
+        else if (IsCalled(player.Id))
             client.MatchStartedRanked(address, place.Seat.team);
         else
             client.ReconnectWithRoom(address);

@@ -77,6 +77,7 @@ public sealed class RoomReports : LobbyPart
     void Enter(GameRoomInstance room)
     {
         rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
+        room.HasBegun = true;
         if (room.Match.isLeague)
             foreach (var seat in room.Match.seats.Where(seat => seat is { wasIn: true, watches: false }))
                 Lobby.Tell(Lobby.Backend.UseLeagueEntry(seat.player));
@@ -143,6 +144,7 @@ public sealed class RoomReports : LobbyPart
         record.locked = match.isLocked;
         record.open = !match.isLocked;
         record.CreatorIsIn = true;
+        record.HasBegun = match.isLocked;
     }
 
     void Wait(InstanceService.Room room) => After(patience, () =>

@@ -23,7 +23,7 @@ public static class AwayCost
         var text = Localization.Localize(question);
         if (mode != GameModeType.competitive)
             return text;
-        text += '\n';
+        text += $"\n\n{Localization.Localize("away_if")}";
         if (Trophies is > 0 and var lost)
             text += $"\n{string.Format(Localization.Localize("away_trophies"), lost)}";
         return $"{text}\n{string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute)}";

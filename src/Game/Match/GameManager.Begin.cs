@@ -124,6 +124,8 @@ public sealed partial class GameManager
         if (!GameVars.offline && ClientNetworkManagerNew.Instance.OrNull() is { lobbyCommunicator.connectedToLobby: true } client)
             client.getLobbyTime(then);
         else
-            then(TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture));
+            then(LocalTime);
     }
+
+    internal static string LocalTime => TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
 }

@@ -16,6 +16,8 @@ public sealed partial class GameManager
         OfferTakeOffAtHome();
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
+        if (mapFollow != null)
+            mapFollow.LooksAhead = !GameVars.TUTORIAL && playerHeroInfo is { dead: false, hangGlider: not null, gliderState: HeroInfo.GliderState.wait };
         if (!GameVars.playersReadyToPlay && WantsSomething)
             TextCursorMessage.Warn("wait_for_team");
         if (GameVars.GameBlocked)

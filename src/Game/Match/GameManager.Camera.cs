@@ -40,7 +40,7 @@ public sealed partial class GameManager
 
     void prepareSpectator()
     {
-        SavedPreferences.CameraLocked = true; // whatever was chosen in the last match
+        OnCameraLockChanged(locked: true); // what the player likes in his own matches is another matter
         spectator = SpectatorFactory.Create();
         spectator.OnHeroSelected += setHeroToSpectate;
         spectator.OnHeroDeSelected += unsetHeroToSpectate;
@@ -82,7 +82,13 @@ public sealed partial class GameManager
 
     void ShakeCamera() => mapFollow.OrNull()?._camera.Shake();
 
-    public void cameraLockToggle() => SavedPreferences.CameraLocked = !SavedPreferences.CameraLocked;
+    public void cameraLockToggle()
+    {
+        if (GameVars.spectateMode)
+            OnCameraLockChanged(!lockCam);
+        else
+            SavedPreferences.CameraLocked = !lockCam;
+    }
 
     IEnumerator<Wait> CheckCamera()
     {
@@ -90,7 +96,7 @@ public sealed partial class GameManager
         if (lockCam)
             yield break;
         yield return Wait.Seconds(releaseAfter);
-        // Meanwhile it may have been locked, as it is when a match begins.
+        // Meanwhile it may have been locked.
         mapFollow.Follow = lockCam;
     }
 

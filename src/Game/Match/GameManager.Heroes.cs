@@ -122,8 +122,6 @@ public sealed partial class GameManager : IHangGliderController
         mine.InitPointerIndicator();
         if (mapFollow != null)
         {
-            // Whatever was chosen in the last match, this one begins on the own hero.
-            SavedPreferences.CameraLocked = true;
             mapFollow.targetObject = mine.meshTransform;
             mapFollow.mode = MapFollow.mapMode.ingame;
             mapFollow.Smooth = GameVars.wSmooth;

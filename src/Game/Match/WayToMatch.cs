@@ -49,14 +49,18 @@ public static class WayToMatch
     /// <summary>What kind of match the player was in last, also before a new start of the program.</summary>
     public static GameModeType LastMode { get; private set; }
 
-    /// <summary>The program was ended in a match. Told once.</summary>
+    /// <summary>The player has lost his match of the cup. What has become of his team the lobby knows.</summary>
+    public static bool HasLostCup { get; set; }
+
+    /// <summary>The program was ended in a match to which one may come back. Told once.</summary>
     public static bool TakeUnfinished()
     {
-        var isUnfinished = Preferences.GetText(unfinished) != "";
-        if (Enum.TryParse<GameModeType>(Preferences.GetText(unfinished), out var mode))
+        var isUnfinished = Enum.TryParse<GameModeType>(Preferences.GetText(unfinished), out var mode);
+        if (isUnfinished)
             LastMode = mode;
+        HasLostCup |= isUnfinished && mode == GameModeType.tournament;
         NoteMatch(false);
-        return isUnfinished;
+        return isUnfinished && mode != GameModeType.tournament;
     }
 
     static void NoteMatch(bool isOn)

@@ -9,7 +9,12 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>A program that has slept for so many seconds needs a new line: rooms give the old one up after hardly more.</summary>
     const double longestSleep = 28;
 
-    double awakeAt = Clock.Real;
+    /// <summary>Seconds for which it listens then: a room that still knows the player says something many times a second.</summary>
+    const double toListen = 1;
+
+    /// <summary>By the clock on the wall: the game's own stands still while the machine sleeps.</summary>
+    DateTime awakeAt = Clock.Utc;
+    double? listensSince;
     bool isCutOff;
 
     /// <summary>The player sees his hero and can't command it.</summary>
@@ -24,16 +29,21 @@ public sealed partial class ClientRoomCommunicator
     {
         foreach (var player in players)
             if (player is { isBot: false, playerID: > 0 } && player.playerID != GameVars.playerID
-                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { } before && before.connected != player.connected)
+                && GameVars.playersList.Find(known => known.playerID == player.playerID) is { } before
+                && (before.connected, before.reconnectFlag) != (player.connected, player.reconnectFlag))
                 InGameUtils.GetInGameGUI()?.TellOfPlayer(string.Format(
                     Localization.Localize(player.connected ? "gone_back" : player.reconnectFlag ? "gone_lost" : "gone_left"), player.heroName));
     }
 
     void NoticeSleep()
     {
-        var slept = Clock.Real - awakeAt;
-        awakeAt = Clock.Real;
-        if (slept > longestSleep && MayReturn)
+        if ((Clock.Utc - awakeAt).TotalSeconds > longestSleep)
+            listensSince = Clock.Now;
+        awakeAt = Clock.Utc;
+        if (Clock.Now - listensSince < toListen || listensSince is null)
+            return;
+        listensSince = null;
+        if (Network.Silence > toListen / 2 && MayReturn)
             AskBack();
     }
 
@@ -54,7 +64,13 @@ public sealed partial class ClientRoomCommunicator
         Log.Info("The line to the room is lost. Its match goes on.");
         isCutOff = true;
         Network.Stop(atOnce: true);
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), AwayCost.Ask("return_to_hero", GameVars.gameMode), yes =>
+        if (GameVars.gameMode == GameModeType.tournament)
+        {
+            WayToMatch.HasLostCup = true;
+            GoHome();
+            return;
+        }
+        MessageBox.Ask(Localization.Localize("return_title"), AwayCost.Ask("return_to_hero", GameVars.gameMode), "return_yes", "LEAVEMATCH", yes =>
         {
             if (this == null)
                 return;
@@ -64,9 +80,16 @@ public sealed partial class ClientRoomCommunicator
                 Join(gameServerEndPoint!.Address.ToString(), gameServerEndPoint.Port, wish, ticket, key, watches: false);
                 return;
             }
-            Forget(); // one question is enough
-            Leave("");
-            WayToMatch.GoHome();
+            GoHome();
+            Farewell.Say(gameServerEndPoint!, ticket, key);
         });
+    }
+
+    /// <summary>He isn't asked a second time.</summary>
+    void GoHome()
+    {
+        Forget();
+        Leave("");
+        WayToMatch.GoHome();
     }
 }

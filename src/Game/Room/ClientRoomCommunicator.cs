@@ -44,9 +44,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 
     static void Join(string host, int port, PlayerInfo wish, string ticket, PublicKey? key, bool watches)
     {
-        Instance.OrNull()?.Object.Destroy();
+        NetworkView.Find(GameRoom.ViewId)?.Object.Destroy();
         GameVars.resetData();
-        if (GameVars.gameMode is not (GameModeType.casual or GameModeType.competitive or GameModeType.tournament))
+        if (!IsPutTogether(GameVars.gameMode))
             GameVars.gameMode = GameModeType.custom; // the last match was perhaps one of this program alone
         if (wish.heroType == GameVars.TypeOfHero.undefined)
             (wish.heroType, wish.lobyAbbility) = (EnumUtils.ParseEnum<GameVars.TypeOfHero>(PrefManager.GetSelectedHero()), PowerChoice.Chosen);
@@ -57,7 +57,12 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         one.Knock(host, port);
     }
 
-    void Knock(string host, int port)
+    /// <summary>The lobby has found the players of such a match.</summary>
+    static bool IsPutTogether(GameModeType mode) => mode is GameModeType.casual or GameModeType.competitive or GameModeType.tournament;
+
+    void Knock(string host, int port) => Knock(host, port, ticket, key);
+
+    internal static void Knock(string host, int port, string ticket, PublicKey? key)
     {
         if (ticket == "")
             Network.JoinByName(Secret, host, port);
@@ -149,6 +154,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Log.Info($"[~] connected to server @ {gameServerEndPoint}");
         fastReconnectFlag = false;
         var scene = answer.Left > 0 ? answer.Read<string>() : "";
+        // Whoever was called along, or comes back, hears only here what is at stake.
+        if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && IsPutTogether(mode) && ticket != "" && !GameVars.spectateMode)
+            GameVars.gameMode = mode;
         if (!Scenes.Names.Contains(scene))
         {
             GiveUp();

@@ -22,6 +22,9 @@ public abstract partial class MatchRoom
     int leagueSecondsLeft = 600;
     double nextLeagueSecond;
 
+    double listToldAt;
+    bool isListDue;
+
     /// <summary>Since then the others are awaited.</summary>
     protected double? firstCameAt;
 
@@ -48,7 +51,7 @@ public abstract partial class MatchRoom
         if (!HasPlace(guest))
             return Answer.Refuse("The server is full.");
         keeper.LetIn(player, guest);
-        return Answer.Accept(Scene);
+        return Answer.Accept(Scene, (int)GameMode);
     }
 
     /// <summary>A ticket takes no place from others, however often it is shown.</summary>
@@ -199,6 +202,7 @@ public abstract partial class MatchRoom
 
     protected void TellList()
     {
+        (isListDue, listToldAt) = (false, Clock.Now);
         object players = GameVars.playersList.ToArray();
         foreach (var player in People)
             View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), player.networkPlayer, players);
@@ -208,6 +212,25 @@ public abstract partial class MatchRoom
             View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), observer.networkPlayer, players);
         }
         lobby?.Tell(lobby => lobby.setNumberOfPlayersByID(Pass!.Instance, number_of_players_connected));
+    }
+
+    /// <summary>The same for what a player may change as often as he likes: a few lists a second are enough for everybody.</summary>
+    protected void TellListSoon()
+    {
+        const float pause = 0.3f;
+        if (isListDue)
+            return;
+        if (Clock.Now - listToldAt >= pause)
+            TellList();
+        else
+        {
+            isListDue = true;
+            After(pause, () =>
+            {
+                if (isListDue)
+                    TellList();
+            });
+        }
     }
 
     private protected void Tell(int player, SeatChange change) => lobby?.Tell(lobby => lobby.SeatChanged(player, change.ToString()));

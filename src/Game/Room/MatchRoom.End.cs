@@ -23,12 +23,12 @@ public abstract partial class MatchRoom
 
     void Finish(GameVars.GameTeam winner) => Run(shutDownGameRoom());
 
-    /// <summary>The lobby or the administrator ends it: after the report, or at once.</summary>
+    /// <summary>The lobby or the administrator ends it: after the report, or at once. Once it is decided it ends by itself, when all have their result.</summary>
     internal virtual void forceShutdownRoom(bool full)
     {
         if (full)
             Run(shutDownGameRoom());
-        else
+        else if (!sendingStatistics)
             Close("Somebody wants it so.");
     }
 

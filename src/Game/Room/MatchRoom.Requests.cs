@@ -29,7 +29,7 @@ public abstract partial class MatchRoom
         (seat.heroType, seat.skin) = (hero, skin);
         accounts.GetValueOrDefault(seat.playerID)?.SetMastery(seat);
         View.Call(nameof(ClientRoomCommunicator.heroSelected), caller.Player, hero, skin);
-        TellList();
+        TellListSoon();
     }
 
     /// <summary>What there is shows when the arena stands.</summary>
@@ -44,7 +44,7 @@ public abstract partial class MatchRoom
             return;
         Log.Info($"select lobby power: {power}");
         seat.lobyAbbility = power;
-        TellList();
+        TellListSoon();
     }
 
     [Remote(From.Anyone)]
@@ -55,7 +55,7 @@ public abstract partial class MatchRoom
             return;
         Log.Info($"select glider skin: {glider}");
         seat.gliderSkin = glider;
-        TellList();
+        TellListSoon();
     }
 
     /// <summary>The player's hero is chosen for good.</summary>
@@ -137,16 +137,25 @@ public abstract partial class MatchRoom
     /// <summary>Somebody who has a seat is away.</summary>
     protected abstract void Lose(PlayerInfo player);
 
-    /// <summary>A player goes by choice, and doesn't come back.</summary>
+    /// <summary>A player goes by choice, and doesn't come back. If his line was lost before, he says it over a new one.</summary>
     [Remote(From.Anyone)]
     public void PlayerLeavesRoom(PlayerInfo _, Caller caller)
     {
         if (SeatOf(caller) is { } seat)
+            GiveUp(seat);
+        else if (!sendingStatistics && keeper.Of(caller.Player) is { Watches: false } guest && SeatOf(guest.Id) is { reconnectFlag: true } lost)
+        {
+            GiveUp(lost);
+            Lose(lost);
+            Network.Close(lost.networkPlayer, atOnce: true);
+        }
+        Network.Close(caller.Player);
+
+        static void GiveUp(PlayerInfo seat)
         {
             Log.Info($"[~] player <{seat}> left the room, can not reconnect.");
             (seat.reconnectFlag, seat.is_leaver) = (false, true);
         }
-        Network.Close(caller.Player);
     }
 
     [Remote(From.Anyone)]

@@ -45,12 +45,15 @@ public static class ReconnectManager
             return false;
         Log.Info("Offer Reconnect!");
         var room = new IPEndPoint(known, Port);
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), Localization.Localize("return_question"), yes =>
+        MessageBox.Ask(Localization.Localize("return_title"), Localization.Localize("return_question"), "return_yes", "LEAVEMATCH", yes =>
         {
             if (yes)
+            {
                 goBack(room);
-            else
-                DisableReconnect();
+                return;
+            }
+            DisableReconnect();
+            Farewell.Say(room, ticket: "", key: null);
         });
         return true;
     }

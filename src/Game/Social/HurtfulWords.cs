@@ -12,7 +12,7 @@ static class HurtfulWords
     [
         // English
         "shit*", "bullshit*", "cunt*", "bitch*", "asshole*", "arsehole*", "dickhead*", "wanker*", "whore*", "slut", "sluts", "motherf*", "nigger*", "nigga*",
-        "faggot*", "kys",
+        "faggot*", "kys", "hitler*", "sieg heil",
         // French
         "merde*", "putain*", "connard*", "connasse*", "salope*", "enculé*", "encule*", "fils de pute", "nique ta*", "bougnoul*", "pédé", "pédés",
         // German
@@ -26,7 +26,7 @@ static class HurtfulWords
         // Russian
         "хуй*", "хуя*", "хуе*", "хуё*", "пизд*", "ебать*", "ебан*", "ёбан*", "еблан*", "блять", "блядь", "бляди", "сука", "суки", "мудак*", "пидор*",
             "пидар*", "гандон*",
-        "шлюх*", "жид", "жиды",
+        "шлюх*", "жид", "жиды", "гитлер*",
         // Serbian
         "kurva*", "pička*", "pičke*", "pičko*", "pičku*", "govno", "govna", "peder", "pederi", "pederu", "курац", "курва*", "пичка*", "пичке*", "пичко*",
             "пичку*",

@@ -40,6 +40,7 @@ public sealed class StartProcess : Component
     {
         base.Started();
         SetEvent(APPINITIALIZED);
+        DeviceInfo.SetupDeviceData();
         Run(FindRegion());
     }
 

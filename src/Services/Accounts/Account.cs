@@ -51,6 +51,9 @@ public sealed partial class Account
 
     /// <summary>What his last deals were answered.</summary>
     public List<Answered> Answered { get; set; } = [];
+
+    /// <summary>The names of the last matches that the player's own program has reported.</summary>
+    public List<string> Reported { get; set; } = [];
     public int Xp { get; set; }
     public Dictionary<string, Hero> Heroes { get; set; } = [];
 

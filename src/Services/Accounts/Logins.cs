@@ -9,6 +9,9 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
+    /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
+    const int originLength = 4;
+
     /// <summary>Log-ins of each device in the running minute.</summary>
     readonly Allowance attempts = new(30, TimeSpan.FromMinutes(1));
 
@@ -41,6 +44,8 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
             var isNew = account.Name is "";
             if (isNew)
                 await Begin(change, account);
+            if (isNew && from is not "")
+                await change.Run("insert into origins (account, place) values (@account, @place)", ("account", account.Id), ("place", Hash(from)[..originLength]));
             await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id),
                 ("limit", clock.Seconds - daysUnused * secondsADay));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)",

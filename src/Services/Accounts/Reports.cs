@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
 sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
 {
-    const int longestHistory = 400_000, longestMatch = 2 * 60 * 60;
+    const int longestHistory = 400_000, longestMatch = 2 * 60 * 60, kept = 20;
 
     /// <summary>
     /// No introductory match ends quicker than that, nor is an automatic battle lost quicker. All that somebody may do
@@ -22,6 +22,12 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
     /// <summary>The match was local. What it was is known here; the client tells who won and what was done.</summary>
     Json TakeLocal(Account account, Fields fields)
     {
+        if (fields.Text("deal", 40) is not "" and var name)
+        {
+            // Whoever was closed before he heard the answer reports again, perhaps days later.
+            Refusal.Unless(!account.Reported.Contains(name), Reason.NotNow, "This match is booked already.");
+            account.Reported = [.. account.Reported.TakeLast(kept - 1), name];
+        }
         var entries = fields.Json("battleHistories", longestHistory);
         var deeds = entries.FirstOrDefault(entry => entry["playerID"].Int == account.Id) ?? new();
         // The auto-battler's units have no names; bots that play a match have.

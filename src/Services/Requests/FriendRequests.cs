@@ -72,7 +72,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             Refusal.Unless(account.Asked.Count < mostRequests, Reason.TooOften, "Too many requests are open.");
             if (other.AskedBy.Count >= mostRequests)
             {
-                var gone = await Person.LeastKnown(change, other.AskedBy, account);
+                var gone = await Person.LeastKnown(change, other.AskedBy, account.Id);
                 Refusal.Unless(gone != account.Id, Reason.TooOften, "Too many requests are open.");
                 other.AskedBy.Remove(gone);
                 (await change.Find(gone))?.Asked.Remove(id);

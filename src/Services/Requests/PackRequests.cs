@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Packs that come by themselves.</summary>
-sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop) : IRequests
+sealed class PackRequests(Balance balance, GameClock clock, Days days, ShopRequests shop) : IRequests
 {
     public void Add(Requests requests)
     {
@@ -18,7 +18,7 @@ sealed class PackRequests(Balance balance, GameClock clock, ShopRequests shop) :
         Refusal.Unless(number is 1 or 2, Reason.BadField, "There is no such pack.");
         var opens = number == 1 ? account.FreePack1 : account.FreePack2;
         Refusal.Unless(opens <= clock.Now.AddMinutes(1), Reason.NotNow, "It isn't time for this pack yet.");
-        var next = clock.Now.AddHours(balance.Economy["free_packs_hours"][number - 1].Int);
+        var next = clock.Now.Add(days.PackWait(number));
         if (number == 1)
             account.FreePack1 = next;
         else

@@ -13,7 +13,11 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     {
         requests.GetAndKeep("players/info", (account, fields) => fields.IsEmpty ? logins.Tell(account) : record.Of(account, tells: false));
         requests.Get("players/rewards-list", (account, _) => SevenDays.Record(balance, account));
-        requests.Post("players/set-avatar", SetAvatar);
+        requests.Post("players/set-avatar", (change, account, fields) =>
+        {
+            change.Tell(account.Id, Hint.Person);
+            return Task.FromResult(SetAvatar(account, fields));
+        });
         requests.Post("players/set-player-info", SetPerson);
         requests.Post("players/tutorialProgress", Tutorial);
         requests.Post("players/tutorialVideoProgress", Video);
@@ -73,8 +77,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     static async Task TakeName(Transaction change, Account account, string name)
     {
         var (key, twin) = (Names.Key(name), Names.Twin(name));
-        Refusal.Unless(!twin.StartsWith(Names.Twin(firstName)) || !twin[firstName.Length..].All(letter => char.IsDigit(letter) || letter is 'l' or 'o')
-            || key == firstName || key == firstName + account.Id, Reason.NameTaken, "This name is taken."); // by a player who is still to come
+        Refusal.Unless(!Names.IsNumbered(name, firstName) || key == firstName || key == firstName + account.Id, Reason.NameTaken, "This name is taken.");
         foreach (var taken in (string[])[key, Names.TwinMark + twin])
         {
             await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",

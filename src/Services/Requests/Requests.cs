@@ -26,12 +26,27 @@ sealed class Requests(Store store, GameClock clock, Days days)
         Made(account, fields) ?? Keep(account, fields, WithPurse(account, decide(account, fields))));
 
     /// <summary>The same, when it touches more than the account.</summary>
-    public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) =>
-        known[$"POST {name}"] = (player, fields) => store.Change(async change =>
+    public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => Change($"POST {name}", async (change, account, fields) =>
+        Made(account, fields) ?? Keep(account, fields, WithPurse(account, await decide(change, account, fields))));
+
+    /// <summary>
+    /// Changes the account as a record of <c>Contract</c> asks. Programs that name no deal know no purse either: the answer's members are all
+    /// that they are told.
+    /// </summary>
+    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer>, new() =>
+        Change($"POST {new TAsk().Request}", (account, fields) =>
+        {
+            if (Made(account, fields) is { } made)
+                return made;
+            var answer = Records.Write(decide(account, fields.Read<TAsk>()));
+            return fields["deal"] is "" ? new(answer) : Keep(account, fields, WithPurse(account, answer));
+        });
+
+    /// <summary>The same, when there is nothing to tell but the purse.</summary>
+    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IAsk<Nothing>, new() => Post((Account account, TAsk ask) =>
     {
-        var account = await change.Account(player);
-        days.Begin(account);
-        return Made(account, fields) ?? Keep(account, fields, WithPurse(account, await decide(change, account, fields)));
+        decide(account, ask);
+        return new Nothing();
     });
 
     /// <summary>The answer to a deal that was made already: whoever asks again hasn't heard it, and doesn't want to pay twice.</summary>
@@ -71,38 +86,20 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void Say(string name, Func<Account, Fields, string> decide) => Change($"POST {name}", (account, fields) =>
         Made(account, fields) ?? Keep(account, fields, new(null, decide(account, fields))));
 
-    public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) =>
-        known[$"POST {name}"] = (player, fields) => store.Change(async change =>
-    {
-        var account = await change.Account(player);
-        days.Begin(account);
-        return Made(account, fields) ?? Keep(account, fields, new(null, await decide(change, account, fields)));
-    });
+    public void Say(string name, Func<Transaction, Account, Fields, Task<string>> decide) => Change($"POST {name}", async (change, account, fields) =>
+        Made(account, fields) ?? Keep(account, fields, new(null, await decide(change, account, fields))));
 
     /// <summary>A question of the older forms: it changes nothing, so it keeps no writer waiting, and its answer needn't be kept.</summary>
-    public void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) => known[$"POST {name}"] = (player, fields) => store.Read(async change =>
-    {
-        var account = await change.Account(player);
-        days.Begin(account);
-        return new Reply(null, await read(change, account, fields));
-    });
+    public void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) =>
+        Read($"POST {name}", async (store, account, fields) => new(null, await read(store, account, fields)));
 
     public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));
 
-    public void Get(string name, Func<Transaction, Account, Fields, Task<Json>> read) => known[$"GET {name}"] = (player, fields) => store.Read(async change =>
-    {
-        var account = await change.Account(player);
-        days.Begin(account);
-        return new Reply(await read(change, account, fields));
-    });
+    public void Get(string name, Func<Transaction, Account, Fields, Task<Json>> read) =>
+        Read($"GET {name}", async (store, account, fields) => new(await read(store, account, fields)));
 
     public void GetAndKeep(string name, Func<Transaction, Account, Fields, Task<Json>> decide) =>
-        known[$"GET {name}"] = (player, fields) => store.Change(async change =>
-    {
-        var account = await change.Account(player);
-        days.Begin(account);
-        return WithPurse(account, await decide(change, account, fields));
-    });
+        Change($"GET {name}", async (change, account, fields) => WithPurse(account, await decide(change, account, fields)));
 
     /// <summary>A question whose answer is remembered.</summary>
     public void GetAndKeep(string name, Func<Account, Fields, Json> decide) => Change($"GET {name}", (account, fields) => new(decide(account, fields)));
@@ -118,6 +115,20 @@ sealed class Requests(Store store, GameClock clock, Days days)
             return reply;
         };
     }
+
+    void Read(string request, Func<Transaction, Account, Fields, Task<Reply>> answer) => known[request] = (player, fields) => store.Read(async read =>
+    {
+        var account = await read.Account(player);
+        days.Begin(account);
+        return await answer(read, account, fields);
+    });
+
+    void Change(string request, Func<Transaction, Account, Fields, Task<Reply>> decide) => known[request] = (player, fields) => store.Change(async change =>
+    {
+        var account = await change.Account(player);
+        days.Begin(account);
+        return await decide(change, account, fields);
+    });
 
     void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
     {

@@ -26,6 +26,9 @@ static class Builders
         return new(rule["price"][level].Int, seconds, seconds / rule["finish_now"][level].Double, rule["xp"][level].Int);
     }
 
+    /// <summary>Experience that this level has brought.</summary>
+    public static int Brought(Balance balance, int level) => level > 0 ? Next(balance, level - 1).Xp : 0;
+
     public static int Top(Balance balance) => balance.Economy["buildings"]["price"].Count;
 
     /// <summary>The level that the town hall needs first; 0 for none.</summary>
@@ -38,11 +41,14 @@ static class Builders
     /// <summary>An upgrade is complete when its time has come, whoever asks.</summary>
     public static void Finish(Balance balance, Account account, DateTime now)
     {
-        foreach (var building in account.City.Values)
-            if (building.Done != default && building.Done <= now)
-            {
-                account.Xp += Next(balance, building.Level).Xp;
-                (building.Level, building.Done) = (building.Level + 1, default);
-            }
+        foreach (var building in account.City.Values.Where(one => one.Done != default))
+        {
+            var terms = Next(balance, building.Level);
+            building.Done = Days.Earlier(building.Done, now.AddSeconds(terms.Seconds));
+            if (building.Done > now)
+                continue;
+            account.Xp += terms.Xp;
+            (building.Level, building.Done) = (building.Level + 1, default);
+        }
     }
 }

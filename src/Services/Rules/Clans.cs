@@ -37,7 +37,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
             return clan;
         if (clan.Asking.Count >= Clan.MostRequests)
         {
-            var gone = await Person.LeastKnown(change, clan.Asking, account);
+            var gone = await Person.LeastKnown(change, clan.Asking, player);
             Refusal.TellUnless(gone != player, Reason.TooOften, "Too many would like to join this clan.");
             clan.Asking.Remove(gone);
         }

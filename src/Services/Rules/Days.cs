@@ -12,6 +12,7 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
     {
         var now = clock.Now;
         Builders.Finish(balance, account, now);
+        (account.FreePack1, account.FreePack2) = (Earlier(account.FreePack1, now.Add(PackWait(1))), Earlier(account.FreePack2, now.Add(PackWait(2))));
         contests.Pay(account);
         if (account.Draw is { } draw && draw.Dealt.AddMinutes(drawing) <= now)
             dealer.Settle(account);
@@ -26,6 +27,12 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
         var task = account.Today.HasClaimed ? 0 : account.Today.Task;
         account.Today = new() { Day = now.Date, Task = task, Earlier = account.Today.Quests, Quests = NewQuests(account.Id, now.Date, 0) };
     }
+
+    /// <summary>From one free pack to the next.</summary>
+    public TimeSpan PackWait(int number) => TimeSpan.FromHours(balance.Economy["free_packs_hours"][number - 1].Int);
+
+    /// <summary>Keeps what was begun while a clock was ahead from taking longer than it should.</summary>
+    public static DateTime Earlier(DateTime one, DateTime other) => one < other ? one : other;
 
     /// <summary>Minutes after which the lobby won't come for a match's cards any more.</summary>
     const int drawing = 2;

@@ -25,11 +25,21 @@ static class Names
     const string lookalikes = "аеорсухіјѕһԁԛԝкмтвнαενορτυχκιβη", latin = "aeopcyxijshdqwkmtbhaevoptuxkibn";
 
     /// <summary>What is read as another letter: by anybody at a glance, and by whoever wants to read it so.</summary>
-    const string twins = "il1|ı0", twinned = "lllllo", signs = "34578!", meant = "eastbl";
+    const string twins = "il1|ı0", twinned = "lllllo", signs = "34578!д", meant = "eastbld";
 
-    /// <summary>Words with which a name would seem to speak for the game wherever they stand in it; and those that do so only among themselves.</summary>
-    static readonly string[] official = [.. new[] { "admin", "moderator", "ruckus" }.Select(Look)],
-        offices = [.. new[] { "support", "system", "operator", "official", "staff", "developer", "team", "game", "service", "help", "the", "no", "clan", "null" }.Select(Look)];
+    /// <summary>Letters that stand for others in words that nobody should read, whether they look like them or only sound so.</summary>
+    const string masks = "1|!ı0345782vy@$", unmasked = "iiiioeastbzuuas";
+
+    /// <summary>It speaks for the game wherever it stands.</summary>
+    static readonly string own = Look("ruckus");
+
+    /// <summary>Words that seem to speak for the game at the beginning or end of others, beside a name, and only among themselves.</summary>
+    static readonly string[] official = Looks("admin", "админ", "moderator", "модератор", "moderation", "moderateur", "moderatrice", "moderador", "gamemaster"),
+        titles = Looks("gm", "mod"),
+        offices = Looks("support", "system", "operator", "official", "staff", "developer", "team", "game", "service", "help", "shop", "the", "no", "clan", "null",
+            "kundendienst", "soporte", "suporte", "wsparcie", "podrska", "подршка", "поддержка");
+
+    static string[] Looks(params string[] words) => [.. words.Select(Look)];
 
     /// <summary>As it will stand, if it may. What a <see cref="Refusal"/> says is the key of a text.</summary>
     /// <param name="isTitle">A room's, with commas and all.</param>
@@ -39,7 +49,7 @@ static class Names
             : string.Join(' ', typed.Normalize(NormalizationForm.FormKC).Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Refusal.TellUnless(name.Length >= length.Fewest && name.Length <= length.Most && name.Count(char.IsLetterOrDigit) >= Math.Min(2, length.Fewest)
             && name.All(IsSeen) && !name.Any(letter => brackets.Contains(letter) || !isTitle && punctuation.Contains(letter)) && !HasTowers(name), Reason.BadName, length.Text);
-        Refusal.TellUnless(isDecent(name) && isDecent(Together(name)), Reason.BadName, "This name holds a word that nobody should read.");
+        Refusal.TellUnless(Readings(name).All(one => isDecent(one) && isDecent(Together(one))), Reason.BadName, "This name holds a word that nobody should read.");
         Refusal.TellUnless(!IsOfficial(name), Reason.BadName, "This name belongs to the game.");
         return name;
     }
@@ -50,11 +60,27 @@ static class Names
     /// <summary>The same for all names that can't be told apart at a glance.</summary>
     public static string Twin(string name) => Replace(Key(name), twins, twinned);
 
+    /// <summary>Whether he might be taken for a player who has no name of his own yet: they are called by a word and their number.</summary>
+    public static bool IsNumbered(string name, string word)
+    {
+        var (letters, first) = (string.Concat(Plain(Twin(name)).Where(char.IsLetterOrDigit)), Twin(word));
+        return letters.StartsWith(first) && letters[first.Length..].All(letter => char.IsDigit(letter) || letter is 'l' or 'o');
+    }
+
+    /// <summary>How somebody who looks at it may read it: what isn't a letter as one, and letters of two scripts as those of one.</summary>
+    static string[] Readings(string name)
+    {
+        var all = Plain(Key(name));
+        var read = Replace(all, masks, unmasked);
+        return [name, all, read, read.Replace('l', 'i'), Replace(name.ToLowerInvariant(), latin, lookalikes)];
+    }
+
     static string Look(string name) => Replace(Plain(Twin(name)), signs, meant)
         .Replace("rn", "m").Replace("vv", "w");
 
-    /// <summary>Without accents.</summary>
-    static string Plain(string text) => string.Concat(text.Normalize(NormalizationForm.FormD).Where(letter => !IsMark(letter)));
+    /// <summary>Without accents. Only this one makes another letter in the languages of the game's words.</summary>
+    static string Plain(string text) => string.Concat(text.SelectMany(letter => letter is 'й' or 'Й' ? $"{letter}" : $"{letter}".Normalize(NormalizationForm.FormD))
+        .Where(letter => !IsMark(letter)));
 
     static string Replace(string text, string letters, string by) =>
         string.Concat(text.Select(letter => letters.IndexOf(letter) is >= 0 and var index ? by[index] : letter));
@@ -66,8 +92,9 @@ static class Names
     {
         var look = Look(name);
         string[] words = [.. string.Concat(look.Select(letter => char.IsLetter(letter) ? letter : ' ')).Split(' ', StringSplitOptions.RemoveEmptyEntries)];
-        return words.Append(string.Concat(words)).Any(word => official.Any(one => word.StartsWith(one) || word.EndsWith(one)))
-            || words.All(word => offices.Contains(word));
+        var all = string.Concat(words);
+        return all.Contains(own) || words.Append(all).Any(word => official.Any(one => word.StartsWith(one) || word.EndsWith(one)))
+            || words.Length > 1 && (titles.Contains(words[0]) || titles.Contains(words[^1])) || words.All(offices.Contains);
     }
 
     /// <summary>A word whose letters stand apart, or have signs between them, is read all the same.</summary>

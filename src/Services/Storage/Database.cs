@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Diagnostics;
 using Microsoft.Data.Sqlite;
 using Npgsql;
 
@@ -7,7 +8,28 @@ namespace Ruckus.Services;
 /// <summary>What differs between the two database engines; all statements are the same.</summary>
 abstract class Database(DbDataSource source)
 {
+    /// <summary>Seconds for which a server that is away is awaited, as when it starts anew.</summary>
+    const double patience = 6;
+
     public DbDataSource Source => source;
+
+    /// <summary>Nobody has answered, or the connection broke off.</summary>
+    protected virtual bool WasAway(Exception error) => false;
+
+    /// <summary>Reads again when the server was away for a moment.</summary>
+    /// <param name="isOver">From then on nobody knows whether the server has done it.</param>
+    public async Task<T> Patiently<T>(Func<Task<T>> work, Func<bool>? isOver = null)
+    {
+        for (var watch = Stopwatch.StartNew(); ; await Task.Delay(100))
+            try
+            {
+                return await work();
+            }
+            catch (Exception error) when (WasAway(error) && isOver?.Invoke() != true && watch.Elapsed.TotalSeconds < patience)
+            {
+                // Connections from before have all gone with it.
+            }
+    }
 
     /// <summary>How a column numbers its rows by itself.</summary>
     protected abstract string Numbered { get; }
@@ -17,12 +39,22 @@ abstract class Database(DbDataSource source)
     public abstract Task<bool> Run(Func<Transaction, Task<bool>> work, Transaction.Wanted wanted);
 
     /// <summary>Makes the tables that are missing.</summary>
-    public virtual async Task Prepare(DbConnection connection, string statements)
+    /// <exception cref="IOException">There is something else than accounts.</exception>
+    public virtual Task Prepare(string statements) => Prepare(source, statements);
+
+    protected async Task Prepare(DbDataSource into, string statements)
     {
+        await using var connection = await into.OpenConnectionAsync();
         await using var command = connection.CreateCommand();
         command.CommandText = statements.Replace("numbered", Numbered);
         await command.ExecuteNonQueryAsync();
     }
+
+    /// <summary>Brings a file up to date with its journal, as far as nobody has to wait for it.</summary>
+    public virtual Task Fold() => Task.CompletedTask;
+
+    /// <summary>Keeps a whole copy of this day. Servers have means of their own.</summary>
+    public virtual Task Copy(DayOfWeek day) => Task.CompletedTask;
 }
 
 /// <summary>One file. Its writers take turns, and the disk is slow, not the writing: whoever's turn comes takes along all that have come meanwhile.</summary>
@@ -35,7 +67,50 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
 
     protected override string Numbered => "integer primary key autoincrement";
 
-    public override Task Prepare(DbConnection connection, string statements) => base.Prepare(connection, "pragma journal_mode = wal; " + statements);
+    /// <summary>A new file appears whole. So one that is there and has no accounts was to hold some, and isn't written over.</summary>
+    public override async Task Prepare(string statements)
+    {
+        if (!File.Exists(file))
+        {
+            if (File.Exists(file + "-wal"))
+                throw new IOException($"{file} is gone, and {file}-wal belongs to it. Put it back, or take both away, and everybody begins anew.");
+            var beginning = $"{file}.{Guid.NewGuid():N}";
+            await using (var fresh = new FileSource(beginning, isNew: true))
+                await Prepare(fresh, statements);
+            try
+            {
+                File.Move(beginning, file);
+            }
+            catch (IOException) when (File.Exists(file))
+            {
+                File.Delete(beginning); // another process was quicker
+            }
+        }
+        if (await Do("select count(*) from sqlite_master where name = 'accounts'") is 0L)
+            throw new IOException($"{file} holds no accounts. Put a whole copy in its place; or take it away, and everybody begins anew.");
+        await base.Prepare("pragma journal_mode = wal; " + statements);
+    }
+
+    public override Task Fold() => Do("pragma wal_checkpoint(passive)");
+
+    public override async Task Copy(DayOfWeek day)
+    {
+        var copy = Path.Join(Path.GetDirectoryName(Path.GetFullPath(file)), "copies", $"{Path.GetFileNameWithoutExtension(file)}-{day}.db".ToLowerInvariant());
+        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < TimeSpan.FromDays(2))
+            return;
+        FileSource.Create(copy + ".new");
+        await Do($"vacuum into '{copy.Replace("'", "''")}.new'");
+        File.Move(copy + ".new", copy, overwrite: true);
+    }
+
+    /// <returns>The first value of the answer.</returns>
+    async Task<object?> Do(string statement)
+    {
+        await using var connection = await Source.OpenConnectionAsync();
+        await using var command = connection.CreateCommand();
+        command.CommandText = statement;
+        return await command.ExecuteScalarAsync();
+    }
 
     public override Task<bool> Run(Func<Transaction, Task<bool>> work, Transaction.Wanted wanted)
     {
@@ -112,16 +187,21 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
 
     sealed class FileSource : DbDataSource
     {
-        public FileSource(string file)
+        public FileSource(string file, bool isNew = false)
+        {
+            if (isNew)
+                Create(file);
+            ConnectionString = new SqliteConnectionStringBuilder { DataSource = file, Mode = SqliteOpenMode.ReadWrite }.ToString();
+        }
+
+        /// <summary>An empty file that only its owner can read.</summary>
+        public static void Create(string file)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-            if (!File.Exists(file) && !OperatingSystem.IsWindows())
-                File.Open(file, new FileStreamOptions
-                {
-                    Mode = FileMode.OpenOrCreate, Access = FileAccess.Write, Share = FileShare.ReadWrite,
-                    UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite
-                }).Dispose();
-            ConnectionString = new SqliteConnectionStringBuilder { DataSource = file }.ToString();
+            var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+            if (!OperatingSystem.IsWindows())
+                options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+            File.Open(file, options).Dispose();
         }
 
         public override string ConnectionString { get; }
@@ -156,27 +236,33 @@ sealed class PostgresDatabase(string place) : Database(NpgsqlDataSource.Create(n
 {
     protected override string Numbered => "integer generated by default as identity primary key";
 
-    public override async Task<bool> Run(Func<Transaction, Task<bool>> work, Transaction.Wanted wanted)
+    protected override bool WasAway(Exception error) => error is NpgsqlException and not PostgresException
+        or PostgresException { SqlState: PostgresErrorCodes.AdminShutdown or PostgresErrorCodes.CrashShutdown or PostgresErrorCodes.CannotConnectNow };
+
+    public override Task<bool> Run(Func<Transaction, Task<bool>> work, Transaction.Wanted wanted)
     {
-        await using var connection = await Source.OpenConnectionAsync();
-        await using var transaction = await connection.BeginTransactionAsync();
-        try
+        var isSent = false;
+        return Patiently(async () =>
         {
-            // Ten players of a match who also buy something would else send its report back again and again.
-            if (!await work(new(connection, transaction, " for update", wanted)))
-                return false;
-            await transaction.CommitAsync();
-            return true;
-        }
-        catch (Exception error) when (error is Transaction.OutOfOrder
-            or PostgresException { SqlState: PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure })
-        {
-            return false; // two crossed each other's way, and the other one was quicker
-        }
-        // After a lost connection nobody knows whether all was written: doing it again might pay twice.
+            await using var connection = await Source.OpenConnectionAsync();
+            await using var transaction = await connection.BeginTransactionAsync();
+            try
+            {
+                // Ten players of a match who also buy something would else send its report back again and again.
+                if (!await work(new(connection, transaction, " for update", wanted)))
+                    return false;
+                isSent = true; // if the connection is lost now, it may have been written, and doing it again might pay twice
+                await transaction.CommitAsync();
+                return true;
+            }
+            catch (Exception error) when (error is Transaction.OutOfOrder
+                or PostgresException { SqlState: PostgresErrorCodes.DeadlockDetected or PostgresErrorCodes.SerializationFailure })
+            {
+                return false; // two crossed each other's way, and the other one was quicker
+            }
+        }, () => isSent);
     }
 
     /// <summary>Two processes that start together would both make the tables.</summary>
-    public override Task Prepare(DbConnection connection, string statements) =>
-        base.Prepare(connection, "select pg_advisory_xact_lock(7199); " + statements);
+    public override Task Prepare(string statements) => base.Prepare("select pg_advisory_xact_lock(7199); " + statements);
 }

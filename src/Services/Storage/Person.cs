@@ -38,12 +38,18 @@ readonly record struct Person(int Account, string Name, string Avatar, string Co
     /// <summary>What cups are worth together.</summary>
     public int Cups => CupPoints.Of(Gold, Silver, Bronze);
 
-    /// <summary>Who makes room among those who ask for something: one of those who have played least, by chance. It may be the one who comes.</summary>
-    public static async Task<int> LeastKnown(Transaction read, List<int> asking, Account comer)
+    /// <summary>
+    /// Who makes room among those who ask for something: one of those whose accounts were made where most of them come from, and of these
+    /// who has played least. It may be the one who comes.
+    /// </summary>
+    public static async Task<int> LeastKnown(Transaction read, List<int> asking, int comer)
     {
-        var people = (await read.People(asking)).ToDictionary(person => person.Account, person => person.Xp);
-        var least = asking.MinBy(id => (people.GetValueOrDefault(id, -1), Random.Shared.Next())); // -1: his account is gone
-        return people.GetValueOrDefault(least, -1) > comer.Xp ? comer.Id : least;
+        int[] all = [.. asking, comer];
+        var xp = (await read.People(all)).ToDictionary(person => person.Account, person => person.Xp);
+        var origins = (await read.All($"select account, place from origins where account in ({string.Join(',', all)})",
+            row => (Account: row.GetInt32(0), Place: row.GetString(1)))).ToDictionary(one => one.Account, one => one.Place);
+        int Neighbours(int id) => origins.TryGetValue(id, out var place) ? origins.Count(other => other.Value == place) : 1;
+        return all.MinBy(id => (-Neighbours(id), xp.GetValueOrDefault(id, -1), id == comer, Random.Shared.Next())); // -1: his account is gone
     }
 
     static long Seconds(DateTime moment) => (long)(moment - DateTime.UnixEpoch).TotalSeconds;

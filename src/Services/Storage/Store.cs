@@ -1,3 +1,5 @@
+using System.Data.Common;
+
 namespace Ruckus.Services;
 
 /// <summary>
@@ -14,13 +16,21 @@ public sealed class Store : IAsyncDisposable
     Store(Database database) => this.database = database;
 
     /// <param name="place">A file, or the connection string of a PostgreSQL server: "Host=...;Database=...".</param>
+    /// <exception cref="IOException">It can't be used, and nothing in it was changed.</exception>
     public static async Task<Store> Open(string place)
     {
-        var store = new Store(place.Contains("host=", StringComparison.OrdinalIgnoreCase) ? new PostgresDatabase(place) : new SqliteDatabase(place));
-        await using var connection = await store.database.Source.OpenConnectionAsync();
-        await store.database.Prepare(connection, Tables.Statements);
-        await store.Introduce();
-        return store;
+        var isServer = place.Contains("host=", StringComparison.OrdinalIgnoreCase);
+        try
+        {
+            var store = new Store(isServer ? new PostgresDatabase(place) : new SqliteDatabase(place));
+            await store.database.Prepare(Tables.Statements);
+            await store.Introduce();
+            return store;
+        }
+        catch (Exception error) when (error is DbException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The accounts {(isServer ? "on the database server" : $"in {place}")} can't be used: {error.Message}", error);
+        }
     }
 
     /// <summary>Accounts from before there were boards get their rows, some at a time.</summary>
@@ -74,11 +84,16 @@ public sealed class Store : IAsyncDisposable
         }
     }
 
-    public async Task<T> Read<T>(Func<Transaction, Task<T>> work)
+    public Task<T> Read<T>(Func<Transaction, Task<T>> work) => database.Patiently(async () =>
     {
         await using var connection = await database.Source.OpenConnectionAsync();
         return await work(new Transaction(connection, null));
-    }
+    });
+
+    public Task Fold() => database.Fold();
+
+    /// <summary>Of each day of the week there is a copy, if the store is a file.</summary>
+    public Task Copy(DayOfWeek day) => database.Copy(day);
 
     public ValueTask DisposeAsync() => database.Source.DisposeAsync();
 }

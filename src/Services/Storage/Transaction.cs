@@ -105,7 +105,7 @@ public sealed class Transaction
     /// <summary>Takes the account away, with all that is kept beside it.</summary>
     public async Task Delete(Account account)
     {
-        foreach (var table in new[] { "tokens", "names", "people", "clan_lines", "letters" })
+        foreach (var table in new[] { "tokens", "names", "people", "clan_lines", "letters", "origins" })
             await Run($"delete from {table} where account = @id", ("id", account.Id));
         await Run("delete from accounts where id = @id", ("id", account.Id));
         accounts.Remove(account.Id);

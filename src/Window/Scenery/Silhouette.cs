@@ -34,6 +34,8 @@ static class Silhouette
         foreach (var point in shape.Points)
             (low, high) = (Vector3.Min(low, point), Vector3.Max(high, point));
         var cell = MathF.Max(MathF.Max(high.X - low.X, high.Y - low.Y), high.Z - low.Z) / cells;
+        // What is wide and low keeps its floor apart from what stands on it: a floor that is lifted lies in its own shade.
+        var tall = MathF.Min(cell, (high.Y - low.Y) / 3);
 
         Dictionary<(int, int, int, byte), int> groups = [];
         List<Vector3> sums = [];
@@ -42,7 +44,7 @@ static class Silhouette
         var merged = new int[shape.Points.Length];
         for (var i = 0; i < merged.Length; i++)
         {
-            var (at, bone) = (shape.Points[i] / cell, shape.Bones.Length > 0 ? shape.Bones[i] : (byte)0);
+            var (at, bone) = (shape.Points[i] / new Vector3(cell, MathF.Max(tall, 0.01f), cell), shape.Bones.Length > 0 ? shape.Bones[i] : (byte)0);
             var key = ((int)MathF.Floor(at.X), (int)MathF.Floor(at.Y), (int)MathF.Floor(at.Z), bone);
             if (!groups.TryGetValue(key, out merged[i]))
             {

@@ -152,6 +152,7 @@ static class Gliders
     static void Kite(Sculpt figure)
     {
         uint[] colours = [0xF5C93C, 0x58B4E8];
+        Propellers(figure);
         Pair(figure, 8, side =>
         {
             figure.Colour(colours[side > 0 ? 0 : 1]).Slab(default, 0.05f, Outline(side, (0, 1.3f), (1.7f, 0.3f), (0, 0.3f)));

@@ -90,8 +90,9 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
 
     void Stir(int box)
     {
-        const float shakes = 0.6f;
-        if (waveAt != Clock.Now) // one for all boxes of a wave
+        const float shakes = 0.6f, wave = 4;
+        // One horn for all boxes of a wave, which announce themselves one after the other.
+        if (waveAt == 0 || Clock.Now - waveAt > wave)
             SoundManager.PlayOneOf(battle.formationScheduler.IsLastWave ? "ui_last_wave" : "ui_wave");
         waveAt = Clock.Now;
         yard.Stir(box, true);
@@ -142,7 +143,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
 
     void ShowResult(bool isWon)
     {
-        After(SoundManager.FanfareLeft, () => Soundscape.Music("theme_menu").Get<AudioSource>()!.Volume = 0.6f);
+        Soundscape.AfterFanfare();
         gui.OrNull()?.Destroy();
         TeamRow.Show(yard.Object, battle, isWon);
         if (!isWon)

@@ -7,8 +7,8 @@ namespace Ruckus.Content;
 /// <summary>Shows the hub's panels what they ask for on the square.</summary>
 sealed class HubTown : ITown
 {
-    /// <summary>Signs hang so far over a roof.</summary>
-    const float above = 0.6f;
+    /// <summary>Signs hang so far over a roof, or lie so far before the middle of a house.</summary>
+    const float above = 0.6f, before = 5.2f;
 
     /// <summary>At the sides of the middle, the nearest first.</summary>
     static readonly Vector3[] places = [new(-2.15f, 0, 0.5f), new(2.15f, 0, 0.5f), new(-4.1f, 0, 0.1f), new(4.1f, 0, 0.1f)];
@@ -91,10 +91,11 @@ sealed class HubTown : ITown
     public void Approach(CityConstructor.BuildingType building, Element room) =>
         square.View.Go(Shot.Of(square[building].Transform.Position, square[building].Height), room);
 
-    public Vector2? RoofOf(CityConstructor.BuildingType building)
+    public Vector2? SignOf(CityConstructor.BuildingType building)
     {
-        var roof = square[building].Transform.Position + new Vector3(0, square[building].Height + above, 0);
-        var place = square.View.Get<Camera>()!.ToScreen(roof, out var depth);
+        // Over the roofs of the front row stand the houses behind them.
+        var (at, high) = (square[building].Transform.Position, square[building].Height + above);
+        var place = square.View.Get<Camera>()!.ToScreen(at + (at.Y > 0 ? new Vector3(0, high, 0) : new(0, 0, -before)), out var depth);
         return depth > 0 ? place : null;
     }
 

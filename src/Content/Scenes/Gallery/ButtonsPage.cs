@@ -48,6 +48,7 @@ sealed class ButtonsPage : Column
             new Button { Icon = Icons.Plus, Style = Theme.Positive.ForIcon },
             new Button { Icon = Icons.Chat, Style = Theme.Quiet.ForIcon, Children = [News(7)] },
             new Button { Icon = Icons.Mail, Style = Theme.Quiet.ForIcon, Children = [News(12)] },
+            Both(),
             new Button("1,250") { Icon = Icons.Coin },
             new Button("80") { Icon = Icons.Gem, Style = Theme.Positive },
         ],
@@ -89,6 +90,15 @@ sealed class ButtonsPage : Column
             new Label("Five against five") { Style = Theme.Body with { Colour = 0x6B3F08 } },
         ],
     };
+
+    /// <summary>Tells the news of two pages in one number, and colours its own sign.</summary>
+    static Button Both()
+    {
+        var sign = new Image(Icons.Menu) { Dock = Dock.Centre, Size = new(26) };
+        var sum = new InfoNotificationUICompositeImplementation { subNotifs = [News(7), News(12)], tintingIcon = sign };
+        sum.ShowNotifs();
+        return new() { Name = "both", Size = new(58, 44), Style = Theme.Quiet, Children = [sign, sum] };
+    }
 
     static NotificationUIImplementation News(int count)
     {

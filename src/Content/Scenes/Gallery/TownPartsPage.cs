@@ -48,7 +48,7 @@ sealed class TownPartsPage : Element
 
     static Row Figures() => Line(
         new Column { Gap = 6, Align = Align.Start, Children = [new Stars(2, 9), new Stars(4, 9), new Stars(8, 9), new Stars(3, 5, ranks: 1, size: 26)] },
-        new Element { Size = new(260, 44), Children = [new Checkpoints(2, 4) { Dock = Dock.Fill }] },
+        new Element { Size = new(260, 44), Children = [new CheckpointSlider(2, 4) { Dock = Dock.Fill }] },
         new Grid
         {
             Cell = new(48, 38), Columns = 5, Gap = 8,
@@ -77,18 +77,17 @@ sealed class TownPartsPage : Element
         },
         new Element
         {
-            Size = new(560, 210),
+            Size = new(560, 320),
             Children =
             [
-                new Podium(("toy_zedu_skin_1", "King of the Grill", "4 139"), ("toy_mimi_skin_1", "Mia Müller", "4 078"),
-                    ("toy_bo_ban_skin_1", "Panda Express", "4 017"))
+                new Podium(0.65f, ("zedu_skin_1", "King of the Grill", "4 139"), ("mimi_skin_1", "Mia Müller", "4 078"), ("bo_ban_skin_1", "Panda Express", "4 017"))
                 {
-                    Dock = Dock.BottomStrip,
+                    Dock = Dock.BottomCentre,
                 },
             ],
         });
 
-    static RewardTrack Road() => new(
+    static TournamentGlobalRewards Road() => new(
     [
         .. Enumerable.Range(1, 12).Select(step => (new TrackReward("soft", step * 50), new TrackReward("hard", step)))
     ], 5, (3, 2), true, (_, _) => { }) { Height = 380 };

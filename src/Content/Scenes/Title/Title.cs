@@ -33,7 +33,7 @@ public static class Title
     static void Stand(Action<bool> showScreen, Action<Element> put)
     {
         if (Sound.IsOn)
-            Soundscape.Music("theme_menu");
+            Soundscape.Town();
         WayToMatch.BeginFrom(showScreen, put);
     }
 }

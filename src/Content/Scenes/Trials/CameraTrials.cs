@@ -51,6 +51,14 @@ static class CameraTrials
             if (GameVars.heroesList.Select(hero => hero.Object.GetInChildren<BasicHeroBot>()).FirstOrDefault(brain => brain is not null) is { } brain)
                 follower.Initialize(brain);
         });
+        panel.With("see all heroes", () =>
+        {
+            if (MapFollow.Instance is not { } view || GameVars.heroesList.Count == 0)
+                return;
+            var places = GameVars.heroesList.ConvertAll(hero => hero.meshTransform.Position);
+            view.Follow = false;
+            view.LookAt(view.AdjustCameraToBB(places.Min(place => place.X), places.Max(place => place.X), places.Min(place => place.Z), places.Max(place => place.Z)));
+        });
         var states = panel.Add<testDebugStateMachine>();
         panel.With("write down what all do", () =>
         {

@@ -18,6 +18,8 @@ static class DeviceTrials
         var progress = panel.Put(new Label { Name = "progress", Dock = Dock.Centre, Position = new(-120, -120), Style = Theme.Heading });
         var sets = progress.Add(new BundleExtractor { progressText = panel.Put(new Label { Dock = Dock.Centre, Position = new(-120, -160), Style = Theme.Body }) });
         var store = panel.Add(new SteamOrganizer());
+        panel.Add(new LoginManager());
+        account.OnLoginData += () => progress.Text = $"{account.nickName} is logged in.";
         var face = panel.Put(new Image(Pictures.Find("avatar_1")) { Name = "face", Dock = Dock.BottomLeft, Position = new(30, 30), Size = new(120) });
 
         panel.With("a reminder in ten seconds", () => LocalNotificationManager.ScheduleFreeDeckReminder(reschedule: false))

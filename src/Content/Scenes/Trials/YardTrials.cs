@@ -76,6 +76,7 @@ static class YardTrials
             test.hero = Mine();
             test.attributeKey = "spellpower";
         });
+        panel.With("say it large", () => InGameUtils.GetInGameGUI()?.ShowBigMessage("Last wave!", 2));
         var restore = tests.Add(new testRestoreState());
         Offer<testSaveState>("remember the hero", test =>
         {

@@ -22,8 +22,8 @@ public sealed class DetonationManager : NetworkBehaviour
     /// <summary>Bombers have come, and a bomb has gone off.</summary>
     public event Action? OnActivatorStarted, OnActivatorStopped;
 
-    /// <summary>Seconds until the first bombers come.</summary>
-    public float FirstAfter { get; set; } = DetonationVariable.DetonationDelay;
+    /// <summary>Seconds until the first bombers come; null where a lesson calls them.</summary>
+    public float? FirstAfter { get; set; } = DetonationVariable.DetonationDelay;
 
     public (Npc_Detonator, Npc_Detonator) GetBombers() => (_detonatorTeamA, _detonatorTeamB);
     public (Vector3, Vector3) GetBomberPositions() => (_detonatorTeamA.Activator.Transform.Position, _detonatorTeamB.Activator.Transform.Position);
@@ -49,8 +49,8 @@ public sealed class DetonationManager : NetworkBehaviour
         yield return Wait.Until(() => GameVars.playersReadyToPlay);
         if (!NetworkUtils.IsServerOrDebug)
             Call(nameof(GetState), To.Server);
-        else if (active && GameVars.wBomber)
-            After(FirstAfter, InstantiateDetonatorNPC);
+        else if (active && GameVars.wBomber && FirstAfter is { } seconds)
+            After(seconds, InstantiateDetonatorNPC);
     }
 
     public void InstantiateDetonatorNPC()

@@ -28,16 +28,17 @@ public sealed class CompletedQuestChestPanel : BasePanel
         IsActive = false;
         Children =
         [
-            new Column
+            // In the place of the page's own title.
+            new Row
             {
-                Dock = Dock.TopCentre, Position = new(0, -78), Align = Align.Centre, PassesPointer = true,
+                Dock = Dock.TopLeft, Position = new(HubPage.Edge + 76, -14), Height = 54, Gap = 14, PassesPointer = true,
                 Children =
                 [
-                    new Label { Style = Theme.Title }.As(out titleText),
-                    new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f } }.As(out arenaText),
+                    new Label { Style = Theme.Title with { Size = 36 }, Overflow = Overflow.Run }.As(out titleText),
+                    new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f }, Overflow = Overflow.Run }.As(out arenaText),
                 ],
             },
-            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 44, Align = Align.End }.As(out plates),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 44, Align = Align.Stretch }.As(out plates),
             new Button
             {
                 Name = "close chests", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(54, 52), Dock = Dock.TopRight,
@@ -98,7 +99,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
 
     static Column Plate(Deck_Content chest, Element key) => new()
     {
-        Width = wide, Gap = 12, Align = Align.Stretch, Padding = (16, 14, 16, 16), CatchesPointer = true,
+        Width = wide, Gap = 12, Align = Align.Stretch, Along = Align.Between, Padding = (16, 14, 16, 16), CatchesPointer = true,
         Back = chest.type == premium ? Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 } : Theme.Panel,
         Children =
         [
@@ -106,9 +107,13 @@ public sealed class CompletedQuestChestPanel : BasePanel
             {
                 Columns = 3, Gap = 6, Cell = new((wide - 44) / 3, 42), Children =
                 [
-                    Thing("soft", "soft_name", chest.soft), Thing("toy_propeller_cap", "rarity_common", chest.commonCards),
-                    Thing("toy_disco_afro", "rarity_rare", chest.rareCards), Thing("toy_planet_ring", "rarity_epic", chest.epicCards),
-                    Thing("heroTile", "tile_hero_name", chest.blackMarketHeroTiles), Thing("skinTile", "tile_skin_name", chest.blackMarketSkinTiles),
+                    .. ((string Picture, string Name, int Count)[])
+                    [
+                        ("soft", "soft_name", chest.soft), ("card_common", "rarity_common", chest.commonCards), ("card_rare", "rarity_rare", chest.rareCards),
+                        ("card_epic", "rarity_epic", chest.epicCards), ("heroTile", "tile_hero_name", chest.blackMarketHeroTiles),
+                        ("skinTile", "tile_skin_name", chest.blackMarketSkinTiles),
+                    ]
+                    is var things ? things.Where(thing => thing.Count > 0).Select(thing => Thing(thing.Picture, thing.Name, thing.Count)) : [],
                 ],
             },
             new Label($"{Localization.Localize(gliderChance1)} {chest.gliderChance}% {Localization.Localize(gliderChance2)}")
@@ -122,7 +127,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
 
     static Element Thing(string picture, string name, int count) => new Row
     {
-        Gap = 5, Alpha = count > 0 ? 1 : 0.35f,
+        Gap = 5,
         Children = [new Image(Pictures.Find(picture)) { Size = new(36) }, new Label($"{count}") { Style = Theme.Number with { Size = 21 } }],
     }.Explained(name);
 

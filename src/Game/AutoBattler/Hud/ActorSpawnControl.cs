@@ -25,6 +25,7 @@ public class ActorSpawnControl : GlobalPowerDrag
         [
             image,
             new CooldownShade().As(out shade),
+            UIVariant.Sign(Icons.Plus, 0x3FA34D),
             new Row
             {
                 Dock = Dock.BottomCentre, Position = new(0, -5), Back = Theme.Pill with { Fill = Theme.Ground.With(0.92f) }, Padding = (5, 0, 9, 0),
@@ -79,7 +80,7 @@ public sealed class ActorSpawnControlV2 : ActorSpawnControl
     {
         base.Refresh();
         var there = Offer.Unit is { } unit ? Battle.actorsDistribution.CountOf(unit.typeOfCategory) : 0;
-        countLabel.Text = there > 0 ? $"{there}" : "";
+        countLabel.Text = there > 0 ? $"×{there}" : "";
     }
 }
 

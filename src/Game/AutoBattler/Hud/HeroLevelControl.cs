@@ -14,6 +14,7 @@ public class HeroLevelControl : Button
     protected readonly Image image;
     protected readonly Label countLabel;
     readonly NumberLabel priceLabel;
+    readonly Image arrow;
     readonly Row cost;
 
     public HeroLevelControl(ActorsDistribution roster, AutoBattlerUnit unit)
@@ -34,6 +35,7 @@ public class HeroLevelControl : Button
                 Dock = Dock.BottomCentre, Position = new(0, 5), Gap = 2, PassesPointer = true,
                 Children = [new Image(Icons.Elixir) { Size = new(18) }, new NumberLabel { Style = Theme.Number with { Size = 16 } }.As(out priceLabel)],
             }.As(out cost),
+            UIVariant.Sign(Icons.Up, 0x2C7BE0).As(out arrow),
         ];
         Clicked = Use;
     }
@@ -43,9 +45,9 @@ public class HeroLevelControl : Button
     public void Refresh()
     {
         var there = roster.CountOf(Unit.typeOfCategory);
-        countLabel.Text = there > 0 ? $"{there}" : "";
+        countLabel.Text = there > 0 ? $"×{there}" : "";
         priceLabel.Value = (int)roster.LevelPrice(Unit);
-        cost.Alpha = Unit.level < levels ? 1 : 0;
+        cost.Alpha = arrow.Alpha = Unit.level < levels ? 1 : 0;
         Alpha = roster.MayRise(Unit) ? 1 : 0.6f;
     }
 

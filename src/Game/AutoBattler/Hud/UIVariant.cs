@@ -27,14 +27,36 @@ public sealed class UIVariant : Element
         Children =
         [
             new Column { Dock = Dock.BottomLeft, Position = new(edge, edge), Gap = 10 }.As(out powers),
-            new Column { Dock = Dock.BottomRight, Position = new(-edge, edge), Gap = 10, Children = hasCards ? [] : [.. actorSpawnControlsRight] },
+            new Column
+            {
+                Dock = Dock.BottomRight, Position = new(-edge, 24), Gap = 6, IsActive = !hasCards,
+                Children = hasCards ? [] : [Title("battle_send"), .. actorSpawnControlsRight],
+            },
             new Row
             {
                 Dock = Dock.BottomCentre, Position = new(0, edge), Back = Theme.Plate, Padding = (8, 8, 10, 8), Gap = 6,
                 Align = hasCards ? Align.End : Align.Stretch, Children = [elixirUI, .. hasCards ? Cards() : heroLevelControls],
-            },
+            }.As(out var levels),
         ];
+        if (hasCards)
+            return;
+        var title = levels.Put(Title("battle_raise"));
+        (title.IsFree, title.Dock, title.Position) = (true, new(Anchor.At(0.5f, 1), new(0.5f, 0)), new(46, 5));
     }
+
+    /// <summary>What a press on this shelf does: both show the same heroes.</summary>
+    static Label Title(string key) => new()
+    {
+        Key = key, Height = 24, Padding = (12, 2), Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+        Style = Theme.Body with { Size = 15, Weight = Weight.Black }, Back = Theme.Pill with { Fill = Theme.Ground.With(0.94f) },
+    };
+
+    /// <summary>The same at a tile's corner.</summary>
+    public static Image Sign(Icon sign, Colour colour) => new(sign)
+    {
+        Dock = Dock.TopLeft, Position = new(-5, 5), Size = new(25), Padding = 5, PassesPointer = true,
+        Back = new() { Fill = colour, Corner = 13, Edge = Colour.White, EdgeWidth = 2 },
+    };
 
     public IReadOnlyList<GlobalPowerButton> globalPowerButtons { get; private set; } = [];
     public IReadOnlyList<HeroLevelControl> heroLevelControls { get; }

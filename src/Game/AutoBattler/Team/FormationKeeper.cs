@@ -27,6 +27,8 @@ sealed class FormationKeeper
     {
         if (AccountUserLoginData.IsOffline)
         {
+            var (account, costs) = (AccountUserLoginData.Instance, PriceOf(formation));
+            (account.Soft, account.Record.team_paid) = (account.Soft - costs, account.Record.team_paid + costs);
             Take(formation);
             return;
         }

@@ -111,6 +111,8 @@ sealed class FormationTutorial : ElementComponent
                 Keep(flag);
         if (games >= battles.Length)
             Keep(copyAdded);
+        if (Page.Tiles.Any(tile => tile.Unit.typeOfActor == GameVars.TypeOfActor.hero && UnitCopies.Most(HeroOf(tile)) > 1))
+            Keep(oneMore); // he knows already
         if (waitsForChest && !DailyQuestBanner.IsDailyClaimable)
             Keep(chestOpened);
         waitsForChest = false;

@@ -69,7 +69,7 @@ public sealed class UnitGrid
         var there = places[to];
         var isSame = there?.typeOfCategory == unit.typeOfCategory;
         if (from == Shelf)
-            return CopiesOf(unit.typeOfCategory) >= MostOf(unit.typeOfCategory) ? isSame ? DropOutcome.Nothing : DropOutcome.NoCopy
+            return CopiesOf(unit.typeOfCategory) >= MostOf(unit.typeOfCategory) ? DropOutcome.NoCopy
                 : isSame ? DropOutcome.Beside : there is null ? DropOutcome.Joins : DropOutcome.Replaces;
         return there is null ? DropOutcome.Moves : !isSame ? DropOutcome.Swaps
             : there.level + unit.level > GetMaxUnitLevel(unit.typeOfCategory) ? DropOutcome.TooHigh : DropOutcome.Merges;

@@ -31,7 +31,6 @@ public sealed class UnitInventoryPanel : HubPage
     Label? caption;
     AutoBattlerUnit? inHand;
     int from, over = -1;
-    TypeOfHero? chosenAtHome;
 
     /// <summary>For whom one more is wanted, and where he shall stand.</summary>
     (AutoBattlerUnit Unit, UnitSlot Slot)? unitMaxRequest;
@@ -164,7 +163,7 @@ public sealed class UnitInventoryPanel : HubPage
     }
 
     /// <summary>Whether the hero is the player's, or promised for after the first matches.</summary>
-    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || AccountUserLoginData.IfAny?.Record.fake_hero == $"{hero}";
+    static bool IsThere(TypeOfHero hero) => PlayerHeroList.IsHeroOwned(hero, 0) || PlayerHeroList.IsPresent(hero) || AccountUserLoginData.IsOffline;
 
     UnitObject Tile(TypeOfCategory category, bool isOpen, int opensAt)
     {
@@ -182,7 +181,7 @@ public sealed class UnitInventoryPanel : HubPage
         return members.Length == 0 ? [] :
         [
             new Label { Key = title, Width = shelf - 40, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
-            new Grid { Columns = 3, Gap = 8, Cell = new(UnitObject.Wide), Children = [.. members] },
+            new Grid { Columns = 3, Gap = 8, Cell = new(UnitObject.Wide, UnitObject.Tall), Children = [.. members] },
         ];
     }
 
@@ -194,15 +193,6 @@ public sealed class UnitInventoryPanel : HubPage
             tile.Refresh(Chosen, UnitGrid);
         play.IsUsable = UnitGrid.IsGridFull;
         UpdateText();
-    }
-
-    /// <summary>Whoever stood on the square stands there again.</summary>
-    public override void Close()
-    {
-        if (chosenAtHome is { } hero)
-            HeroShopPanel.Choose(hero);
-        chosenAtHome = null;
-        base.Close();
     }
 
     void UpdateText()
@@ -221,15 +211,12 @@ public sealed class UnitInventoryPanel : HubPage
         Redraw();
     }
 
-    /// <summary>From here he can be dressed, so he is the chosen one until the player goes home.</summary>
+    /// <summary>From here a hero can be dressed: the pages about him follow.</summary>
     void TellAbout(AutoBattlerUnit unit)
     {
         var isHero = unit.typeOfActor == TypeOfActor.hero;
         if (isHero)
-        {
-            chosenAtHome ??= HeroShopPanel.Chosen;
-            HeroShopPanel.Choose(ConvertCategoryToHero(unit.typeOfCategory));
-        }
+            HeroShopPanel.Shown = ConvertCategoryToHero(unit.typeOfCategory);
         UnitUnlockPanel.OpenUnitUnlockPanel(isHero ? UnitUnlockPanel.UnitUnlockType.preparationPanel : UnitUnlockPanel.UnitUnlockType.openView,
             unit.typeOfCategory);
     }
@@ -310,12 +297,13 @@ public sealed class UnitInventoryPanel : HubPage
         Changed(slots[place]);
     }
 
-    /// <summary>What the team costs once he is let go there; below 0 what comes back.</summary>
-    int PriceOf(AutoBattlerUnit unit, int start, int place) => keeper.PriceOf(UnitGrid.Foreseen(unit, start, place));
+    /// <summary>What the team costs once he is let go there; below 0 what comes back. Where there is no room for him yet, what he costs with that.</summary>
+    int PriceOf(AutoBattlerUnit unit, int start, int place) => place != UnitGrid.Shelf && UnitGrid.Foresee(unit, start, place) == DropOutcome.NoCopy
+        ? UnitCopies.PriceOfNext(unit.typeOfCategory, UnitGrid) : keeper.PriceOf(UnitGrid.Foreseen(unit, start, place));
 
     void Put(AutoBattlerUnit unit, int start, int place)
     {
-        if (PriceOf(unit, start, place) > (AccountUserLoginData.IfAny?.Soft ?? 0))
+        if (UnitGrid.Foresee(unit, start, place) != DropOutcome.NoCopy && PriceOf(unit, start, place) > (AccountUserLoginData.IfAny?.Soft ?? 0))
         {
             slots[place].Refuse();
             Deal.Lacking(UICoinHandler.CurrencyType.soft, slots[place]);
@@ -352,10 +340,17 @@ public sealed class UnitInventoryPanel : HubPage
     {
         var hero = ConvertCategoryToHero(unit.typeOfCategory);
         var (price, toStand) = (UnitCopies.PriceOf(hero), UnitGrid.PriceOfNext(unit.typeOfCategory));
-        if (!UnitCopies.IsHeroUnitLevelable(hero) || AccountUserLoginData.Instance.Soft < price + toStand)
+        if (!UnitCopies.IsOffered(hero))
         {
             slot.Refuse();
             Hints.Tell(slot, "team_nocopy");
+            return;
+        }
+        if (AccountUserLoginData.Instance.Soft < price + toStand)
+        {
+            slot.Refuse();
+            Money[UICoinHandler.CurrencyType.soft].Refuse();
+            Hints.Tell(slot, "team_one_more", Localization.Number(price + toStand));
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
@@ -369,11 +364,14 @@ public sealed class UnitInventoryPanel : HubPage
         lessons.maxUnitAddTutorialOpen(hero);
     }
 
+    /// <summary>For a hero.</summary>
+    int? FreePlace => Array.Find(slots, slot => slot.Place < UnitGrid.Heroes && UnitGrid[slot.Place] is null)?.Place;
+
     /// <summary>Another copy of the unit may stand here: it goes where the player wanted it.</summary>
     internal void OnUnitMaxAdded(TypeOfCategory category)
     {
         if (unitMaxRequest is { } wanted && wanted.Unit.typeOfCategory == category)
-            Put(wanted.Unit, UnitGrid.Shelf, wanted.Slot.Place);
+            Put(wanted.Unit, UnitGrid.Shelf, (UnitGrid[wanted.Slot.Place]?.typeOfCategory == category ? FreePlace : null) ?? wanted.Slot.Place);
         unitMaxRequest = null;
         Redraw();
     }

@@ -5,17 +5,20 @@ namespace Ruckus.Game;
 /// <summary>Somebody on the shelf: how strong he is, or what one more of him costs, and an arrow when there is something to do for his gear. The dots tell how many of him stand in the team, and how many more may.</summary>
 sealed class UnitObject : Button
 {
-    public const float Wide = 88;
+    public const float Wide = 88, Tall = 108;
+
+    static readonly Colour chosen = 0x7ED957;
 
     static readonly Surface
         person = new() { Fill = 0x5A83C4, FillBelow = 0x3A5796, Corner = 14, Edge = 0x8AB4F0, EdgeWidth = 2 },
         plant = new() { Fill = 0x6AB35E, FillBelow = 0x3F7A48, Corner = 14, Edge = 0xA2E08A, EdgeWidth = 2 },
-        inTeam = new() { Fill = Colour.Clear, Corner = 14, Edge = 0x18FF09, EdgeWidth = 4 }, dot = new() { Corner = 4, Edge = Theme.Ground, EdgeWidth = 1 },
+        inTeam = new() { Fill = Colour.Clear, Corner = 14, Edge = chosen, EdgeWidth = 3 },
+        foot = new() { Fill = 0x7ED957, FillBelow = 0x4FA042, Corner = 12, RoundTop = false }, dot = new() { Corner = 4, Edge = Theme.Ground, EdgeWidth = 1 },
         ready = new() { Fill = 0x8CE878, FillBelow = 0x4F9D55, Corner = 14, Edge = Theme.Ground, EdgeWidth = 2 };
 
     readonly UnitInventoryPanel panel;
-    readonly Label power, price;
-    readonly Row next;
+    readonly Label price;
+    readonly Row power, next;
 
     /// <param name="opensAt">Level of the account that opens a plant; 0 for a hero.</param>
     public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
@@ -25,29 +28,34 @@ sealed class UnitObject : Button
         Unit = unit;
         IsOpen = isOpen;
         Name = $"tile {unit.typeOfCategory}";
-        Size = new(Wide);
+        Size = new(Wide, Tall);
         Back = isPlant ? plant : person;
         var hero = isPlant ? GameVars.TypeOfHero.undefined : GameVars.ConvertCategoryToHero(unit.typeOfCategory);
         Children =
         [
             new Image(Pictures.Find(ActorSpawnControl.PictureOf(unit)))
             {
-                Dock = Dock.Fill, Margin = isPlant ? 9 : 2, Corner = isPlant ? 0 : 12, PassesPointer = true, IsGrey = !isOpen
+                Dock = Dock.TopCentre, Position = new(0, isPlant ? -9 : -2), Size = new(Wide - (isPlant ? 18 : 4)), Corner = isPlant ? 0 : 12,
+                PassesPointer = true, IsGrey = !isOpen
             },
             new Image(isPlant ? null : HeroStatsUtils.GetRoleSprite(HeroStatsUtils.GetHeroRole(hero)))
             {
-                Name = "role", Dock = Dock.BottomLeft, Position = new(2, 3), Size = new(22), PassesPointer = true, IsActive = !isPlant
+                Name = "role", Dock = Dock.BottomLeft, Position = new(3, 27), Size = new(20), PassesPointer = true, IsActive = !isPlant
             },
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 5), Size = new(22), PassesPointer = true, IsActive = !isOpen },
-            new Label($"{CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)}")
+            new Row
             {
-                Name = "power", Dock = Dock.BottomRight, Position = new(-8, 4), PassesPointer = true, IsActive = isOpen && !isPlant,
-                Style = Theme.Number with { Size = 15 },
+                Name = "power", Dock = Dock.TopLeft, Position = new(3, -3), Gap = 2, Padding = (3, 0, 6, 0), Height = 20, PassesPointer = true,
+                IsActive = isOpen && !isPlant, Back = Theme.Pill with { Fill = Theme.Ground.With(0.75f) }, Children =
+                [
+                    new Image(Icons.Sword) { Size = new(15) },
+                    new Label("") { Style = Theme.Number with { Size = 14 } }.As(out var strength),
+                ],
             }.As(out power),
             new Row
             {
-                Name = "price", Dock = Dock.BottomRight, Position = new(-3, 3), Gap = 3, Padding = (4, 0, 7, 0), PassesPointer = true,
-                Back = Theme.Pill with { Fill = Theme.Ground.With(0.9f) }, Children =
+                Name = "price", Dock = Dock.BottomStrip, Margin = (3, 0, 3, 3), Height = 24, Gap = 3, Along = Align.Centre, PassesPointer = true,
+                Back = foot, Children =
                 [
                     new Image(Pictures.Find("soft")) { Size = new(20) },
                     new Label("") { Style = Theme.Number with { Size = 16 } }.As(out price),
@@ -59,6 +67,8 @@ sealed class UnitObject : Button
                 IsActive = isOpen && UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
             },
         ];
+        strength.Text = isPlant ? "" : Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true));
+        this.Explained(Explain);
         DragBegan = pointer =>
         {
             // Up and down scrolls the list it lies in.
@@ -84,13 +94,20 @@ sealed class UnitObject : Button
     public AutoBattlerUnit Unit { get; }
     public bool IsOpen { get; }
 
+    /// <summary>What the figure on the tile stands for.</summary>
+    string Explain()
+    {
+        var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, panel.UnitGrid);
+        return next.IsActive ? $"{string.Format(Localization.Localize("team_one_more"), Localization.Number(coins))}. {Localization.Localize("team_two_alike")}"
+            : Localization.Localize(power.IsActive ? "gear_score" : $"{(Unit.typeOfActor == GameVars.TypeOfActor.hero ? $"hero_{Unit.typeOfCategory}" : ItemGenerator.getPlantType(Unit.typeOfCategory))}");
+    }
+
     public void Refresh(int chosen, UnitGrid grid)
     {
         Alpha = chosen >= 0 && (!IsOpen || grid.Foresee(Unit, UnitGrid.Shelf, chosen) >= DropOutcome.OnlyHeroes) ? 0.4f : 1;
-        var coins = grid.PriceOfNext(Unit.typeOfCategory);
-        price.Text = $"{coins}";
+        var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, grid);
+        price.Text = Localization.Number(coins);
         next.SetActive(IsOpen && coins > 0);
-        power.SetActive(IsOpen && coins == 0 && Unit.typeOfActor == GameVars.TypeOfActor.hero);
     }
 
     protected override void PaintOver(Brush brush)
@@ -101,8 +118,9 @@ sealed class UnitObject : Button
         if (!IsOpen || Unit.typeOfActor == GameVars.TypeOfActor.plant)
             return;
         var most = UnitGrid.MostOf(Unit.typeOfCategory);
+        var (left, low) = next.IsActive ? (26, 30) : (20, 9);
         for (var i = 0; i < UnitGrid.Heroes; i++)
-            brush.Surface(new(Area.X + 7 + i * 10, Area.Max.Y - 14, 8, 8), dot,
-                i < copies ? (Colour)0x18FF09 : i < most ? Colour.White : Theme.Ground.With(0.55f));
+            brush.Surface(new(Area.X + left + i * 10, Area.Y + low, 8, 8), dot,
+                i < copies ? chosen : i < most ? Colour.White : Theme.Ground.With(0.55f));
     }
 }

@@ -40,7 +40,7 @@ sealed class UnitSlot : Element
         Dragged = panel.Carry;
         DragEnded = _ => panel.LetGo();
         Dropped = _ => panel.Drop(this);
-        Add<Follower>();
+        EachFrame(Follow);
     }
 
     public int Place { get; }
@@ -69,18 +69,22 @@ sealed class UnitSlot : Element
 
     /// <summary>What would happen here; null if nothing would.</summary>
     public string? Foretell() => !isOver ? null : foreseen == DropOutcome.Merges ? string.Format(Localization.Localize("team_merges"), unit!.level + more)
+        : IsOffer ? string.Format(Localization.Localize("team_one_more"), Localization.Number(price))
         : Localization.Localize($"team_{foreseen}".ToLowerInvariant()) + Coins(price);
 
     /// <summary>A line for what something costs, or for what comes back; nothing for what is free.</summary>
     public static string Coins(int price) => price == 0 ? ""
-        : "\n<color=#FFD640>" + string.Format(Localization.Localize(price > 0 ? "team_costs" : "team_returns"), Math.Abs(price)) + "</color>";
+        : "\n<color=#FFD640>" + string.Format(Localization.Localize(price > 0 ? "team_costs" : "team_returns"), Localization.Number(Math.Abs(price))) + "</color>";
+
+    /// <summary>All of this kind stand already, but there is room for one more to be had.</summary>
+    bool IsOffer => foreseen == DropOutcome.NoCopy && price > 0;
 
     uint? Ring => foreseen switch
     {
         null => panel.Chosen == Place ? gold : null,
         DropOutcome.Nothing => null,
         DropOutcome.Replaces => loses,
-        >= DropOutcome.OnlyHeroes => never,
+        >= DropOutcome.OnlyHeroes when !IsOffer => never,
         _ => isOver ? gold : fits,
     };
 
@@ -107,10 +111,5 @@ sealed class UnitSlot : Element
         for (var i = 0; i < 4; i++)
             brush.Surface(new(left + i * (across + gap), Area.Y, across, thick), mark,
                 i < level ? 0x18C010 : i < then ? ((Colour)gold).With(beats) : (Colour)0x93AFBE);
-    }
-
-    sealed class Follower : ElementComponent
-    {
-        protected override void Frame() => ((UnitSlot)Element).Follow();
     }
 }

@@ -16,6 +16,14 @@ static class UnitCopies
     public static bool IsOffered(TypeOfHero hero) =>
         Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;
 
+    /// <summary>In coins, of one more in the team: where all who may stand there do so already, with the room for him.</summary>
+    public static int PriceOfNext(TypeOfCategory category, UnitGrid grid)
+    {
+        var hero = ConvertCategoryToHero(category);
+        var isFull = grid.CopiesOf(category) >= UnitGrid.MostOf(category);
+        return !isFull ? grid.PriceOfNext(category) : IsOffered(hero) ? grid.PriceOfNext(category) + PriceOf(hero) : 0;
+    }
+
     /// <summary>Whether another copy of the hero can be had now.</summary>
     public static bool IsHeroUnitLevelable(TypeOfHero hero) => IsOffered(hero) && AccountUserLoginData.Instance.Purse(Currency) >= PriceOf(hero);
 

@@ -14,7 +14,7 @@ public sealed class FullScreenBannersController : BasePanel
     /// <summary>Seconds for a picture to arrive.</summary>
     const float patience = 6;
 
-    readonly Element card;
+    readonly Element card, stage;
     readonly Image bannerImage, photo;
     readonly Spinner loading;
     readonly Label title, about;
@@ -38,17 +38,27 @@ public sealed class FullScreenBannersController : BasePanel
                 Name = "poster", Dock = Dock.Centre, Size = new(720, 480), Back = poster, Clicked = OnClick,
                 Children =
                 [
-                    new Rays { Dock = Dock.TopCentre, Position = new(0, 70), Size = new(460), Colour = Colour.White.With(0.35f) },
-                    new Image { Dock = Dock.TopCentre, Position = new(0, 46), Size = new(300), PassesPointer = true }.As(out bannerImage),
+                    new Element
+                    {
+                        Dock = Dock.Fill, Margin = 4, Clips = true, PassesPointer = true, Children =
+                        [
+                            new Element
+                            {
+                                Dock = Dock.BottomCentre, Position = new(0, 190), Size = new(0),
+                                Children = [new Rays { Size = new(900), Colour = Colour.White.With(0.35f) }]
+                            },
+                            .. HeroPodium.Build(0, 0.86f, new Image().As(out bannerImage)),
+                        ],
+                    }.As(out stage),
                     new Label
                     {
-                        Dock = Dock.BottomCentre, Position = new(0, 134), Width = 640, Height = 54, Align = Align.Centre, Fits = true,
+                        Dock = Dock.TopCentre, Position = new(0, -22), Width = 600, Height = 54, Align = Align.Centre, Fits = true,
                         Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Title with { Size = 42, LineHeight = 1.1f }
                     }.As(out title),
                     new Label
                     {
-                        Dock = Dock.BottomCentre, Position = new(0, 38), Width = 600, Height = 84, Align = Align.Centre, Fits = true,
-                        PassesPointer = true, Style = Theme.Body with { Size = 21 }
+                        Dock = Dock.TopCentre, Position = new(0, -82), Width = 640, Height = 62, Align = Align.Centre, Fits = true,
+                        PassesPointer = true, Style = Theme.Heading with { Size = 21 }
                     }.As(out about),
                     new Image { Dock = Dock.Fill, Margin = 4, Corner = 24, PassesPointer = true }.As(out photo),
                     new Button
@@ -158,7 +168,7 @@ public sealed class FullScreenBannersController : BasePanel
         bannerImage.Sprite = Pictures.Find(banner.img_url);
         title.Key = $"banner_{banner.id}";
         about.Key = $"banner_{banner.id}_about";
-        bannerImage.SetActive(picture is null);
+        stage.SetActive(picture is null);
         // An operator's own banner may have no text here.
         foreach (var part in (Label[])[title, about])
             part.SetActive(picture is null && Localization.Localize(part.Key!) != part.Key);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,6 +6,8 @@ namespace Ruckus.Game;
 /// <summary>Hangs over its building wherever the camera goes: its name, its level, and whether somebody is at work there.</summary>
 sealed class BuildingSign : Button
 {
+    const float edge = 12;
+
     readonly BuildingUI building;
     readonly Label level;
     readonly Row work;
@@ -44,7 +47,7 @@ sealed class BuildingSign : Button
             },
             new CountedNotification
             {
-                Position = new(14, 14), Mark = "!", Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0
+                Position = new(8, 8), IsDot = true, Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0
             }.As(out badge),
         ];
         Add(new Held { Opened = opened });
@@ -73,9 +76,14 @@ sealed class BuildingSign : Button
     internal void Follow()
     {
         clock.Value = building.SecondsLeft;
-        var place = GuiOrganize.instance.OrNull()?.Town.RoofOf(building.buildingType);
+        var place = GuiOrganize.instance.OrNull()?.Town.SignOf(building.buildingType);
         Alpha = place is null ? 0 : 1;
-        if (place is { } at)
-            Position = Parent!.FromScreen(at) - Parent.Area.Centre;
+        if (place is not { } at)
+            return;
+        // No sign is cut off by the window's edge.
+        var (window, half) = (Canvas!.Area, Width / 2 + edge);
+        var (left, right) = (Parent!.FromScreen(Canvas.ToScreen(new(window.X, 0))).X, Parent.FromScreen(Canvas.ToScreen(new(window.X + window.Width, 0))).X);
+        var wanted = Parent.FromScreen(at);
+        Position = new Vector2(Math.Clamp(wanted.X, left + half, Math.Max(left + half, right - half)), wanted.Y) - Parent.Area.Centre;
     }
 }

@@ -10,9 +10,10 @@ public sealed class DuoPanel : HubPage
     static readonly Vector2 way = new(254, 92);
 
     readonly Row pair;
+    readonly Element free;
     readonly Button ready;
     readonly TeamChatPanel talk;
-    readonly HeroBubble theirs, mine;
+    readonly MessageObject_Standalone theirs, mine;
     string shown = "";
 
     /// <summary>The player can't play with the hero that he has chosen.</summary>
@@ -24,8 +25,14 @@ public sealed class DuoPanel : HubPage
         [
             new Row { Dock = Dock.TopCentre, Gap = 14 }.As(out pair),
             new TeamChatPanel(Say) { Dock = Dock.BottomLeft }.As(out talk),
-            new HeroBubble { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
-            new HeroBubble { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
+            new Element
+            {
+                Dock = Dock.Fill, Margin = (talk.Width, 0, 0, 0), PassesPointer = true, Children =
+                [
+                    new MessageObject_Standalone { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
+                    new MessageObject_Standalone { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
+                ],
+            }.As(out free),
             new Column
             {
                 Dock = Dock.BottomRight, Width = way.X, Gap = 8,
@@ -59,6 +66,9 @@ public sealed class DuoPanel : HubPage
         panel.mine.Say(MessageChat.Read("sticker_5", "", "", isMine: true));
         return panel;
     }
+
+    /// <summary>Both stand beside what they say.</summary>
+    protected override Element Room => free;
 
     static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
     static QuickPlayBanner? Banner => GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner;
@@ -110,11 +120,13 @@ public sealed class DuoPanel : HubPage
         var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), brings?.hero == hero, PlayerHeroList.CanPlay(hero));
         var points = AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0;
         var (power, worn) = ((int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero));
+        var mastery = AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero)?.data.currentLevel ?? 0;
         var name = GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player");
         pair.Children =
         [
-            new DuoPlate(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame)),
-            new DuoPlate(name, new(GameVars.playerID, hero, skin, 0, points, 0, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero")
+            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, friend.leagueLevel)),
+            new HeroControllerDuo(name, new(GameVars.playerID, hero, skin, 0, points, mastery, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero",
+                (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, () => HeroMasteryPanel.OpenHeroMastery(hero, Refresh))
             {
                 Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
             },

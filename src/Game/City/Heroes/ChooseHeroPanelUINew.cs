@@ -90,6 +90,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         Town?.Look(TownView.Team);
         SelectHero(HeroShopPanel.Chosen, PrefManager.GetSelectedSkin(HeroShopPanel.Chosen));
         Add<Choosing>();
+        heroes.Begin(Own.heroType);
     }
 
     void SelectHero(GameVars.TypeOfHero hero, int skin)
@@ -97,7 +98,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         if (lockedIn)
             return;
         (Own.heroType, Own.skin) = (hero, skin);
-        PrefManager.SetSelectedHero(hero);
         PrefManager.SetSelectedSkin(hero, skin);
         refreshPlayersUI();
     }
@@ -168,6 +168,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             return;
         (lockedIn, Own.isLockedIn) = (true, true);
         GameVars.gameHero = Own.heroType;
+        PrefManager.SetSelectedHero(Own.heroType);
         Own.lobyAbbility = PowerChoice.Chosen;
         Own.gliderSkin = PrefManager.GetSelectedGliderID();
         lockButton.Key = "Locked";

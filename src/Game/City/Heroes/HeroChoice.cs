@@ -57,6 +57,9 @@ sealed class HeroChoice : Column
             Hints.Tell(heroes.FindButton(hero), "hero_not_owned");
     }
 
+    /// <summary>The hero whom the player has brought along is asked about like one who is pressed.</summary>
+    internal void Begin(GameVars.TypeOfHero hero) => BestFitItemsPanel.CheckHeroItems(hero, this, () => { });
+
     /// <summary>Somebody has chosen, or is sure.</summary>
     internal void Refresh()
     {
@@ -77,14 +80,36 @@ sealed class HeroChoice : Column
         abilities.Clear();
         if (own.heroType == GameVars.TypeOfHero.undefined)
             return; // somebody else has taken his
-        var dresses = AccountUserLoginData.IfAny?.playerHeroList.GetHero(own.heroType)?.skins.Where(skin => skin.owned).Select(skin => skin.skinID) ?? [];
-        look.Children = [.. dresses.Prepend(0).Select(skin => Look(own.heroType, skin, isWorn: skin == own.skin))];
+        var (hero, worn) = (own.heroType, own.skin);
+        look.Children =
+        [
+            Look(hero, 0, isWorn: worn == 0, isOwned: true),
+            .. AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins.Select(skin => Look(hero, skin.skinID, skin.skinID == worn, skin.owned)) ?? [],
+            new Button
+            {
+                Name = "figures", Icon = Icons.Sword, Size = new(thing), Style = Theme.Quiet.ForIcon, Clicked = () => Canvas!.Put(HeroStatsPanel.Make(hero, worn))
+            }.Explained("hero_figures"),
+        ];
         abilities.Children = [new ShopWeaponDescriptionButton(own.heroType, 1, thing), new ShopWeaponDescriptionButton(own.heroType, 2, thing)];
     }
 
-    Button Look(GameVars.TypeOfHero hero, int skin, bool isWorn) => new()
+    Button Look(GameVars.TypeOfHero hero, int skin, bool isWorn, bool isOwned)
     {
-        Name = $"look {skin}", Size = new(thing), Back = isWorn ? Tones.Chosen : Tones.Frame, Clicked = () => choose(hero, skin),
-        Children = [new Image(Pictures.Find($"face_{hero}_skin_{skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 11, PassesPointer = true }],
-    };
+        var button = new Button
+        {
+            Name = $"look {skin}", Size = new(thing), Back = isWorn ? Tones.Chosen : Tones.Frame, Children =
+            [
+                new Image(Pictures.Find($"face_{hero}_skin_{skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 11, PassesPointer = true, IsGrey = !isOwned },
+                new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-3, 3), Size = new(18), PassesPointer = true, IsActive = !isOwned },
+            ],
+        };
+        button.Clicked = () =>
+        {
+            if (isOwned)
+                choose(hero, skin);
+            else
+                Hints.Tell(button, "dress_not_owned");
+        };
+        return button;
+    }
 }

@@ -55,7 +55,7 @@ sealed class HeroFacts : Column
                     new Button
                     {
                         Name = "story", Key = "hero_story", Grow = 1, Height = 52, Style = Theme.Cool, Clicked = () => AdventurePanel.Open(hero),
-                        Children = [new NewsBadge(known is { HasStoryNews: true } ? -1 : 0)],
+                        Children = [NewsBadge.Hint(known is { HasStoryNews: true })],
                     },
                     new Button
                     {
@@ -71,8 +71,7 @@ sealed class HeroFacts : Column
     /// <summary>What can be done about a hero or a dress that the player doesn't have.</summary>
     static Element Deed(PlayerOwnedHero hero, HeroOffer offer, Action buy)
     {
-        var isPresent = offer == hero && AccountUserLoginData.IfAny?.Record.fake_hero == hero.hero_ID;
-        var why = isPresent ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
+        var why = offer == hero && PlayerHeroList.IsPresent(hero.hero) ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
         return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
             : new Label { Key = why, Height = 44, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } };
     }
@@ -87,7 +86,7 @@ sealed class HeroFacts : Column
             [
                 new Label { Key = key, Width = 108, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
                 new Bar { Grow = 1, Height = 14, Value = most > 0 ? own / most : 0, Colour = colour },
-                new Label($"{own:0}") { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 17 } },
+                new Label(Localization.Number(own)) { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 17 } },
             ],
         };
     }

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// All heroes at the left, the one looked at in person, and what there is to know about him at the right. His dresses are tried on
-/// before they are bought.
+/// before they are bought. Whom the player is changes with one button alone.
 /// </summary>
 public sealed class HeroShopPanel : HubPage
 {
@@ -13,7 +13,8 @@ public sealed class HeroShopPanel : HubPage
     readonly Element room, facts;
     readonly Row skins, plants;
     readonly VerticalNavigationController pages;
-    readonly Button present;
+    readonly Button present, choose;
+    readonly Label isChosen;
     GameVars.TypeOfHero hero;
 
     public HeroShopPanel() : base("heroes", Quarter.Heroes, TownView.Hero)
@@ -29,7 +30,7 @@ public sealed class HeroShopPanel : HubPage
                     {
                         Gap = 12, Children =
                         [
-                            new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Select).As(out grid)] },
+                            new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Show).As(out grid)] },
                             new Button
                             {
                                 Name = "present", Key = "hero_present", Icon = Icons.Gift, Height = 58, Style = Theme.Key, Clicked = ChooseFreeHeroPanel.Open,
@@ -38,7 +39,24 @@ public sealed class HeroShopPanel : HubPage
                         ],
                     },
                     new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) }.As(out pages),
-                    new Element { Grow = 1, OwnAlign = Align.Stretch, Children = [new Row { Dock = Dock.BottomCentre, Gap = 10 }.As(out skins)] }.As(out room),
+                    new Element
+                    {
+                        Grow = 1, OwnAlign = Align.Stretch, Children =
+                        [
+                            new Column
+                            {
+                                Dock = Dock.BottomCentre, Gap = 14, Align = Align.Centre, Children =
+                                [
+                                    new Button { Name = "choose", Key = "choose", MinSize = new(230, 62), Style = Theme.Key, Clicked = ChooseShown }.As(out choose),
+                                    new Label
+                                    {
+                                        Key = "hero_is_chosen", Back = Theme.Pill, Padding = (20, 7), Style = Theme.Heading with { Size = 21 }
+                                    }.As(out isChosen),
+                                    new Row { Gap = 10 }.As(out skins),
+                                ],
+                            },
+                        ],
+                    }.As(out room),
                     new Element { Width = 340 }.As(out facts),
                 ],
             },
@@ -53,12 +71,16 @@ public sealed class HeroShopPanel : HubPage
         Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var hero) && hero != GameVars.TypeOfHero.undefined
             && Enum.IsDefined(hero) ? hero : GameVars.TypeOfHero.grandma;
 
-    /// <summary>The hero comes along into the next match, if he may.</summary>
-    internal static void Choose(GameVars.TypeOfHero hero)
+    /// <summary>Whom the pages about one hero show: who was looked at last, until the player is back on the square. He stays who he is.</summary>
+    public static GameVars.TypeOfHero Shown
     {
-        if (PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false)
-            PrefManager.SetSelectedHero(hero);
+        get => GuiOrganize.instance.OrNull()?.HeroLookedAt ?? Chosen;
+        internal set => GuiOrganize.instance.OrNull()?.HeroLookedAt = value;
     }
+
+    /// <summary>A player who has told his partner that he is ready stays with his hero.</summary>
+    static bool CanChoose(GameVars.TypeOfHero hero) =>
+        PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false;
 
     protected override Element Room => room;
 
@@ -70,23 +92,33 @@ public sealed class HeroShopPanel : HubPage
         plants.Children = [.. ShopPlantDescriptionButton.Equipped(72)];
         foreach (var plant in plants.Children.OfType<Button>())
             plant.Clicked = () => GuiOrganize.Open<PlantShopPanel>();
-        Show(Chosen);
+        Show(Shown);
     }
 
     /// <summary>Another hero has been chosen elsewhere.</summary>
     public void ShowAnew() => Refresh();
 
-    void Select(GameVars.TypeOfHero shown)
+    /// <summary>The hero comes along into the next match.</summary>
+    void ChooseShown()
     {
-        Show(shown);
+        PrefManager.SetSelectedHero(hero);
         SetEvent(SELECTHERO, [$"{hero}", $"{PrefManager.GetSelectedSkin(hero)}", SELECTFROMHEROGRID]);
+        SoundManager.PlaySound(SoundType.HERO_CLICK_USE_HERO);
+        TellChosen();
+        isChosen.PopIn();
+    }
+
+    void TellChosen()
+    {
+        isChosen.SetActive(hero == Chosen);
+        choose.SetActive(hero != Chosen && CanChoose(hero));
     }
 
     void Show(GameVars.TypeOfHero shown)
     {
-        hero = shown;
+        Shown = hero = shown;
         grid.SetSelected(hero);
-        Choose(hero);
+        TellChosen();
         pages.RefreshPanel();
         var others = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins ?? [];
         skins.Children = [new HeroCardHolder(hero, 0, isOwned: true, Try), .. others.Select(one => new HeroCardHolder(hero, one.skinID, one.owned, Try))];

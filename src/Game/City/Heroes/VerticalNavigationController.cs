@@ -37,16 +37,20 @@ public sealed class VerticalNavigationController : Column
         RefreshPanel();
     }
 
-    /// <summary>Hero, power and glider are shown as they are chosen.</summary>
+    /// <summary>Hero, power and glider are shown as they are chosen; the hero with a mark when there is something to do for him.</summary>
     public void RefreshPanel()
     {
         foreach (var (option, button) in buttonList)
-            button.Children = [new Image(PictureOf(option)) { Dock = Dock.Fill, Margin = 5, Corner = 10, PassesPointer = true }];
+            button.Children =
+            [
+                new Image(PictureOf(option)) { Dock = Dock.Fill, Margin = 5, Corner = 10, PassesPointer = true },
+                new NewsBadge(option == Options.heroUnlock && UnitInventoryPanel.IsHeroReadyForUpgrade(HeroShopPanel.Shown) ? -1 : 0),
+            ];
     }
 
     static Sprite? PictureOf(Options option) => option switch
     {
-        Options.heroUnlock => Pictures.Hero(HeroShopPanel.Chosen),
+        Options.heroUnlock => Pictures.Hero(HeroShopPanel.Shown),
         Options.heroGear => Pictures.Find("toy_colander_of_command"),
         Options.heroPower => Pictures.Find($"power_{PowerChoice.Chosen}"),
         Options.heroPlants => Pictures.Find("toy_plant_health"),

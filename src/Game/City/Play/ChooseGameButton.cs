@@ -13,6 +13,7 @@ public sealed class ChooseGameButton : Button
     readonly Action onClickAction;
     readonly string about;
     readonly Label note;
+    readonly Row pay;
     readonly Element shade;
     readonly Surface face;
     bool buttonEnabled = true, isLocked;
@@ -38,6 +39,10 @@ public sealed class ChooseGameButton : Button
                 Dock = Dock.Fill, Back = new() { Fill = Theme.Ground.With(0.6f), Corner = 20 }, IsActive = false, PassesPointer = true,
                 Children = [new Image(Icons.Lock) { Dock = Dock.TopLeft, Position = new(16, -16), Size = new(40) }],
             }.As(out shade),
+            new Row
+            {
+                Dock = Dock.TopLeft, Position = new(14, -14), Gap = 4, Padding = (6, 2, 10, 2), Back = Theme.Pill, PassesPointer = true, IsActive = false
+            }.As(out pay),
             new Column
             {
                 Dock = Dock.BottomStrip, Margin = (16, 0, 16, 16), Gap = 2, Align = Align.Start, PassesPointer = true,
@@ -55,6 +60,13 @@ public sealed class ChooseGameButton : Button
                 ],
             },
         ];
+    }
+
+    /// <summary>Coins that wait there.</summary>
+    internal void Pays(int coins)
+    {
+        pay.SetActive(coins > 0);
+        pay.Children = [new Image(Pictures.Find("soft")) { Size = new(24) }, new Label($"+{Localization.Number(coins)}") { Style = Theme.Number with { Size = 18 } }];
     }
 
     /// <summary>The player has chosen this one.</summary>

@@ -97,11 +97,7 @@ public sealed class RegistrationPanel : HubPage
         PHPCommunicator.SendRequest(APIServices.playersSetPlayerInfo, new()
         {
             [APIServices.kAvatarID] = face, [APIServices.kGender] = sex.ToString(), [APIServices.kNickname] = name, [APIServices.kCountry] = home,
-        }, _ =>
-        {
-            AccountUserLoginData.Instance.is_registered = true;
-            Take(name, face, home, sex);
-        }, (answer, _) =>
+        }, _ => Take(name, face, home, sex), (answer, _) =>
         {
             save.IsUsable = true;
             var error = BackendAnswers.ErrorIn(answer);
@@ -119,6 +115,7 @@ public sealed class RegistrationPanel : HubPage
     {
         var account = AccountUserLoginData.Instance;
         (account.nickName, account.avatar_id, account.country, account.gender) = (name, face, home, sex);
+        account.is_registered = true;
         (GameVars.heroName, GameVars.country) = (name, home);
         account.SendLobbyPlayerInfo(reconnectingLobby: true);
         GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();

@@ -37,15 +37,14 @@ public sealed class JoinRoomPanelUI : HubPage
                             new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame },
                         ],
                     },
-                    new Element
+                    new Company("cop_skin_0", "rooms_about", new Element
                     {
-                        Grow = 1,
                         Children =
                         [
                             new RecyclerList { Name = "rooms", Dock = Dock.Fill }.As(out _grid),
                             new EmptyNotice("toy_clanBuilding", "rooms_none") { IsActive = false }.As(out _noRoomsAvailable),
                         ],
-                    },
+                    }),
                 ],
             },
         ];
@@ -81,9 +80,14 @@ public sealed class JoinRoomPanelUI : HubPage
     bool IsOfStreams => ways.Selected == 2;
 
     /// <param name="watches">Begins with the matches under way.</param>
-    public void Open(bool watches)
+    public void Open(bool watches) => Open(watches ? 1 : 0);
+
+    /// <summary>Begins with those of streamers.</summary>
+    internal void OpenStreams() => Open(2);
+
+    void Open(int way)
     {
-        ways.SetQuietly(watches ? 1 : 0);
+        ways.SetQuietly(way);
         showHide(true);
     }
 
@@ -105,7 +109,7 @@ public sealed class JoinRoomPanelUI : HubPage
 
     void Show(ServerData[] known)
     {
-        var rooms = Watches ? known : [.. known.Where(CheckFilters)];
+        ServerData[] rooms = [.. known.Where(CheckFilters)];
         var now = $"{ways.Selected} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
         _noRoomsAvailable.SetActive(rooms.Length == 0);
         if (now == shown || _grid.Below<RoomTemplate>().Any(row => row.IsAsking))
@@ -114,9 +118,12 @@ public sealed class JoinRoomPanelUI : HubPage
         _grid.Fill(rooms, room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)));
     }
 
-    /// <summary>What is looked for, behind the doors that are asked for, among rooms that players have opened; streamers' have no mode of their own.</summary>
+    /// <summary>
+    /// What is looked for, behind the doors that are asked for. Only rooms that players have opened can be joined; all others can be watched,
+    /// and streamers' have no mode of their own.
+    /// </summary>
     bool CheckFilters(ServerData room) =>
-        (IsOfStreams || room.gameModeType == GameModeType.custom)
+        (Watches || IsOfStreams || room.gameModeType == GameModeType.custom)
         && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
         && (_passwordList.Selected?.Key == doors[0] || room.isPrivate == (_passwordList.Selected?.Key == doors[2]));
 

@@ -10,13 +10,12 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChooseItemsPanel : HubPage
 {
-    const float facts = 236, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
+    const float facts = 236, factsBelow = 244, between = 14, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
 
     readonly ItemsWheel itemsWheel;
     readonly ItemsHolder itemsHolder;
     readonly ItemFacts itemFacts;
-    readonly VerticalNavigationController navigation;
-    readonly Element room, shelf, grid;
+    readonly Element room, shelf, cardsPlace, factsPlace, grid;
     readonly Label heroPoints, gearScore, heroName;
     readonly Row points;
     readonly Button bestFit;
@@ -28,14 +27,14 @@ public sealed class ChooseItemsPanel : HubPage
     {
         Money.ShowHideDust(true);
         room = Hero(out itemsWheel, out heroName, out gearScore, out var score, out heroPoints, out points, out bestFit);
-        shelf = Shelf(out itemsHolder, out itemFacts);
-        grid = new() { Width = cards + 14 + facts, OwnAlign = Align.Stretch, IsActive = false };
+        shelf = Shelf(out itemsHolder, out itemFacts, out cardsPlace, out factsPlace);
+        grid = new() { OwnAlign = Align.Stretch, IsActive = false };
         Body.Children =
         [
             new Row
             {
-                Dock = Dock.Fill, Gap = 14, Align = Align.Start,
-                Children = [new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear).As(out navigation), room, shelf, grid],
+                Dock = Dock.Fill, Gap = between, Align = Align.Start,
+                Children = [new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear), room, shelf, grid],
             },
         ];
         (score.Name, points.Name) = ("gear score", "gear points");
@@ -73,19 +72,30 @@ public sealed class ChooseItemsPanel : HubPage
     }
 
     /// <summary>Cards, as high as their rows or as the window allows, and what the chosen one does.</summary>
-    Row Shelf(out ItemsHolder holder, out ItemFacts about)
+    Element Shelf(out ItemsHolder holder, out ItemFacts about, out Element cardsPlace, out Element factsPlace)
     {
         var plate = new Element
         {
             Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate, Padding = (12, 4, 4, 4),
             Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }],
         };
-        about = new(new(Equip, Upgrade), () => ItemInfoPanel.Open(marked!.Card, Changed));
-        return new()
-        {
-            Gap = 14, OwnAlign = Align.Stretch, Align = Align.Start,
-            Children = [new Element { Width = cards, OwnAlign = Align.Stretch, Children = [plate] }, new Element { Width = facts, Children = [about] }],
-        };
+        about = new(new(by => Equip(by), Upgrade), TellMore);
+        cardsPlace = new() { Dock = Dock.Fill, Children = [plate] };
+        factsPlace = new() { Children = [about] };
+        return new() { OwnAlign = Align.Stretch, Children = [cardsPlace, factsPlace] };
+    }
+
+    /// <summary>In a window that is nearly square, the facts lie below the cards, or the hero would have no room.</summary>
+    void Arrange(bool isNarrow)
+    {
+        shelf.Width = grid.Width = isNarrow ? cards : cards + between + facts;
+        cardsPlace.Margin = isNarrow ? (0, 0, 0, factsBelow + between) : (0, 0, facts + between, 0);
+        factsPlace.Dock = isNarrow ? Dock.BottomStrip : Dock.TopRight;
+        if (isNarrow)
+            factsPlace.Height = factsBelow;
+        else
+            factsPlace.Size = new(facts, 600);
+        itemFacts.IsBelow = isNarrow;
     }
 
     [Page]
@@ -118,21 +128,21 @@ public sealed class ChooseItemsPanel : HubPage
     /// <summary>At first with a place for which there is something.</summary>
     protected override void Refresh()
     {
-        navigation.SetActive(!HubCanvas.IsNarrow); // the cards need the room
+        Arrange(HubCanvas.IsNarrow);
         if (selected == ItemType.undefined)
             selected = Array.Find(Slots, HasItemOfType);
-        SelectHero(HeroShopPanel.Chosen);
+        SelectHero(HeroShopPanel.Shown);
     }
 
     /// <summary>What to press next to get to a button of this card, for those who are shown the way.</summary>
     internal Element? WayTo(Iitem item, string deed) =>
-        selected != item.GetItemType() ? itemsWheel.Below<GearSlot>().FirstOrDefault(slot => slot.Name == $"slot {item.GetItemType()}")
+        selected != item.GetItemType() ? itemsWheel.Below<ItemSlotSingle>().FirstOrDefault(slot => slot.Name == $"slot {item.GetItemType()}")
         : marked?.Card.GetItem().GetCardID() != item.GetCardID() ? itemsHolder.Cards.FirstOrDefault(card => card.Card.GetItem().GetCardID() == item.GetCardID())
         : itemFacts.Below<Button>().FirstOrDefault(button => button.Name == deed);
 
     internal void SelectHero(GameVars.TypeOfHero hero)
     {
-        selectedHero = hero;
+        HeroShopPanel.Shown = selectedHero = hero;
         heroName.Key = $"hero_{hero}";
         GuiOrganize.instance.OrNull()?.Town.Show(hero, PrefManager.GetSelectedSkin(hero));
         shelf.SetActive(true);
@@ -184,13 +194,22 @@ public sealed class ChooseItemsPanel : HubPage
 
     void Choose(ItemHolder card)
     {
+        var isNew = card.Card.GetItem().IsNewCard();
         marked?.IsSelected = false;
         (marked, card.IsSelected) = (card, true);
+        if (isNew)
+            itemsWheel.SetHero(selectedHero, selected); // one less to look at
         itemFacts.Show(card.Card, selectedHero);
         itemFacts.RiseIn();
     }
 
-    void Equip(Element by)
+    void TellMore()
+    {
+        var card = marked!.Card;
+        ItemInfoPanel.Open(card, Changed, () => GetEquippedItem(selectedHero, selected) == card.GetItem().GetCardID(), Equip);
+    }
+
+    void Equip(Element by, Action? done = null)
     {
         var item = marked!.Card.GetItem();
         var isWorn = GetEquippedItem(selectedHero, selected) == item.GetCardID();
@@ -212,6 +231,7 @@ public sealed class ChooseItemsPanel : HubPage
         {
             if (this != null && hero == selectedHero)
                 Changed(slot);
+            done?.Invoke();
         }
     }
 

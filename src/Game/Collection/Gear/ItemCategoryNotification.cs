@@ -11,6 +11,9 @@ sealed class ItemCategoryNotification(CardsParamsCalculator.ItemType itemType) :
         refreshed?.Invoke(this);
     }
 
+    /// <summary>Whether there is something to look at in any slot.</summary>
+    internal static int Count() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard() || CanPay(card));
+
     static bool CanPay(Icard card) => ItemHolder.CanUpgrade(card)
         && CardsParamsCalculator.GetNextLevelCost(card.GetItem().GetRarity(), card.GetItem().GetLevel()) <= (AccountUserLoginData.IfAny?.Soft ?? 0);
 }

@@ -10,6 +10,9 @@ sealed class ItemFacts : Column
     readonly Label name, rarity, other, brings, where;
     readonly GainBar bar;
     readonly ItemButtons buttons;
+    readonly Element[] about, deeds;
+    readonly Row halves;
+    readonly Column left, right;
     (Icard? Card, int Level, int Copies) shown;
 
     internal ItemFacts(ItemButtons buttons, Action tellMore)
@@ -41,6 +44,29 @@ sealed class ItemFacts : Column
             new Label { Key = "card_where", Height = 60, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }.As(out where),
             buttons,
         ];
+        (about, deeds) = ([.. Children.Take(4)], [.. Children.Skip(4)]);
+        halves = Put(new Row
+        {
+            Gap = 16, Align = Align.Start, IsActive = false,
+            Children = [new Column { Grow = 1, Gap = 6 }.As(out left), new Column { Grow = 1, Gap = 8 }.As(out right)]
+        });
+    }
+
+    /// <summary>Wide and low, as there is room below the cards: what it is at the left, what to do with it at the right.</summary>
+    internal bool IsBelow
+    {
+        set
+        {
+            if (figures.IsShort == value)
+                return;
+            figures.IsShort = value;
+            halves.SetActive(value);
+            name.Height = value ? 30 : 50;
+            foreach (var part in about)
+                part.MoveTo(value ? left : this);
+            foreach (var part in deeds)
+                part.MoveTo(value ? right : this);
+        }
     }
 
     internal void Show(Icard card, GameVars.TypeOfHero hero)

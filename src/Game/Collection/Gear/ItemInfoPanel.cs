@@ -10,7 +10,7 @@ public static class ItemInfoPanel
     static Element Example()
     {
         ItemsForExamples();
-        return Make(GetCatalogue(ItemType.weapons)[0], () => { });
+        return Make(GetCatalogue(ItemType.weapons)[0], () => { }, () => false, (_, _) => { });
     }
 
     /// <summary>What the packed documents say the player owns, for pages of the gallery.</summary>
@@ -23,14 +23,22 @@ public static class ItemInfoPanel
     }
 
     /// <param name="changed">The card has, or was given back.</param>
-    public static void Open(Icard card, Action? changed = null) => GuiOrganize.instance.OrNull()?.Put(Make(card, changed ?? (() => { })));
+    /// <param name="isWorn">By the hero who is being dressed.</param>
+    /// <param name="wear">Puts it on him or takes it off, and tells when that is done. Without it there is nobody to dress.</param>
+    public static void Open(Icard card, Action? changed = null, Func<bool>? isWorn = null, Action<Element, Action>? wear = null) =>
+        GuiOrganize.instance.OrNull()?.Put(Make(card, changed ?? (() => { }), isWorn, wear));
 
-    static Sheet Make(Icard card, Action changed)
+    static Sheet Make(Icard card, Action changed, Func<bool>? isWorn, Action<Element, Action>? wear)
     {
-        var item = card.GetItem();
+        var (item, shown) = (card.GetItem(), 0);
         var (bar, facts, more) = (new GainBar(0, 1) { Width = 236, Height = 26 }, new Column { Gap = 10 },
             new PriceButton($"{DustFor(item.GetRarity())}", 0) { Name = "one more", Deed = "one_more", Size = new(150, 66) });
         var upgrade = new PriceButton("soft", 0) { Name = "upgrade card", Deed = "power_raise", Size = new(190, 66), Sound = SoundType.GEAR_CLICK_UPGRADE_CARD };
+        var equip = new Button { Name = "wear card", MinSize = new(150, 66), Sound = SoundType.GEAR_CLICK_EQUIP_CARD };
+        equip.Clicked = () => wear?.Invoke(equip, Refresh);
+        var stand = new Stand(item.GetTexture(), Tones.Of(item.GetRarity()), bar);
+        if (item.GetRarity() != ItemRarity.common)
+            stand.Put(new Sparks { Dock = Dock.Fill, Rate = 1.5f, SparkSize = 13, Colours = [Tones.Of(item.GetRarity()).Lighter(0.5f), Colour.White] });
         var money = new CurrencyPanelUI();
         money.ShowHideDust(true);
         upgrade.Clicked = () => UpgradeItem(card, upgrade, raised =>
@@ -42,7 +50,7 @@ public static class ItemInfoPanel
         more.Clicked = () => RareMoney.Ask("one_more_copy", GetCardCostDust(item.GetRarity(), Math.Max(1, item.GetLevel())), DustFor(item.GetRarity()), more,
             () => BuyCardForDust(card, more, Refresh));
         Show();
-        return new(item.GetName(), new Stand(item.GetTexture(), Tones.Of(item.GetRarity()), bar), facts, money, more.Explained("one_more_copy"), upgrade);
+        return new(item.GetName(), stand, facts, money, equip, more.Explained("one_more_copy"), upgrade);
 
         void Refresh()
         {
@@ -55,7 +63,11 @@ public static class ItemInfoPanel
         {
             var (rarity, level, isOwned, canRise) = (item.GetRarity(), Math.Max(1, item.GetLevel()), ItemHolder.IsOwned(card), ItemHolder.CanUpgrade(card));
             var isAtTop = level >= GetMaxLevel(rarity);
-            bar.Set(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
+            if (shown == level - 1)
+                bar.Spend(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
+            else
+                bar.Set(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
+            shown = level;
             bar.SetActive(isOwned && !isAtTop);
             facts.Children =
             [
@@ -79,6 +91,8 @@ public static class ItemInfoPanel
             var (price, dust) = (GetNextLevelCost(rarity, level), GetCardCostDust(rarity, level));
             var account = AccountUserLoginData.Instance;
             (upgrade.Price, upgrade.IsTooMuch) = (price, price > account.Soft);
+            equip.SetActive(isOwned && wear is not null);
+            (equip.Key, equip.Style) = isWorn?.Invoke() == true ? ("unequip_bnt_label", Theme.Quiet) : ("equip_bnt_label", Theme.Cool);
             upgrade.SetActive(isOwned && !isAtTop);
             upgrade.IsUsable = canRise; // it keeps its place, so that nothing else comes under the hand
             (more.Price, more.IsTooMuch) = (dust, dust > account.Purse(DustFor(rarity)));

@@ -10,39 +10,36 @@ sealed class StatsController : Column
 
     internal StatsController() => Gap = 8;
 
+    /// <summary>A line for each value, without its bar.</summary>
+    internal bool IsShort { get; set; }
+
     /// <param name="worn">What the other one gives; empty when there is nothing to compare with.</param>
     internal void SetStats(IReadOnlyDictionary<Stat, float> given, IReadOnlyDictionary<Stat, float> worn) => Children =
         [.. given.Keys.Union(worn.Keys).Select(stat => Line(stat, given.GetValueOrDefault(stat), worn.Count > 0 ? worn.GetValueOrDefault(stat) : null))];
 
     internal static string Write(float value) => Localization.Number(value, "0.00");
 
-    static Column Line(Stat stat, float value, float? before)
+    Element Line(Stat stat, float value, float? before)
     {
         var by = MathF.Round(value - (before ?? value), 2);
-        return new()
+        var (sign, name) = (new Image(Pictures.Find($"stat_{stat}")) { Size = new(24) },
+            new Label { Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } });
+        Label[] figures =
+        [
+            new Label($"+{Write(value)}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 17 } },
+            new Label($"({(by < 0 ? "−" : "+")}{Write(MathF.Abs(by))})")
+            {
+                Overflow = Overflow.Run, Style = Theme.Number with { Size = 15, Colour = by < 0 ? Tones.Short : More }, IsActive = before is not null
+            },
+        ];
+        if (IsShort)
+            return new Row { Gap = 6, Children = [sign, name, .. figures] };
+        return new Column
         {
             Gap = 1, Children =
             [
-                new Row
-                {
-                    Gap = 6, Children =
-                    [
-                        new Image(Pictures.Find($"stat_{stat}")) { Size = new(24) },
-                        new Label { Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
-                    ],
-                },
-                new Row
-                {
-                    Gap = 8, Children =
-                    [
-                        new Bar { Grow = 1, Height = 12, Value = value / MostOf(stat), Colour = GetFillColor(stat) },
-                        new Label($"+{Write(value)}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 17 } },
-                        new Label($"({(by < 0 ? "−" : "+")}{Write(MathF.Abs(by))})")
-                        {
-                            Overflow = Overflow.Run, Style = Theme.Number with { Size = 15, Colour = by < 0 ? Tones.Short : More }, IsActive = before is not null
-                        },
-                    ],
-                },
+                new Row { Gap = 6, Children = [sign, name] },
+                new Row { Gap = 8, Children = [new Bar { Grow = 1, Height = 12, Value = value / MostOf(stat), Colour = GetFillColor(stat) }, .. figures] },
             ],
         };
     }

@@ -56,7 +56,7 @@ public sealed class AccountLevelUpPanel : BasePanel
                 ],
             },
         ];
-        Add<WayOut>();
+        EachFrame(HearBackKey);
     }
 
     [Page]
@@ -119,6 +119,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         progressFill.Animate(runs, share => progressFill.Set(1 - share, 1, ""), Ease.Linear, () =>
         {
             currentLevel.Text = $"{reachedLevel}";
+            SoundManager.PlayOneOf("ui_all_yours");
             badge.PopIn();
             badge.Put(new Sparks
             {
@@ -147,14 +148,12 @@ public sealed class AccountLevelUpPanel : BasePanel
     }
 
     /// <summary>The key is not meant for the page below.</summary>
-    sealed class WayOut : ElementComponent
+    void HearBackKey()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (((AccountLevelUpPanel)Element).closeButton.IsActive && Input.Take(Key.Escape))
-                ((AccountLevelUpPanel)Element).showHide(false);
-        }
+        if (!closeButton.IsActive || !Input.Take(Key.Escape))
+            return;
+        SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        showHide(false);
     }
 
     /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>

@@ -37,38 +37,90 @@ public static class HeroMasteryPanel
                 Show().Win(mastery.data.currentLevel - 1);
             }, changed));
         Show();
-        return new("mastery", new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
+        var isDone = mastery.data.currentLevel >= mastery.data.maxLevel;
+        return new("mastery", isDone ? new Stand(null, 0xE0983C, new Image(Pictures.Find($"glad_{hero}_skin_0")) { Size = new(310) }) : new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
 
         Stars Show()
         {
             var (data, isMaster) = (mastery.data, mastery.data.currentLevel >= mastery.data.maxLevel);
-            var shown = new Stars(data.currentLevel, data.maxLevel, size: 62) { Dock = Dock.Centre };
+            var shown = new Stars(data.currentLevel, data.maxLevel, size: isMaster ? 90 : 62) { Dock = Dock.Centre };
+            var name = new Row
+            {
+                Gap = 8, Children =
+                [
+                    new Label { Key = $"hero_{hero}", Grow = 1, Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
+                    .. isMaster ? (Element[])[] : [About()],
+                ]
+            };
+            var points = AccountUserLoginData.Instance.item_points;
+            buy.SetActive(!isMaster);
+            gains.SetActive(!isMaster);
+            if (isMaster)
+            {
+                facts.Children =
+                [
+                    name,
+                    new Element { Height = 130, Children = [new Element { Size = new(0), Children = [new Rays { Size = new(420), Colour = Theme.Gold.With(0.35f) }] }, shown] },
+                    new Row
+                    {
+                        Along = Align.Centre, Gap = 12, Children =
+                        [
+                            new Image(Pictures.Find("attack_hero")) { Size = new(52) },
+                            new Label($"+{Localization.Number(data.currentPower, "0.#")} %") { Style = Theme.Title with { Size = 48, Colour = 0xFFE07A } },
+                        ],
+                    }.Explained("heroMasteryHeroPower"),
+                    new Row
+                    {
+                        Along = Align.Centre, Gap = 8, Children =
+                        [
+                            new Image(Icons.Shield) { Size = new(26) }, new Label { Key = "mastery_points", Overflow = Overflow.Run, Style = Theme.Body },
+                            new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                        ],
+                    },
+                    new Label { Key = "heroMasteryDone", Height = 30, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Heading with { Size = 20 } },
+                ];
+                return shown;
+            }
             stars.Children = [shown];
             facts.Children =
             [
-                new Label { Key = $"hero_{hero}", Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
-                new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, isMaster ? data.currentPower : data.rewardPower,
-                    Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
-                new Label
+                name,
+                new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, data.rewardPower, Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
+                new Row
                 {
-                    Key = isMaster ? "heroMasteryDone" : "heroMasteryNextLevel", Height = 46, Fits = true,
-                    Style = Theme.Body with { Colour = Theme.Soft }
+                    Gap = 10, Children =
+                    [
+                        new Image(Icons.Shield) { Size = new(28) },
+                        new Label { Key = "mastery_points", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                        new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                    ],
                 },
-                .. isMaster ? [] : mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
+                new Label { Key = "heroMasteryNextLevel", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
+                .. mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
-            var points = AccountUserLoginData.Instance.item_points;
             var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - points.GetMasteryPointByLevel(data.currentLevel);
-            gains.Children = isMaster ? [] :
+            gains.Children =
             [
                 new Image(Pictures.Find("xp")) { Size = new(34) }, new Label($"+{data.rewardXP}") { Style = Theme.Number },
                 new Image(Icons.Shield) { Size = new(32), Margin = (14, 0, 0, 0), IsActive = more > 0 },
                 new Label($"+{more}") { Style = Theme.Number, IsActive = more > 0 },
             ];
             (buy.Price, buy.IsTooMuch) = (data.priceForPurchaseLevel, data.priceForPurchaseLevel > AccountUserLoginData.Instance.hard);
-            buy.SetActive(!isMaster);
             return shown;
         }
+    }
+
+    /// <summary>Says what the next star is worth.</summary>
+    static Button About()
+    {
+        var about = new Button
+        {
+            Name = "about mastery", Icon = Icons.Info, Size = new(40, 36), Style = Theme.Cool.ForIcon with { IconSize = 20 },
+            Sound = SoundType.GLOBAL_CLICK_EXPLANATION_BUTTON
+        };
+        about.Clicked = () => Hints.Tell(about, "heroMasteryTooltip");
+        return about;
     }
 
     static void purchaseLevel(GameVars.TypeOfHero hero, Element by, Action bought, Action changed)

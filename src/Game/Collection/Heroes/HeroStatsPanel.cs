@@ -21,7 +21,7 @@ public static class HeroStatsPanel
         return Make(GameVars.TypeOfHero.grandma, 1);
     }
 
-    static Sheet Make(GameVars.TypeOfHero hero, int skin) => new($"hero_{hero}", Standing(hero, skin), Facts(hero));
+    internal static Sheet Make(GameVars.TypeOfHero hero, int skin) => new($"hero_{hero}", Standing(hero, skin), Facts(hero));
 
     /// <summary>The hero is larger than his light, on the pedestal of the square.</summary>
     static Stand Standing(GameVars.TypeOfHero hero, int skin)
@@ -37,8 +37,9 @@ public static class HeroStatsPanel
                 ]
             });
         score.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, true));
-        mastery.Text = $"+{Localization.Number(power, "0.#")}%";
-        mastery.Parent!.SetActive(power > 0);
+        var known = AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero)?.data;
+        mastery.Text = $"{known?.currentLevel ?? 0}/{known?.maxLevel ?? 0}  +{Localization.Number(power, "0.#")}%";
+        mastery.Parent!.SetActive(known is not null);
         stand.Put(new Image(Pictures.Find("toy_pedestal_gold")) { Dock = Dock.BottomCentre, Position = new(0, 86), Size = new(276, 131), PassesPointer = true });
         stand.Put(new Shade(190) { Dock = Dock.BottomCentre, Position = new(0, 152) });
         stand.Put(new Image(Pictures.Find($"left_{hero}_skin_{skin}"))
@@ -60,7 +61,7 @@ public static class HeroStatsPanel
                 new Row
                 {
                     IsFree = true, Dock = Dock.TopRight, Position = new(-36, 44), Gap = 10,
-                    Children = [Colour("figure_own", FigureTile.Own), Colour("figure_mastery", FigureTile.Mastery), Colour("figure_gear", FigureTile.Gear)]
+                    Children = [Colour("figure_own", HeroStatsBarTemplate.Own), Colour("figure_mastery", HeroStatsBarTemplate.Mastery), Colour("figure_gear", HeroStatsBarTemplate.Gear)]
                 },
                 new Scroll // gear can bring more than there is room for
                 {
@@ -68,7 +69,7 @@ public static class HeroStatsPanel
                     Content = new Grid
                     {
                         Columns = 3, Gap = 10, LineGap = isLow ? 6 : 10, Padding = (4, 4, 0, 4),
-                        Children = [.. stats.Select(stat => new FigureTile(hero, stat, isLow))]
+                        Children = [.. stats.Select(stat => new HeroStatsBarTemplate(hero, stat, isLow))]
                     }
                 },
                 new Grid { Columns = 3, Gap = 10, Children = [.. Enumerable.Range(0, 3).Select(index => Weapon(hero, index))] },

@@ -17,6 +17,9 @@ public sealed class PlayerHeroList
 
     public static bool IsHeroInRotation(GameVars.TypeOfHero hero) => AccountUserLoginData.IfAny?.GetoHeroesInRotation().Contains(hero) ?? false;
 
+    /// <summary>Promised for after the first matches: he isn't sold to whoever gets him for nothing.</summary>
+    public static bool IsPresent(GameVars.TypeOfHero hero) => !IsHeroOwned(hero) && AccountUserLoginData.IfAny?.Record.fake_hero == $"{hero}";
+
     /// <summary>Without an account that could own anything, everybody plays whom he likes.</summary>
     public static bool CanPlay(GameVars.TypeOfHero hero) => AccountUserLoginData.IsOffline || IsHeroOwned(hero) || IsHeroInRotation(hero);
 }

@@ -44,7 +44,7 @@ public sealed class SuperPowersPanel : PowerCards
     protected override void Refresh()
     {
         heroes.Refresh();
-        Tell(HeroShopPanel.Chosen);
+        Tell(HeroShopPanel.Shown);
         base.Refresh();
     }
 

@@ -23,13 +23,13 @@ static partial class GameVars
         butcher, joffrey, grandma, hipster, chimney, invalidos, fisherman, thief, mimi, bo_ban, amy, cop, ninja, foodini, zedu, undefined,
     }
 
+    /// <summary>All that can be played.</summary>
+    public static readonly IReadOnlyList<TypeOfHero> AllHeroes = [.. Enum.GetValues<TypeOfHero>().Where(hero => hero != TypeOfHero.undefined)];
+
     /// <summary>
     /// Every kind of unit, building, power-up, lobby power and plant. Heroes
     /// have the same names as in <see cref="TypeOfHero"/>, at other numbers.
     /// </summary>
-    /// <summary>All that can be played.</summary>
-    public static readonly IReadOnlyList<TypeOfHero> AllHeroes = [.. Enum.GetValues<TypeOfHero>().Where(hero => hero != TypeOfHero.undefined)];
-
     public enum TypeOfCategory
     {
         undefined, butcher, joffrey, grandma, hipster, chimney,

@@ -83,6 +83,5 @@ public static class HeroToolTipsParser
         return null;
     }
 
-    /// <summary>Nobody counts the hundredths of a large number.</summary>
-    static string Written(float value) => value.ToString(value < 50 ? "0.##" : "0", Texts.Numbers);
+    static string Written(float value) => value.ToString("0.##", Texts.Numbers);
 }

@@ -14,9 +14,7 @@ sealed class EventPoster : Button
         {
             Fill = 0xF08A4A, FillBelow = 0xB83A40, Corner = 24, Edge = 0xFFD0A0, EdgeWidth = 3, Lip = 0x6A1E34, LipHeight = 7, Shadow = 14, ShadowDrop = 6
         },
-        floor = new() { Fill = 0x8A2C3C, FillBelow = 0x6A1E34, Corner = 20, RoundTop = false },
-        block = new() { Fill = 0xFFD36E, FillBelow = 0xC8702C, Corner = 10, RoundBottom = false },
-        top = block with { Fill = 0xFFF0B8, FillBelow = 0xFFE08A };
+        floor = new() { Fill = 0x8A2C3C, FillBelow = 0x6A1E34, Corner = 20, RoundTop = false };
 
     /// <param name="key">Of its name.</param>
     /// <param name="call">The key of what the button says.</param>
@@ -32,7 +30,7 @@ sealed class EventPoster : Button
                 Dock = Dock.Fill, Margin = 3, Clips = true, PassesPointer = true, Children =
                 [
                     new Rays { Size = new(900), Position = new(0, 30), Colour = new Colour(1, 0.88f, 0.6f, 0.6f) },
-                    .. Podium(), new Element { Dock = Dock.BottomStrip, Height = foot + 4, Back = floor },
+                    .. HeroPodium.Build(foot), new Element { Dock = Dock.BottomStrip, Height = foot + 4, Back = floor },
                 ],
             },
             new Label
@@ -66,32 +64,4 @@ sealed class EventPoster : Button
             };
         yield return new Countdown(when.SecondsLeft, over);
     }
-
-    /// <summary>The player's hero stands on top, two others of his beside him.</summary>
-    static IEnumerable<Element> Podium()
-    {
-        var first = HeroShopPanel.Chosen;
-        GameVars.TypeOfHero[] others = [.. GameVars.AllHeroes.Where(hero => hero != first).OrderBy(hero => PlayerHeroList.CanPlay(hero) ? 0 : 1).Take(2)];
-        (GameVars.TypeOfHero Hero, float X, float Tall, float Size)[] places = [(others[0], -122, 84, 190), (others[1], 122, 62, 190), (first, 0, 132, 250)];
-        foreach (var (place, (_, x, tall, _)) in places.Index())
-            yield return Block(x, tall, (place + 1) % 3 + 1);
-        foreach (var (hero, x, tall, size) in places)
-            yield return new Image(Pictures.Find($"glad_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}"))
-            {
-                Dock = Dock.BottomCentre, Position = new(x, foot - 8 + tall - size * 0.07f), Size = new(size)
-            };
-    }
-
-    static Element Block(float x, float tall, int place) => new()
-    {
-        Dock = Dock.BottomCentre, Position = new(x, foot), Size = new(122, tall), Back = block, Children =
-        [
-            new Element { Dock = Dock.TopStrip, Height = 14, Back = top },
-            new Label($"{place}")
-            {
-                Dock = Dock.TopCentre, Position = new(0, -14),
-                Style = Theme.Title with { Size = 42, Outline = 0, Drop = 0, Colour = new Colour(0.55f, 0.25f, 0.08f, 0.6f) }
-            },
-        ],
-    };
 }

@@ -39,6 +39,7 @@ public sealed class TournamentMode : Component
         client.OnTournamentSchedule += SetPlayers;
         client.OnTournamentWait += Wait;
         client.OnTournamentStatus += Status;
+        ClientLobbyCommunicator.OnLobbyReConnected += client.CheckPlayerTournamentStatus;
         client.CheckPlayerTournamentStatus();
     }
 
@@ -52,6 +53,7 @@ public sealed class TournamentMode : Component
         client.OnTournamentSchedule -= SetPlayers;
         client.OnTournamentWait -= Wait;
         client.OnTournamentStatus -= Status;
+        ClientLobbyCommunicator.OnLobbyReConnected -= client.CheckPlayerTournamentStatus;
     }
 
     public void SendTournamentRequest() => client.OrNull()?.SendTournamentRequest();
@@ -137,10 +139,19 @@ public sealed class TournamentMode : Component
             Schedule = "";
             OpenTree?.Close();
         }
+        if (WayToMatch.HasLostCup && (takesPart || result == 0))
+            Run(TellOfLostMatch(takesPart ? "cup_goes_on" : "cup_out"));
+        WayToMatch.HasLostCup = false;
         if (result == 0 || isResultComing)
             return;
         isResultComing = true;
         Run(ShowResult());
+    }
+
+    static IEnumerator<Wait> TellOfLostMatch(string news)
+    {
+        yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasBegun: true });
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize(news));
     }
 
     /// <summary>After all that greets the player.</summary>

@@ -10,8 +10,8 @@ public sealed class TournamentScheldulePanel : HubPage
     readonly Element tree;
     readonly Label waitText;
     readonly Element clock;
-    BracketTeam[][] rounds = [];
-    bool schelduleCreated;
+    TournamentSchelduleTeam[][] rounds = [];
+    bool schelduleCreated, isPlaying;
 
     public TournamentScheldulePanel() : base("cup", Quarter.Contests) => Body.Children =
     [
@@ -66,14 +66,14 @@ public sealed class TournamentScheldulePanel : HubPage
     {
         clock.Children = TournamentMode.instance.OrNull() is { SecondsLeft: > 0 } mode ? [new Countdown(mode.SecondsLeft)] : [];
         var opponents = SchelduleParser.GetNextOpponents(rounds);
-        waitText.Key = opponents is null && rounds.Length > 0 ? "cup_others" : clock.Children.Count > 0 ? "cup_next" : "cup_preparing";
+        waitText.Key = isPlaying ? "cup_running" : opponents is null && rounds.Length > 0 ? "cup_others" : clock.Children.Count > 0 ? "cup_next" : "cup_preparing";
         waitText.Values = waitText.Key == "cup_next" ? [opponents?.Name] : null;
     }
 
     /// <summary>The first time the teams come one after the other.</summary>
     public void SetPlayers(string document)
     {
-        rounds = SchelduleParser.GetTeamsFromJSON(document);
+        (rounds, isPlaying) = (SchelduleParser.GetTeamsFromJSON(document), SchelduleParser.IsOwnPlaying(document));
         var bracket = new Bracket(["cup_round_1", "cup_round_2", "cup_round_3"], rounds) { Dock = Dock.Fill };
         tree.Children = [bracket];
         Refresh();

@@ -60,8 +60,8 @@ public static class DailyQuestChestPanel
     [
         .. ((string Picture, int Count)[])
         [
-            ("soft", award.soft), ("hard", award.hard), ("toy_propeller_cap", award.commonCards), ("toy_disco_afro", award.rareCards),
-            ("toy_planet_ring", award.epicCards), ("heroTile", award.blackMarketHeroTiles), ("skinTile", award.blackMarketSkinTiles),
+            ("soft", award.soft), ("hard", award.hard), ("card_common", award.commonCards), ("card_rare", award.rareCards),
+            ("card_epic", award.epicCards), ("heroTile", award.blackMarketHeroTiles), ("skinTile", award.blackMarketSkinTiles),
         ]
         is var things ? things.Where(thing => thing.Count > 0).Take(6).Select(thing => (thing.Picture, $"{thing.Count}")) : [],
         .. award.gliderChance > 0 ? ((string, string)[])[GliderOf(award)] : [],

@@ -220,6 +220,7 @@ partial class ClientLobbyCommunicator
 
     void GoTo(IPEndPoint room, int team)
     {
+        Application.ComeForward(); // many look at something else while they wait
         GameVars.TOURNAMENT_OR_RANKED_TEAM_ID = team;
         (Client.inCreateRoomScreen, Client.manualRoom) = (true, false);
         Client.ConnectToRoom(room);

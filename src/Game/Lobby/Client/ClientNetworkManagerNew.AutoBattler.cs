@@ -12,7 +12,7 @@ partial class ClientNetworkManagerNew
     public void rematchingAutoBattler(Action callback, Action? failed = null)
     {
         SeatForBattle();
-        AccountUserLoginData.Instance.LoadMatchingFormation(callback, failed);
+        KeptReports.Instance.Before(() => AccountUserLoginData.Instance.LoadMatchingFormation(callback, failed));
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.SELECTGAME, GameVars.gameMode.ToString());
     }
 

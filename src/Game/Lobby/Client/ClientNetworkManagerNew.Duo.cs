@@ -140,6 +140,7 @@ partial class ClientNetworkManagerNew
     {
         if (!Duo.IsPlayerInFriendGameMode)
             return;
+        GameVars.gameMode = GameModeType.competitive; // pairs play for trophies
         Duo.StartSearchingGame(started);
         loadLevel();
     }

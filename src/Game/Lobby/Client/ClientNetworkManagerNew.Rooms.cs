@@ -119,7 +119,14 @@ partial class ClientNetworkManagerNew
         else
             lobbyCommunicator.WaitFor_MatchMe_GameRoom();
     }
-    [Message(Sender.Server)] void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most) { }
+    [Message(Sender.Server)]
+    void gameRoomPlayerCountUpdate(IPEndPoint room, int players, int most)
+    {
+        if (Array.Find(availableServers ?? [], one => one.serverEndPoint.Equals(room)) is not { } known)
+            return;
+        (known.currentPlayer, known.maxPlayer) = (players, most);
+        Show(availableServers);
+    }
 
     [Message(Sender.Server)]
     void ReconnectWithRoom(IPEndPoint room)
@@ -163,12 +170,16 @@ partial class ClientNetworkManagerNew
         if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
             return ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
         lostRoom = null;
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("return_title"), AwayCost.Ask("return_question", WayToMatch.LastMode), yes =>
+        MessageBox.Ask(Localization.Localize("return_title"), AwayCost.Ask("return_question", WayToMatch.LastMode), "return_yes", "LEAVEMATCH", yes =>
         {
-            if (!yes)
+            if (yes)
+            {
+                ConnectToRoom(room);
                 return;
-            GameVars.gameMode = WayToMatch.LastMode;
-            ConnectToRoom(room);
+            }
+            var (ticket, key) = tickets[room.ToString()];
+            Forgo(ticket);
+            Farewell.Say(room, ticket, PublicKey.From(key));
         });
         return true;
     }

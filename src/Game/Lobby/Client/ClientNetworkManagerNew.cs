@@ -42,6 +42,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());
         place.Add(new StatsGatheringMechanism());
+        place.Add(new KeptReports());
         place.Add(new RateUs());
         place.Add(new NotificationConsole());
         return client;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Bad news that stops nobody: slides in at the top, says what is being done, and goes when it is over.</summary>
 public sealed class LobbyStrip : Pane
 {
-    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f, gap = 12, wayBack = 92;
+    const float slides = 0.3f, away = 90, below = -96, stays = 1.4f, gap = 12, wayBack = 92, small = 0.72f;
 
     /// <summary>On a page there is room between its title and the purse.</summary>
     const float higher = 78;
@@ -17,12 +18,12 @@ public sealed class LobbyStrip : Pane
     LobbyStrip() : base("lobby strip")
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
-        plate = Put(new LoadingDots(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away")
+        plate = Put(new LoadingDotsScript(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away")
         {
             Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 }
         });
         plate.MoveTo(new(0, below), slides);
-        Add<Manners>();
+        EachFrame(GiveWay);
     }
 
     public static bool IsShown => shown.OrNull() is not null;
@@ -56,21 +57,19 @@ public sealed class LobbyStrip : Pane
     {
         if (money is null || plate == null)
             return 0;
-        var (half, most) = (plate.Area.Width / 2, Canvas!.Area.Width / 2 - wayBack);
-        return Math.Clamp(half + gap - Canvas.FromScreen(money.ToScreen(money.Area.Min)).X, 0, Math.Max(0, most - half));
+        var (half, most, free) = (plate.Area.Width / 2, Canvas!.Area.Width / 2 - wayBack, Canvas.FromScreen(money.ToScreen(money.Area.Min)).X - gap);
+        plate.Scale = new(half > free ? small : 1); // the page's title has to be read as well
+        half *= plate.Scale.X;
+        return Math.Clamp(half - free, 0, Math.Max(0, most - half));
     }
 
     /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
-    sealed class Manners : ElementComponent
+    void GiveWay()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
-            if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
-                Element.Margin = (0, -higher, 2 * ((LobbyStrip)Element).GivesWay(CurrencyPanelUI.Beside(menu)), 0);
-            else
-                Element.Margin = 0;
-        }
+        Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
+        if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
+            Margin = (0, -higher, 2 * GivesWay(CurrencyPanelUI.Beside(menu)), 0);
+        else
+            (Margin, plate.Scale) = (0, Vector2.One);
     }
 }

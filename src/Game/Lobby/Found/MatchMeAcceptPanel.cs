@@ -227,7 +227,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
                 yield return Wait.Seconds(1);
             }
             Panel.Close();
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("found_title"), Localization.Localize("found_missed"));
+            MessageBox.Show(MessageBox.Type.Info, "", string.Format(Localization.Localize("found_missed"), Localization.Localize("other_matches")));
             SetEvent(GAMESEARCH, GAMESEARCHNOTACCEPT);
         }
 

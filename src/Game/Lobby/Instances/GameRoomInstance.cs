@@ -40,6 +40,9 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
 
     internal double Since { get; } = Clock.Now;
 
+    /// <summary>All have entered the arena, and fight.</summary>
+    public bool HasBegun { get; internal set; }
+
     /// <summary>Rewards have come: the match is over.</summary>
     public bool IsReported { get; internal set; }
 

@@ -49,6 +49,7 @@ public sealed class Cup
         {
             ["step"] = reached, ["team"] = place,
             ["status"] = reached < team.step || team.hasWon ? "Win" : team.isOut ? "Loose" : "",
+            ["plays"] = team.instance != "" && reached == team.step,
             ["players"] = Json.Array([.. team.players.Select(player => new Json
             {
                 ["id"] = player.id, ["name"] = player.name, ["avatar"] = player.avatar, ["m_SteamID"] = "0",

@@ -20,6 +20,8 @@ partial class LobbyTournaments
     void Begin(Cup begun, bool wasStored = false)
     {
         cup = begun;
+        foreach (var team in begun.teams.Where(team => team.isOut))
+            Settle(begun, team); // the lobby that let them play may not have come to it
         Run(Play(begun, wasStored ? toReturn : toLook));
     }
 
@@ -34,11 +36,6 @@ partial class LobbyTournaments
             var pairs = cup.Pairs.Select(pair => Run(Meet(cup, pair))).ToArray();
             foreach (var pair in pairs)
                 yield return pair;
-            foreach (var team in cup.teams.Where(team => !team.isOut))
-                (team.step, team.hasWon) = (Math.Min(Cup.Steps, cup.step + 1), cup.step == Cup.Steps);
-            Keep(cup); // who has won reads now whom he meets next
-            foreach (var team in cup.teams.Where(team => team.players.Length > 0 && (team.hasWon || team.isOut && team.step == cup.step)))
-                Settle(cup, team);
             if (!cup.teams.Any(team => !team.isOut && team.players.Length > 0))
                 break; // only bots are left, and nobody watches them
             if (cup.step == Cup.Steps)
@@ -56,6 +53,8 @@ partial class LobbyTournaments
     /// <summary>Pays the team, and tells those of it who are in town already. The others ask when they come there.</summary>
     void Settle(Cup cup, CupTeam team)
     {
+        if (team.players.Length == 0)
+            return;
         Lobby.Ask(Paid(), _ =>
         {
             foreach (var player in Present([team]))
@@ -104,10 +103,13 @@ partial class LobbyTournaments
             winner = side;
         if (winner == 0)
             winner = Chance.Range(1, 3);
-        pair[2 - winner].isOut = true;
-        foreach (var team in pair)
-            team.instance = "";
-        Keep(cup);
+        var (won, lost) = (pair[winner - 1], pair[2 - winner]);
+        (won.step, won.hasWon, lost.isOut) = (Math.Min(Cup.Steps, cup.step + 1), cup.step == Cup.Steps, true);
+        won.instance = lost.instance = "";
+        Keep(cup); // the others needn't be ready for it
+        Settle(cup, lost);
+        if (won.hasWon)
+            Settle(cup, won);
     }
 
     GameRoomInstance? RoomOf(CupTeam team) => Get<InstanceManager>()!.Instances.FirstOrDefault(room => room.instanceId == team.instance);

@@ -31,6 +31,9 @@ public sealed class MapFollow : Component
     /// <summary>How near and how far the wheel brings it, and how much further away it hangs in the air.</summary>
     const float nearest = 12, farthest = 37, inFlight = 1.5f;
 
+    static readonly Vector3 ahead = new(3.5f, 0, 5);
+    const float fromHome = 1.15f;
+
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
 
@@ -45,6 +48,9 @@ public sealed class MapFollow : Component
 
     /// <summary>From the air one sees further, and a flight is always followed.</summary>
     public bool IsInFlight { get; set; }
+
+    /// <summary>Who still waits at home sees the way to the lanes, and not what lies behind him.</summary>
+    public bool LooksAhead { get; set; }
 
     public bool Smooth { get; set; } = true;
     public bool Follow { get; set; } = true;
@@ -74,6 +80,15 @@ public sealed class MapFollow : Component
     public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;
     public void CameraPitch(float degrees) => pitch = degrees;
     public void CameraDistance(float n) => (distanceMin, distanceMax, distance) = (n / zoomRange, n, n);
+
+    /// <summary>Goes as far away as a piece of the ground needs, and says where its middle is.</summary>
+    public Vector3 AdjustCameraToBB(float minX, float maxX, float minZ, float maxZ)
+    {
+        const float factor = 0.67f, offset = 18, forWide = -18, narrow = 1.3333334f, least = 15, most = 300;
+        var side = MathF.Max(maxX - minX, maxZ - minZ);
+        CameraDistance(Math.Clamp(side * factor + offset + forWide * (Canvas.Window.X / Canvas.Window.Y / narrow - 1), least, most));
+        return new((minX + maxX) / 2, 0, (minZ + maxZ) / 2);
+    }
 
     /// <summary>Each team sees its own base below.</summary>
     public void SetCameraForTeam(GameVars.GameTeam team)
@@ -116,14 +131,14 @@ public sealed class MapFollow : Component
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
-            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, farthest);
+            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, MathF.Max(farthest, distanceMax));
             distance = Math.Clamp(distance, low, high);
-            var wanted = distance * (IsInFlight ? inFlight : 1);
+            var wanted = distance * (IsInFlight ? inFlight : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
             if (!Follow && !IsInFlight)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(Watched(targetObject) + cameraOffset * normalDirection);
+                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead : cameraOffset) * normalDirection);
             Hang();
         }
     }

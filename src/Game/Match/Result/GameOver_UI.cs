@@ -74,6 +74,8 @@ public sealed class GameOver_UI : Element
         var wallet = new Wallet(("soft", account?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) };
         Children =
         [
+            // A face is painted when it is first shown, which takes a moment. The table has all of them.
+            .. Statistics.Instance.playerStats.Select(row => new Image(VictoryStatsPlayerTemplate.PictureOf(row.playerInfo)) { Size = new(1), PassesPointer = true }),
             new Letters(Localization.Localize(result.IsWon ? "VICTORY" : "DEFEAT"), GameOverTransitionScreen.Small,
                 result.IsWon ? 0xFFD36E : 0xFF9A86, leans: !result.IsWon, falls: false)
             {
@@ -95,7 +97,7 @@ public sealed class GameOver_UI : Element
                 Children =
                 [
                     new FacePicture(account?.avatar_id is { Length: > 0 } avatar ? avatar : $"hero_{PrefManager.GetSelectedHero()}",
-                        account?.account_level ?? 0, 50),
+                        account?.account_level ?? 0, 50).As(out var face),
                     new Column
                     {
                         Gap = 3,
@@ -106,7 +108,7 @@ public sealed class GameOver_UI : Element
                                 HasTags = false, Height = 24, Overflow = Overflow.Shorten, MaxSize = new(170, 24),
                                 Style = Theme.Body with { Weight = Weight.Black }
                             },
-                            new XPprogressBar(),
+                            new XPprogressBar(face),
                         ],
                     },
                 ],

@@ -41,7 +41,7 @@ public static class MatchDecision
         var (moreTowers, moreHeroes) = (sign * (towers.Own - towers.Other), sign * (heroes.Own - heroes.Other));
         return hallLeft < nearlyLost ? Tell("close", MathF.Ceiling(hallLeft * 100))
             : march >= greatMarch ? Tell("boss", march)
-            : moreTowers <= 0 ? Tell("hall", towers.Own, towers.Other)
+            : moreTowers < 0 ? Tell("hall", towers.Own, towers.Other)
             : behind >= farBehind ? Tell("turn", behind)
             : moreTowers >= manyTowers ? Tell("towers", towers.Own, towers.Other)
             : moreHeroes >= manyHeroes ? Tell("heroes", heroes.Own, heroes.Other)

@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>What the player gets for his last match. The room's lobby says it; a match of this program alone is reported by itself.</summary>
 public static class MatchRewards
 {
+    /// <summary>Seconds that the lobby has to say what time it is.</summary>
+    const float toTellTime = 1;
+
     static bool isTold;
 
     /// <summary>Nothing until the answer is there, and nothing when the match ended with an error.</summary>
@@ -35,15 +38,22 @@ public static class MatchRewards
         var account = AccountUserLoginData.Instance;
         var report = PrepareSendStatisticFakeCasual.CreateFakeStatistic();
         report["battleHistories"] = WithAccount((string)report["battleHistories"]!, account.Record.userID);
-        GameManager.TellTime(time =>
+        var isSent = false;
+        GameManager.TellTime(Send);
+        account.After(toTellTime, () => Send(GameManager.LocalTime)); // the lobby may be gone without anybody having noticed
+
+        void Send(string time)
         {
+            if (isSent)
+                return;
+            isSent = true;
             report["endTime"] = GameVars.stat_end_time = time;
-            PHPCommunicator.SendRequest(APIServices.playersSingle, report, answer =>
+            KeptReports.Instance.Add(report, answer =>
             {
                 var (own, best, second) = PrepareSendStatisticFakeCasual.ParseRewards(answer);
                 Take(new(own, best, second));
             });
-        });
+        }
     }
 
     /// <summary>The services' answer for a match of which none of them hears: it brings nothing, but everybody learns what he has done.</summary>

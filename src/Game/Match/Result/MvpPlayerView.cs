@@ -18,7 +18,7 @@ sealed class MvpPlayerView : Column
         var own = GameVars.playerInfo ?? GameVars.playersList.Find(player => player.playerID == GameVars.playerID);
         if (own is null)
             return;
-        var skin = $"{own.heroType}Skin{own.skin}";
+        var (skin, country) = ($"{own.heroType}Skin{own.skin}", Pictures.Flag(own.country));
         Children =
         [
             new Element
@@ -40,7 +40,7 @@ sealed class MvpPlayerView : Column
                 Back = Theme.Plate, Padding = (18, 8, 20, 8), Gap = 14,
                 Children =
                 [
-                    new Image(Pictures.Flag(own.country)) { Size = new(38) }.As(out var flag),
+                    new Image(country) { Size = new(38), IsActive = country is not null }.As(out var flag),
                     new Column
                     {
                         Gap = 0, Align = Align.Start,

@@ -44,7 +44,7 @@ sealed class RewardHolder : Column
         Name = reward.id, Dock = Dock.Fill, Back = Theme.DarkCard, Padding = (8, 7, 12, 7), Gap = 10,
         Children =
         [
-            new Image(Pictures.Find(pictures.GetValueOrDefault(reward.id, reward.id))) { Size = new(48) },
+            new Image(Pictures.Find(pictures.GetValueOrDefault(reward.id, reward.id))) { Size = new(48), Corner = 12 },
             new Column
             {
                 Grow = 1, Gap = 1,

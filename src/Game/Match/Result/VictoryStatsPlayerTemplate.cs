@@ -30,12 +30,14 @@ sealed class VictoryStatsPlayerTemplate : Row
         ];
     }
 
+    public static Sprite? PictureOf(PlayerInfo player) => Pictures.Find($"face_{player.heroType}_skin_{player.skin}");
+
     static Element Face(PlayerInfo player, Colour frame, bool isMvp) => new()
     {
         Size = new(56), Back = new() { Fill = frame, Corner = 17 },
         Children =
         [
-            new Image(Pictures.Find($"face_{player.heroType}_skin_{player.skin}")) { Dock = Dock.Fill, Margin = 3, Corner = 14 },
+            new Image(PictureOf(player)) { Dock = Dock.Fill, Margin = 3, Corner = 14 },
             new Image(Pictures.Find($"power_{player.lobyAbbility}")) { Dock = Dock.BottomRight, Position = new(7, -5), Size = new(25) },
             new Image(Icons.Crown) { Name = "crown", Dock = Dock.TopLeft, Position = new(-9, 13), Angle = 16, Size = new(33), IsActive = isMvp }
                 .Explained("among_best"),

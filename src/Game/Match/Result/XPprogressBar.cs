@@ -9,16 +9,19 @@ sealed class XPprogressBar : Element
     const float waits = 1.6f;
 
     readonly GainBar bar;
+    readonly FacePicture face;
     int level;
 
-    public XPprogressBar()
+    /// <param name="face">Wears the level.</param>
+    public XPprogressBar(FacePicture face)
     {
+        this.face = face;
         (Height, Width) = (17, 168);
         Children = [new GainBar(0, 1) { Dock = Dock.Fill, Colour = Theme.Gold }.As(out bar)];
         Show();
         if (AccountUserLoginData.IsOffline)
             return;
-        Add<News>();
+        WhileSeen(() => Account?.OnLoginDataRefreshed += StartAnimation, () => Account?.OnLoginDataRefreshed -= StartAnimation);
         Transform.After(waits, () => LoginManager.Instance.OrNull()?.SoftLogin());
     }
 
@@ -45,12 +48,10 @@ sealed class XPprogressBar : Element
         if (level == Account!.account_level)
             bar.Gain(Progress.Points);
         else
-            bar.Gain(float.MaxValue, Show);
-    }
-
-    sealed class News : ElementComponent
-    {
-        protected override void Enabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed += ((XPprogressBar)Element).StartAnimation;
-        protected override void Disabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((XPprogressBar)Element).StartAnimation;
+            bar.Gain(float.MaxValue, () =>
+            {
+                Show();
+                face.Rise(level);
+            });
     }
 }

@@ -5,17 +5,20 @@ using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 namespace Ruckus.Game;
 
 /// <summary>Six cards after a match, more after several: some are free, and the player chooses which. Each further one costs more than the last.</summary>
-public sealed class DrawingCardsPanel : CardStage
+public sealed class DrawingCardsPanel : Pregame3DCardGrid
 {
     const int onTheTable = 6;
     const float vanishes = 0.4f;
 
+    static readonly Surface place = new() { Fill = Theme.Ground.With(0.5f), Corner = 9, Edge = Colour.White.With(0.8f), EdgeWidth = 3 };
+
     readonly DrawingCardsManager draw;
     readonly Action done;
     readonly List<Prize> drawn = [];
-    readonly List<BoxCard> open = [];
+    readonly List<Pregame3DCard> open = [];
     readonly Element question;
-    readonly Row rest;
+    readonly Row rest, places;
+    readonly int free;
     readonly Label left, inside;
     readonly Button next;
     bool isWaiting;
@@ -28,11 +31,15 @@ public sealed class DrawingCardsPanel : CardStage
         if (draw.IsBooked)
             foreach (var prize in draw.Money)
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
+        free = draw.cardsToChoose;
         question = Put(new Column
         {
-            Position = new(0, 130), Gap = 14, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
+            Dock = Dock.BottomCentre, Position = new(0, OverCards + 18), Gap = 10, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
             [
-                new Label { Style = Theme.Title with { Size = 38 } }.As(out left),
+                new Row
+                {
+                    Gap = 18, Children = [new Label { Style = Theme.Title with { Size = 34 } }.As(out left), new Row { Gap = 8 }.As(out places)]
+                },
                 new Label { Key = "still_inside", Style = Theme.Heading with { Size = 20 } }.As(out inside),
                 new Row { Align = Align.Centre }.As(out rest),
                 new Button { Name = "continue", Key = "continue", MinSize = new(250, 66), Clicked = Close }.As(out next),
@@ -68,6 +75,9 @@ public sealed class DrawingCardsPanel : CardStage
         return panel;
     }
 
+    /// <summary>The town stays bright while one chooses, and the chest's light with it.</summary>
+    private protected override float Dim => 0.3f;
+
     static int League => (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
     LeagueDeck? Deck => GetDeck(League, draw.deckType);
 
@@ -91,7 +101,7 @@ public sealed class DrawingCardsPanel : CardStage
     }
 
     /// <param name="shown">The price that was pressed. A press on the card itself takes free ones alone: nobody pays by being impatient.</param>
-    void Choose(BoxCard card, PriceButton? by = null, int shown = 0)
+    void Choose(Pregame3DCard card, PriceButton? by = null, int shown = 0)
     {
         if (isWaiting)
             return;
@@ -109,7 +119,7 @@ public sealed class DrawingCardsPanel : CardStage
             card.Below<PriceButton>().FirstOrDefault()?.Thank();
     }
 
-    void Buy(BoxCard card, Element by, int price)
+    void Buy(Pregame3DCard card, Element by, int price)
     {
         var account = AccountUserLoginData.Instance;
         if (account.hard < price)
@@ -142,7 +152,7 @@ public sealed class DrawingCardsPanel : CardStage
     }
 
     /// <summary>The card trembles until it is known.</summary>
-    void Await(BoxCard card)
+    void Await(Pregame3DCard card)
     {
         const float longest = 8;
         isWaiting = true;
@@ -150,7 +160,7 @@ public sealed class DrawingCardsPanel : CardStage
         card.Move(longest, passed => card.Angle = 3 * MathF.Sin(passed * longest * 40));
     }
 
-    void Show(BoxCard card, Prize? prize)
+    void Show(Pregame3DCard card, Prize? prize)
     {
         isWaiting = false;
         if (this == null)
@@ -171,28 +181,31 @@ public sealed class DrawingCardsPanel : CardStage
     /// <summary>Says what is left, and what the others cost.</summary>
     void Offer()
     {
-        var (free, price) = (draw.cardsToChoose, Price);
-        if (free == 0 && draw.IsBooked)
+        var (toTake, price) = (draw.cardsToChoose, Price);
+        if (toTake == 0 && draw.IsBooked)
         {
             foreach (var lost in draw.Money)
                 Money.AddMoney(lost.Count, lost.Currency!.Value);
             draw.Money.Clear();
         }
         question.SetActive(true);
-        left.Key = free > 0 ? "pick_cards" : price is null ? "that_was_all" : "pick_more";
-        left.Values = [free];
-        next.SetActive(free == 0);
-        var remaining = free == 0 && price is not null && Deck is { } deck ? PurchaseInfo.Remaining(deck, drawn) : [];
+        left.Key = toTake > 0 ? "pick_cards" : price is null ? "that_was_all" : "pick_more";
+        left.Values = [toTake];
+        ShowPlaces();
+        next.SetActive(toTake == 0);
+        var remaining = toTake == 0 && price is not null && Deck is { } deck ? PurchaseInfo.Remaining(deck, drawn) : [];
         inside.SetActive(remaining.Length > 0);
         rest.Children = remaining.Length > 0 ? [new Contents(remaining)] : [];
         foreach (var card in Cards.Except(open))
         {
             card.Turn(new Element());
-            if (free > 0)
+            if (toTake > 0)
                 continue;
             if (price is not { } cost)
             {
-                card.Move(vanishes, gone => card.Alpha = 1 - gone); // nobody can have it
+                // Nobody can have it: it goes, and the others come together.
+                card.Move(2 * vanishes, gone => (card.Alpha, card.Width) = (Math.Max(0, 1 - 2 * gone), CardFace.Wide * Math.Min(1, 2 - 2 * gone)),
+                    done: () => card.SetActive(false));
                 card.Clicked = null;
                 continue;
             }
@@ -204,6 +217,16 @@ public sealed class DrawingCardsPanel : CardStage
             buy.Clicked = () => Choose(card, buy, cost);
         }
     }
+
+    /// <summary>A frame for each free card, which fills up.</summary>
+    void ShowPlaces() => places.Children =
+    [
+        .. Enumerable.Range(0, free).Select(number => new Element
+        {
+            Size = new(48, 60), Back = number < drawn.Count ? Tones.CardOf(drawn[number].Rarity) : place, PassesPointer = true,
+            Children = [new Image(number < drawn.Count ? Pictures.Find(drawn[number].Picture) : null) { Dock = Dock.Fill, Margin = 3 }]
+        }),
+    ];
 
     void Close()
     {

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The players with most trophies: in the world, at home, among friends and in the clan. The player's own place stays at the foot.</summary>
+/// <summary>The players with most trophies: in the world, at home, among friends and in the clan. The player's own place stays at the foot while it isn't in view.</summary>
 public sealed class LeaderBoardUICommon : HubPage
 {
     /// <summary>Seconds for which an answer is good enough.</summary>
@@ -85,21 +85,49 @@ public sealed class LeaderBoardUICommon : HubPage
             board.ShowNothing(Nobody());
             return;
         }
-        var podium = new Podium([.. players.Take(3).Select(player => ($"toy_{player.Avatar}", player.Name, player.Score))]) { Padding = (8, 0, 26, 0) };
-        foreach (var (place, button) in podium.Children.Zip(((int[])[1, 0, 2]).Where(place => place < players.Length), (button, place) => (place, button)))
+        var isNarrow = HubCanvas.IsNarrow;
+        var podium = new Podium(isNarrow ? 0.6f : 1, [.. players.Take(3).Select(player => (player.Avatar, player.Name, player.Score))]);
+        foreach (var (place, button) in podium.Places.Index())
             button.Clicked = () => UserProfile.Open(players[place].PlayerId);
         var list = new RecyclerList { Name = "places", Grow = 1 };
         list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(players.Index().Skip(3), entry => entry.Item.Row(entry.Index + 1));
-        PersonRow[] own = document["player"] is { Count: > 0 } mine ? [LeaderboardEntry.Read(mine[0]).Row(document["position"].Int + 1)] : [];
-        if (leaderboardType == LeaderboardType.global)
-            foreach (var row in own)
-                row.Explained("board_around").Clicked = () => GuiOrganize.Open<ArenaLeaderboard>();
-        board.Show(new Column { Gap = 8, Children = [podium, list, .. own] });
+        list.Fill(players.Index().Skip(3), entry => Row(entry.Item, entry.Index));
+        var own = document["player"] is { Count: > 0 } mine ? Row(LeaderboardEntry.Read(mine[0]), document["position"].Int) : null;
+        var places = new Column { Grow = 1, OwnAlign = Align.Stretch, Gap = 8, Children = own is null ? [list] : [list, own] };
+        if (own is not null && Array.Exists(players[..Math.Min(3, players.Length)], player => player.IsOwn))
+            own.SetActive(false);
+        else if (own is not null && list.Below<PersonRow>().ElementAtOrDefault(Array.FindIndex(players, player => player.IsOwn) - 3) is { } shown)
+            places.Add(new OnlyOnce { Own = own, Shown = shown, List = list });
+        board.Show(isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
+            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] });
         if (Array.FindLastIndex(players, player => player.IsOwn) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())
             row.RiseIn(number);
+    }
+
+    /// <summary>From his own place the player comes to those around him in his league.</summary>
+    PersonRow Row(LeaderboardEntry player, int place)
+    {
+        var row = player.Row(place + 1);
+        if (player.IsOwn && leaderboardType == LeaderboardType.global)
+            row.Explained("board_around").Clicked = () => GuiOrganize.Open<ArenaLeaderboard>();
+        return row;
+    }
+
+    /// <summary>Nobody stands in a picture twice.</summary>
+    sealed class OnlyOnce : ElementComponent
+    {
+        public required PersonRow Own, Shown;
+        public required RecyclerList List;
+
+        protected override void Frame()
+        {
+            base.Frame();
+            var isInView = Shown.IsActive && List.Area.Holds(List.FromScreen(Shown.ToScreen(Shown.Area.Centre)));
+            if (Own.IsActive == isInView)
+                Own.SetActive(!isInView);
+        }
     }
 
     EmptyNotice Nobody() => leaderboardType == LeaderboardType.clan

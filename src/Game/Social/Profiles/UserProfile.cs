@@ -158,9 +158,15 @@ public static class UserProfile
         Children =
         [
             new Image(Pictures.Find($"hero_{played.heroType}")) { Size = new(58), Corner = 12 },
-            new Label($"{played.total_plays:0} · {Percent(played.win_rate)}%") { Style = Theme.Number with { Size = 14 } }
+            // How many matches, and how many of them were won.
+            Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%"),
         ],
     }.Explained($"hero_{played.heroType}");
+
+    static Row Count(Icon icon, string count) => new()
+    {
+        Gap = 3, Children = [new Image(icon) { Size = new(15) }, new Label(count) { Overflow = Overflow.Run, Style = Theme.Number with { Size = 14, LineHeight = 1 } }]
+    };
 
     static Element Medal(PlayerProfileData.PlayerAchievements medal, Action<Element, string> describe)
     {

@@ -13,7 +13,7 @@ public sealed class TeamChatPanel : Column
     {
         this.send = send;
         Name = "team chat";
-        Size = new(376, 486);
+        Size = new(376, 468);
         Back = Theme.Panel;
         Padding = (14, 12, 14, 14);
         Gap = 10;

@@ -131,13 +131,14 @@ partial class AccountUserLoginData
     /// <summary>The day's offers are over, and new ones have been asked for.</summary>
     internal bool IsShopRenewed { get; set; }
 
-    /// <summary>Asks anew what the shop offers. Without the services there is no shop.</summary>
-    /// <param name="loaded">Whether there was an answer; else the old offers stay.</param>
+    /// <summary>Asks anew what the shop offers. Without the services its usual offers are only to be looked at.</summary>
+    /// <param name="loaded">Whether there are new ones; else the old offers stay.</param>
     public void ReloadCardsShop(Action<bool> loaded)
     {
         if (offlineMode)
         {
-            loaded(false);
+            shopJson = Resources.Text("OFFLINE/itemsShopOffline") ?? "";
+            loaded(true);
             return;
         }
         PHPCommunicator.SendRequestGET(APIServices.shop, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>

@@ -31,7 +31,6 @@ partial class AccountUserLoginData
         PrefManager.SetLastLeaguePoints(Record.league_points);
         SetPlayerID(Record.userID);
         LocalNotificationManager.SendPlayReminder();
-        setAllNotifications();
     }
 
     /// <summary>The record has changed.</summary>
@@ -91,6 +90,7 @@ partial class AccountUserLoginData
             inicalized = true;
         }
         SendLobbyPlayerInfo(reconnectingLobby: false);
+        setAllNotifications();
     }
 
     void RefreshTables()
@@ -111,10 +111,14 @@ partial class AccountUserLoginData
             (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);
         LoadHeroData(null);
         leagueJson = Resources.Text("leagues") ?? "";
+        GameVars.autoBattlerConfiguration ??= Records.Read<AutoBattlerConfiguration>(Resources.Text("autobattler") ?? "{}");
+        if (Record.formation.units.Count == 0)
+            AutoBattlerFormationA = Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation") ?? new();
         CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         CardsParamsCalculator.LoadItems(null);
         if (Record.plantShop.plants.Count == 0)
             Record.plantShop = Records.Read<PlantShopBase>(Resources.Text("plants") ?? "{}");
+        ReloadCardsShop(_ => { });
         _clanID = "";
         inicalized = true;
         LoadVars.loadVars();

@@ -28,6 +28,7 @@ partial class AccountUserLoginData
             taskClaim = news["claim"].Bool;
             leagueLevel = LeagueFrom0(news["league_level"].Int);
             (freedeck1, freedeck2) = (DateOf(news["freedeck1"].Text), DateOf(news["freedeck2"].Text));
+            RefreshFreeDeckNotifs();
             (requestCount, notificationsCount) = (news["requestCount"].Int, news["notificationsCount"].Int);
             BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
         }

@@ -22,4 +22,15 @@ partial class AccountUserLoginData
             lobby.HeardLines(client.LinesHeard);
         });
     }
+
+    /// <summary>Until the player has chosen a face himself, others see that of his hero.</summary>
+    internal void ShowFaceOf(GameVars.TypeOfHero hero)
+    {
+        var face = $"avatar_{(int)hero + 1}";
+        if (is_registered || avatar_id == face)
+            return;
+        avatar_id = Record.avatar_id = face;
+        if (!offlineMode)
+            PHPCommunicator.SendRequest(APIServices.playersSetAvatar, new() { [APIServices.kAvatarID] = face }, isQuiet: true);
+    }
 }

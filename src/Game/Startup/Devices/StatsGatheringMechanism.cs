@@ -26,6 +26,7 @@ public sealed class StatsGatheringMechanism : Component
     int minFps = none, maxFps;
     double begun;
     bool firstTime;
+    float batteryAtBegin = 1;
 
     public static StatsGatheringMechanism? Instance => World.Only<StatsGatheringMechanism>();
 
@@ -33,6 +34,9 @@ public sealed class StatsGatheringMechanism : Component
     public float lastPing { get; private set; }
     public int averageFPS { get; private set; }
     public float averagePing { get; private set; }
+
+    /// <summary>Full where the machine has none.</summary>
+    static float Battery => Application.Battery() is > 0 and var level ? MathF.Round(level, 2) : 1;
 
     static bool HasOpponents => GameVars.gameMode is not (GameModeType.training or GameModeType.singlePlayer or GameModeType.fakeCasual);
 
@@ -59,6 +63,7 @@ public sealed class StatsGatheringMechanism : Component
         interval = default;
         total = default;
         begun = Clock.Real;
+        batteryAtBegin = Battery;
         firstTime = true;
         resetSample();
     }
@@ -113,7 +118,7 @@ public sealed class StatsGatheringMechanism : Component
         {
             ["fps"] = Json.Array([.. avgFpss.Select(sample => (Json)sample.fps)]),
             ["time"] = Json.Array([.. avgFpss.Select(sample => (Json)MathF.Round(sample.timestamp, 1))]),
-            ["player_id"] = GameVars.playerID, ["battery_start"] = 1, ["battery_end"] = 1, // a desktop hangs on the wall
+            ["player_id"] = GameVars.playerID, ["battery_start"] = batteryAtBegin, ["battery_end"] = Battery,
             ["device_model"] = System.Runtime.InteropServices.RuntimeInformation.OSDescription, ["device_graphics"] = Display.Graphics,
             ["resolution"] = $"{screen.Width}x{screen.Height}x{screen.Rate}", ["graphics"] = $"{SavedPreferences.GraphicsDetails}",
             ["graphics_settings"] = GetGraphicSettings(SavedPreferences.GraphicsDetails),

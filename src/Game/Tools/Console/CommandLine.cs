@@ -23,7 +23,7 @@ public static partial class CommandLine
     /// </summary>
     static readonly HashSet<string> forEverybody =
     [
-        "info", "ping", "language", "reconnect", "refresh", "softlogin", "clearprefs", "gamecenter", "update", "ratetheapp", "offer", "booster",
+        "?", "help", "info", "gamevars", "ping", "language", "reconnect", "refresh", "softlogin", "clearprefs", "gamecenter", "update", "ratetheapp", "offer", "booster",
         "hpbars", "vfx", "ui", "dps", "report", "smooth", "angle", "fov", "distance", "zoomlimit", "topview", "totalcamera",
         "fps", "log", "gcinterval", "texture", "aa", "vignette", "ambient", "resolution", "showcase", "testvfx", "empty", "tutorial",
         // To read how the line is set. They ask by themselves who may change it.

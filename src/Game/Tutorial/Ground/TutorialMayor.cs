@@ -29,6 +29,9 @@ public sealed class TutorialMayor : Component
         Transform.Jump();
     }
 
+    /// <summary>Where he stands when he speaks to this hero.</summary>
+    public static Vector3 Beside(HeroInfo hero) => NavigationUtils.GetRandomPointInArea(hero.meshTransform.Position + beside, 1);
+
     public void Hide() => Object.SetActive(false);
 
     /// <summary>Says a line, with no film around it. The mayor hops there first if he stands elsewhere.</summary>
@@ -55,12 +58,14 @@ public sealed class TutorialMayor : Component
         }
     }
 
+    public void Forget() => last = "";
+
     /// <summary>Comes after a hero who has gone on without him, and says it again there.</summary>
     public bool Follow(HeroInfo hero)
     {
         if (last == "" || !Object.IsActive || Vector3.Distance(Transform.Position, hero.meshTransform.Position) < tooFar)
             return false;
-        Say(last, NavigationUtils.GetRandomPointInArea(hero.meshTransform.Position + beside, 1), hero);
+        Say(last, Beside(hero), hero);
         return true;
     }
 

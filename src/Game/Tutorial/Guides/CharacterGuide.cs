@@ -14,13 +14,15 @@ public sealed class CharacterGuide : Pane
         paper = new() { Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 26, Lip = 0xC9B894, LipHeight = 6, Shadow = 16, ShadowDrop = 6 },
         shade = new() { Fill = Theme.Ground.With(0.12f), FillBelow = Theme.Ground.With(0.62f), Corner = 0 };
 
-    readonly Element messageGroup;
+    readonly Element messageGroup, tail;
     readonly Image character;
     readonly Label messageText, counterText;
     readonly List<Movement> tweens = [];
     List<string> segmentsOfMessage = [];
     int indexOfSegment;
     bool segmentedMessage;
+    readonly Element? about;
+    readonly bool isRight;
 
     public CharacterGuide() : base("guide")
     {
@@ -40,7 +42,7 @@ public sealed class CharacterGuide : Pane
                     {
                         Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
                     }.As(out messageText),
-                    new Element { Dock = Dock.At(0, 0.4f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } },
+                    new Element { Dock = Dock.At(0, 0.4f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } }.As(out tail),
                     new Label
                     {
                         Dock = Dock.BottomRight, Position = new(-38, 7), Style = Theme.OnPaper with { Size = 16, Colour = 0xA88850 }
@@ -61,7 +63,28 @@ public sealed class CharacterGuide : Pane
         ShowGuide(speaks, comes, settles);
     }
 
+    /// <summary>He speaks of one thing: that is lit, and he stands on the other side of the page.</summary>
+    public CharacterGuide(string key, Element? about) : this(key, shades: about is null)
+    {
+        this.about = about;
+        if (about is null || about.ToScreen(about.Area.Centre).X > Canvas.Window.X / 2)
+            return;
+        isRight = true;
+        (messageGroup.Dock, messageGroup.Position) = (Dock.BottomRight, new(-262, 130));
+        (tail.Dock, tail.Position) = (Dock.At(1, 0.4f), new(9, 0));
+        character.Dock = Dock.BottomRight;
+    }
+
     [Page] static CharacterGuide Example() => new("tutorial_spend_elixir_desc");
+
+    int Side => isRight ? -1 : 1;
+
+    protected override void Paint(Brush brush)
+    {
+        base.Paint(brush);
+        if (about is { IsSeen: true })
+            GuidePointer.Light(brush, this, about);
+    }
 
     /// <summary>The speaker stands in his place, and has begun to speak.</summary>
     public bool IsThere { get; private set; }
@@ -92,7 +115,7 @@ public sealed class CharacterGuide : Pane
         SetActive(true);
         tweens.Add(character.Animate(chracterAnimTime, share =>
         {
-            character.Position = new(float.Lerp(hidden, stands, Motion.Eased(share, Ease.Out)), -34);
+            character.Position = new(Side * float.Lerp(hidden, stands, Motion.Eased(share, Ease.Out)), -34);
             character.Scale = new(float.Lerp(0.6f, 1.06f, share));
         }, Ease.Linear, () =>
         {
@@ -118,7 +141,7 @@ public sealed class CharacterGuide : Pane
     {
         tweens.ForEach(tween => tween.Stop());
         tweens.Clear();
-        character.Position = new(hidden, -34);
+        character.Position = new(Side * hidden, -34);
         character.Scale = new(0.6f);
         messageGroup.Alpha = 0;
         counterText.SetActive(segmentedMessage);

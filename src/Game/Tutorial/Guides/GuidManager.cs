@@ -10,10 +10,10 @@ public static class GuidManager
     const int minimumTaskRatio = 3;
 
     /// <param name="EffectOnGuideRow">With the answer the matches are counted anew.</param>
-    sealed record Proposal(string Key, string Picture, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
+    sealed record GuidTaskBuilder(string Key, string Picture, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
 
     /// <summary>The most important first.</summary>
-    static readonly Proposal[] tasks =
+    static readonly GuidTaskBuilder[] tasks =
     [
         new("PlantNewOrUpgradeTask", "toy_plant_health", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
         new("ItemNewOrUpgradeTask", "toy_colander_of_command", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
@@ -29,9 +29,24 @@ public static class GuidManager
     ];
 
     /// <summary>Nobody hears the same twice in a row.</summary>
-    static Proposal? last;
+    static GuidTaskBuilder? last;
 
     static bool HasNew(CardType kind) => AccountUserLoginData.Instance.GeCardNotifCount(kind) > 0;
+
+    /// <summary>The training goes on after the first lessons. Each level is proposed once; then it waits on its page.</summary>
+    public static BasePanel? ProposeTraining()
+    {
+        const string proposed = "training_proposed";
+        if (AccountUserLoginData.IfAny is not { offlineMode: false, tutorialSkipped: false, IsPlayerFinishedWithTutorial: true } account
+            || GuiOrganize.instance.OrNull() is not { } hub)
+            return null;
+        var level = Enumerable.Range(1, 3).FirstOrDefault(level => !account.Record.tutorial_played.Contains(level));
+        if (level < 2 || Preferences.GetInt(proposed) >= level)
+            return null;
+        Preferences.SetInt(proposed, level);
+        return hub.Put(new GuidPanel(level == 2 ? "tutorial_more_training" : "training_about_3", "training_begin", () => TrainingPorgressPanel.Begin(level),
+            () => { }, "guide_later", ($"training_level_{level}", level == 2 ? "toy_cop_skin_0" : "notice_bomb")));
+    }
 
     /// <summary>None for players who have had one lately.</summary>
     public static BasePanel? CheckAvailabilityAndCreateTask()

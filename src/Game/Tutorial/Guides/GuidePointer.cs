@@ -11,6 +11,7 @@ public sealed class GuidePointer : Pane
     const float thick = 2600, corner = 24, rim = 5;
 
     static readonly Colour gold = 0xFFD640;
+    static readonly Vector2 margin = new(15);
 
     /// <summary>The tip of the finger lies at the upper left.</summary>
     internal static readonly Icon Glove = Icons.Thing(
@@ -20,7 +21,6 @@ public sealed class GuidePointer : Pane
 
     readonly Func<Vector2>? to;
     readonly Element target;
-    readonly Vector2 margin;
     readonly Image hand;
     readonly Element[] walls;
     readonly Element spot, light;
@@ -29,7 +29,6 @@ public sealed class GuidePointer : Pane
     public GuidePointer(Element target, Func<Vector2>? to = null) : base("pointer")
     {
         (this.target, this.to) = (target, to);
-        margin = new(15);
         Dock = Dock.Fill;
         Order = 400;
         PassesPointer = false;
@@ -49,7 +48,7 @@ public sealed class GuidePointer : Pane
             new Image(Glove) { Size = new(74), PassesPointer = true, Pivot = new(0.16f, 0.86f) }.As(out hand),
         ];
         this.AlphaTo(1, 0.25f);
-        Add(new Driver());
+        EachFrame(Show);
     }
 
     /// <summary>The one thing that can be pressed.</summary>
@@ -59,20 +58,24 @@ public sealed class GuidePointer : Pane
     public event Action? Beside;
 
     /// <summary>What is lit, with some room around the target.</summary>
-    Area Hole => Around(margin);
+    Area Hole => Around(this, target, margin);
 
-    Area Around(Vector2 room)
+    static Area Around(Element page, Element target, Vector2 room)
     {
-        var (from, to) = (FromScreen(target.ToScreen(target.Area.Min)) - room, FromScreen(target.ToScreen(target.Area.Max)) + room);
+        var (from, to) = (page.FromScreen(target.ToScreen(target.Area.Min)) - room, page.FromScreen(target.ToScreen(target.Area.Max)) + room);
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    /// <summary>Dark around the hole, and a golden rim that beats.</summary>
     protected override void Paint(Brush brush)
     {
-        if (!target.IsSeen)
-            return;
-        var hole = Hole;
+        if (target.IsSeen)
+            Light(brush, this, target);
+    }
+
+    /// <summary>Dark around the hole, and a golden rim that beats.</summary>
+    internal static void Light(Brush brush, Element page, Element target)
+    {
+        var hole = Around(page, target, margin);
         var beat = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5);
         Frame(thick, thick, Theme.Ground.With(0.5f));
         Frame(rim, rim, gold);
@@ -90,7 +93,7 @@ public sealed class GuidePointer : Pane
             part.SetActive(target.IsSeen && (part != spot || to is not null));
         if (!target.IsSeen)
             return;
-        var (hole, open, area) = (Hole, Around(default), Area);
+        var (hole, open, area) = (Hole, Around(this, target, default), Area);
         Wall(0, area.X, open.Max.Y, area.Width, area.Max.Y - open.Max.Y);
         Wall(1, area.X, area.Y, area.Width, open.Y - area.Y);
         Wall(2, area.X, open.Y, open.X - area.X, open.Height);
@@ -123,10 +126,5 @@ public sealed class GuidePointer : Pane
         hand.Position = Vector2.Lerp(from, goal, Motion.Eased(Math.Clamp((time - rests) / moves, 0, 1), Ease.InOut));
         hand.Alpha = Math.Clamp(Math.Min(time / 0.2f, (whole - time) / goes), 0, 1);
         hand.Scale = new(time > rests * 0.6f && time < rests + moves + 0.2f ? 0.88f : 1);
-    }
-
-    sealed class Driver : Component
-    {
-        protected override void Frame() => ((GuidePointer)Object).Show();
     }
 }

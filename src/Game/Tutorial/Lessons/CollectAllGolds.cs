@@ -30,7 +30,7 @@ public sealed class CollectAllGolds : TutorialTask
     public override void MissionComplete()
     {
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

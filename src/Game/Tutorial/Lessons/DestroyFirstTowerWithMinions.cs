@@ -36,7 +36,7 @@ public sealed class DestroyFirstTowerWithMinions : TutorialTask
     {
         firstTower.OnTowerDeath -= MissionComplete;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }

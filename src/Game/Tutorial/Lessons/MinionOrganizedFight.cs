@@ -18,13 +18,12 @@ public sealed class MinionOrganizedFight : TutorialTask
         enemyTowers.invulnerable = true;
         uiTutorialFilmEffect.LeansAhead = true;
         ShowTip();
-        ShowAttackButton(1);
         Run(Fight());
     }
 
     IEnumerator<Wait> Fight()
     {
-        yield return Run(WaveFight.Fight(myHeroInfo, _minionCreationMyTeam, _minionCreationEnemyTeam, delayForDisableMinionCreation, PointTo));
+        yield return Run(WaveFight.Fight(myHeroInfo, _minionCreationMyTeam, _minionCreationEnemyTeam, delayForDisableMinionCreation, ShowMinion));
         MissionComplete();
     }
 
@@ -32,7 +31,7 @@ public sealed class MinionOrganizedFight : TutorialTask
     {
         enemyTowers.invulnerable = false;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }

@@ -10,11 +10,11 @@ namespace Ruckus.Game;
 public sealed class TutoriaWelcome4Level3 : TutorialTask
 {
     const float leastHealth = 300, helpedTo = 350, sturdy = 900, settles = 0.5f;
-    const float looks = 3, returns = 1, longest = 12, reads = 8, looksEvery = 0.3f;
+    const float looks = 3, returns = 1, longest = 12, reads = 8, looksEvery = 0.3f, patience = 15;
 
     /// <summary>Nobody else bothers with a mole that can't be hurt, and the player is led to it.</summary>
     const float inSight = 12;
-    const int near = 5, away = 4, blows = 3;
+    const int blows = 3;
 
     BombActivator? own;
     bool hasRaised, isRaising;
@@ -31,6 +31,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     public override void ActivateTask()
     {
         uiTutorialControl.DisableMovement();
+        gameManager.GetInGameGUI.OrNull()?.KeepCalm(true);
         KeepHeroUp();
         detonationManager.OnActivatorStarted += ShowMoles;
         myHeroInfo.OnBombPickedUp += TellOfBomb;
@@ -62,6 +63,9 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         uiTutorialControl.EnableMovement();
         uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
         Run(ShowPlusSign());
+        var begun = Clock.Now;
+        yield return Wait.Until(() => !isRaising && Clock.Now - begun > settles || Clock.Now - begun > patience);
+        detonationManager.InstantiateDetonatorNPC();
     }
 
     static IEnumerator<Wait> Talk(TutorialMayor mayor, params List<string> keys)
@@ -78,16 +82,19 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     /// <summary>Abilities no longer rise by themselves. Until the player has raised one, the glove shows him how.</summary>
     IEnumerator<Wait> ShowPlusSign()
     {
-        yield return Wait.Until(() => Controls?.PlusSign is not null && !UITutorialControl.BlockRaycast && own is not { IsPickedUp: true });
+        yield return Wait.Until(() => Controls?.PlusSign is not null && !UITutorialControl.BlockRaycast && own is null or { IsActivated: true });
         if (hasRaised)
             yield break;
         isRaising = true;
         uiTutorialControl.ShowMissionTip(Localization.Localize("tip_raise"), UIMissionTip.Type.Info);
         uiTutorialControl.Keys.Show(Controls!.PlusSign);
-        yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is { IsPickedUp: true });
+        yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is { IsActivated: false });
         isRaising = false;
         uiTutorialControl.Keys.Hide();
-        ShowTask();
+        if (hasRaised)
+            uiTutorialControl.TickMissionTip();
+        else
+            uiTutorialControl.HideMissionTip();
     }
 
     /// <summary>What there is to do at this moment of the match.</summary>
@@ -95,7 +102,13 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     {
         if (isRaising)
             return;
-        var key = own is { IsActivated: false, IsPickedUp: false } ? "lesson_moles" : own is { IsPickedUp: true } ? "tip_tower" : missionLanguageKey;
+        var key = own switch
+        {
+            { IsActivated: true } or null => missionLanguageKey,
+            { IsPickedUp: true } => "tip_tower",
+            { IsEnabled: true } => "tip_bomb",
+            _ => "lesson_moles",
+        };
         uiTutorialControl.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
         if (key == missionLanguageKey)
             After(reads, uiTutorialControl.HideMissionTip);
@@ -109,16 +122,18 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         if (own is null)
         {
             (own = a.Activator).MeantFor = myHeroInfo;
-            Run(TeachBomb(a.Info, b.Info));
+            Run(TeachBomb(a, b.Info));
             return;
         }
         infoPointBomber1.Follow(a.Activator);
         infoPointBomber2.Follow(b.Activator);
     }
 
-    /// <summary>To the mole, with its bomb to the next tower, and the key there. The other mole waits until then.</summary>
-    IEnumerator<Wait> TeachBomb(HeroInfo mole, HeroInfo other)
+    /// <summary>To the mole, who comes to meet the player; with its bomb to the next tower, and the key there. The other mole waits until then.</summary>
+    IEnumerator<Wait> TeachBomb(Npc_Detonator bomber, HeroInfo other)
     {
+        var mole = bomber.Info;
+        bomber.TargetForMove = (myHeroInfo.meshTransform, myHeroInfo.meshTransform);
         yield return Wait.Steps(2); // by then they have come
         mole.invulnerable = other.invulnerable = true;
         yield return Wait.Until(() => !UITutorialControl.BlockRaycast);
@@ -126,10 +141,15 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         PointTo(mole.meshTransform);
         while (Vector3.Distance(mole.meshTransform.Position, myHeroInfo.meshTransform.Position) > inSight)
             yield return Wait.Seconds(looksEvery);
+        var place = new SceneObject("the mole's place").Transform;
+        place.Position = mole.meshTransform.Position;
+        bomber.TargetForMove = (place, place);
         mole.invulnerable = false;
         mole.WaitFor(myHeroInfo, blows);
         yield return Wait.Until(() => own!.IsEnabled || own.IsActivated);
         mole.Softens = null;
+        uiTutorialControl.TickMissionTip();
+        ShowTask();
         while (!own!.IsActivated)
         {
             PointTo(own.IsPickedUp && Goal() is { } goal ? goal.Transform : own.Transform);
@@ -141,6 +161,8 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         other.invulnerable = false;
         uiTutorialControl.Keys.Hide();
         _groundArrow.Hide();
+        uiTutorialControl.TickMissionTip();
+        gameManager.GetInGameGUI.OrNull()?.KeepCalm(false);
         ShowTask();
     }
 
@@ -159,9 +181,9 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     IEnumerator<Wait> ShowTarget()
     {
         var (mayor, goal) = (TutorialMayor.Instance!, Goal());
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         uiTutorialControl.DisableMovement();
-        mayor.Show(NavigationUtils.GetRandomPointInArea(myHeroInfo.meshTransform.Position, near, away), myHeroInfo.meshTransform.Position);
+        mayor.Show(TutorialMayor.Beside(myHeroInfo), myHeroInfo.meshTransform.Position);
         yield return Run(Talk(mayor, "touchdownTut3_1", "touchdownTut3_2"));
         if (goal is not null)
             uiTutorialFilmEffect.SetFilmMode(goal.Transform);

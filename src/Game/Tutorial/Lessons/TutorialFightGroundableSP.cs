@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed class TutorialFightGroundableSP : TutorialTask
 {
     const int slot = 2, count = 4;
-    const float health = 25, enough = 300, afterwards = 1, afterMiss = 6;
+    const float health = 25, enough = 300, afterwards = 1;
 
     readonly List<ObjectActor> minions = [];
 
@@ -32,7 +32,7 @@ public sealed class TutorialFightGroundableSP : TutorialTask
 
     public override void ConstructElementOnUIClosed()
     {
-        Teach(slot);
+        Teach(slot, () => this.Among(minions), "tip_middle");
         ShowTip();
     }
 
@@ -40,18 +40,6 @@ public sealed class TutorialFightGroundableSP : TutorialTask
     {
         myHeroInfo.weapons[0]!.available = true;
         myHeroInfo.weapons[slot]!.damage = enough;
-        uiTutorialControl.Keys.Hide();
-        if (activated == slot)
-            After(afterMiss, Remind);
-        else
-            Teach(slot);
-    }
-
-    /// <summary>Whoever has missed some is shown the key again.</summary>
-    void Remind()
-    {
-        if (minions.Count > 0 && myHeroInfo.currentWeapon is not { GUIicon: slot })
-            uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.Controls.Ability(slot));
     }
 
     void preMissionComplete(ObjectActor fallen)
@@ -67,7 +55,7 @@ public sealed class TutorialFightGroundableSP : TutorialTask
         gameManager.WeaponActivated -= WeaponActivated;
         myHeroInfo.weapons[0]!.available = myHeroInfo.weapons[1]!.available = true;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

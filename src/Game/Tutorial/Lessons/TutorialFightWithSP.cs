@@ -32,7 +32,7 @@ public sealed class TutorialFightWithSP : TutorialTask
 
     public override void ConstructElementOnUIClosed()
     {
-        Teach(slot);
+        Teach(slot, () => minion is { dead: false } ? minion.meshTransform : null);
         ShowTip();
     }
 
@@ -41,14 +41,10 @@ public sealed class TutorialFightWithSP : TutorialTask
     {
         var isChosen = activated == slot;
         minion.EnableColliders(isChosen);
-        if (isChosen)
-        {
-            myHeroInfo.weapons[slot]!.damage = enough;
-            myHeroInfo.WeaponFire = null;
-            uiTutorialControl.Keys.Hide();
-        }
-        else
-            Teach(slot);
+        if (!isChosen)
+            return;
+        myHeroInfo.weapons[slot]!.damage = enough;
+        myHeroInfo.WeaponFire = null;
     }
 
     public override void MissionComplete()
@@ -57,7 +53,7 @@ public sealed class TutorialFightWithSP : TutorialTask
         myHeroInfo.weapons[0]!.available = true;
         myHeroInfo.sensor?.SetActive(true);
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

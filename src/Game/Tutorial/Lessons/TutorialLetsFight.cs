@@ -34,7 +34,7 @@ public sealed class TutorialLetsFight : TutorialTask
 
     public override void MissionComplete()
     {
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>The first steps: into the ring.</summary>
@@ -24,12 +26,41 @@ public class TutorialWelcomeTask : TutorialTask
         _movementColliderDetecion.Object.SetActive(true);
         PointTo(_movementColliderDetecion.Transform);
         uiTutorialControl.ShowMissionTip(Localization.Localize(missionLanguageKey), UIMissionTip.Type.Info, byRightButton: !GameVars.PlayerUseJoystick);
+        if (HeroControls.NeedsStick)
+            ExplainStick();
+    }
+
+    /// <summary>A card first, then a hand that strokes the stick until the player takes it.</summary>
+    void ExplainStick()
+    {
+        const float far = 120;
+        if (gameManager.GetInGameGUI.OrNull()?.Controls is not { } controls)
+            return;
+        var card = uiTutorialControl.Showcase.Build(Localization.Localize("help_glide_stick"), Localization.Localize("help_stick"), Joystick.Picture());
+        card.OnFinished += Stroke;
+        card.Show();
+
+        void Stroke()
+        {
+            card.OnFinished -= Stroke;
+            if (!Object.IsActiveInScene)
+                return;
+            uiTutorialControl.Hand.Show(() => controls.StickOnScreen(default), () => controls.StickOnScreen(new(0, far)));
+            controls.OnMoveJoystick += Taken;
+        }
+
+        void Taken(System.Numerics.Vector2 push)
+        {
+            controls.OnMoveJoystick -= Taken;
+            uiTutorialControl.Hand.Hide();
+        }
     }
 
     public override void MissionComplete()
     {
         _movementColliderDetecion.TriggeredHero = null;
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
+        uiTutorialControl.Hand.Hide();
         _groundArrow.Hide();
         StopHero();
         base.MissionComplete();

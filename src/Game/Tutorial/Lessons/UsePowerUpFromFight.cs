@@ -8,7 +8,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
     const int count = 4;
     const float health = 30, afterwards = 3;
 
-    bool isTaken;
+    readonly List<ObjectActor> foes = [];
 
     // ---- set by the scene
     public Template minionForTutorial = null!, box = null!;
@@ -21,7 +21,6 @@ public sealed class UsePowerUpFromFight : TutorialTask
     {
         uiTutorialControl.EnableMovement();
         myHeroInfo.ResetAttackTarget();
-        gameManager.WeaponActivated += WeaponActivated;
         SwitchAbilities(isOn: false);
         DropBox();
         ShowTip();
@@ -42,28 +41,24 @@ public sealed class UsePowerUpFromFight : TutorialTask
         _groundArrow.Hide();
         Allow(myHeroInfo, ObjectActor.PowerUpSlot - 1, isAllowed: true);
         Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
-        uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.Controls.PowerUpSlot);
-        if (isTaken)
+        Run(WatchForMiss());
+        if (foes.Count > 0)
             return;
-        isTaken = true;
         (UITutorialControl.GOLD_ENABLED, UITutorialControl.GOLD_PICKUP_ENABLED) = (true, false);
         for (var number = 0; number < count; number++)
-            TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,
-                health * (number + 1), preMissionComplete);
+            foes.Add(TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,
+                health * (number + 1), preMissionComplete));
+        Teach(ObjectActor.PowerUpSlot, () => foes.TrueForAll(foe => foe is { dead: false }) ? victims : null, "tip_middle");
         uiTutorialControl.ShowMissionTip(Localization.Localize("UsePowerUpOnMinionsMission"), UIMissionTip.Type.Info);
     }
 
-    void WeaponActivated(int slot)
-    {
-        uiTutorialControl.Keys.Hide();
-        if (slot == ObjectActor.PowerUpSlot)
-            Run(WatchForMiss());
-    }
+    bool HasPowerUp => myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is not null;
 
     /// <summary>Thrown beside them, it would be gone for good.</summary>
     IEnumerator<Wait> WatchForMiss()
     {
-        yield return Wait.Until(() => myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is null);
+        yield return Wait.Until(() => HasPowerUp);
+        yield return Wait.Until(() => !HasPowerUp);
         myHeroInfo.ResetAllTargetSetup(); // or the next one would go to the same place
         yield return Wait.Seconds(2 * afterwards);
         DropBox();
@@ -73,7 +68,6 @@ public sealed class UsePowerUpFromFight : TutorialTask
 
     public override void MissionComplete()
     {
-        gameManager.WeaponActivated -= WeaponActivated;
         SwitchAbilities(isOn: true);
         uiTutorialControl.Keys.Hide();
         _groundArrow.Hide();

@@ -12,12 +12,14 @@ sealed class Gaze : Component
     static readonly Vector3 upward = new(0, 0, 1.7f);
 
     Transform about = null!;
+    bool isAlone;
 
-    public static Transform On(Transform about)
+    /// <param name="isAlone">Whoever stands about him would only be seen by half.</param>
+    public static Transform On(Transform about, bool isAlone = false)
     {
         var gaze = World.Only<Gaze>() ?? new SceneObject("gaze").Add<Gaze>();
         var comesFromElsewhere = gaze.about == null || UITutorialFilmEffect.instance is not { IsOn: true } || Vector3.Distance(gaze.Transform.Position, about.Position) > together;
-        gaze.about = BodyOf(about);
+        (gaze.about, gaze.isAlone) = (BodyOf(about), isAlone);
         if (comesFromElsewhere)
             gaze.Transform.Position = gaze.Goal;
         return gaze.Transform;
@@ -32,6 +34,8 @@ sealed class Gaze : Component
     {
         get
         {
+            if (isAlone)
+                return about.Position + upward;
             Vector3[] others =
             [
                 .. World.FindAll<HeroInfo>().Where(hero => hero is { dead: false, ghost: false, Object.IsActive: true })

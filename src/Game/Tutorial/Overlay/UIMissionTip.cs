@@ -10,10 +10,14 @@ public sealed class UIMissionTip : Row
 
     static int index;
 
+    const float ticks = 0.9f;
+
     float fromEdge = 18;
+    Action? next;
+    Movement? ticking;
     readonly Label message, number;
     readonly Element sign;
-    readonly Image press;
+    readonly Image press, check;
 
     public UIMissionTip()
     {
@@ -31,7 +35,11 @@ public sealed class UIMissionTip : Row
             new Element
             {
                 Size = new(34), Back = Theme.TabMark with { Corner = 17 },
-                Children = [new Label { Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } }.As(out number)],
+                Children =
+                [
+                    new Label { Style = Theme.Number with { Size = 20, Colour = Theme.Ink, Outline = 0 } }.As(out number),
+                    new Image(Icons.Check) { Dock = Dock.Centre, Size = new(26), IsActive = false }.As(out check),
+                ],
             }.As(out sign),
             new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
             new Image(Icons.RightButton) { Size = new(34), IsActive = false }.As(out press),
@@ -61,8 +69,15 @@ public sealed class UIMissionTip : Row
     /// <param name="byRightButton">Shows the mouse as well: many try the left button first.</param>
     public void ShowMission(string text, Type type, bool byRightButton = false)
     {
+        if (ticking is not null)
+        {
+            next = () => ShowMission(text, type, byRightButton);
+            return;
+        }
         SetActive(true);
         press.SetActive(byRightButton);
+        check.SetActive(false);
+        number.SetActive(true);
         index++;
         (message.Text, number.Text) = (text, type == Type.Warning ? "!" : index.ToString(CultureInfo.InvariantCulture));
         sign.Back = Theme.TabMark with
@@ -73,7 +88,31 @@ public sealed class UIMissionTip : Row
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
-    public void HideMission() => SetActive(false);
+    public void HideMission()
+    {
+        next = null;
+        if (ticking is null)
+            SetActive(false);
+    }
+
+    /// <summary>The task is done, and gets its tick. The next one waits until that has been seen.</summary>
+    public void Tick()
+    {
+        if (!IsActive || ticking is not null)
+            return;
+        number.SetActive(false);
+        check.SetActive(true);
+        press.SetActive(false);
+        sign.Back = Theme.TabMark with { Corner = 17, Fill = 0x8BE07A, FillBelow = 0x3F9E4C };
+        sign.PopIn();
+        ticking = this.Animate(ticks, _ => { }, Ease.Linear, () =>
+        {
+            var then = next;
+            (ticking, next) = (null, null);
+            SetActive(false);
+            then?.Invoke();
+        });
+    }
 
     /// <summary>Without another number: it is still the same task.</summary>
     public void Hop()

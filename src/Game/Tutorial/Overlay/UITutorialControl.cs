@@ -37,6 +37,8 @@ public sealed class UITutorialControl : Pane
             new UITutorialConversationBox().As(out var conversation),
             new UIMissionTip().As(out missionTip),
             new KeyLight().As(out var keys),
+            new ClickMark().As(out var click),
+            new LeadingHand().As(out var hand),
             new Button
             {
                 Name = "skip level", Key = "skip_lesson", Dock = Dock.TopLeft, Position = new(20, -16), Style = Theme.Quiet, IsActive = false,
@@ -51,6 +53,8 @@ public sealed class UITutorialControl : Pane
         Film = film;
         Conversation = conversation;
         Keys = keys;
+        Click = click;
+        Hand = hand;
         Skip = skip;
         Showcase = showcase;
         Completed = completed;
@@ -70,6 +74,8 @@ public sealed class UITutorialControl : Pane
     public UITutorialFilmEffect Film { get; }
     public UITutorialConversationBox Conversation { get; }
     public KeyLight Keys { get; }
+    public ClickMark Click { get; }
+    public LeadingHand Hand { get; }
     public TutorialSkip Skip { get; }
     public TutorialShowcase Showcase { get; }
     public TutorialCompleted Completed { get; }
@@ -90,6 +96,7 @@ public sealed class UITutorialControl : Pane
         current = task.TutorialUIType == TutorialUIType.ClassicFullScreen ? templateFullScreen : preGameClassic;
         current.SetTutorialTask(task.LanguageKeys, task.ConstructElementOnUIClosed);
         Interface?.SetActive(false);
+        Conversation.DisableConversationBox();
     }
 
     /// <param name="showAllUI">The match interface comes back.</param>
@@ -107,6 +114,7 @@ public sealed class UITutorialControl : Pane
     /// <summary>Others are silent meanwhile.</summary>
     public static bool IsTelling => BlockRaycast || instance.OrNull() is { missionTip.IsActive: true };
 
+    public void TickMissionTip() => missionTip.Tick();
     public void HideMissionTip() => missionTip.HideMission();
     void SetVisualChangeOnMissionTip(bool seen) => missionTip.Alpha = seen ? 1 : 0;
 
@@ -127,11 +135,18 @@ public sealed class UITutorialControl : Pane
     /// <summary>Draws the eye to it again, for those who have waited.</summary>
     public void Remind(HeroInfo hero)
     {
-        if (Film.IsOn)
-            return;
+        if (Film.IsOn || IsReading || BlockRaycast || Completed.IsActive)
+            return; // there is nothing to do just now
         missionTip.Hop();
         if (TutorialMayor.Instance.OrNull()?.Follow(hero) is not true)
             Conversation.Repeat();
+    }
+
+    /// <summary>What was said belongs to a lesson that is over.</summary>
+    public void ForgetWords()
+    {
+        TutorialMayor.Instance.OrNull()?.Forget();
+        Conversation.Forget();
     }
 
     public void EnableMovement() => SwitchMovement(true);

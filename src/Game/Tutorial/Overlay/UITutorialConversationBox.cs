@@ -82,6 +82,8 @@ public sealed class UITutorialConversationBox : Element
     /// <summary>Puts by what <see cref="Repeat"/> says.</summary>
     public void Keep(Transform speaker, string text) => (target, last) = (speaker, text);
 
+    public void Forget() => last = "";
+
     /// <summary>Says the last line again, if the speaker is there to be seen.</summary>
     public void Repeat()
     {
@@ -115,14 +117,27 @@ public sealed class UITutorialConversationBox : Element
         speaking.Follow();
     }
 
-    /// <summary>Shows a line. The balloon hangs toward the middle of the picture, where there is room for it.</summary>
+    /// <summary>Shows a line. The balloon hangs where it covers nobody, else toward the middle of the picture, where there is room for it.</summary>
     void Say(string text)
     {
         message.Text = last = text;
-        hangsLeft = Parent is { } room && SpeakerIn(room) is { } at && at.X > room.Width * 0.55f;
+        if (Parent is { } room && SpeakerIn(room) is { } at)
+        {
+            var (left, right) = (CoveredIn(room, at, tailAt: 1 - tailAt), CoveredIn(room, at, tailAt));
+            hangsLeft = left == right ? at.X > room.Width * 0.55f : left < right;
+        }
         tail.Position = tail.Position with { X = wide * Tail - besideText };
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
+    }
+
+    /// <summary>The heroes whom the balloon would cover.</summary>
+    static int CoveredIn(Element room, Vector2 speaker, float tailAt)
+    {
+        const float high = 110, chest = 1.2f;
+        var paper = new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high);
+        return Camera.Main is not { } camera ? 0 : World.FindAll<HeroInfo>().Count(hero => hero is { dead: false, Object.IsActive: true }
+            && paper.Holds(room.FromScreen(camera.ToScreen(hero.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min));
     }
 
     float Tail => hangsLeft ? 1 - tailAt : tailAt;

@@ -11,7 +11,8 @@ public sealed class UITutorialFilmEffect : Element
     /// <summary>The distance stays: a longer lens brings faces nearer, and houses are large enough.</summary>
     const float wideLens = 40, longLens = 26, turnsLens = 6;
 
-    readonly Element top, bottom;
+    readonly Element top, bottom, edges;
+    readonly Label caption;
     readonly Director director;
     Movement? sliding, flight;
     float share;
@@ -23,8 +24,14 @@ public sealed class UITutorialFilmEffect : Element
         (Dock, PassesPointer) = (Dock.Fill, true);
         Children =
         [
+            new Vignette(isFilm: true) { Alpha = 0 }.As(out edges),
             new Element { Dock = Dock.TopStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out top),
             new Element { Dock = Dock.BottomStrip, Height = 0, Back = new() { Fill = 0x14101E, Corner = 0 } }.As(out bottom),
+            new Label
+            {
+                Name = "caption", Dock = Dock.BottomCentre, Position = new(0, 96), Overflow = Overflow.Run, IsActive = false,
+                Style = Theme.Title with { Size = 64, Colour = 0xFFD36E },
+            }.As(out caption),
         ];
         director = Add(new Director());
         newest.SetTarget(this);
@@ -96,6 +103,16 @@ public sealed class UITutorialFilmEffect : Element
         RemoveFilmMode();
     }
 
+    /// <summary>A word in large letters, such as the name of somebody who enters. It goes with the film.</summary>
+    public void SetTextBox(string text)
+    {
+        caption.Text = text;
+        caption.SetActive(true);
+        caption.PopIn();
+    }
+
+    public void DisableTextBox() => caption.SetActive(false);
+
     /// <summary>Of a unit, its body is followed.</summary>
     public void SetNewTarget(Transform? target)
     {
@@ -138,6 +155,8 @@ public sealed class UITutorialFilmEffect : Element
     {
         IsOn = isOn;
         IsWide &= isOn;
+        if (!isOn)
+            DisableTextBox();
         if (Follow is { } view)
             view.Follow = isOn || SavedPreferences.CameraLocked;
         OnFilmEffectActivationChanged?.Invoke(isOn);
@@ -156,8 +175,9 @@ public sealed class UITutorialFilmEffect : Element
 
     void Draw(float share)
     {
-        this.share = share;
+        this.share = edges.Alpha = share;
         top.Height = bottom.Height = Height * high * share;
+        edges.Margin = (0, top.Height);
     }
 
     /// <summary>What is to be seen is a building.</summary>

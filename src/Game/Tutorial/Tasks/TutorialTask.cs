@@ -51,6 +51,7 @@ public abstract class TutorialTask : Component
             return;
         isOver = true;
         Object.SetActive(false);
+        UITutorialControl.instance.OrNull()?.Click.Hide();
         NextMission?.Invoke();
     }
 
@@ -104,6 +105,13 @@ public abstract class TutorialTask : Component
                 weapon!.TryToIncrementLevel();
     }
 
+    /// <summary>Whom to strike next, and with which key.</summary>
+    protected void ShowMinion(Transform minion)
+    {
+        PointTo(minion);
+        ShowAttackButton(1);
+    }
+
     protected void ShowAttackButton(int kind)
     {
         if (Controls?.AttackButton(kind) is not { } button)
@@ -112,22 +120,46 @@ public abstract class TutorialTask : Component
         uiTutorialControl.Keys.Show(button);
     }
 
-    /// <summary>The key for buildings finds one only within sight. Until then the arrow leads there.</summary>
+    /// <summary>The key for buildings, as long as this one is in the picture. From elsewhere the arrow leads there.</summary>
     protected IEnumerator<Wait> ShowTowerKeyNear(ObjectActor building)
     {
-        uiTutorialControl.Keys.Hide();
-        yield return Wait.Until(() => myHeroInfo.Nearby.Contains(building));
-        ShowAttackButton(2);
+        while (true)
+        {
+            uiTutorialControl.Keys.Hide();
+            yield return Wait.Until(() => myHeroInfo.ActorsAround.Contains(building));
+            ShowAttackButton(2);
+            yield return Wait.Until(() => !myHeroInfo.ActorsAround.Contains(building));
+        }
     }
 
-    /// <summary>From now on the player has this ability. A miss costs him two seconds, not ten.</summary>
-    protected void Teach(int slot)
+    /// <summary>
+    /// From now on the player has this ability. First he is shown the key, then whom to click; after a miss, or the same key once more, all anew.
+    /// </summary>
+    /// <param name="victim">Null when nobody is left.</param>
+    /// <param name="words">For the click.</param>
+    protected void Teach(int slot, Func<Transform?> victim, string words = "click_enemy")
     {
+        const float looksEvery = 0.1f;
         Allow(myHeroInfo, slot, isAllowed: true);
-        if (Controls is { } controls)
-            uiTutorialControl.Keys.Show(controls.Ability(slot));
+        Run(Guide());
+
+        IEnumerator<Wait> Guide()
+        {
+            for (; ; )
+            {
+                var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot) && myHeroInfo.AttackTarget2 == null);
+                var isInHand = myHeroInfo.currentWeapon?.GUIicon == slot;
+                uiTutorialControl.Keys.Show(isReady && !isInHand && goal is not null ? Controls?.Ability(slot) : null);
+                if (isReady && isInHand && goal is not null)
+                    uiTutorialControl.Click.Show(goal, words);
+                else
+                    uiTutorialControl.Click.Hide();
+                yield return Wait.Seconds(looksEvery);
+            }
+        }
     }
 
+    /// <summary>A miss costs two seconds, not ten.</summary>
     protected static void Allow(HeroInfo hero, int slot, bool isAllowed)
     {
         if (hero.weapons[slot].OrNull() is { } weapon)
@@ -147,7 +179,6 @@ public abstract class TutorialTask : Component
     {
         if (shop.goldInPot < price)
             shop.Server?.goldObtained(price - shop.goldInPot);
-        shop.RefreshItemIcon();
     }
 
     /// <summary>The hero stops where he is.</summary>

@@ -74,6 +74,7 @@ public sealed class TutorialTaskManager : Component
         task.NextMission = ShowNextTask;
         task.ShowUI = UITutorialControl.instance!.ShowUITask;
         task.myHeroInfo = myHeroInfo!;
+        UITutorialControl.instance!.ForgetWords();
         if (task.mayorSays is { } words)
             TutorialMayor.Instance.OrNull()?.Say(words, task.mayorStands, myHeroInfo!);
         Log.Info($"[TUTORIAL] {task} ");

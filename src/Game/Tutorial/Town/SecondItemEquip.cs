@@ -7,6 +7,7 @@ public sealed class SecondItemEquip : CardTask
 {
     public SecondItemEquip() : base("hot_pants") => mayorSays = "tutorialItemPointsMessage";
 
+    protected override Func<Element?> About => () => Gear.IsActive ? Gear.Below<Element>().FirstOrDefault(part => part.Name == "gear points") : null;
     protected override string Deed => "equip";
     protected override bool IsDone => IsWorn && !Gear.IsActive || IsClosed;
     protected override Element? Next => IsWorn ? WayBack : base.Next;

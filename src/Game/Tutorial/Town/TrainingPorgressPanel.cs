@@ -54,6 +54,13 @@ public sealed class TrainingPorgressPanel : HubPage
             : IsOpenToAll || level <= done + 1 ? Status.Playable : level == done + 2 ? Status.Next : Status.Locked;
     }
 
+    static IEnumerable<TutorialVideoData> Videos =>
+        TutorialVideoDataList.Read(Account?.videoJson ?? "").videos.Where(video => int.TryParse(video.videoID, out var id) && id > 0);
+
+    /// <summary>In coins, for videos that the player hasn't seen.</summary>
+    internal static int Unearned =>
+        AccountUserLoginData.IsOffline ? 0 : videoReward * Videos.Count(video => video.available && !Account!.VideoWatched(int.Parse(video.videoID)));
+
     protected override void Refresh()
     {
         levels.Children =
@@ -66,8 +73,7 @@ public sealed class TrainingPorgressPanel : HubPage
             LookForSlides();
         tutorialButtons.Children =
         [
-            .. TutorialVideoDataList.Read(Account?.videoJson ?? "").videos.Where(video => int.TryParse(video.videoID, out var id) && id > 0).Select(video =>
-                new TutorialStartButton(video, videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
+            .. Videos.Select(video => new TutorialStartButton(video, videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
     }
 

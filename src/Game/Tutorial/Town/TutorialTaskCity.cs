@@ -16,6 +16,8 @@ public abstract class TutorialTaskCity : TutorialTask
     Element? target;
     Pane? skip;
     double since;
+    bool hasSpoken;
+    bool? wasInTown;
 
     protected static GuiOrganize Hub => GuiOrganize.instance!;
     protected static MainMenu MainMenu => Hub.MainMenu;
@@ -26,6 +28,9 @@ public abstract class TutorialTaskCity : TutorialTask
     /// <summary>What to press now; null while something is on its way.</summary>
     protected abstract Element? Next { get; }
 
+    /// <summary>What the mayor speaks of, where that is a single thing: he waits until it can be seen, and it is lit.</summary>
+    protected virtual Func<Element?>? About => null;
+
     public override void ActivateTask()
     {
         Log.Info($"[TUTORIAL] {GetType().Name}");
@@ -35,21 +40,39 @@ public abstract class TutorialTaskCity : TutorialTask
             MissionComplete();
             return;
         }
-        if (mayorSays is { } words)
-            mayor = Hub.Put(new CharacterGuide(words));
+        if (About is null)
+            Speak();
         skip = Hub.Put(new Pane("skip lessons")
         {
-            Dock = Dock.Fill, Order = aboveAll, PassesPointer = false, Children =
-            [
-                new Button
-                {
-                    Name = "skip", Key = "skip_lesson", Dock = Dock.TopCentre, Style = Theme.Quiet,
-                    Position = new(-40, -14),
-                    Clicked = TutorialMainController.SkipAll
-                },
-            ],
+            Dock = Dock.Fill, Order = aboveAll, PassesPointer = false, Children = [new Button { Name = "skip", Key = "skip_lesson", Style = Theme.Quiet, Clicked = Skip }],
         });
+        PlaceSkip();
     }
+
+    void Speak(Element? about = null)
+    {
+        hasSpoken = true;
+        if (mayorSays is { } words)
+            mayor = Hub.Put(new CharacterGuide(words, about));
+    }
+
+    /// <summary>Over the town's houses there are signs, so there it lies at the foot.</summary>
+    void PlaceSkip()
+    {
+        var isInTown = Hub.CityPanel.IsActive;
+        if (skip?.Children.First() is not { } button || wasInTown == isInTown)
+            return;
+        wasInTown = isInTown;
+        button.Dock = isInTown ? Dock.BottomCentre : Dock.TopCentre;
+        button.Position = isInTown ? new(0, 14) : new(-40, -14);
+    }
+
+    /// <summary>Asked first, for it ends all lessons.</summary>
+    static void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    {
+        if (skips)
+            TutorialMainController.SkipAll();
+    });
 
     public override void MissionComplete()
     {
@@ -66,6 +89,9 @@ public abstract class TutorialTaskCity : TutorialTask
     protected override void Frame()
     {
         base.Frame();
+        PlaceSkip();
+        if (!hasSpoken && About?.Invoke() is { IsSeen: true } about)
+            Speak(about);
         if (mayor is { IsDestroyed: false })
         {
             since = Clock.Real;

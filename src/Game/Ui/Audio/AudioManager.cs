@@ -53,11 +53,17 @@ public sealed class AudioManager : Component
 
     void MainVolume(float value) => Mixers.Main.Set("Master", value);
     void NarratorVolume(float value) => Mixers.Narrator.Set("NarratorVol", value);
-    void MusicVolume(float value) => Mixers.Music.Set("MusicVol", CalculateVolumeCurve(value));
+    void MusicVolume(float value) => SetMusic(CalculateVolumeCurve(value));
     void VoiceVolume(float value) => Mixers.Voices.Set("VoicesVol", value);
     void SfxVolume(float value) => Mixers.Sfx.Set("WeaponsVol", value);
     void AmbienceVolume(float value) => Mixers.Environment.Set("AmbienceVol", value);
     void UISoundVolume(float value) => Mixers.UISound.Set("UISoundVol", CalculateVolumeCurve(value));
+
+    static void SetMusic(float level)
+    {
+        Mixers.Music.Set("MusicVol", level);
+        Mixers.Fanfare.Set("MusicVol", level);
+    }
 
     /// <summary>What a slider says as a level that ears follow: half-way is 12 dB down, and the last stretch goes steeply to nothing.</summary>
     public static float CalculateVolumeCurve(float value) => value <= muteValue ? muteValue : MathF.Log10(1 - value / muteValue) * muteValue * -0.5f;
@@ -68,6 +74,6 @@ public sealed class AudioManager : Component
     public static void AmbientToggle(bool on) => Mixers.Environment.Set("EnviroVol", on ? GameVars.enviro : muteValue);
     public static void VoicesToggle(bool on) => Mixers.Voices.Set("VoiceVol", on ? GameVars.voices : muteValue);
     public static void SfxToggle(bool on) => Mixers.Sfx.Set("WeaponVol", on ? GameVars.sfx : muteValue);
-    public static void MusicToggle(bool on) => Mixers.Music.Set("MusicVol", on ? GameVars.music : muteValue);
+    public static void MusicToggle(bool on) => SetMusic(on ? GameVars.music : muteValue);
     public static void NarratorToggle(bool on) => Mixers.Narrator.Set("NarratorVol", on ? GameVars.narrator : muteValue);
 }

@@ -23,6 +23,7 @@ public static class Mixers
         Calm = new(Music, "CalmVol") { Yields = 4 },
         Fight = new(Music, "FightVol") { Yields = 4, Trim = -2 },
         LastMinutes = new(Music, "LastVol") { Yields = 4, Trim = -1 },
+        Fanfare = new(Main, "MusicVol") { Yields = 3 }, // begins while the announcer speaks, and is heard from its first note
         Narrator = new(Main, "NarratorVol") { Most = 1, Leads = true },
         UISound = new(Main, "UISoundVol") { Most = 4, Yields = 5 };
 

@@ -14,6 +14,9 @@ public sealed class Narrator : NetworkBehaviour
     /// <summary>Decibels by which the battle steps back for him.</summary>
     const float whileSpeaking = -8;
 
+    /// <summary>What he has warned of in the last minute.</summary>
+    readonly List<(string Line, double At)> warnings = [];
+
     HeroVoice? myHeroVoice;
 
     /// <summary>The announcer neither speaks nor rests.</summary>
@@ -63,9 +66,9 @@ public sealed class Narrator : NetworkBehaviour
     [Remote(From.Server)] public void playTowerIsDownSoundRPC(GameVars.GameTeam team) => Say(team, "your_tower_fell", "enemy_tower_fell");
     [Remote(From.Server)] public void playInhibitorIsDownSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_opened", "enemy_book_opened");
     [Remote(From.Server)] public void playInhibitorIsBackUpSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_closed", "enemy_book_closed");
-    [Remote(From.Server)] public void playTowerIsUnderAttackSoundRPC(GameVars.GameTeam team) => Say(team, "your_tower_attacked");
-    [Remote(From.Server)] public void playInhibitorIsUnderAttackSoundRPC(GameVars.GameTeam team) => Say(team, "your_book_attacked");
-    [Remote(From.Server)] public void playBaseIsUnderAttackSoundRPC(GameVars.GameTeam team) => Say(team, "your_base_attacked");
+    [Remote(From.Server)] public void playTowerIsUnderAttackSoundRPC(GameVars.GameTeam team) => Alarm(team, "your_tower_attacked");
+    [Remote(From.Server)] public void playInhibitorIsUnderAttackSoundRPC(GameVars.GameTeam team) => Alarm(team, "your_book_attacked");
+    [Remote(From.Server)] public void playBaseIsUnderAttackSoundRPC(GameVars.GameTeam team) => Alarm(team, "your_base_attacked");
     [Remote(From.Server)] public void playFlagCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_took_a_flag", "enemy_took_a_flag");
     [Remote(From.Server)] public void playBothFlagsCapturedSoundRPC(GameVars.GameTeam team) => Say(team, "you_hold_both_flags", "enemy_holds_both_flags");
     [Remote(From.Server)] public void playFlagLostSoundRPC(GameVars.GameTeam team) => Say(team, "enemy_lost_a_flag", "you_lost_a_flag");
@@ -87,11 +90,30 @@ public sealed class Narrator : NetworkBehaviour
             here(team);
     }
 
+    /// <summary>An attack is told to its owners alone, with words twice in a minute; after that a bell says as much.</summary>
+    void Alarm(GameVars.GameTeam team, string line)
+    {
+        const double minute = 60;
+        const int most = 2;
+        if (team != GameVars.gameTeam || !playSound || !IsHeard)
+            return;
+        warnings.RemoveAll(warning => Clock.Now - warning.At > minute);
+        if (warnings.Count(warning => warning.Line == line) < most)
+        {
+            warnings.Add((line, Clock.Now));
+            Say(line);
+        }
+        else
+            SoundManager.PlayOneOf("ui_warning");
+    }
+
     void Say(GameVars.GameTeam team, string toOwners, string toOthers = "") => Say(team == GameVars.gameTeam ? toOwners : toOthers);
+
+    static bool IsHeard => NetworkUtils.IsNotServer && !GameVars.muteSound;
 
     void Say(string line)
     {
-        if (playSound && line != "" && NetworkUtils.IsNotServer && !GameVars.muteSound)
+        if (playSound && line != "" && IsHeard)
             speech = Run(playSoundAndWait(line));
     }
 

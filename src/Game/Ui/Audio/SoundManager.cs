@@ -9,9 +9,12 @@ public sealed class SoundManager : Component
     /// <summary>How far off a sound with a place is heard.</summary>
     const float reach = 45;
 
+    /// <summary>Semitones of the notes that fit to each other and to the town's tune.</summary>
+    static readonly int[] scale = [0, 2, 4, 7, 9, 12];
+
     static Dictionary<string, Sounds> known = [];
     static SoundManager? instance;
-    static SoundType? press;
+    static (SoundType Type, int Note)? press;
     static double hoveredAt, poppedAt, refusedAt;
 
     readonly Dictionary<Mixer, AudioSource> sources = [];
@@ -19,12 +22,13 @@ public sealed class SoundManager : Component
 
     static SoundManager()
     {
-        Control.Sounding += control => press = control.Sound as SoundType? ?? control switch
+        Control.Sounding += control => press = (control.Sound as SoundType? ?? control switch
         {
             Toggle => SoundType.SETTINGS_CLICK_SWITCH,
             Slider => SoundType.SETTINGS_CLICK_SLIDER,
             _ => SoundType.GLOBAL_BUTTON_CLICK,
-        };
+        }, control.Note);
+        Element.Clicking += _ => Press(SoundType.GLOBAL_BUTTON_CLICK);
         Control.Lighting += _ => Hover();
         Control.Refusing += _ => Refuse();
     }
@@ -54,6 +58,9 @@ public sealed class SoundManager : Component
         if (!IsSilent)
             Instance.Play(type.ToString(), Mixers.UISound, null);
     }
+
+    /// <summary>Something was pressed, by whatever key: this is heard unless what it does is heard.</summary>
+    public static void Press(SoundType type) => press = (type, 0);
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
     /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
@@ -112,14 +119,14 @@ public sealed class SoundManager : Component
 
     static bool IsSilent => !Sound.IsOn || GameVars.muteSound || known.Count == 0;
 
-    float Play(string name, Mixer mixer, Vector3? at, float volume = 1)
+    float Play(string name, Mixer mixer, Vector3? at, float volume = 1, float pace = 1)
     {
         var clip = Find(name).Next();
         if (!sources.TryGetValue(mixer, out var source))
             sources[mixer] = source = Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
         // No two blows are alike.
         float Any() => Whim.Range(-mixer.Varies, mixer.Varies) / 12;
-        source.PlayOnce(clip, volume * MathF.Pow(10, Any()), at, MathF.Pow(2, Any()));
+        source.PlayOnce(clip, volume * MathF.Pow(10, Any()), at, pace * MathF.Pow(2, Any()));
         return clip.Length;
     }
 
@@ -134,8 +141,12 @@ public sealed class SoundManager : Component
     /// <summary>A press is heard when what it did has played nothing itself.</summary>
     protected override void Frame()
     {
-        if (press is { } type)
-            PlaySound(type);
+        if (press is var (type, note))
+        {
+            press = null;
+            if (!IsSilent)
+                Play(type.ToString(), Mixers.UISound, null, pace: MathF.Pow(2, scale[note % scale.Length] / 12f));
+        }
         if (FanfareLeft <= 0)
             return;
         FanfareLeft -= Clock.RealDelta;
@@ -164,7 +175,7 @@ public sealed class SoundManager : Component
     protected override void Created()
     {
         base.Created();
-        fanfare = Object.Add(new AudioSource { Mixer = Mixers.Music });
+        fanfare = Object.Add(new AudioSource { Mixer = Mixers.Fanfare });
         Object.Add<AudioManager>();
     }
 }

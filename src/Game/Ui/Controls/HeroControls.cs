@@ -127,6 +127,9 @@ public sealed class HeroControls : Element
     /// <summary>The player steers with the stick.</summary>
     public event Action<Vector2>? OnMoveJoystick { add => movementJoystick.OnMoveJoystick += value; remove => movementJoystick.OnMoveJoystick -= value; }
 
+    /// <summary>A place beside the middle of the stick at rest, in pixels of the window.</summary>
+    public Vector2 StickOnScreen(Vector2 beside) => movementJoystick.OnScreen(beside);
+
     /// <summary>As if the player had pressed the button: 0 for heroes, 1 for minions, 2 for towers.</summary>
     public void Attack(int at) => attacks[at].OnBasicAttackClicked();
 

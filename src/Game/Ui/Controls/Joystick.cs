@@ -11,22 +11,30 @@ public abstract class Joystick : Element
     protected Joystick(float size, Colour colour)
     {
         Size = new(size, size);
-        Children =
-        [
-            new Element
-            {
-                Dock = Dock.Centre, Size = new(size, size), PassesPointer = true,
-                Back = new() { Fill = colour.With(0.3f), Corner = size / 2, Edge = Colour.White.With(0.5f), EdgeWidth = 2 }
-            }.As(out background),
-            new Element
-            {
-                Dock = Dock.Centre, Size = new(size * 0.42f, size * 0.42f), PassesPointer = true,
-                Back = new() { Fill = colour, Corner = size * 0.21f, Shine = 0.3f }
-            }.As(out handle),
-        ];
+        Children = [Disc(size, colour).As(out background), Knob(size, colour).As(out handle)];
         Pressed = OnPointerDown;
         Dragged = OnDrag;
         Released = OnPointerUp;
+    }
+
+    static Element Disc(float size, Colour colour) => new()
+    {
+        Dock = Dock.Centre, Size = new(size, size), PassesPointer = true,
+        Back = new() { Fill = colour.With(0.3f), Corner = size / 2, Edge = Colour.White.With(0.5f), EdgeWidth = 2 }
+    };
+
+    static Element Knob(float size, Colour colour) => new()
+    {
+        Dock = Dock.Centre, Size = new(size * 0.42f, size * 0.42f), PassesPointer = true, Back = new() { Fill = colour, Corner = size * 0.21f, Shine = 0.3f }
+    };
+
+    /// <summary>One that is pushed upwards, for those who have never seen one.</summary>
+    public static Element Picture()
+    {
+        const float size = 150;
+        var knob = Knob(size, Theme.Blue);
+        knob.Position = new(0, size * 0.3f);
+        return new() { Dock = Dock.Fill, PassesPointer = true, Children = [Disc(size, Theme.Blue), knob] };
     }
 
     /// <summary>Never longer than 1.</summary>

@@ -45,6 +45,9 @@ public sealed class MovementJoystick : Joystick
         Push(Vector2.Zero);
     }
 
+    /// <summary>In pixels of the window, so far beside its middle at rest.</summary>
+    public Vector2 OnScreen(Vector2 beside) => ToScreen(Area.Centre + place + beside);
+
     /// <summary>An arrow at the rim shows the way.</summary>
     protected override void PaintOver(Brush brush)
     {

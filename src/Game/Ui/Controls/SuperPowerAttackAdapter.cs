@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>An ability's button, which is a stick as well: press, aim by dragging, let go.</summary>
 public sealed class SuperPowerAttackAdapter : Joystick
 {
-    const float restsFor = 0.4f;
+    const float restsFor = 1;
 
     readonly CancelAttackButton cancelButton;
     readonly int index;

@@ -77,7 +77,8 @@ public sealed class WeaponInfoPanel : Column
             facts.AddRange(tells(weapon).Select(fact => string.Format(Localization.Localize(fact.Text), $"{fact.Figure:0.#}")));
         var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
         var spared = weapon.weaponStats.MinionDamageReduction;
-        if (damage >= 1 && weapon.weaponInfo is { IsHarmless: false, Tells: null })
+        // Gear adds to every ability's damage, also where nothing strikes with it.
+        if (damage >= 1 && weapon.GetWeaponDamage(Math.Max(1, weapon.weaponLevel)) > 0 && weapon.weaponInfo is { IsHarmless: false, Tells: null })
             facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
                 Localization.Number(damage), Localization.Number(damage * (1 - spared))));
         if (weapon.FullCooldown >= 0.5f)

@@ -23,7 +23,12 @@ public sealed class BatterySign : Element
         if (Clock.Real < next)
             return;
         next = Clock.Real + pause;
-        Level = Application.Battery();
+        Show(Application.Battery());
+    }
+
+    public void Show(float level)
+    {
+        Level = level;
         this.SetActive(Level > 0);
     }
 

@@ -13,7 +13,7 @@ public sealed class DetonationTimerUI : Row
     public DetonationTimerUI()
     {
         Dock = Dock.TopCentre;
-        Position = new(240, -64);
+        Position = new(264, -64);
         Padding = (12, 6);
         Gap = 8;
         Back = Theme.Plate;

@@ -54,7 +54,7 @@ public sealed class GameInfo : Element
         : isOwn && AccountUserLoginData.IfAny?.nickName is { Length: > 0 } own ? own : Localization.Localize(isOwn ? "own_team" : "other_team"))
     {
         HasTags = false, Dock = isOwn ? Dock.BottomLeft : Dock.BottomRight, Position = new(isOwn ? 14 : -14, 5), Width = 100, Height = 15,
-        Align = isOwn ? Align.Start : Align.End, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+        Align = isOwn ? Align.Start : Align.End, Overflow = Overflow.Shorten, PassesPointer = true,
         Style = Theme.Small with { Size = 12, Colour = (isOwn ? Theme.TeamBlue : Theme.TeamRed).Lighter(0.4f) },
     };
 

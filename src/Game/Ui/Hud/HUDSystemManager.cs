@@ -7,6 +7,9 @@ public sealed class HUDSystemManager : Component
 {
     public enum HudType { Health, PhysicalDamage, MagicDamage, XP }
 
+    /// <summary>How strongly one reads what has happened to somebody else.</summary>
+    const float ofOthers = 0.8f;
+
     readonly Dictionary<HudType, List<HUDText>> pools = [];
     readonly List<HUDText> words = [];
 
@@ -18,7 +21,7 @@ public sealed class HUDSystemManager : Component
     public void InitializeDeffaultHUDText(string text, Palette.Colour colour, HealthBarController bar)
     {
         var word = Take(words, HUDMotion.Word, bar);
-        word.Tint = Palette.Create(colour);
+        word.Tint = Palette.Create(colour).With(colour == Palette.Colour.Magenta && !bar.IsMine ? ofOthers : 1);
         word.DisplayMessage(text, 100, bar);
         bar.addElement(word);
     }

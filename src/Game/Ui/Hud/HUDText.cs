@@ -13,7 +13,7 @@ public sealed record HUDMotion(
     const float largestHeal = 0.9f;
 
     public static readonly HUDMotion
-        Word = new(Colour.White, 15, _ => 0.9f, 0.4f, _ => 1, () => new(0, 10), () => new(0, Chance.Range(16f, 22f)), 0.55f),
+        Word = new(Colour.White, 20, _ => 1.1f, 0.4f, _ => 1, () => new(0, 26), () => new(0, Chance.Range(16f, 22f)), 0.6f),
         Damage = new(0xFFE9D2, 12, value => Math.Clamp(value / 100, 1, 2.5f), 0.4f, value => Math.Clamp(value / 90, 1.8f, 2.2f),
             () => default, () => new(Chance.Range(64f, 95f), Chance.Range(48f, 63f)), 0.5f) { IsThrown = true },
         Magic = Damage with { Colour = 0xD9A8FF },
@@ -60,7 +60,7 @@ public sealed class HUDText : Label
     public HUDText(HUDMotion motion)
     {
         this.motion = motion;
-        Style = Theme.Number with { Size = motion.Letters, Outline = 0.1f };
+        Style = Theme.Number with { Size = motion.Letters, Outline = 0.1f, OutlineColour = IsWord ? 0x3A1040 : Theme.Number.OutlineColour };
         Tint = motion.Colour;
         PassesPointer = true;
         Overflow = Overflow.Run;

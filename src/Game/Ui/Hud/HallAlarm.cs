@@ -5,14 +5,14 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The own town hall is being struck: how much of it is left, below the clock, and the way there.
-/// It leaves some seconds after the last blow, and stays when little is left.
+/// It leaves some seconds after the last blow, a little later when little is left.
 /// </summary>
 public sealed class HallAlarm : Element
 {
     /// <summary>What else stands below the clock moves down by so much.</summary>
-    public const float Tall = 74;
+    public const float Tall = 82;
 
-    const float stays = 4, danger = 0.3f, shakes = 0.35f, jumps = 0.45f, largest = 1.55f;
+    const float stays = 4, staysUrgent = 7, danger = 0.3f, shakes = 0.35f, jumps = 0.45f, largest = 1.55f;
 
     public static readonly Colour Red = 0xFF5A45;
 
@@ -38,7 +38,7 @@ public sealed class HallAlarm : Element
             new Needle(panels, new Element { Size = new(76), Back = ring, Children = [Hall(78, new(0, 6))] }).As(out way),
             new Element
             {
-                Dock = Dock.TopCentre, Position = new(14, -62), Size = new(352, 62), IsActive = false,
+                Dock = Dock.TopCentre, Position = new(14, -70), Size = new(352, 62), IsActive = false,
                 Children =
                 [
                     new Label
@@ -76,7 +76,7 @@ public sealed class HallAlarm : Element
         var (since, part) = (Clock.Now - struckAt, health / hall.maxHealth);
         var isUrgent = part < danger;
         var wasShown = plate.IsActive;
-        plate.SetActive(!hall.dead && !GameVars.GameBlocked && (since < stays || isUrgent));
+        plate.SetActive(!hall.dead && !GameVars.GameBlocked && since < (isUrgent ? staysUrgent : stays));
         way.SetActive(plate.IsActive);
         if (!plate.IsActive)
             return;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the arena tells everybody.</summary>
+/// <summary>What the arena tells everybody, but for those who are being told something else.</summary>
 public static class KillNotifications
 {
     public static void ShowLava() => Show(NotificationSystemPriorityMessageType.LAVA);
@@ -10,6 +10,9 @@ public static class KillNotifications
 
     public static void Show(string text) => InGameUtils.GetInGameGUI()?.showKillInfo("", Localization.Localize(text), immediate: false);
 
-    static void Show(NotificationSystemPriorityMessageType kind) =>
-        KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(kind));
+    static void Show(NotificationSystemPriorityMessageType kind)
+    {
+        if (!UITutorialControl.IsTelling)
+            KillNotificationCommunicationController.instance.OrNull()?.SetKillNotification(ServerKillNotificationInfo.OfArena(kind));
+    }
 }

@@ -13,24 +13,28 @@ public sealed class MatchMenu : BasePanel
 
     public MatchMenu(Action leave) : base("menu")
     {
-        (Dock, Back) = (Dock.Fill, new() { Fill = Colour.Black.With(0.45f), Corner = 0 });
+        Dock = Dock.Fill;
         Order = overLessons;
-        Clicked = () => showHide(false);
         Children =
         [
+            new Element
+            {
+                Name = "beside", Dock = Dock.Fill, Back = new() { Fill = Colour.Black.With(0.45f), Corner = 0 }, Clicked = () => showHide(false)
+            }.As(out var beside),
             new Column
             {
-                Width = 800, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, Clicked = () => { },
+                Width = 800, Padding = Theme.GapLarge, Gap = Theme.Gap, Back = Theme.Panel, CatchesPointer = true,
                 Children =
                 [
                     new Label { Key = "menu", Style = Theme.Heading, Align = Align.Centre }.As(out var title),
+                    new BatterAndWifiStatus { IsFree = true, Dock = Dock.TopRight, Position = new(0, -2) },
                     new Row
                     {
                         Gap = Theme.GapLarge, Align = Align.Start,
                         Children =
                         [
-                            new Column { Grow = 1, Gap = 10, Children = [new SoundAndLanguage(), new ControlSettings()] },
-                            new PictureSettings { Grow = 1 },
+                            new Column { Grow = 1, Gap = 10, Children = [new SoundAndLanguage(), new CommandsSetting()] },
+                            new DisplaySetting { Grow = 1 },
                         ],
                     },
                     new Column
@@ -51,7 +55,7 @@ public sealed class MatchMenu : BasePanel
                 ],
             }.As(out box),
         ];
-        Add(new FadeUIElements { _titleText = title, _background = this });
+        Add(new FadeUIElements { _titleText = title, _background = beside });
         SetActive(false);
     }
 

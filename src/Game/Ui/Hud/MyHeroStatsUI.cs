@@ -5,27 +5,21 @@ namespace Ruckus.Game;
 /// <summary>What the own hero is worth right now.</summary>
 public sealed class MyHeroStatsUI : Row
 {
-    readonly Label _health, _experience, _speed, _healthRegen, _attack, _armour;
+    readonly Label _health, _speed, _healthRegen, _attack, _armour;
 
     public MyHeroStatsUI()
     {
         Gap = 26;
-        Padding = (22, 6);
-        Back = Theme.Pill;
         Children =
         [
-            Figure("health", out _health), Figure("experience", out _experience), Figure("speed", out _speed),
-            Figure("healthregeneration", out _healthRegen), Figure("physicalpower", out _attack), Figure("armor", out _armour),
+            Figure("health", out _health), Figure("speed", out _speed), Figure("healthregeneration", out _healthRegen),
+            Figure("physicalpower", out _attack), Figure("armor", out _armour),
         ];
     }
 
-    public void setData(HeroInfo? hero)
+    public void setData(HeroInfo hero)
     {
-        SetActive(hero is not null);
-        if (hero is null)
-            return;
         Write(_health, $"{hero.health:F0} / {hero.maxHealth:F0}");
-        Write(_experience, $"{hero.Experience.Value:F0} / {hero.Experience.MaxValue:F0}");
         Write(_speed, $"{hero.speed:F2}");
         Write(_healthRegen, $"{hero.HealthRegen.Value:F2}");
         Write(_attack, $"{hero.weapons[0]?.damage:F2}");

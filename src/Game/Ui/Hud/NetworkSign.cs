@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Pictures a second and, in a room, how long an answer takes: green, orange or red.</summary>
+/// <summary>How long news takes from the room, green, orange or red by the whole way there and back; and pictures a second.</summary>
 public sealed class NetworkSign : Label
 {
     const int good = 70, bearable = 100;
@@ -10,7 +10,8 @@ public sealed class NetworkSign : Label
     double since;
     int pictures;
 
-    public NetworkSign() => (Style, Overflow, PassesPointer, Alpha) = (Theme.Small with { Size = 11, Outline = 0.1f }, Overflow.Run, false, 0.8f);
+    public NetworkSign() => (Style, Overflow, Padding, Back) =
+        (Theme.Small with { Size = 14, Weight = Weight.Black }, Overflow.Run, (7, 1), new() { Fill = Theme.Ground.With(0.72f), Corner = 8 });
 
     /// <summary>Once for each picture.</summary>
     public void Refresh()
@@ -21,7 +22,7 @@ public sealed class NetworkSign : Label
         var fps = (int)Math.Round(pictures / (Clock.Real - since));
         (since, pictures) = (Clock.Real, 0);
         var ping = Network.IsConnected ? Network.Ping : -1;
-        Text = ping < 0 ? $"{fps} fps" : $"{fps} fps  {ping} ms";
-        Tint = ping < 0 ? Colour.White : ping < good ? 0xCDF050 : ping < bearable ? 0xF08C1E : 0xF00F32;
+        Text = ping < 0 ? $"{fps}\u00A0fps" : $"{ping / 2}\u00A0ms, {fps}\u00A0fps";
+        Tint = ping < 0 ? Colour.White : ping < good ? 0xCDF050 : ping < bearable ? 0xFFA53C : 0xFF6A6A;
     }
 }

@@ -14,7 +14,7 @@ public sealed class PlayerStats : Row
     static readonly Colour grey = new(0.4f, 0.4f, 0.4f);
 
     readonly StatsData stats;
-    readonly Image playerIcon;
+    readonly Image playerIcon, playerDisconnected;
     readonly Label clanName;
     readonly NumberLabel heroDeathsTime, level, kills, deaths, assists, minions;
 
@@ -39,6 +39,10 @@ public sealed class PlayerStats : Row
                         Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Number with { Size = 19 },
                         Written = seconds => seconds < 1 ? "" : seconds.ToString(),
                     }.As(out heroDeathsTime),
+                    new Image(Icons.Close)
+                    {
+                        Dock = Dock.BottomRight, Position = new(6, -5), Size = new(18), Padding = 4, Back = new() { Fill = Theme.TeamRed, Corner = 9 },
+                    }.As(out playerDisconnected),
                 ],
             },
             new Column
@@ -87,6 +91,7 @@ public sealed class PlayerStats : Row
         if (stats.HeroDeathsTime > 0 != heroDeathsTime.Value > 0)
             playerIcon.FadeTo(stats.HeroDeathsTime > 0 ? grey : Colour.White, fade);
         heroDeathsTime.Value = stats.HeroDeathsTime;
+        playerDisconnected.SetActive(!stats.playerInfo.connected);
         var clan = !stats.playerInfo.connected ? RUN_AWAY : stats.playerInfo.clanName is "no_clan" or "null" ? "" : stats.playerInfo.clanName;
         if (clanName.Text != clan)
             clanName.Text = clan;

@@ -5,14 +5,23 @@ namespace Ruckus.Game;
 /// <summary>All players of a match with what they have done, a column for each side, the own one on the left. The figures go on while it is open.</summary>
 public sealed class StatisticPanel : Column
 {
-    readonly Row columns;
+    readonly Row columns, own;
+    readonly MyHeroUI myHeroUI;
     readonly MyHeroStatsUI myHeroStatsUI;
     readonly List<PlayerStats> playerStatsUIList = [];
 
     public StatisticPanel()
     {
         (Gap, Align) = (12, Align.Centre);
-        Children = [new Row { Gap = 18 }.As(out columns), new MyHeroStatsUI().As(out myHeroStatsUI)];
+        Children =
+        [
+            new Row { Gap = 18 }.As(out columns),
+            new Row
+            {
+                Gap = 30, Padding = (14, 7, 24, 7), Back = Theme.Well,
+                Children = [new MyHeroUI().As(out myHeroUI), new MyHeroStatsUI { OwnAlign = Align.Centre }.As(out myHeroStatsUI)],
+            }.As(out own),
+        ];
     }
 
     [Page]
@@ -24,7 +33,8 @@ public sealed class StatisticPanel : Column
             var hero = GameVars.GetHeroByID(seat);
             var player = new PlayerInfo
             {
-                playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA
+                playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
+                connected = seat != 6,
             };
             Statistics.Instance.playerStats.Add(new(player) { Level = 11, Kills = seat * 3, Deaths = 12 - seat, Assists = 24 });
         }
@@ -63,6 +73,10 @@ public sealed class StatisticPanel : Column
         if (playerStatsUIList.Count != Statistics.Instance.playerStats.Count)
             Fill();
         playerStatsUIList.ForEach(line => line.Refresh());
+        own.SetActive(hero is not null);
+        if (hero is null)
+            return;
+        myHeroUI.setData(hero);
         myHeroStatsUI.setData(hero);
     }
 }

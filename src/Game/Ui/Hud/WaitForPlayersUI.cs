@@ -38,12 +38,18 @@ public sealed class WaitForPlayersUI : Pane
                         Children =
                         [
                             new Image { Size = new(44), Corner = 12, IsActive = leave is not null }.As(out var anybody),
-                            new Label { Style = Theme.Heading with { Size = 20 } }.As(out title),
-                            new Label { Style = Theme.Number with { Colour = 0xFFD36E } }.As(out time),
+                            new Column
+                            {
+                                Gap = 0, Align = Align.Centre, Children =
+                                [
+                                    new Label { Style = Theme.Small with { Colour = Theme.Paper }, Overflow = Overflow.Run }.As(out time),
+                                    new Label { Style = Theme.Heading with { Size = 20 }, Overflow = Overflow.Run }.As(out title),
+                                ],
+                            },
                             new Element
                             {
                                 Size = new(84, 42), Back = Theme.Pill, IsActive = leave is not null,
-                                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Number with { Size = 25 } }.As(out clock)]
+                                Children = [new NumberLabel { Dock = Dock.Centre, Written = passed => GameInfo.calculateFormatTime(passed), Style = Theme.Number with { Size = 25 } }.As(out clock)]
                             },
                         ],
                     }.As(out plate),
@@ -106,10 +112,10 @@ public sealed class WaitForPlayersUI : Pane
         plate.SetActive(true);
     }
 
-    /// <summary>How long the search takes; 0 says nothing.</summary>
+    /// <summary>What is looked for, and how long that takes; 0 says nothing.</summary>
     public void SetTime(int seconds)
     {
-        time.Text = seconds == 0 ? "" : seconds.ToString();
+        time.Text = $"{Localization.Localize($"gameMode_{GameVars.gameMode}")}  -  {Localization.Localize("search_time")}  {GameInfo.calculateFormatTime(seconds)}";
         time.SetActive(seconds != 0);
     }
 

@@ -13,7 +13,7 @@ public sealed class HeroStatsInfoPanel : Column
     readonly HeroStatsUtils figures = HeroStatsUtils.instance.OrNull() ?? new SceneObject("hero figures").Add(new HeroStatsUtils());
     readonly Image heroimage;
     readonly Label heroName, heroRoleText, hpText, expText;
-    readonly Row heroClassStatsList;
+    readonly Grid heroClassStatsList;
     readonly Dictionary<HeroStatsUtils.Stat, HeroStatLine> lines = [];
     HeroInfo? counted;
     double countAgain;
@@ -22,11 +22,8 @@ public sealed class HeroStatsInfoPanel : Column
     {
         Gap = 10;
         Children = [Head(out heroimage, out heroName, out heroRoleText, out hpText, out expText),
-            new Row { Gap = 16, Align = Align.Start }.As(out heroClassStatsList)];
-        heroClassStatsList.Children = [.. kinds.Select(kind => new Column
-        {
-            Grow = 1, Gap = 4, Children = [.. HeroStatsUtils.LinesOf(kind).Select(stat => lines[stat] = new HeroStatLine(stat))],
-        })];
+            new Grid { Columns = 3, Gap = 8 }.As(out heroClassStatsList)];
+        heroClassStatsList.Children = [.. kinds.SelectMany(HeroStatsUtils.LinesOf).Select(stat => lines[stat] = new HeroStatLine(stat))];
     }
 
     static Row Head(out Image picture, out Label name, out Label role, out Label health, out Label experience)
@@ -87,7 +84,7 @@ public sealed class HeroStatsInfoPanel : Column
             label.Text = text;
     }
 
-    /// <summary>One figure of the hero.</summary>
+    /// <summary>One figure of the hero, if he has any of it.</summary>
     sealed class HeroStatLine : Column
     {
         readonly Label value;
@@ -95,7 +92,7 @@ public sealed class HeroStatsInfoPanel : Column
 
         public HeroStatLine(HeroStatsUtils.Stat stat)
         {
-            Gap = 1;
+            (Gap, Padding, Back) = (3, (11, 5, 11, 8), Theme.Well);
             Children =
             [
                 new Row
@@ -103,12 +100,13 @@ public sealed class HeroStatsInfoPanel : Column
                     Gap = 6,
                     Children =
                     [
+                        new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant())) { Size = new(26), Margin = (-4, 0, 0, 0) },
                         new Label
                         {
-                            Key = $"{stat}", Grow = 1, Height = 18, Fits = true, Overflow = Overflow.Run,
-                            Style = Theme.Small with { Colour = Theme.Paper, Size = 13 }
+                            Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run,
+                            Style = Theme.Small with { Colour = Theme.Paper, Size = 15 }
                         },
-                        new Label { Style = Theme.Number with { Size = 14 } }.As(out value),
+                        new Label { Style = Theme.Number with { Size = 20 } }.As(out value),
                     ],
                 },
                 new Bar { Height = 7 }.As(out bar),
@@ -117,7 +115,8 @@ public sealed class HeroStatsInfoPanel : Column
 
         public void Show(float now, float best)
         {
-            var text = now.ToString(now < 100 ? "0.##" : "0");
+            SetActive(now >= 0.05f);
+            var text = Localization.Number(now, now < 10 ? "0.#" : "N0");
             if (value.Text != text)
                 value.Text = text;
             bar.Value = best > 0 ? now / best : 0;

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One hero in a few figures, in a frame of its role's colour. The dead are pale, and tell when they are back.</summary>
+/// <summary>One hero in a few figures, with the sign of its role. The dead are pale, and tell when they are back.</summary>
 public sealed class PlayerStatsTemplate : Row
 {
     const float face = 58, paleness = 0.7f;
@@ -18,6 +18,7 @@ public sealed class PlayerStatsTemplate : Row
     public PlayerStatsTemplate(HeroInfo hero)
     {
         heroInfo = hero;
+        var role = HeroStatsUtils.GetHeroRole(hero.heroType);
         Padding = (7, 6);
         Gap = 9;
         Back = hero.playerID == GameVars.playerID ? overLay : card;
@@ -25,10 +26,15 @@ public sealed class PlayerStatsTemplate : Row
         [
             new Element
             {
-                Size = new(face), Back = new() { Fill = HeroStatsUtils.GetRoleColor(HeroStatsUtils.GetHeroRole(hero.heroType)), Corner = 13 },
+                Size = new(face), Back = new() { Fill = TeamColours.Of(hero.gameTeam), Corner = 13 },
                 Children =
                 [
                     new Image(Pictures.Hero(hero.heroType)) { Dock = Dock.Fill, Margin = 3, Corner = 10 },
+                    new Image(HeroStatsUtils.GetRoleSprite(role))
+                    {
+                        Dock = Dock.BottomRight, Position = new(5, -4), Size = new(23), Padding = 4,
+                        Back = new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 12 },
+                    },
                     new Label { Dock = Dock.Fill, Align = Align.Centre, Along = Align.Centre, Style = Theme.Number with { Size = 18 } }.As(out deathTimerLabel),
                 ],
             },

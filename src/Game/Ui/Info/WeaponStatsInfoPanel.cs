@@ -12,6 +12,7 @@ public sealed class WeaponStatsInfoPanel : Row
     static readonly Colour grey = new(0.5f, 0.5f, 0.5f);
 
     readonly Button[] weaponButtons;
+    readonly Image[] weaponImages;
     readonly Label typeTitle, spTitle, spDescription;
     HeroInfo? heroInfo;
     int chosen, shownLevel;
@@ -23,10 +24,11 @@ public sealed class WeaponStatsInfoPanel : Row
         Padding = (14, 12);
         Back = Theme.Well;
         Align = Align.Start;
+        weaponImages = [.. kinds.Select(_ => new Image { Dock = Dock.Fill, Margin = 3, Corner = 12, PassesPointer = true })];
         weaponButtons = [.. kinds.Select((_, slot) => new Button
         {
-            Name = $"weapon {slot}", Size = new(side), Clicked = () => SetWeaponAcitve(slot),
-            Style = new(new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = 14 }, Theme.Small) { IconSize = side - 6, Padding = 3 },
+            Name = $"weapon {slot}", Size = new(side), Clicked = () => SetWeaponAcitve(slot), Children = [weaponImages[slot]],
+            Style = new(new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = 14 }, Theme.Small),
         })];
         Children =
         [
@@ -38,7 +40,7 @@ public sealed class WeaponStatsInfoPanel : Row
                 [
                     new Label { Style = Theme.Small with { Colour = Theme.Gold } }.As(out typeTitle),
                     new Label { Style = Theme.Heading with { Size = 21 } }.As(out spTitle),
-                    new Label { Grow = 1, Fits = true, Style = Theme.Body with { Size = 16 } }.As(out spDescription),
+                    new Label { Grow = 1, Fits = true, Along = Align.Start, Style = Theme.Body with { Size = 16 } }.As(out spDescription),
                 ],
             },
         ];
@@ -52,7 +54,7 @@ public sealed class WeaponStatsInfoPanel : Row
             foreach (var (slot, button) in weaponButtons.Index())
             {
                 button.SetActive(hero.weapons[slot] != null);
-                button.Icon = hero.weapons[slot] is { } weapon ? slot == 0 ? Pictures.AttackHero : Pictures.Weapon(weapon) : null;
+                weaponImages[slot].Sprite = hero.weapons[slot] is { } weapon ? slot == 0 ? Pictures.AttackHero : Pictures.Weapon(weapon) : null;
             }
             SetWeaponAcitve(0);
         }

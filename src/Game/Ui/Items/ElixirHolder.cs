@@ -21,14 +21,14 @@ public sealed class ElixirHolder : Button
         Name = "items";
         Size = new(166, 34);
         Style = Theme.Quiet;
-        fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(32 + at * 24, 2),
-            Size = new(22, 12), Colour = 0xC07AF0, PassesPointer = true })];
+        fillElixir = [.. Enumerable.Range(0, bars).Select(at => new Bar { Dock = Dock.Left, Position = new(31 + at * 21, 2),
+            Size = new(19, 12), Colour = 0xC07AF0, PassesPointer = true })];
         Put(new Image(Icons.Elixir) { Dock = Dock.Left, Position = new(7, 2), Size = new(22), PassesPointer = true });
         foreach (var bar in fillElixir)
             Put(bar);
         Put(new KeySign($"{ItemBuyIngamePanel.All}") { Position = new(-4, 7) });
-        maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(98, 11), Size = new(9), PassesPointer = true });
-        amount = Put(new NumberLabel { Dock = Dock.Right, Position = new(-34, 2), Style = Theme.Number with { Size = 15 }, PassesPointer = true });
+        maxIndicator = Put(new Image(Icons.Plus) { Dock = Dock.Left, Position = new(85, 10), Size = new(10), PassesPointer = true });
+        amount = Put(new NumberLabel { Dock = Dock.Right, Position = new(-32, 2), Width = 36, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 15 }, PassesPointer = true });
         next = Put(new Image { Dock = Dock.Right, Position = new(-7, 2), Size = new(23), PassesPointer = true });
     }
 

@@ -20,7 +20,7 @@ public sealed class ItemBuyIngamePanel : Element
     readonly ItemElixirInfoPanel infoPanel;
     HeroInfo? hero;
     ItemElixirManager? shop;
-    SuggestedItems? adviser;
+    SuggestedItemsHolder? adviser;
     IHeroItem[] items = [];
     IHeroItem? bought;
     double returnsAt;
@@ -100,6 +100,8 @@ public sealed class ItemBuyIngamePanel : Element
                 slot.Refresh(manager);
         if (ActionKeys.WentDown(All))
             ShowAllItems();
+        else if ((Input.WentDown(MouseButton.Left) || Input.WentDown(MouseButton.Right)) && !list.Holds(Input.Pointer) && !Holds(Input.Pointer))
+            CloseList(); // the player has turned to something else
         for (var at = 0; at < keys.Length; at++)
             if (ActionKeys.WentDown(keys[at]))
                 UseSuggestion(suggestions[at]);

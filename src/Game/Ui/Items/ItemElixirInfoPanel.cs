@@ -27,7 +27,7 @@ public sealed class ItemElixirInfoPanel : Column
 
     public void SetUp(Element over, IHeroItem item)
     {
-        itemName.Key = item.IsCard ? $"item_type_{CardsParamsCalculator.GetItemType(item.Key)}" : item.Key;
+        itemName.Key = item.Key;
         words.Key = item.IsCard ? null : $"{item.Key}_des";
         words.SetActive(!item.IsCard);
         stats.Children = [.. item.ItemAttributesCalculated.Select(Stat)];

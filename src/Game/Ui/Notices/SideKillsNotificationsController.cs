@@ -17,7 +17,7 @@ public sealed class SideKillsNotificationsController : Element
     readonly List<Row> rows = [];
     ObjectActor? newest;
 
-    public SideKillsNotificationsController() => (Size, PassesPointer) = (new(300, maxNotifications * positionOffset), true);
+    public SideKillsNotificationsController() => (Size, PassesPointer) = (new(540, maxNotifications * positionOffset), true);
 
     static Surface Card(Colour fill) => new() { Fill = fill.With(0.8f), Corner = 12 };
 

@@ -52,11 +52,7 @@ public sealed class CardFace : Button
                     },
                 ],
             },
-            new Label($"{facts.Level}")
-            {
-                Dock = Dock.TopLeft, Position = new(6, -6), MinSize = new(28, 26), Padding = (7, 1), Align = Align.Centre, Back = foot,
-                    PassesPointer = true, IsActive = isOwned, Style = Theme.Number with { Size = 17 },
-            },
+            new LevelTag(facts.Level) { IsActive = isOwned },
             new Image(Icons.Check)
             {
                 // The mark for news has the corner.
@@ -64,7 +60,7 @@ public sealed class CardFace : Button
                 IsActive = facts.IsWorn
             },
             new Image(Icons.Lock) { Dock = Dock.TopRight, Position = new(-8, -8), Size = new(24), PassesPointer = true, IsActive = facts.Arena > 0 },
-            new NewsBadge(facts.IsNew ? -1 : 0),
+            NewsBadge.Hint(facts.IsNew),
         ];
     }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -7,7 +8,10 @@ namespace Ruckus.Game;
 /// <summary>Texts by key in the player's language.</summary>
 public static class Localization
 {
-    const string preference = "Language", fallback = "English", phoneVariant = " Mobile";
+    const string preference = "Language", fallback = "English", phoneVariant = " Mobile", noBreak = "\u00A0";
+
+    /// <summary>A number and its unit stay in one line.</summary>
+    static readonly Regex beforeUnit = new(@"(?<=[\d}$]) (?=[\p{L}%×](?!\p{L}))");
 
     static readonly Dictionary<string, GameVars.Language> countries = new()
     {
@@ -86,7 +90,6 @@ public static class Localization
 
     static NumberFormatInfo NumbersIn(string language)
     {
-        const string noBreak = "\u00A0";
         var (thousands, point) = language switch { fallback => (",", "."), "German" or "Serbian" => (".", ","), _ => (noBreak, ",") };
         return new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = point };
     }
@@ -112,7 +115,7 @@ public static class Localization
             rest = end < 0 ? default : rest[(end + 1)..];
             var split = entry.IndexOf('=');
             if (!entry.StartsWith("//") && split > 0 && split < entry.Length - 1)
-                table[entry[..split].Trim().ToString()] = entry[(split + 1)..].Trim().ToString().Replace("\\n", "\n");
+                table[entry[..split].Trim().ToString()] = beforeUnit.Replace(entry[(split + 1)..].Trim().ToString(), noBreak).Replace("\\n", "\n");
         }
     }
 }

@@ -17,6 +17,9 @@ public class MessageBox : Pane
         Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4
     };
 
+    /// <summary>Seconds until somebody has seen that this is another box.</summary>
+    const double toNotice = 0.7;
+
     /// <summary>Knowing one doesn't keep its scene in memory.</summary>
     static readonly List<WeakReference<MessageBox>> all = [];
 
@@ -24,8 +27,8 @@ public class MessageBox : Pane
     readonly Spinner spinner;
     readonly Button OK, CUSTOM;
     Action<bool>? onAnswer;
-    bool playSound = true;
-    double since;
+    bool playSound = true, isNamed;
+    double since, hearsAt;
 
     private protected readonly Button YES, NO;
 
@@ -53,10 +56,10 @@ public class MessageBox : Pane
                         Gap = Theme.Gap, Margin = (0, 8, 0, 0),
                         Children =
                         [
-                            new Button { Name = "ok", Key = "OK", MinSize = new(150, 48), Clicked = AnswerYES }.As(out OK),
-                            new Button { Name = "yes", Key = "YES", MinSize = new(150, 48), Clicked = AnswerYES }.As(out YES),
-                            new Button { Name = "no", Key = "NO", Style = Theme.Quiet, MinSize = new(150, 48), Clicked = AnswerNO }.As(out NO),
-                            new Button { MinSize = new(150, 48), Clicked = AnswerYES }.As(out CUSTOM),
+                            new Button { Name = "ok", Key = "OK", MinSize = new(150, 48), Clicked = () => Press(true) }.As(out OK),
+                            new Button { Name = "yes", Key = "YES", MinSize = new(150, 48), Clicked = () => Press(true) }.As(out YES),
+                            new Button { Name = "no", Key = "NO", Style = Theme.Quiet, MinSize = new(150, 48), Clicked = () => Press(false) }.As(out NO),
+                            new Button { MinSize = new(150, 48), Clicked = () => Press(true) }.As(out CUSTOM),
                         ],
                     },
                 ],
@@ -64,7 +67,7 @@ public class MessageBox : Pane
         ];
         SetActive(false);
         all.Add(new(this));
-        Add<Patience>();
+        EachFrame(Wait);
     }
 
     [Page]
@@ -98,9 +101,25 @@ public class MessageBox : Pane
         ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true) =>
         instance.OrNull()?.Open(kind, title, message, callback, custom, playSound, playPopUpSound);
 
+    /// <summary>A question that comes by itself. Its buttons say what they do, and no key answers it: either has consequences.</summary>
+    /// <param name="yes">Key of the button's text; so is the other one.</param>
+    public static void Ask(string title, string message, string yes, string no, Action<bool> callback)
+    {
+        if (instance.OrNull() is not { } box)
+            return;
+        box.Open(Type.Answer, title, message, callback, null);
+        box.NameButtons(yes, no);
+        box.hearsAt = Clock.Real + toNotice;
+    }
+
+    void NameButtons(string yes, string no) => (YES.Key, NO.Key, isNamed) = (yes, no, yes != "YES");
+
     private protected void Open(Type kind, string title, string message, Action<bool>? callback, ButtonCustom? custom,
         bool playSound = true, bool playPopUpSound = true)
     {
+        if (isNamed)
+            NameButtons("YES", "NO");
+        hearsAt = IsActive ? Clock.Real + toNotice : 0;
         onAnswer = callback;
         this.playSound = playSound;
         since = Clock.Real;
@@ -132,6 +151,17 @@ public class MessageBox : Pane
     public void AnswerYES() => Answer(true, SoundType.MESSAGE_BOX_OK_MESSAGE);
     public void AnswerNO() => Answer(false, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
 
+    /// <summary>A press that comes too soon was meant for what lay there before.</summary>
+    void Press(bool answer)
+    {
+        if (Clock.Real < hearsAt)
+            return;
+        if (answer)
+            AnswerYES();
+        else
+            AnswerNO();
+    }
+
     /// <summary>Hidden first, so that the callback may show the next message.</summary>
     void Answer(bool answer, SoundType sound)
     {
@@ -145,21 +175,15 @@ public class MessageBox : Pane
     /// The key answers as well: no, where there is a no. A box that waits has
     /// no button, but nobody is held for ever: who has waited long may go on.
     /// </summary>
-    sealed class Patience : ElementComponent
+    void Wait()
     {
         const double isLong = 10;
-
-        protected override void Frame()
-        {
-            base.Frame();
-            var box = (MessageBox)Element;
-            if ((!box.spinner.IsActive || box.CUSTOM.IsActive) && Input.Take(Key.Escape))
-                box.Answer(!box.NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
-            if (!box.spinner.IsActive || box.CUSTOM.IsActive || Clock.Real - box.since < isLong)
-                return;
-            box.CUSTOM.Text = Localization.Localize("CANCEL");
-            box.CUSTOM.SetActive(true);
-        }
+        if ((!spinner.IsActive || CUSTOM.IsActive) && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
+            Answer(!NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+        if (!spinner.IsActive || CUSTOM.IsActive || Clock.Real - since < isLong)
+            return;
+        CUSTOM.Text = Localization.Localize("CANCEL");
+        CUSTOM.SetActive(true);
     }
 
     static void SetText(Label? label, string text)

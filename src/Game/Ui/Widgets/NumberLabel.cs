@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A whole number that may be set in each frame: its letters are made anew only when it changes.</summary>
+/// <summary>A whole number that may be set in each frame: its letters are made anew only when it changes, or the language.</summary>
 public sealed class NumberLabel : Label
 {
     int? shown;
@@ -22,4 +22,6 @@ public sealed class NumberLabel : Label
             Text = Written(value);
         }
     }
+
+    protected override string Compose() => shown is { } number ? Written(number) : base.Compose();
 }

@@ -14,6 +14,7 @@ public sealed class PressedByEscape : ElementComponent
         if (top is not null && top != button && top.Above<Button>() != button)
             return;
         Input.Take(Key.Escape); // or it would press what comes to light below as well
+        SoundManager.Press(button.Sound as SoundType? ?? SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
         button.Clicked?.Invoke();
     }
 }

@@ -22,10 +22,10 @@ public sealed class Sheet : BasePanel
         stand.OwnAlign = Align.Stretch;
         Children =
         [
-            new Element { Name = "beside", Dock = Dock.Fill, Back = shade, Clicked = Close },
+            new Element { Name = "beside", Dock = Dock.Fill, Back = shade, Clicked = Leave },
             new Element
             {
-                Dock = Dock.TopStrip, Margin = (HubPage.Edge, 20, HubPage.Edge, 0), Height = 44, MaxSize = new(1500, 44), PassesPointer = money is null,
+                Dock = Dock.TopStrip, Margin = (HubPage.Edge, 20, HubPage.Edge, 0), Height = 44, PassesPointer = money is null,
                 Children = money is null ? [] : [new Row { Dock = Dock.Right, Children = [money] }],
             },
             new Row
@@ -35,7 +35,7 @@ public sealed class Sheet : BasePanel
             }.As(out var box),
         ];
         box.PopIn();
-        Add(new BackKey());
+        EachFrame(HearBackKey);
         if (money is not null)
             Add(new OnlyPurse());
     }
@@ -65,13 +65,16 @@ public sealed class Sheet : BasePanel
         Destroy();
     }
 
-    sealed class BackKey : Component
+    void Leave()
     {
-        protected override void Frame()
-        {
-            if (Input.WentDown(Key.Escape))
-                ((Sheet)Object).Close();
-        }
+        SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        Close();
+    }
+
+    void HearBackKey()
+    {
+        if (Input.WentDown(Key.Escape))
+            Leave();
     }
 }
 

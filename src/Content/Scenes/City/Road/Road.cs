@@ -17,10 +17,12 @@ sealed class Road : IRoad, IBoxPlace
     readonly RoadCamera view;
     readonly Daylight light;
     readonly List<Animator> chests = [];
+    SceneObject? shade;
     Animator hero = null!;
     string figure = "";
     Animator? box;
     Vector3 middle;
+    float place;
 
     public Road()
     {
@@ -59,6 +61,7 @@ sealed class Road : IRoad, IBoxPlace
 
     public void Place(float quest)
     {
+        place = quest;
         var (stands, at) = (quest == MathF.Floor(quest), LongWay.Stone(quest));
         var isOnStone = MathF.Abs(quest - MathF.Round(quest)) < 0.2f;
         hero.Transform.Position = at + new Vector3(0, isOnStone ? top : 0.02f, 0);
@@ -82,19 +85,33 @@ sealed class Road : IRoad, IBoxPlace
     public void ShowChests(float quest)
     {
         TakeChests();
-        middle = LongWay.Stone(quest) + chestsAt;
+        // Behind the last stone of a chapter stands its own chest.
+        var side = quest % IRoad.ChapterSize < 2 ? 1 : -1;
+        middle = LongWay.Stone(quest) + chestsAt with { X = side * chestsAt.X };
         foreach (var (number, kind) in ((int, int)[])[(-1, IRoad.FreeChest), (1, IRoad.LargerChest)])
         {
             chests.Add(new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(number * apart, 0, 0), number > 0 ? 1.2f : 1));
             chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 10);
         }
-        view.Go(middle + new Vector3(0, 0, -0.6f), 13);
+        // The meadow steps back.
+        shade = new SceneObject("shade");
+        shade.Transform.Position = middle with { Y = 0.04f };
+        shade.Add(new GroundMark { Form = MarkForm.Shadow, Reach = 13, Colour = 0x102818, Opacity = 0.6f, Fill = 1 });
+        // Who has won them stands beside them; the camera looks down so far that nothing else is in the picture.
+        (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(-2.3f * apart, 0.02f, 0.1f), Turn.Heading(165));
+        Cheer();
+        view.Go(middle + new Vector3(0, 0, -2.2f), 12, pitch: 50);
     }
 
     public void TakeChests()
     {
         chests.ForEach(chest => chest.Object.Destroy());
         chests.Clear();
+        if (shade is null)
+            return;
+        shade.Destroy();
+        shade = null;
+        Place(place);
     }
 
     /// <summary>The chest that was chosen stays, and everybody looks at it.</summary>

@@ -8,19 +8,21 @@ namespace Ruckus.Content;
 sealed class RoadCamera : Component
 {
     public const float Usual = 32;
-    const float pitch = 36, field = 36;
+    const float slope = 36, field = 36;
 
     Vector3 at, goal;
-    float away = Usual, near = Usual, aside, asideGoal;
+    float away = Usual, near = Usual, aside, asideGoal, pitch = slope, pitchGoal = slope;
 
     /// <param name="aside">How far to the left of the middle it stands, as a share of the window's width.</param>
-    public void Go(Vector3 place, float near = Usual, float aside = 0, bool atOnce = false)
+    /// <param name="pitch">Degrees by which it looks down.</param>
+    public void Go(Vector3 place, float near = Usual, float aside = 0, bool atOnce = false, float pitch = slope)
     {
+        pitchGoal = pitch;
         goal = place;
         this.near = near;
         asideGoal = aside;
         if (atOnce)
-            (at, away, this.aside) = (Within(goal), near, aside);
+            (at, away, this.aside, this.pitch) = (Within(goal), near, aside, pitch);
     }
 
     /// <summary>The land follows the pointer, by so many pixels.</summary>
@@ -53,6 +55,7 @@ sealed class RoadCamera : Component
         at = Vector3.Lerp(at, Within(goal), share);
         away = float.Lerp(away, near, share);
         aside = float.Lerp(aside, asideGoal, share);
+        pitch = float.Lerp(pitch, pitchGoal, share);
         var turned = Turn.Euler(pitch, 0, 0);
         var across = High(away) * Canvas.Window.X / Canvas.Window.Y;
         Get<Camera>()!.FieldOfView = field;

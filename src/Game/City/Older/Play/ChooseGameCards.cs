@@ -111,9 +111,9 @@ public sealed class ChooseGameCards : HubPage
     public void CreateCustomGame() => Go(false, () => OlderWays.Rooms(this, watches: false));
     public void TrainingLevelOne() => Go(false, () =>
     {
-        OlderWays.Soon(GameModeType.training);
+        OlderWays.Page<TrainingPorgressPanel>(this).showHide(true);
         SelectedTrainingMode?.Invoke();
     });
-    public void TournamentGame() => Go(false, () => OlderWays.Soon(GameModeType.tournament));
-    public void ShowTwitchPlayPanel() => Go(false, () => OlderWays.Soon(GameModeType.twitch));
+    public void TournamentGame() => Go(false, () => OlderWays.Page<ChooseTournamentPanel>(this).showHide(true));
+    public void ShowTwitchPlayPanel() => Go(false, () => OlderWays.Page<JoinRoomPanelUI>(this).OpenStreams());
 }

@@ -26,7 +26,7 @@ public sealed class ModeManager : BasePanel
                 ],
             },
         ];
-        Add<Listening>();
+        WhileSeen(Hear, Forget);
     }
 
     void onAction(ModeTemplate entry)
@@ -67,26 +67,19 @@ public sealed class ModeManager : BasePanel
         playChoosePanel.activeAllButtons();
     }
 
-    sealed class Listening : ElementComponent
+    void Hear()
     {
-        ModeManager Manager => (ModeManager)Element;
-
-        protected override void Enabled()
+        foreach (var entry in modeTemplates)
         {
-            base.Enabled();
-            foreach (var entry in Manager.modeTemplates)
-            {
-                entry.onActionClick = Manager.onAction;
-                entry.initialize(AccountUserLoginData.IsVipOrAdmin);
-            }
+            entry.onActionClick = onAction;
+            entry.initialize(AccountUserLoginData.IsVipOrAdmin);
         }
+    }
 
-        protected override void Disabled()
-        {
-            foreach (var entry in Manager.modeTemplates)
-                entry.onActionClick = null;
-            base.Disabled();
-        }
+    void Forget()
+    {
+        foreach (var entry in modeTemplates)
+            entry.onActionClick = null;
     }
 }
 
@@ -110,7 +103,7 @@ public sealed class ModeTemplate : Column
             }.As(out gameRoomName),
             new InputField
             {
-                Name = "older room password", HintKey = "rooms_password", Height = 50, Limit = CreateGameUI.Longest,
+                Name = "older room password", HintKey = "rooms_password", IsSecret = true, Height = 50, Limit = CreateGameUI.Longest,
                 IsActive = false,
             }.As(out passwordField),
             new Button

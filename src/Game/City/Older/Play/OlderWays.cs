@@ -25,11 +25,10 @@ static class OlderWays
     internal static void Tell(string title, string text) =>
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize(title), Localization.Localize(text), _ => MessageBox.ForceHide());
 
-    internal static void Soon(GameModeType mode) => Tell($"gameMode_{mode}", "comingSoon");
+    /// <summary>A page of the town. It lies over the one that asks for it where there is no hub.</summary>
+    internal static T Page<T>(Element by) where T : HubPage, new() => GuiOrganize.instance.OrNull()?.Panel<T>() ?? by.Canvas!.Put(new T());
 
-    /// <summary>The list lies over the page that asks for it, where there is no hub.</summary>
-    internal static void Rooms(Element by, bool watches) =>
-        (GuiOrganize.instance.OrNull()?.JoinRoomPanelUI ?? by.Canvas!.Put(new JoinRoomPanelUI())).Open(watches);
+    internal static void Rooms(Element by, bool watches) => Page<JoinRoomPanelUI>(by).Open(watches);
 
     /// <summary>Leaves the room for good, if that is meant.</summary>
     internal static void AskToLeave(BasePanel panel) => MessageBox.AskToLeaveRoom(() =>

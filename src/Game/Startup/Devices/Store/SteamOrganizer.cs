@@ -33,7 +33,7 @@ public sealed class SteamOrganizer : Component
     {
         if (!Store.IsInitialised)
         {
-            MessageBox.Show(MessageBox.Type.Info, "Steam", Localization.Localize("store_not_there"), SteamError);
+            MessageBox.Show(MessageBox.Type.Answer, "Steam", Localization.Localize("store_not_there"), SteamError);
             return;
         }
         (STEAM_NAME, STEAM_ID) = (Store.UserName, $"{Store.UserId}");

@@ -41,7 +41,7 @@ public class TutorialUnlockSPTask : TutorialTask
         gameManager.WeaponUpgrade -= MissionComplete;
         gameManager.GetInGameGUI.OrNull()?.Controls.OfferUpgrade(0);
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

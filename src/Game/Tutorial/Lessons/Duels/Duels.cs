@@ -37,16 +37,29 @@ public sealed class TrapActivationOnEnemy : StoryTask
 /// <summary>Somebody new stands among the own minions, and that isn't good for them.</summary>
 public sealed class EnemyHeroIntroduction : StoryTask
 {
-    const float looks = 5;
+    const float looks = 5, health = 400, apart = 1.6f;
+    const int count = 3;
 
     // ---- set by the scene
     public TutorialHeroInfoTeacher _enemyHero = null!;
 
+    /// <summary>The own minions, who have met him.</summary>
+    public Template minion = null!;
+
     protected override IEnumerator<Wait> Film()
     {
-        yield return Run(Say(heroTeacher, "lesson_trouble1", "lesson_trouble2"));
         _enemyHero.SetHeroActive(true);
         _enemyHero.Hero.weapons[0]!.damage = 0;
+        for (var number = 0; number < count; number++)
+        {
+            var one = TrainingMinion.Make(this, minion, TrainingMinion.DedicateMinionSpawnPosition(_enemyHero.Hero.meshTransform.Position, number, apart),
+                damage: 0, health, _ => { }, myHeroInfo.gameTeam);
+            one.StandFast();
+            one.Wake();
+            if (number == 0)
+                _enemyHero.Fight(one);
+        }
+        yield return Run(Say(heroTeacher, "lesson_trouble1", "lesson_trouble2"));
         yield return Run(Show(_enemyHero.Hero.Transform, looks));
         yield return Run(Say(heroTeacher, "lesson_help_them"));
     }
@@ -87,7 +100,7 @@ public sealed class FirstHeroFight : TutorialTask
         GetPowerUp.Drop(powerUp, enemyHero.Hero.meshTransform.Position with { Y = 0 });
         enemyHero.Leave();
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }
@@ -172,7 +185,10 @@ public sealed class GoAndFight : StoryTask
 /// <summary>An enemy hero has been among the minions. The player and his teacher see to it.</summary>
 public sealed class MinionRevangePhaseFirst : StoryTask
 {
-    const float looks = 2, half = 0.5f, further = 1.3f, harmless = 40;
+    const float looks = 1.5f, half = 0.5f, further = 1.3f, harmless = 40, health = 50, between = 0.6f, apart = 1.8f;
+    const int count = 4;
+
+    readonly List<HeroInfo> fallen = [];
 
     // ---- set by the scene
     public TutorialHeroInfoTeacher _enemyHero = null!;
@@ -181,7 +197,18 @@ public sealed class MinionRevangePhaseFirst : StoryTask
     protected override IEnumerator<Wait> Film()
     {
         _enemyHero.SetHeroActive(true);
-        yield return Run(Show(_enemyHero.Hero.Transform, looks));
+        var foe = _enemyHero.Hero;
+        for (var number = 0; number < count; number++)
+            fallen.Add(TrainingMinion.Make(this, minion, TrainingMinion.DedicateMinionSpawnPosition(foe.meshTransform.Position, number, apart), damage: 0, health,
+                _ => { }, myHeroInfo.gameTeam));
+        yield return Run(Show(foe.Transform, looks));
+        foreach (var one in fallen)
+        {
+            foe.meshTransform.LookAt(one.meshTransform.Position with { Y = foe.meshTransform.Position.Y });
+            foe.Vkf.GetAnimationController.SetStrike("Strike");
+            yield return Wait.Seconds(between);
+            one.LieDown();
+        }
         yield return Run(Say(_enemyHero, "lesson_boast"));
         yield return Run(Say(heroTeacher, "lesson_late", "lesson_avenge"));
     }
@@ -189,6 +216,7 @@ public sealed class MinionRevangePhaseFirst : StoryTask
     protected override void Begin()
     {
         _enemyHero.SetHeroActive(true);
+        ShareHealth();
         var foe = _enemyHero.Hero;
         foe.health *= half;
         (foe.weapons[0]!.range, foe.weapons[0]!.damage) = (foe.weapons[0]!.range * further, harmless);
@@ -202,6 +230,7 @@ public sealed class MinionRevangePhaseFirst : StoryTask
 
     public override void MissionComplete()
     {
+        fallen.ForEach(one => one.Object.Destroy()); // they have been avenged, and are up and away
         _enemyHero.Hero.OnDeath -= Fallen;
         _enemyHero.Leave();
         myHeroInfo.health *= half;
@@ -233,7 +262,7 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
     {
         uiTutorialControl.EnableMovement();
         PointTo(_enemyHero.Hero.meshTransform);
-        Teach(slot);
+        Teach(slot, () => _enemyHero.IsHere ? _enemyHero.Hero.meshTransform : null);
         ShowTip();
         gameManager.WeaponActivated += WeaponActivated;
     }
@@ -243,7 +272,6 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
         if (activated != slot)
             return;
         gameManager.WeaponActivated -= WeaponActivated;
-        uiTutorialControl.Keys.Hide();
         myHeroInfo.weapons[0]!.damage = strong;
         SetEnemyHeroNormalDamage();
     }
@@ -263,7 +291,7 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
         _enemyHero.Hero.OnDeath -= Fallen;
         _enemyHero.Leave();
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }

@@ -66,7 +66,7 @@ public sealed class HealingPlantTask : PlantTask
 
     public override void MissionComplete()
     {
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }
@@ -114,7 +114,7 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
     public override void MissionComplete()
     {
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }
@@ -159,7 +159,7 @@ public sealed class CrewPlant : PlantTask
     {
         UITutorialControl.TUTORIAL_PLANT = false;
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

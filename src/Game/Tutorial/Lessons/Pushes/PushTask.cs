@@ -75,7 +75,7 @@ public abstract class PushTask : TutorialTask
     {
         towerForAttack.OnDeath -= Fallen;
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

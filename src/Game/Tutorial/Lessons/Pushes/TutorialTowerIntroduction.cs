@@ -42,7 +42,7 @@ public sealed class TutorialTowerIntroduction : TutorialTask
     {
         myHeroInfo.OnDeath -= Fallen;
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

@@ -28,8 +28,8 @@ public sealed class TutorialWelcome4Level2 : TutorialWelcomeTask
         uiTutorialFilmEffect.FlyIn(Transform.Position, myHeroInfo.meshTransform, () =>
         {
             uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
-            ConstructElementOnUIClosed();
-            MissionComplete();
+            uiTutorialControl.EnableMovement();
+            MissionComplete(); // there is nothing to do yet
         });
     }
 }
@@ -173,7 +173,7 @@ public sealed class TutorialGoToCenterTask : TutorialTask
         _movementColliderDetecion.TriggeredHero = null;
         StopHero();
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

@@ -23,7 +23,7 @@ public sealed class ByPlantFromShop : StoryTask
         collisionDetector.TriggeredHero = OpenShop;
     }
 
-    /// <summary>There is always enough in the pot for the cheapest one.</summary>
+    /// <summary>There is enough in the pot for any of them.</summary>
     void OpenShop()
     {
         collisionDetector.TriggeredHero = null;
@@ -34,7 +34,8 @@ public sealed class ByPlantFromShop : StoryTask
             MissionComplete();
             return;
         }
-        var price = shop.items.Min(item => item.Price);
+        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_plant"), UIMissionTip.Type.Info);
+        var price = shop.items.Max(item => item.Price);
         ShopPanel.ShoppingEnabled = true;
         FillPot(shop, price);
         gameManager.GetInGameGUI.OrNull()?.ShowPlantsUI();

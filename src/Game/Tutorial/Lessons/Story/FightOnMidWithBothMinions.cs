@@ -27,13 +27,12 @@ public sealed class FightOnMidWithBothMinions : StoryTask
         }
         Run(Talk(heroTeacher, "WaitForGrumpers"));
         enemyTowers.invulnerable = true;
-        ShowAttackButton(1);
         Run(Fight());
     }
 
     IEnumerator<Wait> Fight()
     {
-        yield return Run(WaveFight.Fight(myHeroInfo, _minionCreationMyTeam, _minionCreationEnemyTeam, comes, PointTo));
+        yield return Run(WaveFight.Fight(myHeroInfo, _minionCreationMyTeam, _minionCreationEnemyTeam, comes, ShowMinion));
         MissionComplete();
     }
 

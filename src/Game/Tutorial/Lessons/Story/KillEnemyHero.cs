@@ -6,15 +6,20 @@ namespace Ruckus.Game;
 /// <summary>An enemy hero is parked in the lane. Three fall upon him, and he leaves a box.</summary>
 public class KillEnemyHero : StoryTask
 {
-    const float looks = 3, afterwards = 1;
+    const float looks = 3, afterwards = 1, health = 60, throwsEvery = 4;
     const int blows = 5;
+
+    /// <summary>Where his two stand, beside him.</summary>
+    static readonly Vector3[] beside = [new(-2.2f, 0, 0.6f), new(0.6f, 0, -2.2f)];
+
+    readonly List<HeroInfo> minions = [];
 
     // ---- set by the scene
     public TutorialHeroInfoTeacher enemyHero = null!;
 
     /// <summary>The player starts the ambush when he comes this near.</summary>
     public MovementColliderDetecion colliderDetection = null!;
-    public Template powerUp = null!;
+    public Template powerUp = null!, minionForTutorial = null!;
 
     /// <summary>The player is to have the last word.</summary>
     protected virtual float FriendsAreWeaker => 5;
@@ -22,15 +27,42 @@ public class KillEnemyHero : StoryTask
     protected override IEnumerator<Wait> Film()
     {
         enemyHero.SetHeroActive(true);
-        yield return Run(Show(enemyHero.Hero.Transform, looks, heroTeacher, "ThatJackMess"));
+        foreach (var place in beside)
+            minions.Add(TrainingMinion.Make(this, minionForTutorial, enemyHero.Hero.meshTransform.Position + place, damage: 0, health, _ => { }));
+        yield return Run(Enter(enemyHero.Hero.meshTransform));
         FaceEachOther();
         yield return Run(Say(heroTeacher, "LetsAmbushHim"));
         yield return Run(Say(amy, "LetsRace"));
     }
 
+    /// <summary>He turns round with the words about him, and his name stands there. Those who wait for him are in the picture too.</summary>
+    IEnumerator<Wait> Enter(Transform jack)
+    {
+        const float turns = 0.8f, fromTeam = 0.55f;
+        jack.Rotation = Turn.Heading(Turn.HeadingOf(jack.Position - myHeroInfo.meshTransform.Position));
+        var words = Run(Talk(heroTeacher, "ThatJackMess"));
+        if (Gaze.Reaches(jack, myHeroInfo.meshTransform))
+        {
+            var between = new SceneObject("between").Transform;
+            between.Position = Vector3.Lerp(myHeroInfo.meshTransform.Position, jack.Position, fromTeam);
+            uiTutorialFilmEffect.IsWide = true;
+            uiTutorialFilmEffect.SetFilmMode(between);
+        }
+        else
+            uiTutorialFilmEffect.SetFilmMode(Gaze.On(jack));
+        yield return Wait.Seconds(turns);
+        enemyHero.Face(myHeroInfo.meshTransform);
+        uiTutorialFilmEffect.SetTextBox(Localization.Localize(enemyHero.nameKey));
+        yield return Wait.Seconds(looks - turns);
+        yield return words;
+        uiTutorialFilmEffect.DisableTextBox();
+    }
+
     protected override void Begin()
     {
         enemyHero.SetHeroActive(true);
+        if (IsSkipped)
+            EndMinions();
         var jack = enemyHero.Hero;
         jack.weapons[0]!.damage = 0;
         jack.OnDeath += _ => After(afterwards, MissionComplete);
@@ -49,10 +81,35 @@ public class KillEnemyHero : StoryTask
             friend.Fight(enemyHero.Hero);
         }
         enemyHero.Fight(heroTeacher.Hero);
+        minions.ForEach(minion => minion.Wake());
+        Run(Throw(enemyHero.Hero));
     }
+
+    /// <summary>Jack doesn't only take blows: his tomatoes fly, and hurt nobody.</summary>
+    static IEnumerator<Wait> Throw(HeroInfo jack)
+    {
+        const int slot = 1;
+        if (jack.weapons[slot].OrNull() is not { } ability)
+            yield break;
+        ability.incrementLevel();
+        for (; jack is { dead: false }; )
+        {
+            ability.damage = 0;
+            jack.weaponActivateSmartcast(slot, smartcast: false);
+            yield return Wait.Seconds(throwsEvery);
+        }
+    }
+
+    /// <summary>They are nothing without him.</summary>
+    void EndMinions() => minions.ForEach(minion =>
+    {
+        if (minion is { dead: false })
+            minion.hit(2 * minion.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+    });
 
     public override void MissionComplete()
     {
+        EndMinions();
         GetPowerUp.Drop(powerUp, enemyHero.Hero.meshTransform.Position with { Y = 0 });
         enemyHero.Leave();
         heroTeacher.DisableHeroMovement();

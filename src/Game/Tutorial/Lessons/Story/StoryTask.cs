@@ -73,7 +73,7 @@ public abstract class StoryTask : TutorialTask
     {
         EndSkip();
         _groundArrow.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 
@@ -85,10 +85,11 @@ public abstract class StoryTask : TutorialTask
 
     // ---- for the film
 
-    /// <summary>The camera looks at him, and he says one thing after the other.</summary>
+    /// <summary>The camera looks at him, he turns to the player and says one thing after the other.</summary>
     protected IEnumerator<Wait> Say(TutorialHeroInfo who, params string[] keys)
     {
         const float turns = 0.5f;
+        who.Face(myHeroInfo.meshTransform);
         yield return Run(Show(who.Hero.Transform, turns));
         yield return Run(Talk(who, keys));
     }
@@ -114,6 +115,23 @@ public abstract class StoryTask : TutorialTask
         var words = Run(Talk(who, keys));
         yield return Run(Show(what, seconds, isWide: !Gaze.Reaches(what, who.Hero.Transform)));
         yield return words;
+    }
+
+    /// <summary>The teacher and Amy are as well as the player, until the lesson is over.</summary>
+    protected void ShareHealth()
+    {
+        Run(Share());
+
+        IEnumerator<Wait> Share()
+        {
+            for (; ; )
+            {
+                foreach (var friend in (TutorialHeroInfoTeacher[])[heroTeacher, amy])
+                    if (friend is { IsHere: true })
+                        friend.Hero.health = friend.Hero.maxHealth * myHeroInfo.health / myHeroInfo.maxHealth;
+                yield return Wait.Steps(1);
+            }
+        }
     }
 
     protected void FaceEachOther()

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Three others come by and have something to say. Two of them go the same way as the player, and talk of Jack.</summary>
 public sealed class TutorialHeroMeeting : StoryTask
 {
-    const float comes = 1.5f, dances = 1.2f, leaves = 3;
+    const float comes = 1.5f, dances = 1.2f, leaves = 3, longest = 4, arrived = 1.5f;
 
     // ---- set by the scene
     public TutorialHeroInfo heroOne = null!, heroTwo = null!, heroThree = null!;
@@ -23,9 +23,14 @@ public sealed class TutorialHeroMeeting : StoryTask
         heroTwo.SetHeroMovement(meetingPointTwo);
         yield return Run(Show(heroOne.Hero.Transform, comes, heroOne, "ButcherSpeech1", "ButcherSpeech2"));
         heroOne.Face(myHeroInfo.meshTransform);
+        var begun = Clock.Now;
+        yield return Wait.Until(() => Clock.Now - begun > longest
+            || System.Numerics.Vector3.Distance(heroTwo.Hero.meshTransform.Position, meetingPointTwo.Position) < arrived);
         yield return Run(Say(heroTwo, "ChimneyaSpeech1"));
+        heroThree.Face(myHeroInfo.meshTransform);
         heroThree.Hero.Vkf.GetAnimationController.SetStrike("cheer");
-        yield return Run(Show(heroThree.Hero.Transform, dances));
+        uiTutorialFilmEffect.SetFilmMode(Gaze.On(heroThree.Hero.Transform, isAlone: true));
+        yield return Wait.Seconds(dances);
         yield return Run(Talk(heroThree, "HipsterCpeech1"));
     }
 

@@ -12,13 +12,17 @@ public sealed class UseFountainTask : StoryTask
 
     protected override IEnumerator<Wait> Film()
     {
+        Dent();
         yield return Run(Say(amy, "WeHaveDoneIt"));
         yield return Run(Say(heroTeacher, "LetsHeal"));
     }
 
+    void Dent() => myHeroInfo.health = Math.Min(myHeroInfo.health, myHeroInfo.maxHealth * hurt);
+
     protected override void Begin()
     {
-        myHeroInfo.health = Math.Min(myHeroInfo.health, myHeroInfo.maxHealth * hurt);
+        Dent();
+        ShareHealth();
         LeadTo(collisionDetector.Transform);
         PointTo(collisionDetector.Transform);
         collisionDetector.TriggeredHero = () =>

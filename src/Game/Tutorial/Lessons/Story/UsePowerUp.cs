@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -27,13 +26,10 @@ public sealed class UsePowerUp : TutorialTask
     public override void ConstructElementOnUIClosed()
     {
         uiTutorialControl.EnableMovement();
-        Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
         if (myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is null)
             myHeroInfo.powerupReceived(PowerupBox.PowerupType.airStrike);
-        uiTutorialControl.Keys.Show(gameManager.GetInGameGUI.OrNull()?.Controls.PowerUpSlot);
+        Teach(ObjectActor.PowerUpSlot, () => isThrown ? null : this.Among(Wave), "tip_middle");
         gameManager.WeaponActivated += WeaponActivated;
-        if (Wave is { Count: > 0 } wave)
-            Transform.Position = wave.Aggregate(Vector3.Zero, (sum, minion) => sum + minion.meshTransform.Position) / wave.Count;
         LessonLight.Instance.OrNull()?.Dim((myHeroInfo.meshTransform, 2.6f), (Transform, 4.4f));
         PointTo(Transform);
         ShowTip();
@@ -43,7 +39,6 @@ public sealed class UsePowerUp : TutorialTask
     {
         if (slot != ObjectActor.PowerUpSlot || isThrown)
             return;
-        uiTutorialControl.Keys.Hide();
         myHeroInfo.OnPowerUpUsed += Thrown;
     }
 
@@ -80,7 +75,7 @@ public sealed class UsePowerUp : TutorialTask
         var health = left * myHeroInfo.maxHealth;
         myHeroInfo.health = teacher.Hero.health = amy.Hero.health = health;
         uiTutorialControl.Keys.Hide();
-        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.TickMissionTip();
         _groundArrow.Hide();
         base.MissionComplete();
     }

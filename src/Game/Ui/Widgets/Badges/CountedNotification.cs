@@ -6,11 +6,6 @@ public sealed class CountedNotification : NotificationUIImplementation
     // ---- set with the badge
     public Func<int>? Count;
 
-    /// <summary>Stands in place of the number.</summary>
-    public string? Mark;
-
-    public override string GetMessage => Mark ?? base.GetMessage;
-
     public override void RefreshNotifs(Action<INotificationUI>? refreshed)
     {
         priorityNotifsCount = Count?.Invoke() ?? 0;

@@ -3,13 +3,13 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A small number on the corner of something that has news: red if it is pressing, else green; hidden without any.</summary>
+/// <summary>A mark on the corner of something that has news: a red number if it is pressing, else a green dot; hidden without any.</summary>
 public class NotificationUIImplementation : Element, INotificationUI
 {
     /// <summary>For the icon of what has news.</summary>
     public static readonly Colour greenTintColor = new(0, 1, 0);
 
-    static readonly Surface greenNotif = NewsBadge.Face with { Fill = Tones.Ready.Lighter(0.2f), FillBelow = Tones.Ready.Darker(0.2f) };
+    const float tall = 26;
 
     readonly Label notifText;
 
@@ -19,8 +19,6 @@ public class NotificationUIImplementation : Element, INotificationUI
     {
         Dock = Dock.TopRight;
         Position = new(8, 8);
-        Height = 26;
-        MinSize = new(26, 26);
         PassesPointer = true;
         IsFree = true;
         IsActive = false;
@@ -47,7 +45,7 @@ public class NotificationUIImplementation : Element, INotificationUI
     public bool HasNotifs => HasPriorityNotifs || HasLowPriorityNotifs;
     public virtual string GetMessage => GetTotalNotifs.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>What isn't pressing isn't told.</summary>
+    /// <summary>Says nothing for now: others tell it already.</summary>
     public bool IsCalm
     {
         get;
@@ -58,15 +56,39 @@ public class NotificationUIImplementation : Element, INotificationUI
         }
     }
 
-    bool IsTold => HasPriorityNotifs || HasLowPriorityNotifs && !IsCalm;
+    /// <summary>Never more than a dot: however much there is, it can wait.</summary>
+    public bool IsDot
+    {
+        get;
+        set
+        {
+            field = value;
+            Dress();
+        }
+    }
+
+    /// <summary>A dot for as long as others are more important.</summary>
+    public bool GivesWay { get; set; }
+
+    bool IsTold => HasNotifs && !IsCalm;
 
     public virtual void ShowNotifs()
     {
         var (isNew, before) = (!IsActive, notifText.Text);
         SetActive(IsTold);
-        (Back, notifText.Text) = (HasPriorityNotifs ? NewsBadge.Face : greenNotif, GetMessage);
+        notifText.Text = GetMessage;
+        Dress();
         if (HasNotifs && (isNew || before != notifText.Text))
             this.PopIn();
+    }
+
+    void Dress()
+    {
+        var isNumber = HasPriorityNotifs && !IsDot && !GivesWay;
+        var size = isNumber ? tall : NewsBadge.DotSize;
+        (Back, Height, MinSize) = (isNumber ? NewsBadge.Face : NewsBadge.Dot, size, new(size, size));
+        MaxSize = new(isNumber ? float.PositiveInfinity : size, size);
+        notifText.Alpha = isNumber ? 1 : 0;
     }
 
     public void HideNotifs() => SetActive(false);

@@ -5,30 +5,34 @@ namespace Ruckus.Game;
 /// <summary>A few words about one thing: while the pointer rests there, or for a moment when something can't be done.</summary>
 public static class Hints
 {
-    const float rest = 0.35f, lasts = 2.4f;
+    const float rest = 0.35f, lasts = 2.4f, aLetter = 0.07f;
 
     /// <summary>Shows this text whenever the pointer comes to the element and rests there.</summary>
-    public static T Explained<T>(this T element, string key, params object?[] values) where T : Element
+    public static T Explained<T>(this T element, string key, params object?[] values) where T : Element => element.Explained(() => Write(key, values));
+
+    /// <summary>The same for what changes meanwhile.</summary>
+    public static T Explained<T>(this T element, Func<string> text) where T : Element
     {
-        element.Add(new Explanation { Key = key, Values = values });
+        element.Add(new Explanation { Text = text });
         return element;
     }
 
-    /// <summary>Says it at once, and for a moment only.</summary>
-    public static void Tell(Element by, string key, params object?[] values) => Describe(by, key, values, 0, lasts);
+    /// <summary>Says it at once, and for as long as it takes to read.</summary>
+    public static void Tell(Element by, string key, params object?[] values)
+    {
+        var text = Write(key, values);
+        HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, 0, Math.Max(lasts, 1 + aLetter * text.Length));
+    }
 
-    static void Describe(Element by, string key, object?[] values, float after, float until)
+    static string Write(string key, object?[] values)
     {
         var text = Localization.Localize(key);
-        if (values.Length > 0)
-            text = string.Format(Texts.Numbers, text, values);
-        HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, after, until);
+        return values.Length > 0 ? string.Format(Texts.Numbers, text, values) : text;
     }
 
     sealed class Explanation : ElementComponent
     {
-        public required string Key;
-        public required object?[] Values;
+        public required Func<string> Text;
 
         protected override void Created()
         {
@@ -41,7 +45,7 @@ public static class Hints
             Element.Left += _ => Leave();
         }
 
-        void Show() => Describe(Element, Key, Values, rest, float.PositiveInfinity);
+        void Show() => HoverDescriptionSystem.On(Element.Canvas!).Describe(Element, Text(), rest, float.PositiveInfinity);
 
         /// <summary>The pointer may still rest on something around it, which is explained in its turn. If not, that is left next.</summary>
         void Leave()

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What stands on the square's plates, for a player who has come far.</summary>
+public sealed class MainPageTests : InWorld
+{
+    readonly GuiOrganize hub;
+    readonly AccountUserLoginData account;
+
+    public MainPageTests()
+    {
+        TestMatch.Prepare();
+        account = AccountUserLoginData.Instance;
+        PHPCommunicator.StandIn = (_, _) => "";
+        account.offlineMode = false;
+        account.hard = 19950;
+        account.item_points.usersItemPointsAccount = 1414;
+        account.Record.master_quests = new()
+        {
+            heroes = [.. GameVars.AllHeroes.Select(hero => new HeroMasteryData { data = new() { hero = $"{hero}", currentLevel = 9, maxLevel = 9 } })],
+        };
+        hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
+    }
+
+    /// <summary>The longest name of each language, a hero who is there for a while, all stars, and long numbers.</summary>
+    [Fact]
+    public void The_heros_plate_has_room_for_all_of_them()
+    {
+        account.playerHeroList.rotation = [.. GameVars.AllHeroes.Select(hero => $"{hero}")];
+        foreach (var language in GameVars.languageSelection.Values)
+        {
+            Localization.currentLanguage = language;
+            World.Run(0.1);
+            var hero = GameVars.AllHeroes.MaxBy(hero => Localization.Localize($"hero_{hero}").Length);
+            PrefManager.SetSelectedHero(hero);
+            foreach (var window in (Vector2[])[new(1280, 720), new(1024, 768), new(800, 600), new(2560, 1080)])
+            {
+                Canvas.Window = window;
+                hub.MainMenu.showHide(true);
+                World.Run(0.1);
+                var plate = hub.MainMenu.HeroController.GetHeroGridOpen;
+                Element[] parts = [.. plate.Below<Element>().Where(part => part is Label or Image && part.IsActiveInScene)];
+                Assert.True(parts.Length >= 9);
+                foreach (var part in parts)
+                {
+                    Assert.True(Covers(plate, part), $"{language}, {window}: {part.Name} of {hero} leaves the plate");
+                    Assert.DoesNotContain(parts, other => other != part && Overlap(Place(other), Place(part)));
+                    if (part is Label label)
+                        Assert.True(label.ShownSize > 14 && label.TextSize.Y < 1.7f * label.ShownSize && label.TextSize.X <= label.Area.Width + 1,
+                            $"{language}, {window}: \"{label.Text}\" has {label.Area.Size} for {label.TextSize}");
+                }
+                foreach (var button in hub.MainMenu.QuickPlayBanner.Below<Button>().Where(button => button.IsSeen))
+                    Assert.True(Place(button).X > Place(plate).Z, $"{language}, {window}: {Place(button)} lies on {Place(plate)}");
+            }
+        }
+    }
+
+    static Vector4 Place(Element part)
+    {
+        var (low, high) = (part.ToScreen(part.Area.Min), part.ToScreen(part.Area.Max));
+        return new(low.X, low.Y, high.X, high.Y);
+    }
+
+    static bool Overlap(Vector4 one, Vector4 other) =>
+        one.X < other.Z - 1 && other.X < one.Z - 1 && one.Y < other.W - 1 && other.Y < one.W - 1;
+
+    static bool Covers(Element plate, Element part)
+    {
+        var (outer, inner) = (Place(plate), Place(part));
+        return inner.X >= outer.X - 1 && inner.Y >= outer.Y - 1 && inner.Z <= outer.Z + 1 && inner.W <= outer.W + 1;
+    }
+
+    [Fact]
+    public void Money_is_written_in_the_players_language_at_once()
+    {
+        string Gems() => hub.MainMenu.Below<NumberLabel>().Single(label => label.Value == 19950).Text;
+        World.Run(0.5);
+        Assert.Equal("19,950", Gems());
+        Localization.currentLanguage = GameVars.languageSelection.Values.First(language => $"{language}" == "German");
+        World.Run(0.5);
+        Assert.Equal("19.950", Gems());
+    }
+}

@@ -1,0 +1,294 @@
+using System.Reflection;
+using Ruckus.App;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// All that players meet, on one wire and with one clock: the services with their accounts, the lobby, the rooms that it has started,
+/// and whole games, which only have no window. What people would press is pressed.
+/// </summary>
+sealed class Land : IDisposable
+{
+    const string operatorKey = "the operator's key";
+
+    readonly Wire wire = new() { MinLatency = 20, MaxLatency = 20 };
+    readonly List<Peer> players = [];
+    readonly List<(string[] arguments, string secret)> ordered = [];
+
+    internal Land()
+    {
+        var order = (string[] arguments, string secret) => ordered.Add((arguments, secret));
+        Services = wire.Add("services", () => Open(order));
+    }
+
+    internal Peer Services { get; }
+    internal List<Peer> Rooms { get; } = [];
+
+    static Backend backend = null!;
+    static Web web = null!;
+    static Store store = null!;
+
+    /// <summary>The accounts' own clock goes with the wire.</summary>
+    sealed class WorldTime : TimeProvider
+    {
+        static readonly DateTimeOffset begin = new(2026, 1, 5, 16, 13, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Clock.Now);
+    }
+
+    /// <summary>Whoever asks the accounts has his answer at once: the world is faster than they are.</summary>
+    class Prompt : DispatchProxy
+    {
+        internal IBackend Asked = null!;
+
+        protected override object? Invoke(MethodInfo? method, object?[]? values)
+        {
+            var answer = method!.Invoke(Asked, values);
+            (answer as Task)?.Wait();
+            return answer;
+        }
+    }
+
+    static void Open(Action<string[], string> order)
+    {
+        Documents.Add();
+        var place = Files.PathOf("services.db");
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        backend = Backend.Open(new()
+        {
+            Store = place, Port = 0, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = Documents.Read,
+            IsDecent = RestrictParameters.IsDecent, Masked = RestrictParameters.Spoken, IsForThisMachine = true,
+        }).Result;
+        web = Web.Start(backend).Result;
+        store = Store.Open(place).Result;
+        var prompt = DispatchProxy.Create<IBackend, Prompt>();
+        ((Prompt)(object)prompt).Asked = new LobbyBackend(backend);
+        Lobby.Open(prompt, operatorKey);
+        var port = 20000;
+        new SceneObject("starter").Add(new RoomStarter
+        {
+            Host = "localhost", Port = Lobby.Port, OperatorKey = operatorKey, Most = 20, FreePort = () => ++port,
+            Start = (arguments, secret) =>
+            {
+                order(arguments, secret);
+                return new RoomHandle();
+            },
+        });
+    }
+
+    sealed class RoomHandle : IRoomProcess
+    {
+        public bool HasEnded { get; private set; }
+        public void Tell(string line) => HasEnded |= line == "stop";
+        public void Kill() => HasEnded = true;
+    }
+
+    /// <summary>Somebody comes back who has played so many matches, and knows the lessons.</summary>
+    internal Peer Welcome(string name, int games = 5)
+    {
+        var player = Enter(name);
+        var account = player.Ask(() => AccountUserLoginData.Instance.playerID);
+        Services.Do(() => store.Change(account, known => (known.Games, known.TutorialSkipped, known.IsRegistered, known.LastPlayed) = (games, true, true, default)).Wait());
+        player.Do(World.Reset);
+        return Enter(name);
+    }
+
+    /// <summary>He starts it and comes into the town.</summary>
+    internal Peer Enter(string name)
+    {
+        var player = Begin(name);
+        ComeHome(player);
+        return player;
+    }
+
+    /// <summary>He goes on until he is in the town: takes what a match has brought, and closes what greets him there.</summary>
+    /// <param name="toMap">Only as far as the adventure's map.</param>
+    internal void ComeHome(Peer player, bool toMap = false)
+    {
+        for (var (quiet, turns) = (0, 0); quiet < 3; turns++)
+        {
+            Assert.True(turns < 60, Tell(player));
+            var (isHome, next) = player.Ask(() => (Scenes.Current == Title.Name && Sees(toMap ? "back" : "battle"), ways.FirstOrDefault(Sees) ?? ""));
+            if (isHome && toMap)
+                return;
+            quiet = isHome && next == "" ? quiet + 1 : 0;
+            if (next != "")
+                Press(player, next);
+            else if (!isHome)
+                player.Do(() => ClickCard(turns));
+            Run(0.5);
+        }
+    }
+
+    /// <summary>Buttons that lead on, what lies in front of the others first.</summary>
+    static readonly string[] ways = ["story on", "go on", "continue", "close", "back"];
+
+    /// <summary>What a match has brought lies face down. The first click opens its box.</summary>
+    static void ClickCard(int number)
+    {
+        Element[] cards = [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Where(one => one.GetType().Name == "Pregame3DCard")];
+        if (cards.Length == 0)
+            return;
+        var card = cards[number % cards.Length];
+        var at = card.ToScreen(card.Area.Centre);
+        new Script().Then(() => Input.Move(0, at)).Wait(0.1f).Then(() => Input.Press(0, at)).Wait(0.1f).Then(() => Input.Release(0, at));
+    }
+
+    /// <summary>His hero stands in the arena, and obeys him.</summary>
+    internal static bool Fights(Peer player) => player.Ask(() => GameManager.Instance.OrNull() is { playerHeroInfo: not null } && !GameVars.GameBlocked);
+
+    /// <summary>The town hall of the other side falls.</summary>
+    /// <param name="match">The room that decides it, or the game of somebody who plays alone.</param>
+    internal static void Win(Peer match, Peer who)
+    {
+        var player = IdOf(who);
+        match.Do(() => FellHall(player));
+    }
+
+    /// <summary>The room in which he plays.</summary>
+    internal Peer RoomOf(Peer player)
+    {
+        var id = IdOf(player);
+        return Rooms.Last(room => room.Ask(() => GameVars.playersList.Exists(one => one.playerID == id)));
+    }
+
+    internal static int IdOf(Peer player) => player.Ask(() => AccountUserLoginData.Instance.playerID);
+
+    static void FellHall(int player)
+    {
+        foreach (var hero in GameVars.heroesList)
+            hero.statsData.Kills = 1; // who has done nothing is paid nothing
+        var own = GameVars.playersList.Find(one => one.playerID == player)!.gameTeam;
+        var hall = ArenaMap.GetMainBase(own == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA)!;
+        hall.invulnerable = false;
+        hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+    }
+
+    /// <summary>The hall has fallen: the outcome, what it has brought, and home.</summary>
+    internal void ReadResult(Peer player, bool isWon = true)
+    {
+        RunUntil(() => player.Ask(() => Scenes.Current == Title.Result && Sees("continue")), within: 30);
+        Assert.Equal((isWon, true), player.Ask(() => (MatchResult.Last.IsWon, MatchRewards.Last is not null)));
+        ComeHome(player);
+    }
+
+    /// <summary>How many matches the services know of this player, and how the last one ended.</summary>
+    internal (int, string) Past(Peer player)
+    {
+        var (id, games, last) = (IdOf(player), 0, "");
+        Services.Do(() => store.Change(id, account => (games, last) = (account.Games, account.Results.LastOrDefault() ?? "")).Wait());
+        return (games, last);
+    }
+
+    /// <summary>A box with this text comes up, and is closed.</summary>
+    internal void Reads(Peer player, string text, double within = 30)
+    {
+        RunUntil(() => player.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }), within);
+        Assert.Equal(player.Ask(() => Localization.Localize(text)), player.Ask(() => MessageBox.message));
+        Run(1);
+        Press(player, "ok");
+    }
+
+    /// <summary>His line is dead, to everybody.</summary>
+    internal void Cut(Peer player)
+    {
+        wire.Cut.Add(player.Name);
+        player.Do(() => PHPCommunicator.StandIn = (_, _) => null);
+    }
+
+    internal void Mend(Peer player)
+    {
+        wire.Cut.Remove(player.Name);
+        player.Do(() => PHPCommunicator.StandIn = null);
+    }
+
+    /// <summary>His machine sleeps for so many seconds. He himself notices nothing of it but what has changed when it wakes.</summary>
+    internal void Sleep(Peer player, double seconds)
+    {
+        wire.Asleep.Add(player.Name);
+        Run(seconds);
+        wire.Asleep.Remove(player.Name);
+        player.Do(() => Clock.Utc = Clock.Utc.AddSeconds(seconds));
+    }
+
+    internal static bool Sees(string name) => Buttons.Any(one => one.Name == name);
+
+    static IEnumerable<Button> Buttons => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Where(one => one.IsSeen);
+
+    /// <summary>Somebody starts the game.</summary>
+    internal Peer Begin(string name)
+    {
+        var address = Services.Ask(() => web.Address);
+        var player = wire.Add(name, () =>
+        {
+            Prepare();
+            BattleScene.Register();
+            Title.Register();
+            Start.Register(() => Task.FromResult<Uri?>(new(address)));
+            Scenes.Load(Start.Name);
+        });
+        players.RemoveAll(one => one.Name == name);
+        players.Add(player);
+        return player;
+    }
+
+    static Script? hand;
+
+    /// <summary>Presses these one after the other, each as soon as it can be seen.</summary>
+    internal void Press(Peer who, params string[] names)
+    {
+        foreach (var name in names)
+        {
+            var scene = who.Ask(() => Scenes.Current);
+            who.Do(() => hand = new Script().Await(name).Wait(0.1f).Click(name));
+            RunUntil(() => who.Ask(() => hand!.IsDone || Scenes.Current != scene));
+        }
+    }
+
+    static void Prepare()
+    {
+        Http.IsPrompt = true;
+        Documents.Add();
+        LoadVars.loadVars();
+        Localization.Open();
+        Templates.RegisterForRooms();
+        Scenes.Register(Arena3Lanes.Name, Arena3Lanes.Build);
+    }
+
+    internal void Run(double seconds)
+    {
+        for (var end = wire.Now + seconds; wire.Now < end - 1e-6;)
+        {
+            wire.Run(Clock.StepLength);
+            foreach (var (arguments, secret) in ordered)
+                Rooms.Add(wire.Add($"room {Rooms.Count + 1}", () =>
+                {
+                    Prepare();
+                    GameVars.wUI = false;
+                    GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. arguments]), Pass = RoomPass.Read(secret) });
+                }));
+            ordered.Clear();
+        }
+    }
+
+    internal void RunUntil(Func<bool> holds, double within = 60)
+    {
+        for (var end = wire.Now + within; !holds(); Run(Clock.StepLength))
+            if (wire.Now > end)
+                Assert.Fail($"Still not so after {within} seconds.\n{string.Join('\n', players.Select(Tell))}");
+    }
+
+    /// <summary>Where somebody is, what he reads there, what he could press, and what his game has said last.</summary>
+    internal static string Tell(Peer player) => player.Name + ": " + player.Ask(() => $"{Scenes.Current}, \"{MessageBox.message}\", "
+        + string.Join(" ", Buttons.Select(one => one.Name != "" ? one.Name : $"'{one.Text}'"))) + "\n" + string.Join('\n', player.Logged.TakeLast(12));
+
+    public void Dispose() => Services.Do(() =>
+    {
+        web.DisposeAsync().AsTask().Wait();
+        store.DisposeAsync().AsTask().Wait();
+        backend.DisposeAsync().AsTask().Wait();
+    });
+}

@@ -1,0 +1,207 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>From the first press to being home again: each road once to its end, and once with a line that breaks and comes back.</summary>
+public sealed class RoadTests : InWorld
+{
+    readonly Land land = new();
+
+    public override void Dispose()
+    {
+        land.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Alone with bots. The services may be away when it ends, and the game be closed before they are back: it counts all the same, and once.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void First_match(bool breaks)
+    {
+        var ann = land.Welcome("ann", games: 0);
+        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.RunUntil(() => Land.Fights(ann));
+        if (breaks)
+            land.Cut(ann);
+        Land.Win(ann, ann);
+        if (breaks)
+        {
+            land.Reads(ann, "no_connection_skip_cards");
+            ann.Do(World.Reset);
+            land.Mend(ann);
+            ann = land.Begin("ann");
+            land.Reads(ann, "report_taken");
+            land.ComeHome(ann);
+        }
+        else
+            land.ReadResult(ann);
+        Assert.Equal((1, "win"), land.Past(ann));
+    }
+
+    /// <summary>A laptop that was closed for a while: the question comes at once, and one press leads back.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void For_fun(bool breaks)
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        if (breaks)
+        {
+            land.Sleep(ann, 40);
+            land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking), within: 3);
+            GoBack(ann);
+        }
+        Land.Win(land.Rooms[0], ann);
+        land.ReadResult(ann);
+        Assert.Equal((6, "win"), land.Past(ann));
+    }
+
+    void GoBack(Peer player)
+    {
+        land.Run(1);
+        land.Press(player, "yes");
+        land.RunUntil(() => Land.Fights(player) && player.Ask(() => GameVars.heroesList.Exists(hero => hero.isMyHero())), within: 15);
+        land.Run(1);
+    }
+
+    /// <summary>Who doesn't want to go back knows what it costs, and pays at once. Nobody plays on for him alone, and the next match begins at the first press.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void For_trophies(bool breaks)
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => Land.Fights(ann));
+        if (!breaks)
+        {
+            Land.Win(land.Rooms[0], ann);
+            land.ReadResult(ann);
+            Assert.Equal((6, "win"), land.Past(ann));
+            return;
+        }
+        land.Cut(ann);
+        land.Run(40);
+        land.Mend(ann);
+        Assert.Contains(ann.Ask(() => string.Format(Localization.Localize("away_wait"), 5)), ann.Ask(() => MessageBox.message));
+        land.Press(ann, "no");
+        land.ComeHome(ann);
+        Assert.InRange(ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan), 200, 300);
+        Assert.True(land.Rooms[0].Ask(() => GameRoom.Instance!.HasEnded));
+        Assert.Equal((6, "unfinished"), land.Past(ann));
+        land.Press(ann, "ban", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+    }
+
+    /// <summary>One opens a match, the other finds it there; a third one watches. Whose game is killed is asked when he starts it again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Among_friends(bool breaks)
+    {
+        var (ann, bob, cleo) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("cleo"));
+        land.Press(ann, "play", "custom", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room", "start");
+        land.Press(bob, "play", "custom", "go to Evening");
+        land.Press(ann, "start", "yes");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob));
+        land.Press(cleo, "play", "spectate", "go to Evening");
+        land.RunUntil(() => cleo.Ask(() => GameVars.heroesList.Count == 10));
+        land.Run(2);
+        if (breaks)
+        {
+            bob.Do(World.Reset);
+            bob = land.Begin("bob");
+            land.RunUntil(() => bob.Ask(() => MessageBox.IsAsking), within: 15);
+            GoBack(bob);
+        }
+        Land.Win(land.Rooms[0], ann);
+        land.ReadResult(ann);
+        land.ReadResult(bob, land.Rooms[0].Ask(() => GameVars.playersList.Where(one => one.playerID > 0).DistinctBy(one => one.gameTeam).Count() == 1));
+        land.ComeHome(cleo);
+    }
+
+    /// <summary>The friend who was called knows that it is for trophies.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void As_a_pair(bool breaks)
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "duo", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(bob, "yes");
+        land.Run(1);
+        land.Press(ann, "ready", "butcher", "choose", "back"); // both have the same hero at first
+        land.Run(1);
+        land.Press(ann, "ready");
+        land.Press(bob, "ready");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob));
+        land.Press(bob, "open menu", "leave");
+        Assert.Contains(bob.Ask(() => Localization.Localize("away_if")), bob.Ask(() => MessageBox.message));
+        land.Press(bob, "no");
+        if (breaks)
+        {
+            land.Sleep(bob, 40);
+            land.RunUntil(() => bob.Ask(() => MessageBox.IsAsking), within: 3);
+            GoBack(bob);
+        }
+        Land.Win(land.Rooms[0], ann);
+        land.ReadResult(ann);
+        land.ReadResult(bob);
+        Assert.Equal(((6, "win"), (6, "win")), (land.Past(ann), land.Past(bob)));
+    }
+
+    /// <summary>Two meet in the final. Who loses the line in the first round isn't asked: his team plays on, or is out.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_cup(bool breaks)
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        foreach (var player in (Peer[])[ann, bob])
+            land.Press(player, "contests", "cup", "join");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
+        foreach (var player in (Peer[])[ann, bob])
+            land.Press(player, "accept");
+        for (var round = 1; round <= 3; round++)
+        {
+            land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 120);
+            if (breaks)
+            {
+                bob.Do(World.Reset);
+                bob = land.Begin("bob");
+                land.Reads(bob, "cup_goes_on");
+                return;
+            }
+            Land.Win(land.RoomOf(ann), ann);
+            if (round < 3)
+                Land.Win(land.RoomOf(bob), bob);
+            land.ReadResult(ann);
+            land.ReadResult(bob, isWon: round < 3);
+        }
+    }
+
+    /// <summary>A won battle counts, also when nobody was there to hear of it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_automatic_battle(bool breaks)
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER && Land.Sees("home")));
+        land.RunUntil(() => ann.Ask(PlacesHero));
+        land.Run(20);
+        if (breaks)
+            land.Cut(ann);
+        ann.Do(() => GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("continue")), within: 30);
+        if (breaks)
+        {
+            land.Run(20);
+            land.Mend(ann);
+        }
+        if (breaks)
+            land.Reads(ann, "report_taken");
+        land.ComeHome(ann, toMap: true);
+        Assert.Equal((6, "win"), land.Past(ann));
+    }
+
+    /// <summary>With him the battle begins, as soon as there is elixir for him.</summary>
+    static bool PlacesHero()
+    {
+        var spawning = GameManager4AutoBattler.Instance!.actorSpawnManager;
+        return spawning.Offers.FirstOrDefault(spawning.MayPlace) is { } offer && spawning.Place(offer, new(-3, 0, 0));
+    }
+}

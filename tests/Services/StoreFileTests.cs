@@ -1,0 +1,46 @@
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>The accounts of whoever has no database server: one file.</summary>
+public sealed class StoreFileTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("accounts").FullName;
+
+    string Place => Path.Join(folder, "services.db");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    static Task Make(Store store, string device) =>
+        store.Change(change => change.Run("insert into accounts (device, version, record) values (@device, 0, '{}')", ("device", device)));
+
+    static async Task<List<string>> Devices(string place)
+    {
+        await using var store = await Store.Open(place);
+        return await store.Read(read => read.All("select device from accounts order by id", row => row.GetString(0)));
+    }
+
+    [Fact]
+    public async Task A_copy_is_whole_that_is_made_while_accounts_change()
+    {
+        await using (var store = await Store.Open(Place))
+        {
+            await Make(store, "first");
+            await store.Copy(DayOfWeek.Monday);
+            await Make(store, "second");
+        }
+        Assert.Equal(["first", "second"], await Devices(Place));
+        Assert.Equal(["first"], await Devices(Path.Join(folder, "copies", "services-monday.db")));
+    }
+
+    [Theory]
+    [InlineData("services.db", "", "holds no accounts")]
+    [InlineData("services.db", "nonsense", "can't be used")]
+    [InlineData("services.db-wal", "changes", "is gone")]
+    public async Task What_is_no_store_of_accounts_stays_as_it_is(string file, string content, string told)
+    {
+        await File.WriteAllTextAsync(Path.Join(folder, file), content, TestContext.Current.CancellationToken);
+        Assert.Contains(told, (await Assert.ThrowsAsync<IOException>(() => Store.Open(Place))).Message);
+        Assert.Equal((file, content), (Path.GetFileName(Assert.Single(Directory.GetFiles(folder))), await File.ReadAllTextAsync(Path.Join(folder, file), TestContext.Current.CancellationToken)));
+    }
+}
