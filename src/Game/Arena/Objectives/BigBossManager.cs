@@ -19,6 +19,12 @@ public sealed class BigBossManager : Component
     public Lane CurrentLane { get; private set; } = Lane.undefined;
     public HeroInfo? info { get; private set; }
 
+    /// <summary>The towers that his side has felled while the last boss marched.</summary>
+    public int Felled => (IsBossSpawned ? Score : scoreAtDeath) - scoreBefore;
+
+    int scoreBefore, scoreAtDeath;
+    int Score => GameStateController.Instance.OrNull() is not { Score: var (a, b) } ? 0 : info!.gameTeam == GameVars.GameTeam.TeamA ? a : b;
+
     public event Action? OnBossSpawn, OnBossDie;
 
     public ObjectActor? GetBigBossActor() => info.OrNull();
@@ -61,7 +67,12 @@ public sealed class BigBossManager : Component
         if (info == boss)
             return;
         info = boss;
-        boss.OnDeath += _ => OnBossDie?.Invoke();
+        scoreBefore = scoreAtDeath = Score;
+        boss.OnDeath += _ =>
+        {
+            scoreAtDeath = Score;
+            OnBossDie?.Invoke();
+        };
         OnBossSpawn?.Invoke();
     }
 }
