@@ -34,36 +34,7 @@ static class ArenaTrials
             drop.heroMesh = Mine!.meshTransform;
             drop.distance = 7;
             drop.Execute();
-        }).With("where plants may not grow", () =>
-        {
-            if (PlantTerrainRangeSystem.instance is not { } zones)
-                return;
-            if (zones.Activate)
-                zones.HideRangesAroundActiveObjects();
-            else
-                zones.ShowRangesAroundActiveObjects(PlantPlaceRestrictionType.RestrictAll);
-        }).With("a flag on hot ground", () => ShowFlag(Mine)).With("hit the first tower", panel.Add<testKillTower>().Execute).Telling(() => fountain.fountain is { } emptied ? $"the fountain has {emptied.currentEnergy:0}" : "");
-    }
-
-    /// <summary>A second press lowers it.</summary>
-    static void ShowFlag(HeroInfo? hero)
-    {
-        if (World.Find<FlagUpDownAnim>() is { } raised)
-        {
-            raised.FlagDown();
-            raised.Get<FlagPlato>()!.SetActive(false);
-        }
-        else if (hero is not null)
-        {
-            const float reach = 5;
-            var root = new SceneObject("flag for show");
-            root.Transform.Position = hero.meshTransform.Position with { Y = 0 };
-            root.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA", "TeamB") });
-            var heat = root.Child("heat");
-            heat.Add(new GroundMark { Form = MarkForm.Disc, Reach = reach, Colour = 0xFF7A2A, Fill = 0.4f });
-            root.Add(new FlagPlato { team = GameVars.GameTeam.TeamNeutral, effect = heat }).SetActive(true);
-            root.Add(new FlagUpDownAnim { myFlag = root.Acting("flag") });
-        }
+        }).With("hit the first tower", panel.Add<testKillTower>().Execute).Telling(() => fountain.fountain is { } emptied ? $"the fountain has {emptied.currentEnergy:0}" : "");
     }
 
     /// <summary>As if its bomber had fallen here.</summary>

@@ -8,53 +8,11 @@ public sealed class PlantTerrainRangeSystem : Component
 {
     const float keepsFree = 7.5f, apart = 1.6f;
 
-    /// <summary>Sizes of the zones that nothing may grow in, from one side to the other.</summary>
-    const int _defaultRange = 10, _defaultRangeOffset = 5;
-
     readonly List<Plant> plants = [];
-    readonly List<SceneObject> ranges = [];
-    PlantPlaceRestrictionType shownFor;
 
     public static PlantTerrainRangeSystem? instance => World.Only<PlantTerrainRangeSystem>();
     public bool Activate { get; set; }
-
-    /// <summary>Marks the zones around buildings, plants and manholes that a plant with this restriction has to keep out of.</summary>
-    public void ShowRangesAroundActiveObjects(PlantPlaceRestrictionType restriction)
-    {
-        HideRangesAroundActiveObjects();
-        (Activate, shownFor) = (true, restriction);
-        if (restriction is PlantPlaceRestrictionType.RestrictAll or PlantPlaceRestrictionType.RestrictStaticObject)
-            foreach (var building in (ObjectBuilding[])[.. ArenaMap.GetTowersAndInhibitors(), ArenaMap.Singleton!.BaseA, ArenaMap.Singleton.BaseB])
-                if (!building.dead)
-                    ShowRange(building, 2 * (building.weapons.ElementAtOrDefault(0).OrNull()?.range ?? _defaultRange / 2f) + _defaultRangeOffset);
-        if (restriction is PlantPlaceRestrictionType.RestrictAll or PlantPlaceRestrictionType.RestrictPlant)
-            plants.ForEach(plant => ShowRange(plant, _defaultRange + _defaultRangeOffset));
-        if (restriction is PlantPlaceRestrictionType.RestrictAll or PlantPlaceRestrictionType.RestrictTeleport)
-            foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
-                if (ArenaMap.GetManhole(side) is { } manhole)
-                    ShowRange(manhole, _defaultRangeOffset + _defaultRange / 3);
-    }
-
-    void ShowRange(Component around, float size)
-    {
-        var range = new SceneObject("no planting");
-        range.Transform.Position = around.Transform.Position with { Y = 0 };
-        range.Add(new GroundMark { Form = MarkForm.Disc, Reach = size / 2, Colour = 0xE04A36, Fill = 0.25f });
-        ranges.Add(range);
-    }
-
-    public void HideRangesAroundActiveObjects()
-    {
-        Activate = false;
-        ranges.ForEach(range => range.Destroy());
-        ranges.Clear();
-    }
-
-    void Repaint()
-    {
-        if (ranges.Count > 0)
-            ShowRangesAroundActiveObjects(shownFor);
-    }
+    public void HideRangesAroundActiveObjects() => Activate = false;
 
     /// <summary>Where a hero's next plant grows: at his feet, or next to what stands there already. It doesn't betray what the enemy has hidden.</summary>
     public static Vector3 PlaceFor(HeroInfo hero)
@@ -76,14 +34,11 @@ public sealed class PlantTerrainRangeSystem : Component
             return;
         plants.Add(plant);
         AISession.GetInstance()?.PlantsAreaMap.Occupy(new(plant.Transform.Position, keepsFree));
-        Repaint();
     }
 
     public void RemovePlant(Plant plant)
     {
-        if (!plants.Remove(plant))
-            return;
-        AISession.GetInstance()?.PlantsAreaMap.Free(plant.Transform.Position);
-        Repaint();
+        if (plants.Remove(plant))
+            AISession.GetInstance()?.PlantsAreaMap.Free(plant.Transform.Position);
     }
 }
