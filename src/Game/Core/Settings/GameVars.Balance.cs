@@ -34,11 +34,11 @@ static partial class GameVars
     /// <summary>Minutes after which buildings get weaker, and how much with the square of each further minute.</summary>
     public static float WALLSCRUMBLEAFTER = 12, WALLSCRUMBLEAFTERFIRST = 12, WALLSCRUMBLE = 0.1f;
 
-    /// <summary>How many times weaker all but the town hall get at most.</summary>
+    /// <summary>How many times weaker they get at most.</summary>
     public static float WALLSCRUMBLEMOST = 3;
 
-    /// <summary>Below this share of its health a town hall loses only so much of it a second, twice that after as many seconds.</summary>
-    public static float HALLHOLDSFROM = 0.5f, HALLGIVESWAY = 0.025f, HALLTIRESIN = 30;
+    /// <summary>Seconds for which a town hall holds under any number of blows.</summary>
+    public static float HALLHOLDS = 20;
 
     /// <summary>The auto-battler counts the deaths of minions from the unit bar.</summary>
     public static bool COUNTMINIONDEATHS;

@@ -151,9 +151,7 @@ static partial class GameVars
         constants.Number("WALLSCRUMBLEAFTERFIRST", ref WALLSCRUMBLEAFTERFIRST);
         constants.Number("WALLSCRUMBLE", ref WALLSCRUMBLE);
         constants.Number("WALLSCRUMBLEMOST", ref WALLSCRUMBLEMOST);
-        constants.Number("HALLHOLDSFROM", ref HALLHOLDSFROM);
-        constants.Number("HALLGIVESWAY", ref HALLGIVESWAY);
-        constants.Number("HALLTIRESIN", ref HALLTIRESIN);
+        constants.Number("HALLHOLDS", ref HALLHOLDS);
         constants.Whole("MINIONWAVESMAX", ref MINIONWAVESMAX);
         constants.Number("BASEHEALINGFACTOR", ref BASEHEALINGFACTOR);
         constants.Number("XPMULTYACTORSBONUS", ref XPMULTYACTORSBONUS);

@@ -13,7 +13,7 @@ public sealed class ChooseRegion : Column
     public ChooseRegion()
     {
         Gap = 9;
-        Add<Follower>().Regions = this;
+        WhileSeen(() => Localization.OnLocalize += RefreshRegionsText, () => Localization.OnLocalize -= RefreshRegionsText);
     }
 
     public void SetUp(List<Region> regions, string preselected)
@@ -50,13 +50,4 @@ public sealed class ChooseRegion : Column
     }
 
     ChooseRegionTemplate? RowOf(string region) => regionsList.Find(row => row.region.region == region);
-
-    /// <summary>The language may change while it is open.</summary>
-    sealed class Follower : ElementComponent
-    {
-        public ChooseRegion Regions = null!;
-
-        protected override void Enabled() => Localization.OnLocalize += Regions.RefreshRegionsText;
-        protected override void Disabled() => Localization.OnLocalize -= Regions.RefreshRegionsText;
-    }
 }
