@@ -51,13 +51,11 @@ static partial class GameVars
     public static float WALLSCRUMBLEAFTERFIRST { get; private set; } = 12;
     public static float WALLSCRUMBLE { get; private set; } = 0.1f;
 
-    /// <summary>How many times weaker all but the town hall get at most.</summary>
+    /// <summary>How many times weaker they get at most.</summary>
     public static float WALLSCRUMBLEMOST { get; private set; } = 3;
 
-    /// <summary>Below this share of its health a town hall loses only so much of it a second, twice that after as many seconds.</summary>
-    public static float HALLHOLDSFROM { get; private set; } = 0.5f;
-    public static float HALLGIVESWAY { get; private set; } = 0.025f;
-    public static float HALLTIRESIN { get; private set; } = 30;
+    /// <summary>Seconds for which a town hall holds under any number of blows.</summary>
+    public static float HALLHOLDS { get; private set; } = 20;
 
     /// <summary>The auto-battler counts the deaths of minions from the unit bar.</summary>
     public static bool COUNTMINIONDEATHS { get; private set; }
