@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
+using System.Text;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
@@ -39,7 +40,7 @@ public sealed class Web : IAsyncDisposable
     readonly Backend backend;
     readonly Assets assets;
 
-    Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings));
+    Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
     public string Address => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://127.0.0.1:{Port}/";
@@ -53,7 +54,7 @@ public sealed class Web : IAsyncDisposable
     /// <exception cref="IOException">The port is taken, or the certificate can't be used.</exception>
     public static async Task<Web> Start(Backend backend)
     {
-        var certificate = Certificate(backend.Settings);
+        var certificates = Certificates(backend.Settings);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
@@ -79,8 +80,8 @@ public sealed class Web : IAsyncDisposable
         {
             port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
             port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies).Watch);
-            if (certificate != null)
-                port.UseHttps(certificate);
+            if (certificates.Count > 0)
+                port.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
         }
     }
 
@@ -90,19 +91,31 @@ public sealed class Web : IAsyncDisposable
         await turns.DisposeAsync();
     }
 
-    static X509Certificate2? Certificate(ServiceSettings settings)
+    /// <summary>The machine's own one first, then those that vouch for it.</summary>
+    static X509Certificate2Collection Certificates(ServiceSettings settings)
     {
-        if (settings.Certificate is "")
-            return null;
-        if (!File.Exists(settings.Certificate))
-            throw new IOException($"There is no certificate {settings.Certificate}.");
+        var file = settings.Certificate;
+        if (file is "")
+            return [];
+        if (!File.Exists(file))
+            throw new IOException($"There is no certificate {file}.");
         try
         {
-            return X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword);
+            var (isText, key) = (File.ReadAllText(file).Contains("-----BEGIN"), settings.CertificateKey is "" ? file : settings.CertificateKey);
+            if (!isText)
+                return [X509CertificateLoader.LoadPkcs12FromFile(file, settings.CertificatePassword)];
+            var all = new X509Certificate2Collection();
+            all.ImportFromPemFile(file);
+            using var own = settings.CertificatePassword is "" ? X509Certificate2.CreateFromPemFile(file, key)
+                : X509Certificate2.CreateFromEncryptedPemFile(file, settings.CertificatePassword, key);
+            // Windows takes no key that only stands in memory.
+            all[0] = X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null);
+            return all;
         }
-        catch (CryptographicException error)
+        catch (Exception error) when (error is CryptographicException or ArgumentException or IOException)
         {
-            throw new IOException($"The certificate {settings.Certificate} can't be used: {error.Message}", error);
+            throw new IOException($"The certificate {file} can't be used: {error.Message} It takes a .pfx file, or a .pem file with its key in it "
+                + "or in the file of --certificate-key; \"certificatePassword\" in services.json opens them.", error);
         }
     }
 
@@ -153,9 +166,12 @@ public sealed class Web : IAsyncDisposable
     readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
     readonly Shares forms = new(allForms);
 
-    /// <summary>Each player and each room may have so many requests at work. Further ones wait, and so do their forms, in the network.</summary>
+    /// <summary>Each player and each room may have so many requests at a time. Further ones wait, and so do their forms, in the network.</summary>
     readonly PartitionedRateLimiter<string> turns = PartitionedRateLimiter.Create<string, string>(who =>
         RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 8, QueueLimit = int.MaxValue }));
+
+    /// <summary>Players' requests, in turn by their addresses, for accounts cost nothing.</summary>
+    readonly FairQueue work = new(32);
 
     /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
@@ -189,7 +205,18 @@ public sealed class Web : IAsyncDisposable
         if (await Player(context) is not (not 0 and var player))
             return;
         using var his = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
-        await Write(context, await request(player, await Read(context, name == Reports.Local ? longForm : playersForm)));
+        await Work(context, request, player, await Read(context, name == Reports.Local ? longForm : playersForm));
+    }
+
+    /// <summary>All but the way of the answer, which takes as long as the player's line.</summary>
+    async Task Work(HttpContext context, Func<int, Fields, Task<Reply>> request, int player, Fields fields)
+    {
+        await work.Run(Stranger(context), async () =>
+        {
+            context.RequestAborted.ThrowIfCancellationRequested(); // he has gone while he waited
+            Put(context, await request(player, fields));
+        });
+        await context.Response.BodyWriter.FlushAsync();
     }
 
     /// <summary>The older form interface names its request in the first field.</summary>
@@ -201,7 +228,7 @@ public sealed class Web : IAsyncDisposable
         var fields = await Read(context, playersForm);
         var request = backend.Requests.Find(context.Request.Method, CityRequests.Form + fields["RequestName"])
             ?? throw new Refusal(Reason.UnknownRequest, "There is no such request.");
-        await Write(context, await request(player, fields));
+        await Work(context, request, player, fields);
     }
 
     /// <summary>Whose token it is; without a good one 0, and that is told.</summary>
@@ -308,14 +335,18 @@ public sealed class Web : IAsyncDisposable
 
     static async Task Write(HttpContext context, Reply reply)
     {
-        if (reply.Document is not { } document)
-        {
-            await Write(context, 200, reply.Text);
-            return;
-        }
-        context.Response.ContentType = "application/json; charset=utf-8";
-        document.WriteTo(context.Response.BodyWriter);
+        Put(context, reply);
         await context.Response.BodyWriter.FlushAsync();
+    }
+
+    /// <summary>The answer as it will be sent.</summary>
+    static void Put(HttpContext context, Reply reply)
+    {
+        context.Response.ContentType = "application/json; charset=utf-8";
+        if (reply.Document is { } document)
+            document.WriteTo(context.Response.BodyWriter);
+        else
+            Encoding.UTF8.GetBytes(reply.Text, context.Response.BodyWriter);
     }
 
     static async Task Write(HttpContext context, int status, string text, string type = "application/json")

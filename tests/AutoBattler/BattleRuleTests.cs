@@ -66,7 +66,7 @@ public sealed class BattleRuleTests : InWorld
         })]).ToString());
         for (var i = 0; i < 3; i++)
             Spawner.Place(Spawner.Offers[0], default);
-        Assert.All(Mine, hero => Assert.Equal(("bacon_vest", 7), hero.elixirManager!.GetItems.OfType<AttributeItem>().Select(card => (card.Key, card.Level)).Single()));
+        Assert.All(Mine, hero => Assert.Equal(("bacon_vest", 7), hero.elixirManager!.GetItems.OfType<AttributeItemServer>().Select(card => (card.Key, card.Level)).Single()));
     }
 
     [Theory]

@@ -62,7 +62,7 @@ public sealed class UnitUnlockTests : InWorld
         UnitUnlockPanel.OpenUnitUnlockPanel(openView, TypeOfCategory.butcher);
         new Script().Click("add copy").Wait(1).Finish();
         Assert.Equal((200 - 90, 4), (account.Soft, hero.maxGridCount));
-        Assert.StartsWith("1500", Seen("unlock_unit_hero_power")); // still that of level 2
+        Assert.StartsWith("1,500", Seen("unlock_unit_hero_power")); // still that of level 2
         new Script().Click("add copy").Wait(1).Finish();
         Assert.Equal((0, 5), (account.Soft, hero.maxGridCount));
         Assert.DoesNotContain(GuiOrganize.instance!.Panel<UnitUnlockPanel>().Below<Button>(), button => button.Name == "add copy");

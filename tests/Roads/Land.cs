@@ -129,7 +129,7 @@ sealed class Land : IDisposable
     /// <summary>What a match has brought lies face down. The first click opens its box.</summary>
     static void ClickCard(int number)
     {
-        Element[] cards = [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Where(one => one.GetType().Name == "BoxCard")];
+        Element[] cards = [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Where(one => one.GetType().Name == "Pregame3DCard")];
         if (cards.Length == 0)
             return;
         var card = cards[number % cards.Length];

@@ -28,6 +28,14 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Empty(named.Except(elsewhere).Except(services.Backend.RequestNames.Select(name => name[(name.IndexOf(' ') + 1)..])));
     }
 
+    [Fact]
+    public void Every_request_that_both_sides_know_is_answered()
+    {
+        var asks = typeof(IAsk<>).Assembly.GetTypes().Where(type => type.GetInterface(typeof(IAsk<>).Name) is not null).ToList();
+        Assert.NotEmpty(asks);
+        Assert.Empty(asks.Select(ask => $"POST {((dynamic)Activator.CreateInstance(ask)!).Request}").Except(services.Backend.RequestNames));
+    }
+
     [Theory]
     [InlineData("POST loginzqk", "player_data", record + " token")]
     [InlineData("GET players/info", "", record)]
@@ -39,7 +47,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         "hero currentLevel maxLevel currentXp rewardXP priceForPurchaseLevel priceTypeForPurchaseLevel newLevel rewardPower currentPower countCompletedQuests")]
     [InlineData("GET players/info", "master_quests.heroes.0.quests.0", "questID progress finalProgress isComplete")]
     [InlineData("GET players/info", "plantShop.plants.6", "id userID plantID name level equipped unlock position price priceUnlock upgradePrice")]
-    [InlineData("GET players/info", "city.8", "type current_level price upgrade_time upgrade_time_left bonus upgrade_hard_pps status upgrade_requirements")]
+    [InlineData("GET players/info", "city.8", "type current_level price upgrade_time upgrade_time_left bonus brought upgrade_hard_pps status upgrade_requirements")]
     [InlineData("GET players/info", "dailyQuests", "newQuestsPriceInHard piggyBankCurrentKeys Quests Awards")]
     [InlineData("GET players/info", "dailyQuests.Quests.3", "id name progress max status reward")]
     [InlineData("GET players/info", "dailyQuests.Awards.1",

@@ -76,6 +76,19 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     [Fact]
+    public async Task The_sixth_battle_of_a_day_pays_little_and_says_so()
+    {
+        var player = await services.NewPlayer();
+        for (var battle = 1; battle <= 6; battle++)
+        {
+            await player.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(1));
+            var reward = (await Fight(player))["player_rewards"][0];
+            Assert.Equal((battle > 5 ? 5 : 30, battle > 5), (reward["soft_sum"].Int, reward["pays_less"].Bool));
+        }
+    }
+
+    [Fact]
     public async Task A_battle_won_before_its_waves_have_come_leads_nowhere()
     {
         var player = await services.NewPlayer();

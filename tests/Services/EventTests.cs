@@ -93,7 +93,8 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal("NotNow", await anna.Refused("POST event/tournament/claim/hero", ("heroID", "grandma"), ("rewardID", 2)));
         await anna.Ask("POST event/tournament/buy/defeat", ("heroID", "grandma"));
         Assert.Equal("[1,0,0,0,0]", (await Hero())["rewardStates"].ToString());
-        await anna.Ask("POST event/tournament/claim", ("rewardID", 1), ("bonusReward", 0));
+        var claimed = await anna.Ask("POST event/tournament/claim", ("rewardID", 1), ("bonusReward", 0), ("deal", "first"));
+        Assert.Equal((soft + 50 + 40, 0), (claimed["purse"]["softCurrency"].Int, claimed["player_rewards"].Count));
         Assert.Equal("NotNow", await anna.Refused("POST event/tournament/claim", ("rewardID", 1), ("bonusReward", 1)));
         Assert.Equal(soft + 50 + 40, (await anna.Record())["softCurrency"].Int);
         var board = await anna.Ask("GET leaderboard/events/league");

@@ -40,10 +40,6 @@ public class RayTests : InWorld
         World.FindObject("ball")!.Transform.Position = new(0, 3, 50);
         Assert.Equal("ground 0.00", Down(0, 0));
         Assert.Equal("ball 4.00", Down(0, 50));
-
-        List<Collider> found = [];
-        Touch.Near(new(5, 0, 0), 6, 1, found);
-        Assert.Equal(["rod", "box"], found.Select(one => one.Object.Name));
     }
 
     [Fact]

@@ -94,6 +94,71 @@ public class WaitingTests : InWorld
         }
     }
 
+    static HeroInfo BeginAlone(string lesson)
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LessonBook.Register();
+        Scenes.Load(LessonBook.SceneOf(lesson));
+        World.Run(1);
+        return GameManager.Instance!.playerHeroInfo!;
+    }
+
+    /// <summary>Wherever he stands: beyond the place where they come from, or far behind. And the lit key works from there.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(-20)]
+    public void Own_minions_fight_beside_the_player(float place)
+    {
+        const float beside = 12;
+        var hero = BeginAlone(nameof(MinionOrganizedFight));
+        hero.Vkf.Agent!.Warp(new(place, 0, place));
+        hero.moveToPosition(new(place, 0, place));
+        World.Run(30);
+        Assert.InRange(World.FindAll<HeroInfo>().Count(one => one.IsMinion() && one.gameTeam == hero.gameTeam
+            && Vector3.Distance(one.meshTransform.Position, hero.meshTransform.Position) < beside), 3, 4);
+        hero.Vkf.Agent!.Warp(new(-20, 0, -20));
+        Assert.True(UITutorialControl.instance!.Keys.IsActive);
+        GameManager.Instance!.GetInGameGUI!.Controls.Attack(1);
+        World.Run(0.2f);
+        Assert.NotNull(hero.AttackTarget2);
+    }
+
+    /// <summary>First the key, then whom to click; and the key again for those who have put the ability away.</summary>
+    [Theory]
+    [InlineData(nameof(TutorialFightWithSP), 1)]
+    [InlineData(nameof(TutorialFightGroundableSP), 2)]
+    public void After_the_key_comes_the_click(string lesson, int slot)
+    {
+        var hero = BeginAlone(lesson);
+        var page = UITutorialControl.instance!;
+        for (var press = 0; press < 3; press++)
+        {
+            World.Run(15);
+            Assert.Equal((press % 2 == 0, press % 2 == 1), (page.Keys.IsActive, page.Click.IsActive));
+            GameManager.Instance!.weaponActivate(slot);
+        }
+        Assert.InRange(hero.weapons[slot]!.cooldown, 0, 2); // a miss costs no more
+        GameManager.Instance!.weaponActivate(slot);
+        GameManager.Instance.GetInGameGUI!.Controls.Attack(1);
+        World.Run(1);
+        Assert.True(page.Keys.IsActive); // also for those who have pressed another key
+    }
+
+    [Fact]
+    public void Nobody_speaks_behind_a_page_that_is_read()
+    {
+        var pupil = Begin("level_1");
+        for (var step = 0; step < 3000 && Lessons.Current is not TutorialFightWithSPWellDone; step++)
+            World.Run(0.1f);
+        pupil.IsOn = false;
+        for (var second = 0; second < 40; second++)
+        {
+            World.Run(1);
+            Assert.True(UITutorialControl.instance!.IsReading && !UITutorialControl.instance.Conversation.IsActive);
+        }
+    }
+
     /// <summary>The bomb comes in a player's very first match too, and he is the first to have one, however long he waits.</summary>
     [Theory]
     [InlineData(true)]
@@ -113,6 +178,7 @@ public class WaitingTests : InWorld
             World.Run(1);
             carried |= mine.Activator.IsPickedUp;
             Assert.True(mine.Activator.Info is null || mine.Activator.Info == hero);
+            Assert.True(mine.Activator.MeantFor is null || ActivatorTeamContext.GetNearestActivator(hero) != mine.Activator); // bots don't go there
         }
         Assert.Equal((plays, plays), (carried, mine.Activator.IsActivated));
         Assert.True(plays || !mine.Info.dead && !other.Info.dead);

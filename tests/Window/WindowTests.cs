@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ruckus.App;
 using Ruckus.Engine;
 
@@ -13,8 +14,7 @@ public class WindowTests : InWorld
     {
         var (picture, end) = (Files.PathOf("picture.png"), TestContext.Current.CancellationToken);
         Directory.CreateDirectory(Files.Folder);
-        using var program = OwnProgram.Start(["--scene", scene, "--do", pressed, "--shot", picture, "--after", "0.2"],
-            start => start.RedirectStandardOutput = start.RedirectStandardError = true);
+        using var program = Start(["--scene", scene, "--do", pressed, "--shot", picture, "--after", "0.2"]);
         var (told, complained) = (program.StandardOutput.ReadToEndAsync(end), program.StandardError.ReadToEndAsync(end));
         await program.WaitForExitAsync(end);
         var said = await told + await complained;
@@ -30,14 +30,19 @@ public class WindowTests : InWorld
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems always have a display.");
         var end = TestContext.Current.CancellationToken;
-        using var program = OwnProgram.Start(["--scene", "gallery"], start =>
-        {
-            start.RedirectStandardOutput = start.RedirectStandardError = true;
-            start.Environment["DISPLAY"] = ":199";
-        });
+        using var program = Start(["--scene", "gallery"], display: ":199");
         var (_, complained) = (program.StandardOutput.ReadToEndAsync(end), program.StandardError.ReadToEndAsync(end));
         await program.WaitForExitAsync(end);
         Assert.Equal(1, program.ExitCode);
         Assert.Contains("OpenGL 3.3", await complained);
     }
+
+    /// <summary>With the test's data folder: the player's own is none of its business.</summary>
+    static Process Start(string[] arguments, string? display = null) => OwnProgram.Start(arguments, start =>
+    {
+        start.RedirectStandardOutput = start.RedirectStandardError = true;
+        start.Environment["RUCKUS_DATA"] = Files.Folder;
+        if (display is not null)
+            start.Environment["DISPLAY"] = display;
+    });
 }

@@ -18,7 +18,7 @@ sealed class Floors : ICheck
     static readonly string[] known =
     [
         "Actors/HeroInfo.Items.cs", "Ai/Identities/BOTHelpers.cs", "Ai/World/BotChatBridge.cs", "Core/Settings/HeroToolTipsParser.cs",
-        "Core/Settings/HeroWeaponsStats.cs", "Items/Elixir/AttributeItem.cs", "Items/Shop/ItemGenerator.cs",
+        "Core/Settings/HeroWeaponsStats.cs", "Items/Elixir/AttributeItemServer.cs", "Items/Shop/ItemGenerator.cs",
         "Ui/Widgets/PriceButton.cs", "Ui/Widgets/Sheet.cs", "Ui/Widgets/TalkLines.cs",
     ];
 

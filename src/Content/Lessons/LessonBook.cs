@@ -10,7 +10,7 @@ public static class LessonBook
     public const string Menu = "lessons";
     const string prefix = "lesson ";
 
-    static readonly Vector2 ahead = new(-9.5f, -9.5f), outOfRange = new(-4.4f, -4.4f), middle = new(2.5f, 2.5f);
+    static readonly Vector2 ahead = new(-9.5f, -9.5f), outOfRange = new(-4.4f, -4.4f), middle = new(2.5f, 2.5f), wave = new(1.7f, 3.9f);
     static readonly Template pupil = MinionTemplates.Pupil, ordinary = MinionTemplates.All.First();
 
     /// <summary>What each one needs on the stage.</summary>
@@ -57,15 +57,29 @@ public static class LessonBook
         {
             minionForTutorial = pupil, box = PowerUps.Box, victims = ground.Point(-1, -1)
         }, new(-11, -14), "lesson_box", "tip_box", new(-13, -8)),
-        [nameof(GetPowerUp)] = ground => ground.Lesson(new GetPowerUp { heroTeacher = Cop(ground), amy = Amy(ground) }, default, tip: "tip_box"),
-        [nameof(UsePowerUp)] = ground => ground.Lesson(new UsePowerUp
+        [nameof(GetPowerUp)] = ground =>
         {
-            _minionCreationEnemyTeam = ground.Theirs, teacher = Cop(ground), amy = Amy(ground)
-        }, middle, tip: "tip_middle"),
+            ground.DropBox(ahead);
+            ground.Lesson(new GetPowerUp { heroTeacher = Cop(ground), amy = Amy(ground) }, default, tip: "tip_box");
+        },
+        [nameof(UsePowerUp)] = ground =>
+        {
+            var (cop, amy) = (Cop(ground), Amy(ground));
+            ground.Lesson(Wave(ground, cop, amy), wave); // or there would be nobody to use it on
+            ground.Lesson(new UsePowerUp { _minionCreationEnemyTeam = ground.Theirs, teacher = cop, amy = amy }, wave, tip: "tip_middle");
+        },
         [nameof(PowerUpUsedSuccesfully)] = ground =>
             ground.Lesson(new PowerUpUsedSuccesfully { heroTeacher = Cop(ground), amy = Amy(ground) }, default),
-        [nameof(CollectAllGolds)] = ground => ground.Lesson(new CollectAllGolds(), default, "lesson_coins", "tip_coins", new(-13, -8)),
-        [nameof(CollectGolds)] = ground => ground.Lesson(new CollectGolds { heroTeacher = Cop(ground), amy = Amy(ground) }, default, tip: "tip_coin"),
+        [nameof(CollectAllGolds)] = ground =>
+        {
+            ground.DropCoins(ahead);
+            ground.Lesson(new CollectAllGolds(), default, "lesson_coins", "tip_coins", new(-13, -8));
+        },
+        [nameof(CollectGolds)] = ground =>
+        {
+            ground.DropCoins(ahead);
+            ground.Lesson(new CollectGolds { heroTeacher = Cop(ground), amy = Amy(ground) }, new(-14, -14), tip: "tip_coin");
+        },
         [nameof(GoWithHero)] = ground => ground.Lesson(new GoWithHero
         {
             heroTeacher = Cop(ground), amy = Amy(ground), NPCInfo = ground.Guardian(Site.NearGift), _amyMeetingPoint = ground.Point(-20, -13),
@@ -133,11 +147,7 @@ public static class LessonBook
         {
             _minionCreationEnemyTeam = ground.Theirs, _minionCreationMyTeam = ground.Ours, enemyTowers = ground.Line[0]
         }, default, tip: "tip_minions"),
-        [nameof(IntroduceEnemyWave)] = ground => ground.Lesson(new IntroduceEnemyWave
-        {
-            heroTeacher = Cop(ground), amy = Amy(ground), _minionCreationEnemyTeam = ground.Theirs, baseEnemy = ground.Map.BaseB!,
-            enemyTowers = [.. ground.Line]
-        }, new(1.7f, 3.9f)),
+        [nameof(IntroduceEnemyWave)] = ground => ground.Lesson(Wave(ground, Cop(ground), Amy(ground)), wave),
         [nameof(FightOnMidWithBothMinions)] = ground => ground.Lesson(new FightOnMidWithBothMinions
         {
             heroTeacher = Cop(ground), amy = Amy(ground), pointForTeacherToGo = ground.Point(-26, -26), _minionCreationEnemyTeam = ground.Theirs,
@@ -241,6 +251,11 @@ public static class LessonBook
         (lesson.colliderDetection, lesson.powerUp, lesson.minionForTutorial) = (ground.Ring(middle, reach: 6), PowerUps.Box, ordinary);
         return lesson;
     }
+
+    static IntroduceEnemyWave Wave(LessonGround ground, TutorialHeroInfoTeacher cop, TutorialHeroInfoTeacher amy) => new()
+    {
+        heroTeacher = cop, amy = amy, _minionCreationEnemyTeam = ground.Theirs, baseEnemy = ground.Map.BaseB!, enemyTowers = [.. ground.Line]
+    };
 
     static T Push<T>(LessonGround ground, T lesson, int building) where T : PushTask
     {

@@ -114,6 +114,21 @@ sealed class LessonGround
             Actor<TutorialHeroInfo>(figure, new(-12 + 3 * number, -8)).SetHeroActive(true);
     };
 
+    /// <summary>What an earlier lesson would have left: coins, where somebody has fallen.</summary>
+    public void DropCoins(Vector2 place)
+    {
+        const int count = 6;
+        Manager.GameManagerInitialized += () =>
+        {
+            UITutorialControl.GOLD_PICKUP_ENABLED = false;
+            for (var coin = 0; coin < count; coin++)
+                GoldInstantiateManager.instance!.InstantiateGoldCustom(new(place.X, 0, place.Y), GameVars.GameTeam.TeamB);
+        };
+    }
+
+    /// <summary>The same with a box.</summary>
+    public void DropBox(Vector2 place) => Manager.GameManagerInitialized += () => GetPowerUp.Drop(PowerUps.Box, new(place.X, 0, place.Y));
+
     /// <summary>Where one of the lanes begins.</summary>
     public SceneObject LaneSign(float heading)
     {

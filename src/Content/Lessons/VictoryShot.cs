@@ -31,6 +31,7 @@ static class VictoryShot
         }
         foreach (var other in World.FindAll<HeroInfo>().Where(other => other != hero))
             other.Object.SetActive(false);
+        ClearTheStage();
         hero.Vkf.Agent?.Warp(stands);
         hero.ResetAllTargetSetup();
         hero.Object.Add(new Looking { To = view });
@@ -68,6 +69,15 @@ static class VictoryShot
             MatchMusic.End(isWon: true);
             Soundscape.AfterFanfare();
         }
+    }
+
+    /// <summary>What a match has left lying there, or was just pointing at.</summary>
+    static void ClearTheStage()
+    {
+        const float large = 3;
+        foreach (var part in (IEnumerable<Component>)
+            [.. World.FindAll<PowerupBox>(), .. World.FindAll<Beam>(), .. World.FindAll<TouchDownIndicator>(), .. World.FindAll<GroundMark>().Where(mark => mark.Reach > large)])
+            part.Object.SetActive(false);
     }
 
     /// <summary>The winners' flag stands in the middle of the ruin, where the picture has its hero and its words.</summary>

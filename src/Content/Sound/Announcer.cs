@@ -51,7 +51,7 @@ public static class Announcer
     public static IEnumerable<(string File, string Text)> Recordings =>
         speeches.SelectMany(speech => speech.Lines.Select((line, i) => (FileOf(speech.Name, i), line)));
 
-    internal static IEnumerable<Recipe> All =>
+    internal static IEnumerable<SoundDefinition> All =>
         speeches.SelectMany(speech => speech.Lines.Select((_, i) => Speak(speech.Name, speech.Mood, Recorded(FileOf(speech.Name, i)))));
 
     static IEnumerable<(string, Mood, string[])> Kills(Mood mood, params (string Kind, string Line)[] kills) =>
@@ -68,7 +68,7 @@ public static class Announcer
         return packed;
     }
 
-    static Recipe Speak(string name, Mood mood, byte[] packed)
+    static SoundDefinition Speak(string name, Mood mood, byte[] packed)
     {
         var spoken = packed.Length * 2 / (Rate * size);
         return new($"narrator_{name}", drum + spoken + tail, t =>

@@ -9,7 +9,7 @@ static class EffectSounds
         bubble = new(Wave.Sine) { Attack = 0.004f, Fall = 0.04f, Hold = 0.3f, Release = 0.02f },
         hum = new(Wave.Sine) { Attack = 0.15f, Fall = 0.3f, Hold = 0.7f, Release = 0.25f, Sway = 0.25f, SwayRate = 5 };
 
-    public static IEnumerable<Recipe> All =>
+    public static IEnumerable<SoundDefinition> All =>
     [
         // ---- once, where it comes down
         Once("hammer_lands", 0.9f, t => { t.Drum(0, 52, 0.5f, 1.5f, 4, 0.8f); t.Strike(0, "D4", Body.Wood, 1.2f); t.Scatter(0.08f, 0.35f, 7, Body.Wood,
@@ -78,6 +78,6 @@ static class EffectSounds
         GoesOn("spots_circle", t => { for (var spot = 0; spot < 4; spot++) t.Tone(spot * 0.25f, 240, 0.14f, bubble, 0.7f, 330); }),
     ];
 
-    static Recipe Once(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = plain };
-    static Recipe GoesOn(string name, Action<Tape> play) => new(name, 1, play) { Loudness = soft };
+    static SoundDefinition Once(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = plain };
+    static SoundDefinition GoesOn(string name, Action<Tape> play) => new(name, 1, play) { Loudness = soft };
 }

@@ -17,7 +17,7 @@ static class FightSounds
         kazoo = new(Wave.Saw) { Attack = 0.004f, Fall = 0.08f, Hold = 0.7f, Release = 0.03f, Bright = 10, Dark = 7, Twin = 0.3f, Sway = 0.6f, SwayRate = 11 },
         squeak = new(Wave.Square) { Attack = 0.006f, Fall = 0.05f, Hold = 0.7f, Release = 0.03f, Bright = 4, Dark = 3 };
 
-    public static IEnumerable<Recipe> All =>
+    public static IEnumerable<SoundDefinition> All =>
     [
         // ---- what a hero hits with: a swing, then the thing itself
         Struck("strike_butcher", 0.42f, t =>
@@ -487,13 +487,13 @@ static class FightSounds
         }) with { Loudness = -22 },
     ];
 
-    static Recipe Often(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Variants = 3, Loudness = usual };
+    static SoundDefinition Often(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Variants = 3, Loudness = usual };
 
     /// <summary>An arm needs 0.38 seconds to come down: then a blow lands, or a thing leaves the hand.</summary>
-    static Recipe Struck(string name, float seconds, Action<Tape> play) => Often(name, seconds, play) with { Lead = name.StartsWith("throw_") ? 0.36f : 0.3f };
+    static SoundDefinition Struck(string name, float seconds, Action<Tape> play) => Often(name, seconds, play) with { Lead = name.StartsWith("throw_") ? 0.36f : 0.3f };
 
     /// <summary>The variants move along the five notes that go with the music of a match, so that many blows make a tune and not a noise.</summary>
-    static Recipe Landed(string hero, float seconds, Action<Tape, Func<string, Pitch>> play) => Often($"land_{hero}", seconds, t => play(t, written =>
+    static SoundDefinition Landed(string hero, float seconds, Action<Tape, Func<string, Pitch>> play) => Often($"land_{hero}", seconds, t => play(t, written =>
     {
         int[] scale = [0, 2, 4, 7, 9], steps = [0, 1, -1, 2];
         var note = Pitch.NumberOf(written);
@@ -501,7 +501,7 @@ static class FightSounds
         return Pitch.FromNumber(place / 5 * 12 + scale[place % 5]);
     })) with { Loudness = -20, Variants = 4 };
 
-    static Recipe Seldom(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = special };
+    static SoundDefinition Seldom(string name, float seconds, Action<Tape> play) => new(name, seconds, play) { Loudness = special };
 
     /// <summary>A little off, so that no two variants are alike.</summary>
     static Pitch Around(Tape t, float hz) => hz * (1 + 0.07f * (t.Variant - 1)) * t.Any(0.98f, 1.02f);

@@ -114,7 +114,7 @@ static class HeroVoices
         },
     };
 
-    public static IEnumerable<Recipe> All => speeches.SelectMany(entry => (Recipe[])
+    public static IEnumerable<SoundDefinition> All => speeches.SelectMany(entry => (SoundDefinition[])
     [
         .. Lines(entry, "attack", entry.Value.Attack, 3, -1),
         .. Lines(entry, "ability_1", entry.Value.Ability, 0, 5),
@@ -132,11 +132,11 @@ static class HeroVoices
         .. Lines(entry, "victory", entry.Value.Victory, 3, 8),
     ]);
 
-    static IEnumerable<Recipe> Lines(KeyValuePair<string, Speech> hero, string when, string words, float lift, float end, float haste = 1)
+    static IEnumerable<SoundDefinition> Lines(KeyValuePair<string, Speech> hero, string when, string words, float lift, float end, float haste = 1)
     {
         var throat = hero.Value.Throat with { Pace = hero.Value.Throat.Pace * haste };
         return words.Split(' ').Select(word =>
-            new Recipe($"voice_{hero.Key}_{when}", Tape.Length(word, throat),
+            new SoundDefinition($"voice_{hero.Key}_{when}", Tape.Length(word, throat),
                 t => t.Speak(0, word, throat, lift, end)) { Loudness = when is "attack" or "move" or "hurt" ? often : seldom });
     }
 }

@@ -12,7 +12,7 @@ static class InterfaceSounds
         horn = new(Wave.Saw) { Attack = 0.02f, Fall = 0.2f, Hold = 0.7f, Release = 0.09f, Bright = 9, Dark = 5, Twin = 0.08f },
         whistle = new(Wave.Triangle) { Attack = 0.02f, Hold = 0.7f, Sway = 0.35f, Breath = 0.08f };
 
-    public static IEnumerable<Recipe> All =>
+    public static IEnumerable<SoundDefinition> All =>
     [
         new("ui_hover", 0.07f, t => t.Strike(0, "G5", Body.Wood, 0.6f, 0.35f)) { Loudness = quiet },
 
@@ -286,7 +286,7 @@ static class InterfaceSounds
         Of(SoundType.DECK_CARD_RETURN_BACK, 0.3f, plain, t => { Flick(t, 0, 0.8f); t.Strike(0.09f, "A4", Body.Wood, 0.7f); }),
     ];
 
-    static Recipe Of(SoundType type, float seconds, float loudness, Action<Tape> play) => new(type.ToString(), seconds, play) { Loudness = loudness };
+    static SoundDefinition Of(SoundType type, float seconds, float loudness, Action<Tape> play) => new(type.ToString(), seconds, play) { Loudness = loudness };
 
     /// <summary>A wooden key, and the air below it that gives way.</summary>
     static void Tap(Tape t, float at, Pitch from, Pitch to)

@@ -9,7 +9,7 @@ static class Surroundings
         bird = new(Wave.Sine) { Attack = 0.006f, Fall = 0.1f, Hold = 0.8f, Release = 0.02f, Breath = 0.02f },
         owl = new(Wave.Triangle) { Attack = 0.07f, Hold = 0.9f, Release = 0.12f, Sway = 0.2f, Breath = 0.05f };
 
-    public static IEnumerable<Recipe> All =>
+    public static IEnumerable<SoundDefinition> All =>
     [
         new("ambience_park", seconds, t =>
         {

@@ -55,7 +55,7 @@ static partial class Effects
         effect.ray = item.Child("ray");
         effect.ray.Add(new GroundMark { Form = MarkForm.Strip, Reach = length, Breadth = width, Colour = 0xFFC040, Fill = 0.18f, Line = 0 });
         (effect.weaponEffectTeamIndicator, effect.effectRange) = (GroundMarks.Strips(effect.ray, length, width), WeaponEffectTeamIndicator.RangeAsItIs);
-        effect.ray.Add(new RayOfLight
+        effect.ray.Add(new AmyRayLengthController
         {
             Beam = effect.ray.Add(new Beam { Colour = 0xFFD860, Width = 0.7f }), From = new(0, height, 0.8f), To = new(0, 0.4f, length)
         });

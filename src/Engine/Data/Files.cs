@@ -5,8 +5,8 @@ namespace Ruckus.Engine;
 /// <summary>The program's own files. Each is written whole: after a crash there is the old one or the new one, never half of one.</summary>
 public static class Files
 {
-    /// <summary>The data folder. Tests, and a second player on the same machine, choose another.</summary>
-    public static string Folder { get; set; } = Usual;
+    /// <summary>The data folder. Tests, and a second player on the same machine, choose another; so does RUCKUS_DATA in the environment.</summary>
+    public static string Folder { get; set; } = Environment.GetEnvironmentVariable("RUCKUS_DATA") is { Length: > 0 } chosen ? chosen : Usual;
 
     /// <summary>Of whoever uses this machine.</summary>
     public static string Usual => Path.Combine(

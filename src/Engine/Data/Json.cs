@@ -91,6 +91,7 @@ public sealed class Json : IEnumerable<Json>
 
     public bool IsMissing => kind == Kind.Missing;
     public bool IsNull => kind == Kind.Null;
+    public bool IsNumber => kind == Kind.Number;
     public bool IsArray => kind == Kind.Array;
     public bool IsObject => kind == Kind.Object;
 

@@ -18,7 +18,7 @@ public class Scroll : Element
         Clips = true;
         content = PutPart(new Element());
         bar = PutPart(new Thumb(this));
-        Add(new Driver());
+        EachFrame(() => Run(Clock.RealDelta));
         Settle(content);
     }
 
@@ -271,11 +271,6 @@ public class Scroll : Element
             if (hidden > 1)
                 brush.Surface(strip, surface, Colour.White.With(Math.Min(1, hidden / 30)));
         }
-    }
-
-    sealed class Driver : Component
-    {
-        protected internal override void Frame() => ((Scroll)Object).Run(Clock.RealDelta);
     }
 
     /// <summary>The bar at the side: shows where the view is, and can be dragged.</summary>

@@ -19,7 +19,7 @@ public class Sparks : Element
     public Sparks()
     {
         PassesPointer = true;
-        Add(new Driver());
+        EachFrame(() => Run(Clock.RealDelta));
     }
 
     /// <summary>What flies; dots of light without it.</summary>
@@ -105,10 +105,5 @@ public class Sparks : Element
                 brush.Polygon([spark.At - across * 3.5f, spark.At + along * 0.28f, spark.At + across * 3.5f, spark.At - along * 0.28f], colour);
             }
         }
-    }
-
-    sealed class Driver : Component
-    {
-        protected internal override void Frame() => ((Sparks)Object).Run(Clock.RealDelta);
     }
 }

@@ -11,7 +11,7 @@ public class Tabs : Choice
 
     public Tabs() : base(0)
     {
-        Add(new Translator());
+        EachFrame(Translate);
         Back = Theme.Well;
         row = PutPart(new Row { Dock = Dock.Fill, Margin = 5, Gap = 4 });
     }
@@ -75,15 +75,11 @@ public class Tabs : Choice
     }
 
     /// <summary>In another language the words have other lengths.</summary>
-    sealed class Translator : Component
+    void Translate()
     {
-        protected internal override void Frame()
-        {
-            var tabs = (Tabs)Object;
-            if (!tabs.HasKeys || tabs.language == Texts.Language)
-                return;
-            tabs.ShowOptions();
-            tabs.ShowSelected();
-        }
+        if (!HasKeys || language == Texts.Language)
+            return;
+        ShowOptions();
+        ShowSelected();
     }
 }

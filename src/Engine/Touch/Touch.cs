@@ -35,16 +35,6 @@ public static class Touch
         return hit.Collider is not null;
     }
 
-    /// <summary>Adds all bodies within reach of a point, sensors left out.</summary>
-    public static void Near(Vector3 centre, float radius, int mask, List<Collider> found)
-    {
-        Colliders.Settle();
-        var ball = new Volume(centre, Quaternion.Identity, Vector3.Zero, radius);
-        for (var word = 0; word < Colliders.Words; word++)
-            for (var near = Touching(ball, word, mask, Colliders.Bodies(word)); near != 0; near &= near - 1)
-                found.Add(Colliders.At(word, near));
-    }
-
     /// <summary>Finds out who came, stayed and left since the last collision step, and then tells it.</summary>
     internal static void Report()
     {

@@ -84,15 +84,8 @@ public abstract partial class ObjectActor
     {
         if (Prefabs.Instance is { } prefabs)
             plantActivator.AddPlantToActivator(prefabs.Plants[plantType.ToString()]);
-        RefreshShopPanelIcon();
         OnItemReceived?.Invoke(plantType);
         TellOwner(nameof(itemReceived), plantType);
-    }
-
-    public void RefreshShopPanelIcon()
-    {
-        if (isMyHero())
-            (_shop as ShopPlayer)?.RefreshItemIcon();
     }
 
     /// <summary>Shows a projectile that the server has fired.</summary>

@@ -45,7 +45,7 @@ public abstract class HubPage : BasePanel
             },
         ];
         Body = body;
-        Add(new BackKey());
+        EachFrame(HearBackKey);
     }
 
     protected Element Body { get; }
@@ -93,18 +93,12 @@ public abstract class HubPage : BasePanel
     /// <summary>Each time it comes up: what it shows may have changed.</summary>
     protected virtual void Refresh() { }
 
-    sealed class BackKey : ElementComponent
+    void HearBackKey()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var page = (HubPage)Element;
-            // While a box lies over the page, the key is not meant for it.
-            if (Input.WentDown(Key.Escape) && (Pointers.Top(page.ToScreen(page.Area.Centre)) is not { } top || top.Above<HubPage>() == page))
-            {
-                SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
-                page.Close();
-            }
-        }
+        // While a box lies over the page, the key is not meant for it.
+        if (!Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre)) is { } top && top.Above<HubPage>() != this)
+            return;
+        SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        Close();
     }
 }

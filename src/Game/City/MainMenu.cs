@@ -18,7 +18,7 @@ public sealed class MainMenu : BasePanel
     readonly QuickPlayBanner banner;
     readonly Column news;
     readonly Button friends, chat, notices;
-    readonly EventBanner week;
+    readonly ClanBanner week;
     readonly TodayCard today;
     readonly Element plates, beside, shop;
     readonly NotificationManager notificationManager;
@@ -45,7 +45,7 @@ public sealed class MainMenu : BasePanel
                     new Column
                     {
                         Dock = Dock.TopRight, Position = new(-edge, -80), Width = 236, Gap = 14, Align = Align.Stretch,
-                        Children = [new EventBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
+                        Children = [new ClanBanner().As(out week), new TodayCard().As(out today), new Element { Height = ShopBanner.High }.As(out shop)],
                     },
                     new MainMenuHeroController { Dock = Dock.BottomCentre, Position = new(0, bar + 94) }.As(out hero),
                     new TeamShelf { Dock = Dock.BottomCentre, Position = new(0, bar + 12) }.As(out team),
@@ -110,7 +110,7 @@ public sealed class MainMenu : BasePanel
     public AccountUserUI AccountUserUI => header;
     public QuickPlayBanner QuickPlayBanner => banner;
     public MainMenuHeroController HeroController => hero;
-    public EventBanner EventBanner => week;
+    public ClanBanner EventBanner => week;
     public override bool isDisplayed => IsOn;
 
     /// <summary>The main page goes on living while it isn't seen, and neither opens nor closes for those who wait for a panel.</summary>

@@ -119,7 +119,7 @@ public sealed class MainMenuHeroController : Element
         HeroMasteryPanel.OpenHeroMastery(HeroSelected, setupHeroData);
     }
 
-    GearSlot Slot(ItemType slot) => new(HeroSelected, slot, isCalm: true)
+    ItemSlotSingle Slot(ItemType slot) => new(HeroSelected, slot, isCalm: true)
     {
         Clicked = () =>
         {

@@ -59,7 +59,9 @@ public sealed class LobbyRooms : LobbyPart
     {
         var client = player.Peer!;
         match.creator = player.Id;
-        if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
+        if (!Lobby.Backend.IsOpen)
+            client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
+        else if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
             client.joinGameRoomResponse(false, nowhere, refusal);
         else if (match.password.Length > longestPassword)
             client.joinGameRoomResponse(false, nowhere, "bad password");
@@ -141,7 +143,9 @@ public sealed class LobbyRooms : LobbyPart
     {
         if (player.Peer is not { } client)
             return;
-        if (IsBusy(player))
+        if (!Lobby.Backend.IsOpen)
+            client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
+        else if (IsBusy(player))
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
         else if (!starts.Allows(player))
             client.joinGameRoomResponse(false, nowhere, noRoom);

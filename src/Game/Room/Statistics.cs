@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>The live figures of all heroes in the match, and the two teams' kills.</summary>
 public sealed class Statistics
 {
-    const int figuresPerRow = 6;
-
     public static Statistics Instance { get; } = new();
 
     public event Action<HeroInfo>? OnNewHeroAdded;
@@ -53,27 +51,20 @@ public sealed class Statistics
 
     public int[] getAllDataStats()
     {
-        var data = new int[figuresPerRow * GameVars.playersList.Count];
-        for (var row = 0; row < playerStats.Count && figuresPerRow * (row + 1) <= data.Length; row++)
-        {
-            var stats = playerStats[row];
-            int[] figures = [stats.Kills, stats.Assists, stats.Deaths, stats.Minions, stats.Level, stats.HeroDeathsTime];
-            figures.CopyTo(data, figuresPerRow * row);
-        }
+        var data = new int[StatsData.Figures.Length * GameVars.playersList.Count];
+        foreach (var (place, figure) in playerStats.SelectMany(row => StatsData.Figures.Select(figure => figure.Read(row))).Take(data.Length).Index())
+            data[place] = figure;
         return data;
     }
 
     public void receivedAllDataStats(int[] data)
     {
-        for (var row = 0; row < playerStats.Count; row++)
-        {
-            var (stats, at) = (playerStats[row], figuresPerRow * row);
-            if (at + figuresPerRow <= data.Length)
-                (stats.Kills, stats.Assists, stats.Deaths, stats.Minions, stats.Level, stats.HeroDeathsTime) =
-                    (data[at], data[at + 1], data[at + 2], data[at + 3], data[at + 4], data[at + 5]);
+        foreach (var (stats, figures) in playerStats.Zip(data.Chunk(StatsData.Figures.Length)))
+            foreach (var (figure, value) in StatsData.Figures.Zip(figures))
+                figure.Write(stats, value);
+        foreach (var stats in playerStats)
             if (GameVars.playersList.Find(player => player.playerID == stats.playerID) is { connected: false })
                 stats.Connected = true;
-        }
         calculateTeamHeroKills();
     }
 

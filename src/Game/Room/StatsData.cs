@@ -3,6 +3,17 @@ namespace Ruckus.Game;
 /// <summary>A player's live figures; each tells its listeners when it is written.</summary>
 public sealed class StatsData
 {
+    /// <summary>All figures, as they travel to whoever comes back to the match. A new one comes last.</summary>
+    internal static readonly (Func<StatsData, int> Read, Action<StatsData, int> Write)[] Figures =
+    [
+        (row => row.Kills, (row, value) => row.Kills = value),
+        (row => row.Assists, (row, value) => row.Assists = value),
+        (row => row.Deaths, (row, value) => row.Deaths = value),
+        (row => row.Minions, (row, value) => row.Minions = value),
+        (row => row.Level, (row, value) => row.Level = value),
+        (row => row.HeroDeathsTime, (row, value) => row.HeroDeathsTime = value),
+    ];
+
     int level = 1, kills, deaths, assists, minions, heroDeathsTime;
     bool connected;
 

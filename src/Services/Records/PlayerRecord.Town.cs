@@ -61,6 +61,7 @@ sealed partial class PlayerRecord
             ["upgrade_time"] = terms.Seconds,
             ["upgrade_time_left"] = Builders.SecondsLeft(building, clock),
             ["bonus"] = terms.Xp,
+            ["brought"] = Builders.Brought(balance, building.Level),
             ["upgrade_hard_pps"] = terms.SecondsForOneHard,
             ["status"] = building.Done != default ? "upgrading" : building.Level > 0 ? "built" : "undeveloped",
             ["upgrade_requirements"] = Json.Array(Builders.TownHallNeeded(type, building.Level) is var hall and > 0

@@ -100,7 +100,7 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
     {
         var terms = Builders.Next(balance, building.Level);
         return Flat(("result", "success"), ("type", type), ("current_level", building.Level), ("price", terms.Price), ("upgrade_time", terms.Seconds),
-            ("bonus", terms.Xp), ("upgrade_hard_pps", terms.SecondsForOneHard), ("status", "built"),
+            ("bonus", terms.Xp), ("brought", Builders.Brought(balance, building.Level)), ("upgrade_hard_pps", terms.SecondsForOneHard), ("status", "built"),
             ("upgrade_requirements", Builders.TownHallNeeded(type, building.Level) is > 0 and var hall
                 ? Coded(Json.Array(new Json { ["type"] = Builders.TownHall, ["level"] = hall }).ToString())
                 : Builders.NothingNeeded));

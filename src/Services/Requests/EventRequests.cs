@@ -10,11 +10,11 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         requests.Get("sunday_smash/leaderboard", Victories);
         requests.Get("leaderboard/events/league", Tournament);
         requests.GetAndKeep("tournament/get", Bracket);
-        requests.Post("event/tournament/buy/hero", (account, fields) => Done(() => tournaments.Enter(account, fields["heroID"])));
-        requests.Post("event/tournament/buy/defeat", (account, fields) => Done(() => tournaments.BuyOff(account, fields["heroID"])));
-        requests.Post("event/tournament/buy/bonus", (account, _) => Done(() => tournaments.BuyBonus(account)));
-        requests.Say("event/tournament/claim/hero", (account, fields) => Claimed(tournaments.ClaimHero(account, fields["heroID"])));
-        requests.Say("event/tournament/claim", (account, fields) => Claimed(tournaments.ClaimGlobal(account, fields.Bool("bonusReward"))));
+        requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask.heroID));
+        requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask.heroID));
+        requests.Post((Account account, BuyTournamentBonus _) => tournaments.BuyBonus(account));
+        requests.Post((Account account, ClaimHeroReward ask) => Claimed(tournaments.ClaimHero(account, ask.heroID)));
+        requests.Post((Account account, ClaimTournamentReward ask) => Claimed(tournaments.ClaimGlobal(account, ask.bonusReward == 1)));
     }
 
     /// <summary>How far the player's team came in its last cup. It is told once.</summary>
@@ -34,14 +34,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         };
     }
 
-    static Json? Done(Action work)
-    {
-        work();
-        return null;
-    }
-
-    /// <summary>With this member alone, and without blanks: it is cut out by counting letters.</summary>
-    static string Claimed(Json contents) => new Json { ["player_rewards"] = contents }.ToString();
+    static ClaimedReward Claimed(Json contents) => new() { player_rewards = contents };
 
     async Task<Json> Victories(Transaction read, Account account, Fields fields)
     {

@@ -33,6 +33,15 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
     /// <summary>"True", or 1.</summary>
     public bool Bool(string name) => this[name] is "1" || this[name].Equals("true", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>As a record that both sides know. What wasn't sent keeps its value.</summary>
+    public T Read<T>() where T : new()
+    {
+        var record = Records.Write(new T());
+        foreach (var name in record.Keys.Where(Has).ToArray())
+            record[name] = record[name].IsNumber ? Int(name) : this[name];
+        return Records.Read<T>(record);
+    }
+
     public Json Json(string name, int limit = 100_000)
     {
         try

@@ -29,6 +29,26 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => Change($"POST {name}", async (change, account, fields) =>
         Made(account, fields) ?? Keep(account, fields, WithPurse(account, await decide(change, account, fields))));
 
+    /// <summary>
+    /// Changes the account as a record of <c>Contract</c> asks. Programs that name no deal know no purse either: the answer's members are all
+    /// that they are told.
+    /// </summary>
+    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer>, new() =>
+        Change($"POST {new TAsk().Request}", (account, fields) =>
+        {
+            if (Made(account, fields) is { } made)
+                return made;
+            var answer = Records.Write(decide(account, fields.Read<TAsk>()));
+            return fields["deal"] is "" ? new(answer) : Keep(account, fields, WithPurse(account, answer));
+        });
+
+    /// <summary>The same, when there is nothing to tell but the purse.</summary>
+    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IAsk<Nothing>, new() => Post((Account account, TAsk ask) =>
+    {
+        decide(account, ask);
+        return new Nothing();
+    });
+
     /// <summary>The answer to a deal that was made already: whoever asks again hasn't heard it, and doesn't want to pay twice.</summary>
     static Reply? Made(Account account, Fields fields) =>
         fields["deal"] is not "" and var deal && account.Answered.Find(one => one.Deal == deal) is { } made

@@ -26,6 +26,9 @@ static class Builders
         return new(rule["price"][level].Int, seconds, seconds / rule["finish_now"][level].Double, rule["xp"][level].Int);
     }
 
+    /// <summary>Experience that this level has brought.</summary>
+    public static int Brought(Balance balance, int level) => level > 0 ? Next(balance, level - 1).Xp : 0;
+
     public static int Top(Balance balance) => balance.Economy["buildings"]["price"].Count;
 
     /// <summary>The level that the town hall needs first; 0 for none.</summary>

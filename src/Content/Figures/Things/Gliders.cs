@@ -11,7 +11,7 @@ static class Gliders
     const float Top = 3.1f;
 
     // How far above the wing the pilot's portrait has its middle.
-    const float Low = 2.4f, High = 3;
+    const float Low = 0.7f, High = 1.5f;
 
     static readonly (Action<Sculpt> Wing, uint Frame, float Above)[] wings =
     [

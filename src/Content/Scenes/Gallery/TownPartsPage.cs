@@ -48,7 +48,7 @@ sealed class TownPartsPage : Element
 
     static Row Figures() => Line(
         new Column { Gap = 6, Align = Align.Start, Children = [new Stars(2, 9), new Stars(4, 9), new Stars(8, 9), new Stars(3, 5, ranks: 1, size: 26)] },
-        new Element { Size = new(260, 44), Children = [new Checkpoints(2, 4) { Dock = Dock.Fill }] },
+        new Element { Size = new(260, 44), Children = [new CheckpointSlider(2, 4) { Dock = Dock.Fill }] },
         new Grid
         {
             Cell = new(48, 38), Columns = 5, Gap = 8,
@@ -87,7 +87,7 @@ sealed class TownPartsPage : Element
             ],
         });
 
-    static RewardTrack Road() => new(
+    static TournamentGlobalRewards Road() => new(
     [
         .. Enumerable.Range(1, 12).Select(step => (new TrackReward("soft", step * 50), new TrackReward("hard", step)))
     ], 5, (3, 2), true, (_, _) => { }) { Height = 380 };

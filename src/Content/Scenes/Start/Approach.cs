@@ -36,7 +36,7 @@ sealed class Approach : Component
     {
         screen.Survives = true;
         screen.Children = [new Letters("Ruckus", 118, 0xFFD36E) { Dock = Dock.TopCentre, Position = new(0, -26) }.As(out name),
-            new LoadingDots("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out waiting), new MessageBox(),
+            new LoadingDotsScript("connecting_to_server") { Dock = Dock.BottomCentre, Position = new(0, 40) }.As(out waiting), new MessageBox(),
             new Row { Dock = Dock.BottomLeft, Alpha = 0.01f, Children = [.. soon.Select(name => new Image(Pictures.Find(name)) { Size = Vector2.One })] }];
         all.Add(screen);
     }

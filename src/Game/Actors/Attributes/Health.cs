@@ -21,7 +21,8 @@ public sealed class Health(Level level) : ActorAttributeBase(level)
     public override void AddItemAttributeEffect(ItemAttributeEffect effect)
     {
         itemsBonusPerLevel += effect.InitialValue;
-        Value += effect.InitialValue;
+        if (Value > 0)
+            Value += effect.InitialValue; // it lifts nobody up again
         updateLevelValues();
     }
 }

@@ -40,7 +40,7 @@ public sealed class AdventureMap : HubPage
             },
             questPopup,
         ];
-        Add<Placing>();
+        EachFrame(PlaceSigns);
     }
 
     /// <summary>Play has been pressed.</summary>
@@ -239,25 +239,20 @@ public sealed class AdventureMap : HubPage
     }
 
     /// <summary>Keeps all signs over their places in the land.</summary>
-    sealed class Placing : ElementComponent
+    void PlaceSigns()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var map = (AdventureMap)Element;
-            if (Road is not { } road)
-                return;
-            foreach (var point in map.adventureQuestPoints)
-                Put(point, road.At(point.Place));
-            foreach (var gate in map.gates)
-                Put(gate, road.At(gate.Place - (gate.Place == 0 ? 0.9f : 0.5f), above: 4.3f));
-            Put(map.questHero, road.At(map.questHero.Place, above: 2.8f));
+        if (Road is not { } road)
+            return;
+        foreach (var point in adventureQuestPoints)
+            Put(point, road.At(point.Place));
+        foreach (var gate in gates)
+            Put(gate, road.At(gate.Place - (gate.Place == 0 ? 0.9f : 0.5f), above: 4.3f));
+        Put(questHero, road.At(questHero.Place, above: 2.8f));
 
-            void Put(Element sign, Vector2? place)
-            {
-                if (place is { } at)
-                    sign.ScreenPosition = at;
-            }
+        void Put(Element sign, Vector2? place)
+        {
+            if (place is { } at)
+                sign.ScreenPosition = at;
         }
     }
 }

@@ -40,7 +40,7 @@ sealed class UnitSlot : Element
         Dragged = panel.Carry;
         DragEnded = _ => panel.LetGo();
         Dropped = _ => panel.Drop(this);
-        Add<Follower>();
+        EachFrame(Follow);
     }
 
     public int Place { get; }
@@ -111,10 +111,5 @@ sealed class UnitSlot : Element
         for (var i = 0; i < 4; i++)
             brush.Surface(new(left + i * (across + gap), Area.Y, across, thick), mark,
                 i < level ? 0x18C010 : i < then ? ((Colour)gold).With(beats) : (Colour)0x93AFBE);
-    }
-
-    sealed class Follower : ElementComponent
-    {
-        protected override void Frame() => ((UnitSlot)Element).Follow();
     }
 }

@@ -62,7 +62,7 @@ public sealed class UnitUnlockPanel : BasePanel
             new Row { Dock = Dock.TopRight, Position = new(-HubPage.Edge, -20), Children = [new CurrencyPanelUI()] },
             new Element { Dock = Dock.Left, Position = new(HubPage.Edge, 0) }.As(out verticalNav),
         ];
-        Add<BackKey>();
+        EachFrame(HearBackKey);
     }
 
     [Page("Unit unlocked")] static UnitUnlockPanel Risen() => Example(UnitUnlockType.levelUpUnlock, TypeOfCategory.hipster);
@@ -238,7 +238,7 @@ public sealed class UnitUnlockPanel : BasePanel
             yield return row;
     }
 
-    static Row Figure(string key, int value, int more = 0) => Figure(key, $"{value}", more);
+    static Row Figure(string key, int value, int more = 0) => Figure(key, Localization.Number(value), more);
 
     static Row Figure(string key, string value, int more = 0) => new()
     {
@@ -257,13 +257,9 @@ public sealed class UnitUnlockPanel : BasePanel
     }
 
     /// <summary>The key is not meant for the page below.</summary>
-    sealed class BackKey : ElementComponent
+    void HearBackKey()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (Input.Take(Key.Escape))
-                ((UnitUnlockPanel)Element).CloseUnitUnlockPanel();
-        }
+        if (Input.Take(Key.Escape))
+            CloseUnitUnlockPanel();
     }
 }

@@ -35,9 +35,15 @@ sealed class BuildingFacts : Column
                     .. steps,
                     new Label($"+{building.improveParameter:0} {Localization.Localize("xp")}")
                     {
-                        Grow = 1, Height = 48, Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 }, IsActive = building.improveParameter > 0,
+                        Grow = 1, Height = 48, Fits = true, Style = Theme.Body with { Colour = 0xB8F0A0 },
+                        IsActive = building.improveParameter > 0 && building.Info is not { brought: > 0 },
                     },
                 ],
+            },
+            new Label
+            {
+                Key = "building_brings", Values = [$"{building.Info?.brought:0}", $"{building.improveParameter:0}"], Width = 290,
+                Style = Theme.Body with { Size = 17, Colour = 0xB8F0A0 }, IsActive = building.Info is { brought: > 0 } && !building.IsAtTop,
             },
             .. Needs(), Way(), .. Door(),
         ];

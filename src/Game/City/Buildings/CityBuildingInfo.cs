@@ -18,6 +18,9 @@ public sealed class CityBuildingInfo
     /// <summary>Seconds that the next level takes.</summary>
     public int upgradeTime { get; private init; }
     public float bonus { get; private init; }
+
+    /// <summary>What the level that stands has brought, as the bonus is what the next one will.</summary>
+    public float brought { get; private init; }
     public string status { get; private set; } = "";
 
     /// <summary>Seconds that were left of a running upgrade when this was made.</summary>
@@ -35,7 +38,7 @@ public sealed class CityBuildingInfo
     public static CityBuildingInfo Read(Json record) => new()
     {
         type = record["type"].Text, currentLevel = record["current_level"].Int, price = record["price"].Int, upgradeTime = record["upgrade_time"].Int,
-        bonus = record["bonus"].Float, status = record["status"].Text, upgradeTimeFinish = record["upgrade_time_left"].Int,
+        bonus = record["bonus"].Float, brought = record["brought"].Float, status = record["status"].Text, upgradeTimeFinish = record["upgrade_time_left"].Int,
         hardCurrenyPPS = record["upgrade_hard_pps"].Float,
         requirements = [.. record["upgrade_requirements"].Where(need => need["type"].Text != nothing)
             .Select(need => new BuildingRequirements(need["type"].Text, need["level"].Int))],
@@ -45,7 +48,7 @@ public sealed class CityBuildingInfo
     public static CityBuildingInfo Read(Dictionary<string, string> reply) => new()
     {
         type = reply["type"], currentLevel = Whole(reply["current_level"]), price = Whole(reply["price"]), upgradeTime = Whole(reply["upgrade_time"]),
-        bonus = Broken(reply["bonus"]), status = reply["status"], hardCurrenyPPS = Broken(reply["upgrade_hard_pps"]),
+        bonus = Broken(reply["bonus"]), brought = reply.TryGetValue("brought", out var had) ? Broken(had) : 0, status = reply["status"], hardCurrenyPPS = Broken(reply["upgrade_hard_pps"]),
         requirements = reply["upgrade_requirements"] == nothing ? []
             : [.. CityConstructor.requireBuilding(reply["upgrade_requirements"]).Select(need => new BuildingRequirements(need["type"], Whole(need["level"])))],
     };

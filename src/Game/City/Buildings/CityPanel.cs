@@ -42,7 +42,9 @@ public sealed class CityPanel : HubPage
                 ],
             },
         ];
-        Add<Follower>();
+        WhileSeen(() => CityConstructor.instance.OrNull()?.OnOperationsCompleted += Update,
+            () => CityConstructor.instance.OrNull()?.OnOperationsCompleted -= Update);
+        EachFrame(Follow);
     }
 
     /// <summary>The first building chosen, with something missing for its next level.</summary>
@@ -126,29 +128,10 @@ public sealed class CityPanel : HubPage
     }
 
     /// <summary>Clocks run, answers come, and the camera moves.</summary>
-    sealed class Follower : ElementComponent
+    void Follow()
     {
-        protected override void Created()
-        {
-            base.Created();
-            if (CityConstructor.instance.OrNull() is { } city)
-                city.OnOperationsCompleted += ((CityPanel)Element).Update;
-        }
-
-        protected override void Destroyed()
-        {
-            if (CityConstructor.instance.OrNull() is { } city)
-                city.OnOperationsCompleted -= ((CityPanel)Element).Update;
-            base.Destroyed();
-        }
-
-        protected override void Frame()
-        {
-            base.Frame();
-            var panel = (CityPanel)Element;
-            foreach (var sign in panel.signs.Values)
-                sign.Follow();
-            panel.facts?.Tick();
-        }
+        foreach (var sign in signs.Values)
+            sign.Follow();
+        facts?.Tick();
     }
 }

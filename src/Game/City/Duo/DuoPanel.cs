@@ -13,7 +13,7 @@ public sealed class DuoPanel : HubPage
     readonly Element free;
     readonly Button ready;
     readonly TeamChatPanel talk;
-    readonly HeroBubble theirs, mine;
+    readonly MessageObject_Standalone theirs, mine;
     string shown = "";
 
     /// <summary>The player can't play with the hero that he has chosen.</summary>
@@ -29,8 +29,8 @@ public sealed class DuoPanel : HubPage
             {
                 Dock = Dock.Fill, Margin = (talk.Width, 0, 0, 0), PassesPointer = true, Children =
                 [
-                    new HeroBubble { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
-                    new HeroBubble { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
+                    new MessageObject_Standalone { Dock = Dock.Centre, Position = new(-124, 148) }.As(out theirs),
+                    new MessageObject_Standalone { Dock = Dock.Centre, Position = new(196, 110) }.As(out mine),
                 ],
             }.As(out free),
             new Column
@@ -124,8 +124,8 @@ public sealed class DuoPanel : HubPage
         var name = GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player");
         pair.Children =
         [
-            new DuoPlate(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, friend.leagueLevel)),
-            new DuoPlate(name, new(GameVars.playerID, hero, skin, 0, points, mastery, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero",
+            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, friend.leagueLevel)),
+            new HeroControllerDuo(name, new(GameVars.playerID, hero, skin, 0, points, mastery, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero",
                 (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, () => HeroMasteryPanel.OpenHeroMastery(hero, Refresh))
             {
                 Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),

@@ -17,7 +17,7 @@ public sealed class FriendsInviteView : HubPage
             new EmptyNotice("toy_postbox", "people_none") { IsActive = false }.As(out nobody),
         ];
         people.SetupEelementSize(PersonRow.Tall + 9);
-        Add<Watch>();
+        EachFrame(Watch);
     }
 
     [Page("Who is there")]
@@ -90,13 +90,9 @@ public sealed class FriendsInviteView : HubPage
     }
 
     /// <summary>People come and go.</summary>
-    sealed class Watch : ElementComponent
+    void Watch()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (Clock.Frames % 15 == 0 && GuiOrganize.instance is not null)
-                ((FriendsInviteView)Element).Update();
-        }
+        if (Clock.Frames % 15 == 0 && GuiOrganize.instance is not null)
+            Update();
     }
 }

@@ -8,7 +8,7 @@ public sealed class ChooseLobbyPowersCards : HubPage
 {
     const float rotateWaitTime = 0.1f, deltaWaitTime = 0.2f;
 
-    readonly List<(PowerPlace Place, ShowCardAnimation Card)> lobbyCards = [];
+    readonly List<(ChooseLobbyPower Place, ShowCardAnimation Card)> lobbyCards = [];
     readonly VerticalNavigationController verticalNavigationController;
     readonly float apart;
 
@@ -19,11 +19,11 @@ public sealed class ChooseLobbyPowersCards : HubPage
         Body.Children =
         [
             new VerticalNavigationController(this, MainMenu.MenuOptions.heroPower) { Dock = Dock.TopLeft }.As(out verticalNavigationController),
-            new Element { Dock = Dock.TopCentre, Position = new(44, 0), Size = new(PowerChoice.Powers.Count * apart, PowerPlace.Tall) }.As(out var row),
+            new Element { Dock = Dock.TopCentre, Position = new(44, 0), Size = new(PowerChoice.Powers.Count * apart, ChooseLobbyPower.Tall) }.As(out var row),
         ];
         foreach (var power in PowerChoice.Powers)
         {
-            var place = row.Put(new PowerPlace(power, wide, OnCardEqip, Raise));
+            var place = row.Put(new ChooseLobbyPower(power, wide, OnCardEqip, Raise));
             lobbyCards.Add((place, place.Add(new ShowCardAnimation { cardName = $"{power}" })));
         }
     }

@@ -86,7 +86,7 @@ sealed class HeroFacts : Column
             [
                 new Label { Key = key, Width = 108, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
                 new Bar { Grow = 1, Height = 14, Value = most > 0 ? own / most : 0, Colour = colour },
-                new Label($"{own:0}") { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 17 } },
+                new Label(Localization.Number(own)) { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 17 } },
             ],
         };
     }

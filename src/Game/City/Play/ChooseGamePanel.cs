@@ -32,7 +32,7 @@ public sealed class ChooseGamePanel : HubPage
         ];
         buttons = [competitive, casual, single, custom, spectate, training];
         buttons.ForEach(button => button.Chosen = () => ShreadButtons(button));
-        Add<Ticking>();
+        EachFrame(() => competitive.Ban(SecondsOfBan));
     }
 
     /// <summary>The hero waits at the left.</summary>
@@ -116,15 +116,5 @@ public sealed class ChooseGamePanel : HubPage
         GameVars.gameMode = watches ? GameModeType.spectate : GameModeType.custom;
         GuiOrganize.instance!.JoinRoomPanelUI.Open(watches);
         ZQK.AnalyticsManager.SetEvent("SelectGame", GameVars.gameMode.ToString());
-    }
-
-    /// <summary>A ban runs out while the player looks at it.</summary>
-    sealed class Ticking : ElementComponent
-    {
-        protected override void Frame()
-        {
-            base.Frame();
-            ((ChooseGamePanel)Element).competitive.Ban(SecondsOfBan);
-        }
     }
 }

@@ -90,7 +90,7 @@ public sealed class SettingsPlatform : HubPage
     void SetActivePanel(int tab)
     {
         last = tab;
-        Element shown = tab switch { 0 => new ControlSettings(SettingLine.High), 1 => new PictureSettings(SettingLine.Low), _ => new AudioSetting(SettingLine.Low) };
+        Element shown = tab switch { 0 => new CommandsSetting(SettingLine.High), 1 => new DisplaySetting(SettingLine.Low), _ => new AudioSetting(SettingLine.Low) };
         shown.Dock = Dock.TopStrip;
         card.Children = [shown];
         shown.RiseIn();

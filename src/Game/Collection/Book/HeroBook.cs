@@ -36,7 +36,7 @@ public sealed class HeroBook : Element
             HotSpot("left page", Dock.LeftStrip, FlipMode.LeftToRight),
             HotSpot("right page", Dock.RightStrip, FlipMode.RightToLeft),
         ];
-        Add(new Driver());
+        EachFrame(() => Run(Clock.RealDelta));
         Rest();
     }
 
@@ -241,15 +241,6 @@ public sealed class HeroBook : Element
 
     /// <summary>To and fro between 50 and 100 units from the corner.</summary>
     static Vector2 Swing(float seconds) => new Vector2(-1, 0.8f) * (75 + 25 * MathF.Sin(seconds * 1.6f));
-
-    sealed class Driver : ElementComponent
-    {
-        protected override void Frame()
-        {
-            base.Frame();
-            ((HeroBook)Element).Run(Clock.RealDelta);
-        }
-    }
 
     /// <summary>The shadow of the lifted paper on the page below it.</summary>
     sealed class FoldShade : Element

@@ -136,7 +136,7 @@ public sealed class ChooseItemsPanel : HubPage
 
     /// <summary>What to press next to get to a button of this card, for those who are shown the way.</summary>
     internal Element? WayTo(Iitem item, string deed) =>
-        selected != item.GetItemType() ? itemsWheel.Below<GearSlot>().FirstOrDefault(slot => slot.Name == $"slot {item.GetItemType()}")
+        selected != item.GetItemType() ? itemsWheel.Below<ItemSlotSingle>().FirstOrDefault(slot => slot.Name == $"slot {item.GetItemType()}")
         : marked?.Card.GetItem().GetCardID() != item.GetCardID() ? itemsHolder.Cards.FirstOrDefault(card => card.Card.GetItem().GetCardID() == item.GetCardID())
         : itemFacts.Below<Button>().FirstOrDefault(button => button.Name == deed);
 

@@ -14,6 +14,7 @@ sealed class ItemsHolder : Column
 
     readonly Action<ItemHolder> chosen;
     readonly List<ItemHolder> cards = [];
+    ItemType shown;
 
     internal ItemsHolder(Action<ItemHolder> chosen)
     {
@@ -29,6 +30,8 @@ sealed class ItemsHolder : Column
     internal void SetItems(ItemType slot, string worn)
     {
         var all = GetCatalogue(slot);
+        var leaves = slot != shown && cards.Count > 0 ? Leaving() : null;
+        shown = slot;
         cards.Clear();
         Children =
         [
@@ -36,11 +39,19 @@ sealed class ItemsHolder : Column
             .. all.GroupBy(card => card.GetItem().GetRarity()).Index().Select(group =>
             {
                 var row = RowOf(group.Item.Key, group.Item, worn);
-                SlideIn(row, group.Index);
+                SlideIn(row, group.Index + (leaves is null ? 0 : 2));
                 return row;
             }),
+            .. leaves is null ? (Element[])[] : [leaves],
         ];
+        leaves?.Animate(slides, share => (leaves.Position, leaves.Alpha) = (new(far * share, 0), 1 - share), Ease.In, leaves.Destroy);
     }
+
+    /// <summary>The rows of the place before make room first.</summary>
+    Column Leaving() => new()
+    {
+        IsFree = true, Dock = Dock.TopStrip, Gap = Gap, PassesPointer = true, Children = [.. Children.Where(row => !row.IsFree)]
+    };
 
     internal void Refresh(string worn) => cards.ForEach(card => card.Refresh(card.Card.GetItem().GetCardID() == worn));
 

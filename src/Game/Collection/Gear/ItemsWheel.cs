@@ -20,7 +20,7 @@ sealed class ItemsWheel : Element
     /// <param name="changed">Just put on: it pops into its place.</param>
     internal void SetHero(GameVars.TypeOfHero hero, ItemType selected, params IReadOnlyCollection<ItemType> changed)
     {
-        GearSlot[] slots = [.. Slots.Select(slot => new GearSlot(hero, slot, wide, slot == selected) { Clicked = () => chosen(slot) })];
+        ItemSlotSingle[] slots = [.. Slots.Select(slot => new ItemSlotSingle(hero, slot, wide, slot == selected) { Clicked = () => chosen(slot) })];
         (left.Children, right.Children) = (slots[..3], slots[3..]);
         foreach (var slot in changed)
             slots[(int)slot].PopIn();

@@ -56,7 +56,7 @@ public sealed class AccountLevelUpPanel : BasePanel
                 ],
             },
         ];
-        Add<WayOut>();
+        EachFrame(HearBackKey);
     }
 
     [Page]
@@ -148,16 +148,12 @@ public sealed class AccountLevelUpPanel : BasePanel
     }
 
     /// <summary>The key is not meant for the page below.</summary>
-    sealed class WayOut : ElementComponent
+    void HearBackKey()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (!((AccountLevelUpPanel)Element).closeButton.IsActive || !Input.Take(Key.Escape))
-                return;
-            SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
-            ((AccountLevelUpPanel)Element).showHide(false);
-        }
+        if (!closeButton.IsActive || !Input.Take(Key.Escape))
+            return;
+        SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
+        showHide(false);
     }
 
     /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>

@@ -17,15 +17,17 @@ public sealed class BuyHeroPrice : Button
             new Row
             {
                 Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = 8, Along = Align.Centre, PassesPointer = true,
-                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one)] : (Element[])[Or(), Price(one)])],
+                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one, offer)] : (Element[])[Or(), Price(one, offer)])],
             },
         ];
     }
 
-    static Row Price((CurrencyType Currency, int Amount) price) => new()
+    static Row Price((CurrencyType Currency, int Amount) price, HeroOffer offer) => new()
     {
         Gap = 3, Children =
         [
+            .. offer.UsualPrice(price.Currency) is { } usual
+                ? (Element[])[new PriceButton.Struck(Localization.Number(usual)) { Style = Theme.Number with { Size = 14, Colour = 0xD8F2D0 } }] : [],
             new Image(Pictures.Find(UICoinHandler.PictureOf(price.Currency))) { Size = new(26) },
             new Label(Localization.Number(price.Amount)) { Style = Theme.Number with { Size = 19 }, Overflow = Overflow.Run },
         ],

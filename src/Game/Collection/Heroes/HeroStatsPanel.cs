@@ -61,7 +61,7 @@ public static class HeroStatsPanel
                 new Row
                 {
                     IsFree = true, Dock = Dock.TopRight, Position = new(-36, 44), Gap = 10,
-                    Children = [Colour("figure_own", FigureTile.Own), Colour("figure_mastery", FigureTile.Mastery), Colour("figure_gear", FigureTile.Gear)]
+                    Children = [Colour("figure_own", HeroStatsBarTemplate.Own), Colour("figure_mastery", HeroStatsBarTemplate.Mastery), Colour("figure_gear", HeroStatsBarTemplate.Gear)]
                 },
                 new Scroll // gear can bring more than there is room for
                 {
@@ -69,7 +69,7 @@ public static class HeroStatsPanel
                     Content = new Grid
                     {
                         Columns = 3, Gap = 10, LineGap = isLow ? 6 : 10, Padding = (4, 4, 0, 4),
-                        Children = [.. stats.Select(stat => new FigureTile(hero, stat, isLow))]
+                        Children = [.. stats.Select(stat => new HeroStatsBarTemplate(hero, stat, isLow))]
                     }
                 },
                 new Grid { Columns = 3, Gap = 10, Children = [.. Enumerable.Range(0, 3).Select(index => Weapon(hero, index))] },

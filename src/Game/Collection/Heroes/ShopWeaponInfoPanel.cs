@@ -24,7 +24,7 @@ public sealed class ShopWeaponInfoPanel : Pane
         PassesPointer = true;
         IsActive = false;
         Children = [new Column { Dock = Dock.BottomLeft, Width = wide, Back = Theme.Popup, Padding = (18, 12, 18, 14), Gap = 8 }.As(out box)];
-        Add<Driver>();
+        EachFrame(Watch);
     }
 
     [Page("Weapon")]
@@ -116,15 +116,10 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     void Hide() => (thing, IsActive) = (null, false);
 
-    sealed class Driver : ElementComponent
+    void Watch()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var panel = (ShopWeaponInfoPanel)Element;
-            if (panel.thing is not { IsDestroyed: false, IsSeen: true } thing || !thing.Holds(Pointers.Of(0).Position))
-                panel.Hide();
-        }
+        if (thing is not { IsDestroyed: false, IsSeen: true } known || !known.Holds(Pointers.Of(0).Position))
+            Hide();
     }
 }
 

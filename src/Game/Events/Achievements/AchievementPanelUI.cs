@@ -80,9 +80,9 @@ public sealed class AchievementPanelUI : HubPage
         list.Show(new Scroll { Content = new Cabinet { Children = [.. stands] }, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first one
     }
 
-    MedalStand StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = stand => Claim(entry, stand) };
+    AchievementIndividual StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = stand => Claim(entry, stand) };
 
-    void Claim(AchievementDataClass entry, MedalStand stand)
+    void Claim(AchievementDataClass entry, AchievementIndividual stand)
     {
         var hard = entry.CurretRewardHard;
         Deal.Make(APIServices.achievementsClaim, new() { [APIServices.kAchievmentName] = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>

@@ -43,11 +43,11 @@ public sealed class ContestsPage : HubPage
         ];
         others.Children =
         [
-            new LeaguePlate(AccountUserLoginData.IfAny?.leagueLevel ?? 0, AccountUserLoginData.IfAny?.leaguePoints ?? 0),
+            new LeagueBanner(AccountUserLoginData.IfAny?.leagueLevel ?? 0, AccountUserLoginData.IfAny?.leaguePoints ?? 0),
             // Room for marks on the doors' corners. More than six can be scrolled to.
             new Scroll
             {
-                Dock = Dock.Fill, Margin = (-room, LeaguePlate.Tall + 16 - room, -room, -room), HasShade = false, HasBar = false, Content = new Grid
+                Dock = Dock.Fill, Margin = (-room, LeagueBanner.Tall + 16 - room, -room, -room), HasShade = false, HasBar = false, Content = new Grid
                 {
                     Padding = room, Columns = HubCanvas.IsNarrow ? 2 : 3, Gap = 16, Children =
                     [

@@ -49,7 +49,7 @@ public sealed class ChooseTournamentPanel : HubPage
                 ],
             },
         ];
-        Add<Listener>();
+        WhileSeen(() => Mode?.Changed += Refresh, () => Mode?.Changed -= Refresh);
     }
 
     [Page("Cups")] static ChooseTournamentPanel Example() => Opened(new ChooseTournamentPanel());
@@ -136,23 +136,5 @@ public sealed class ChooseTournamentPanel : HubPage
     {
         var schedule = Mode?.Schedule ?? "";
         GuiOrganize.Open<TournamentScheldulePanel>()?.SetPlayers(schedule);
-    }
-
-    sealed class Listener : ElementComponent
-    {
-        TournamentMode? mode;
-
-        protected override void Enabled()
-        {
-            mode = Mode;
-            if (mode != null)
-                mode.Changed += ((ChooseTournamentPanel)Element).Refresh;
-        }
-
-        protected override void Disabled()
-        {
-            if (mode != null)
-                mode.Changed -= ((ChooseTournamentPanel)Element).Refresh;
-        }
     }
 }

@@ -8,9 +8,9 @@ public static class SchelduleParser
     const int teams = 8, steps = 3, players = 5;
 
     /// <summary>Round by round, with open places where nobody has come yet. Bots fill up the teams.</summary>
-    public static BracketTeam[][] GetTeamsFromJSON(string document)
+    public static TournamentSchelduleTeam[][] GetTeamsFromJSON(string document)
     {
-        BracketTeam[][] rounds = [.. Enumerable.Range(0, steps).Select(step => Enumerable.Repeat(new BracketTeam(null, []), teams >> step).ToArray())];
+        TournamentSchelduleTeam[][] rounds = [.. Enumerable.Range(0, steps).Select(step => Enumerable.Repeat(new TournamentSchelduleTeam(null, []), teams >> step).ToArray())];
         foreach (var entry in Json.Parse(document)["Scheldule"])
         {
             var (step, team) = (Math.Clamp(entry["step"].Int - 1, 0, steps - 1), entry["team"].Int);
@@ -39,7 +39,7 @@ public static class SchelduleParser
         Json.Parse(document)["Scheldule"].Any(entry => entry["plays"].Bool && entry["players"].Any(player => player["id"].Int == GameVars.playerID));
 
     /// <summary>Whom the player's own team meets next; null while that isn't decided.</summary>
-    public static BracketTeam? GetNextOpponents(BracketTeam[][] rounds)
+    public static TournamentSchelduleTeam? GetNextOpponents(TournamentSchelduleTeam[][] rounds)
     {
         var round = rounds.LastOrDefault(teams => teams.Any(team => team.IsOwn));
         return round is not null && round[Array.FindIndex(round, team => team.IsOwn) ^ 1] is { Name: not null } others ? others : null;

@@ -10,7 +10,7 @@ public sealed class TournamentScheldulePanel : HubPage
     readonly Element tree;
     readonly Label waitText;
     readonly Element clock;
-    BracketTeam[][] rounds = [];
+    TournamentSchelduleTeam[][] rounds = [];
     bool schelduleCreated, isPlaying;
 
     public TournamentScheldulePanel() : base("cup", Quarter.Contests) => Body.Children =

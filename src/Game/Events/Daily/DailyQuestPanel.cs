@@ -39,7 +39,7 @@ public sealed class DailyQuestPanel : Column
                 ],
             },
         ];
-        Add<Listener>();
+        WhileSeen(Hear, Forget);
         Refresh();
     }
 
@@ -195,18 +195,15 @@ public sealed class DailyQuestPanel : Column
     /// <summary>What was done yesterday is paid by the services.</summary>
     static void DayIsOver() => LoginManager.Instance.OrNull()?.SoftLogin();
 
-    sealed class Listener : ElementComponent
+    void Hear()
     {
-        protected override void Enabled()
-        {
-            AccountUserLoginData.Instance.OnLoginDataRefreshed += ((DailyQuestPanel)Element).Refresh;
-            AccountUserLoginData.Instance.OnQuestProgress += ((DailyQuestPanel)Element).Refresh;
-        }
+        AccountUserLoginData.Instance.OnLoginDataRefreshed += Refresh;
+        AccountUserLoginData.Instance.OnQuestProgress += Refresh;
+    }
 
-        protected override void Disabled()
-        {
-            AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((DailyQuestPanel)Element).Refresh;
-            AccountUserLoginData.Instance.OnQuestProgress -= ((DailyQuestPanel)Element).Refresh;
-        }
+    void Forget()
+    {
+        AccountUserLoginData.Instance.OnLoginDataRefreshed -= Refresh;
+        AccountUserLoginData.Instance.OnQuestProgress -= Refresh;
     }
 }

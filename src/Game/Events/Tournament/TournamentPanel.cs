@@ -51,7 +51,7 @@ public sealed class TournamentPanel : HubPage
                 new Element { Width = 276, Height = 100, Children = [play, enter, note] }) { Gap = 10 },
         ];
         question = Put(new MessageBoxRich());
-        Add<Listener>();
+        WhileSeen(() => Account.OnLoginDataRefreshed += Refresh, () => Account.OnLoginDataRefreshed -= Refresh);
     }
 
     /// <summary>The page's three parts, what there is to win, and until when.</summary>
@@ -293,7 +293,7 @@ public sealed class TournamentPanel : HubPage
                         premium.Explained("tournament_bonus_desc"),
                     ],
                 },
-                new RewardTrack([.. rewards.free.Zip(rewards.bonus, (free, bonus) => (Track(free), Track(bonus)))], progress.quantity,
+                new TournamentGlobalRewards([.. rewards.free.Zip(rewards.bonus, (free, bonus) => (Track(free), Track(bonus)))], progress.quantity,
                     (progress.progress, progress.progress_bonus), progress.bonus > 0, OnGlobalRewardClaim) { Height = 366 },
             ],
         };
@@ -323,8 +323,8 @@ public sealed class TournamentPanel : HubPage
 
     // ---- what costs gems
 
-    void OnHeroBuy(Hero hero) => Ask("tournament_unlock_hero", Event.event_values.tournament_reset_price, enter, APIServices.tournamentBuyHero,
-        new() { [APIServices.kTournamentBuyHeroID] = hero }, () =>
+    void OnHeroBuy(Hero hero) => Ask("tournament_unlock_hero", Event.event_values.tournament_reset_price, enter,
+        new EnterTournament { heroID = $"{hero}" }, () =>
         {
             Event.BuyHeroDataUpdate(hero);
             SetEvent(TOURNAMENTBUYHERO, $"{hero}");
@@ -333,14 +333,14 @@ public sealed class TournamentPanel : HubPage
     void OnResetBuy(PriceButton by)
     {
         var hero = selected;
-        Ask("tournament_redeem", Event.event_values.need_to_buy_price, by, APIServices.tournamentBuyDefeat,
-            new() { [APIServices.kTournamentBuyHeroID] = hero }, () => SetEvent(TOURNAMENTBUYLOSS, [$"{hero}", $"{Event.BuyLossHeroRewardsUpdate(hero)}"]));
+        Ask("tournament_redeem", Event.event_values.need_to_buy_price, by, new BuyOffDefeat { heroID = $"{hero}" },
+            () => SetEvent(TOURNAMENTBUYLOSS, [$"{hero}", $"{Event.BuyLossHeroRewardsUpdate(hero)}"]));
     }
 
     void OnPremiumBuy(PriceButton by)
     {
         SetEvent(TOURNAMENTBUYBONUS, TOURNAMENTBUYBONUSSTART);
-        Ask("tournament_bonus", Event.event_values.bonus_price, by, APIServices.tournamentBuyBonus, [], () =>
+        Ask("tournament_bonus", Event.event_values.bonus_price, by, new BuyTournamentBonus(), () =>
         {
             Event.BuyGlobalTournamentBonus();
             SetEvent(TOURNAMENTBUYBONUS, TOURNAMENTBUYBONUSCOMPLETE);
@@ -348,7 +348,7 @@ public sealed class TournamentPanel : HubPage
     }
 
     /// <summary>Says what it is and what it costs, and then does it.</summary>
-    void Ask(string key, int price, Element by, string request, Dictionary<string, object?> fields, Action bought)
+    void Ask(string key, int price, Element by, IAsk<Nothing> ask, Action bought)
     {
         if (WhyNot is { } reason)
         {
@@ -361,7 +361,7 @@ public sealed class TournamentPanel : HubPage
         question.Show(MessageBox.Type.Answer, Localization.Localize($"{key}_title"), Localization.Localize($"{key}_desc"), yes =>
         {
             if (yes)
-                Deal.Make(request, fields, price, CurrencyType.hard, by, _ =>
+                Deal.Make(ask, price, CurrencyType.hard, by, _ =>
                 {
                     bought();
                     ShowAnew();
@@ -375,22 +375,19 @@ public sealed class TournamentPanel : HubPage
     {
         var (hero, reward) = (selected, Event.NextOf(selected));
         if (reward is not null)
-            Claim(reward, from, APIServices.tournamentClaimHeroReward,
-                new() { [APIServices.kTournamentBuyHeroID] = hero, [APIServices.kTournamentClaimRewardID] = reward.Step }, TOURNAMENTHEROCLAIM,
+            Claim(reward, from, new ClaimHeroReward { heroID = $"{hero}", rewardID = reward.Step }, TOURNAMENTHEROCLAIM,
                 () => Event.ClaimTournamentHeroRewardUpdate(hero));
     }
 
     void OnGlobalRewardClaim(bool isBonus, Button from)
     {
         if (Event.Next(isBonus) is { } reward)
-            Claim(reward, from, APIServices.tournamentClaimTournamentReward,
-                new() { [APIServices.kTournamentClaimRewardID] = reward.Step, [APIServices.kBonusRewardID] = isBonus ? 1 : 0 },
+            Claim(reward, from, new ClaimTournamentReward { rewardID = reward.Step, bonusReward = isBonus ? 1 : 0 },
                 isBonus ? TOURNAMENTCLAIMBONUS : TOURNAMENTCLAIMFREE, () => Event.ClaimTournamentGlobalRewardUpdate(isBonus));
     }
 
-    /// <summary>Claims a reward. The answer tells no purse, so the reward is booked here.</summary>
-    void Claim(TournamentReward reward, Button from, string request, Dictionary<string, object?> fields, string told, Action claimed) =>
-        Deal.Make(request, fields, 0, CurrencyType.soft, from, answer =>
+    void Claim(TournamentReward reward, Button from, IAsk<ClaimedReward> ask, string told, Action claimed) =>
+        Deal.Make(ask, 0, CurrencyType.soft, from, answer =>
         {
             claimed();
             SetEvent(told, $"{reward.Step}");
@@ -398,13 +395,12 @@ public sealed class TournamentPanel : HubPage
             switch (reward.Kind)
             {
                 case UICoinHandler.RewardType.deck:
-                    BoxOpenPanel.Open(Json.Parse(answer)["player_rewards"].ToString(), reward.Deck, isBooked: false);
+                    BoxOpenPanel.Open($"{answer.player_rewards}", reward.Deck);
                     break;
                 case UICoinHandler.RewardType.xp:
                     LoginManager.Instance.OrNull()?.SoftLogin(); // the level may have risen
                     break;
                 default:
-                    Account.AddCurrencyType(reward.qty, reward.Currency);
                     if (this != null && from != null)
                         Money.Take(from, reward.qty, reward.Currency);
                     break;
@@ -416,11 +412,5 @@ public sealed class TournamentPanel : HubPage
     {
         if (this != null && IsActive)
             Refresh();
-    }
-
-    sealed class Listener : ElementComponent
-    {
-        protected override void Enabled() => Account.OnLoginDataRefreshed += ((TournamentPanel)Element).Refresh;
-        protected override void Disabled() => Account.OnLoginDataRefreshed -= ((TournamentPanel)Element).Refresh;
     }
 }

@@ -1,6 +1,6 @@
 using Ruckus.Engine;
 using Hero = Ruckus.Game.GameVars.TypeOfHero;
-using Standing = Ruckus.Game.PrizeStep.Standing;
+using Standing = Ruckus.Game.TournamentRewardUIObject.Standing;
 
 namespace Ruckus.Game;
 
@@ -72,17 +72,17 @@ sealed class TournamentRewards : Element
     void PutStep(TournamentReward reward, int index, Standing standing, bool isBesideHero, Action<Button> claim)
     {
         var (isLast, tall, at) = (index == rewards.Count - 1, HeightOf(index), Middle(index));
-        var step = Put(new PrizeStep(reward, index, isLast, standing)
+        var step = Put(new TournamentRewardUIObject(reward, index, isLast, standing)
         {
             Anchor = Anchor.Between(at - StepWide / 2, 0, at + StepWide / 2, 0), Pivot = new(0.5f, 0), Margin = (1, 0), Height = tall
         });
         if (standing == Standing.Open) // whichever is pressed, the first one comes first
-            step.Clicked = () => claim(this.Below<PrizeStep>().First(one => one.Name == $"prize {next!.Step}"));
+            step.Clicked = () => claim(this.Below<TournamentRewardUIObject>().First(one => one.Name == $"prize {next!.Step}"));
         if (standing == Standing.Taken || isBesideHero && standing == Standing.Blocked)
             return;
         var size = isLast ? 178 : 118 + index * 7;
         Place(new Shade(size * 0.86f), at, tall - 22);
-        var thing = new Image(PrizeStep.PictureOf(reward)) { Size = new(isBesideHero ? size * 0.66f : size), PassesPointer = true };
+        var thing = new Image(TournamentRewardUIObject.PictureOf(reward)) { Size = new(isBesideHero ? size * 0.66f : size), PassesPointer = true };
         Place(thing, at, tall - 26, isBesideHero ? -54 : 0);
         if (isLast)
             Place(new Sparks { Size = new(190, 150), Rate = 7, SparkSize = 17 }, at, tall);

@@ -15,6 +15,9 @@ public sealed class HangGlider : NetworkBehaviour
 {
     const float rollFactor = 0.7f, rotationDamping = 0.85f, limit4Movement = 77, timeoutForPlayer = 15, correction = 3;
 
+    /// <summary>On the ground the pilot's mark leaves the glider in sight.</summary>
+    static readonly Vector3 standsAbove = new(0, 1.7f, 0);
+
     HeroInfo owner = null!;
     bool heroHooked, isShown, firstState = true;
     float currentSpeed, modelHeight;
@@ -23,6 +26,8 @@ public sealed class HangGlider : NetworkBehaviour
     Quaternion targetRotation = Quaternion.Identity;
     GliderWayPointInfo? target;
     Routine? stopTimer;
+
+    Vector3 iconAt;
 
     /// <summary>Where it carries a player who doesn't steer.</summary>
     Vector3? ownLane;
@@ -226,7 +231,9 @@ public sealed class HangGlider : NetworkBehaviour
         model.Object.SetActive(isShown || owner.isMyHero());
         foreach (var trail in trails)
             trail.IsOn = currentSpeed > 0;
-        iconModel.Face ??= Pictures.Hero(owner.heroType) as Portrait;
+        if (iconModel.Face is null)
+            (iconModel.Face, iconAt) = (Pictures.Hero(owner.heroType) as Portrait, iconModel.Transform.LocalPosition);
+        iconModel.Transform.LocalPosition = iconAt + (currentSpeed > 0 ? default : standsAbove);
         (iconModel.Edge, model.Get<Figure>()!.TeamColour) = (SideColours.Of(owner), TeamColours.Of(owner.gameTeam));
     }
 

@@ -30,9 +30,6 @@ public abstract class Plant : ObjectActor
 
     public readonly List<ObjectActor> actorsInRange = [];
 
-    /// <summary>The plant has left the arena.</summary>
-    public event Action? OnPlantDestroyed;
-
     public PlantLifeTime plantLifeTime { get; private set; } = new PlantLifeTimePermanent();
     public PlantDuration Duration { get; private set; } = null!;
     public PlantEffectOnObject EffectOnObject { get; private set; } = null!;
@@ -228,7 +225,6 @@ public abstract class Plant : ObjectActor
         PlantTerrainRangeSystem.instance?.RemovePlant(this);
         foreach (var actor in actorsInRange.ToArray())
             RemoveDeathActors(actor);
-        OnPlantDestroyed?.Invoke();
     }
 
     protected ObjectActor[] Attackable => [.. actorsInRange.Where(actor => actor != null && actor.IsAttackable())];

@@ -6,9 +6,6 @@ public sealed class ShopPlayer : Shop
     public event Action<PlantFactory.PlantType>? BuyItemRequestEvent;
     public Action? SuccessfullyGotItem;
 
-    /// <summary>Offers or gold have changed.</summary>
-    public event Action? Refreshed;
-
     public ShopPlayer(HeroInfo hero, ShopActorServer? server) : base(hero)
     {
         Server = server;
@@ -22,7 +19,6 @@ public sealed class ShopPlayer : Shop
     public void sendItemBuyRequest(PlantFactory.PlantType type) => BuyItemRequestEvent?.Invoke(type);
     public bool CheckPlantPriceOnClient(PlantFactory.PlantType type) => Find(type) is { } item && pot.gold >= item.Price;
     public bool CheckPlantCooldownOnClient(PlantFactory.PlantType type) => Find(type) is { IsReady: true };
-    public void RefreshItemIcon() => Refreshed?.Invoke();
 
     public void enableShop(ShopItem[] offer)
     {
@@ -31,7 +27,6 @@ public sealed class ShopPlayer : Shop
             items.Clear();
             items.AddRange(offer);
         }
-        Refreshed?.Invoke();
     }
 
     /// <summary>The server says how much there is.</summary>
@@ -39,7 +34,6 @@ public sealed class ShopPlayer : Shop
     {
         if (Server is null)
             pot.SetCoinsInPot(gold);
-        Refreshed?.Invoke();
     }
 
     /// <summary>So much more has come in.</summary>
@@ -53,13 +47,11 @@ public sealed class ShopPlayer : Shop
             Find(type)?.UpdatePriceAndLevelAfterSuccessBuy();
         }
         SuccessfullyGotItem?.Invoke();
-        Refreshed?.Invoke();
     }
 
     public void UseGold(int gold)
     {
         if (Server is null)
             pot.UseGoldForPlant(gold);
-        Refreshed?.Invoke();
     }
 }

@@ -19,8 +19,8 @@ partial class ClientNetworkManagerNew
     /// <summary>Whether the player takes part, and how far he has come.</summary>
     public event Action<bool, int>? OnTournamentStatus;
 
-    /// <summary>Cards to draw, and the one that was drawn, as text.</summary>
-    public event Action<string>? OnCardsReceived, OnCardReceived;
+    /// <summary>The card that was drawn, as text.</summary>
+    public event Action<string>? OnCardReceived;
 
     public void SendTournamentRequest() => lobbyCommunicator.SendTournamentApplicationRequest(defaultRoomType);
     public void CancelTournamentRequest() => lobbyCommunicator.CancelTournamentApplications();
@@ -85,6 +85,7 @@ partial class ClientNetworkManagerNew
     public void DrawCard(int player) => lobbyCommunicator.DrawCard(player);
     public void DrawExtraCard(int player) => lobbyCommunicator.DrawExtraCard(player);
 
-    [Message(Sender.Server)] void receiveCards(string cards) => OnCardsReceived?.Invoke(cards);
+    /// <summary>How far the draw is. Whoever draws has counted along.</summary>
+    [Message(Sender.Server)] void receiveCards(string cards) => Log.Info($"{nameof(receiveCards)}: {cards}");
     [Message(Sender.Server)] void receiveCard(string card) => OnCardReceived?.Invoke(card);
 }

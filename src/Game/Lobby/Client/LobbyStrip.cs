@@ -18,12 +18,13 @@ public sealed class LobbyStrip : Pane
     LobbyStrip() : base("lobby strip")
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
-        plate = Put(new LoadingDots(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away")
+        plate = Put(new LoadingDotsScript(!AccountUserLoginData.IsOffline ? "lobby_away"
+            : StartProcess.Instance is { IsDistrusted: true } ? "services_distrusted" : "offline_notice")
         {
             Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 }
         });
         plate.MoveTo(new(0, below), slides);
-        Add<Manners>();
+        EachFrame(GiveWay);
     }
 
     public static bool IsShown => shown.OrNull() is not null;
@@ -64,16 +65,12 @@ public sealed class LobbyStrip : Pane
     }
 
     /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
-    sealed class Manners : ElementComponent
+    void GiveWay()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            Element.Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
-            if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
-                Element.Margin = (0, -higher, 2 * ((LobbyStrip)Element).GivesWay(CurrencyPanelUI.Beside(menu)), 0);
-            else
-                (Element.Margin, ((LobbyStrip)Element).plate.Scale) = (0, Vector2.One);
-        }
+        Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
+        if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
+            Margin = (0, -higher, 2 * GivesWay(CurrencyPanelUI.Beside(menu)), 0);
+        else
+            (Margin, plate.Scale) = (0, Vector2.One);
     }
 }

@@ -43,7 +43,7 @@ public sealed class SearchPlate : BasePanel
             },
         ];
         cancel.Add<PressedByEscape>();
-        Add(new Ticking { Seconds = seconds, Found = found });
+        EachFrame(() => Tick(seconds, found));
         SetEvent(GAMESEARCH, GAMESEARCHSTART);
     }
 
@@ -61,21 +61,13 @@ public sealed class SearchPlate : BasePanel
         Destroy();
     }
 
-    sealed class Ticking : ElementComponent
+    void Tick(int seconds, Action found)
     {
-        public required int Seconds { get; init; }
-        public required Action Found { get; init; }
-
-        protected override void Frame()
-        {
-            base.Frame();
-            var plate = (SearchPlate)Element;
-            plate.clock.Value = (int)(Clock.Real - plate.begin);
-            if (Clock.Real - plate.begin < Seconds)
-                return;
-            plate.Close();
-            Found();
-            SetEvent(GAMESEARCH, GAMESEARCHACCEPTOPEN);
-        }
+        clock.Value = (int)(Clock.Real - begin);
+        if (Clock.Real - begin < seconds)
+            return;
+        Close();
+        found();
+        SetEvent(GAMESEARCH, GAMESEARCHACCEPTOPEN);
     }
 }

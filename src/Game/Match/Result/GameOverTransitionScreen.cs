@@ -18,7 +18,7 @@ public sealed class GameOverTransitionScreen : Pane
     static GameOverTransitionScreen? shown;
 
     readonly Element ground, scene, word;
-    readonly Troupe troupe;
+    readonly VictoryIllustration troupe;
     readonly StageCurtain curtain;
     Movement entrance;
 
@@ -29,7 +29,7 @@ public sealed class GameOverTransitionScreen : Pane
         [
             new Element { Dock = Dock.Fill, Back = new() { Fill = isWon ? winColor : looseColor, Corner = 0 } }.As(out ground),
             new Element { Dock = Dock.Fill, IsActive = false, Children = isWon ? Sunshine() : [new Downpour(), new Boards(0x5F6F8A, 0x7C88A0, 0xB4BFCE)] }.As(out scene),
-            new Troupe(GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam), GameVars.playerID, isWon) { Alpha = hidden }.As(out troupe),
+            new VictoryIllustration(GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam), GameVars.playerID, isWon) { Alpha = hidden }.As(out troupe),
             (isWon ? new StageCurtain(winColor, 0x1F78B4, Theme.Gold) : new StageCurtain(0x6A1016, looseColor, 0xC79A4C)).As(out curtain),
             new Letters(Localization.Localize(isWon ? "VICTORY" : "DEFEAT"), large, isWon ? 0xFFD36E : 0xFF9A86,
                 leans: !isWon) { Dock = Dock.TopCentre, Position = new(0, -74) }.As(out word),

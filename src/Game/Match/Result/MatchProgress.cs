@@ -18,7 +18,7 @@ public sealed class MatchProgress : Column
         Gap = 8;
         foreach (var goal in Goals())
             before[goal.Name] = goal.Done;
-        Add<Listener>();
+        WhileSeen(() => AccountUserLoginData.IfAny?.OnLoginDataRefreshed += Show, () => AccountUserLoginData.IfAny?.OnLoginDataRefreshed -= Show);
     }
 
     [Page("Moved by a match")]
@@ -70,22 +70,6 @@ public sealed class MatchProgress : Column
                 ],
             }).RiseIn(number);
             bar.Gain(Math.Min(goal.Done, goal.Needed));
-        }
-    }
-
-    /// <summary>Alone nobody has an account, and none is made for this.</summary>
-    sealed class Listener : ElementComponent
-    {
-        protected override void Enabled()
-        {
-            if (AccountUserLoginData.IfAny is { } account)
-                account.OnLoginDataRefreshed += ((MatchProgress)Element).Show;
-        }
-
-        protected override void Disabled()
-        {
-            if (AccountUserLoginData.IfAny is { } account)
-                account.OnLoginDataRefreshed -= ((MatchProgress)Element).Show;
         }
     }
 }

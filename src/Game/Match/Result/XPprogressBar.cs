@@ -21,7 +21,7 @@ sealed class XPprogressBar : Element
         Show();
         if (AccountUserLoginData.IsOffline)
             return;
-        Add<News>();
+        WhileSeen(() => Account?.OnLoginDataRefreshed += StartAnimation, () => Account?.OnLoginDataRefreshed -= StartAnimation);
         Transform.After(waits, () => LoginManager.Instance.OrNull()?.SoftLogin());
     }
 
@@ -53,11 +53,5 @@ sealed class XPprogressBar : Element
                 Show();
                 face.Rise(level);
             });
-    }
-
-    sealed class News : ElementComponent
-    {
-        protected override void Enabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed += ((XPprogressBar)Element).StartAnimation;
-        protected override void Disabled() => AccountUserLoginData.Instance.OnLoginDataRefreshed -= ((XPprogressBar)Element).StartAnimation;
     }
 }

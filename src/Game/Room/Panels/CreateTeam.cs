@@ -15,7 +15,7 @@ public sealed class CreateTeam : BasePanel
     readonly ClientRoomCommunicator? room;
     readonly Column own, others;
     readonly HeroChoice heroes;
-    readonly RoomTalk talk;
+    readonly ChatRoom_UI talk;
     readonly ClockPlate timer;
     readonly Button playButton;
     readonly Countdown countdown;
@@ -40,7 +40,7 @@ public sealed class CreateTeam : BasePanel
             {
                 Dock = Dock.BottomCentre, Position = new(0, 14)
             }.As(out heroes),
-            new RoomTalk(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
+            new ChatRoom_UI(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
             new Button
             {
                 Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet,
@@ -111,7 +111,7 @@ public sealed class CreateTeam : BasePanel
         var count = 0;
         foreach (var (index, player) in GameVars.playersList.Index())
             if (player.gameTeam == team && count++ < places)
-                column.Put(new RoomPlace(player)
+                column.Put(new CreateTeamPlayerTemplate(player)
                 {
                     IsChosen = player == chosenForSwap,
                     Move = IsAdmin && !countdown.IsRunning ? () => room?.callChangeTeam(index) : null,
@@ -125,7 +125,7 @@ public sealed class CreateTeam : BasePanel
                 Clicked = () => AddBot(team),
             });
         for (; !IsAdmin && count < places; count++)
-            column.Put(new Element { Height = RoomPlace.Tall, Back = Theme.Well, Children = [new Label("- -") { Dock = Dock.Centre, Style = Theme.Small }] });
+            column.Put(new Element { Height = CreateTeamPlayerTemplate.Tall, Back = Theme.Well, Children = [new Label("- -") { Dock = Dock.Centre, Style = Theme.Small }] });
     }
 
     /// <summary>Once somebody of each side is named, they change places. A player named again isn't any more.</summary>

@@ -4,7 +4,7 @@ using static Ruckus.Game.CardsParamsCalculator;
 namespace Ruckus.Game;
 
 /// <summary>A box that was bought or won: all of it is the player's, and every card has its moment. A click calls the next one.</summary>
-public sealed class BoxOpenPanel : CardStage
+public sealed class BoxOpenPanel : Pregame3DCardGrid
 {
     const float stays = 1.5f, staysLong = 3;
 
@@ -24,7 +24,7 @@ public sealed class BoxOpenPanel : CardStage
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
         if (deck is DeckType.dailyDeck or DeckType.dailyDeckSubscription)
             Put(new BoosterBadge("booster_tooltip_daily") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
-        Add<Interrupted>();
+        EachFrame(GiveWay);
     }
 
     [Page(IsWindow = true)] static BoxOpenPanel Example() => Sample(null);
@@ -125,7 +125,7 @@ public sealed class BoxOpenPanel : CardStage
     }
 
     /// <summary>Gear can be looked at up close, and raised at once.</summary>
-    static void Look(Prize prize, BoxCard card)
+    static void Look(Prize prize, Pregame3DCard card)
     {
         if (prize.Kind == CardType.items && GetCardObject(prize.Id) is { } owned)
             ItemInfoPanel.Open(owned, changed: () => ShowAgain(prize, card, owned));
@@ -134,7 +134,7 @@ public sealed class BoxOpenPanel : CardStage
     }
 
     /// <summary>A card that has been raised tells its new level.</summary>
-    static void ShowAgain(Prize prize, BoxCard card, Icard owned)
+    static void ShowAgain(Prize prize, Pregame3DCard card, Icard owned)
     {
         if (card == null)
             return; // the answer came after the box was closed
@@ -160,13 +160,9 @@ public sealed class BoxOpenPanel : CardStage
     }
 
     /// <summary>A match has been found: what is still in the box is the player's all the same.</summary>
-    sealed class Interrupted : ElementComponent
+    void GiveWay()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (MatchMeAcceptPanel.isOpen)
-                ((BoxOpenPanel)Element).Close();
-        }
+        if (MatchMeAcceptPanel.isOpen)
+            Close();
     }
 }

@@ -5,7 +5,7 @@ using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 namespace Ruckus.Game;
 
 /// <summary>Six cards after a match, more after several: some are free, and the player chooses which. Each further one costs more than the last.</summary>
-public sealed class DrawingCardsPanel : CardStage
+public sealed class DrawingCardsPanel : Pregame3DCardGrid
 {
     const int onTheTable = 6;
     const float vanishes = 0.4f;
@@ -15,7 +15,7 @@ public sealed class DrawingCardsPanel : CardStage
     readonly DrawingCardsManager draw;
     readonly Action done;
     readonly List<Prize> drawn = [];
-    readonly List<BoxCard> open = [];
+    readonly List<Pregame3DCard> open = [];
     readonly Element question;
     readonly Row rest, places;
     readonly int free;
@@ -101,7 +101,7 @@ public sealed class DrawingCardsPanel : CardStage
     }
 
     /// <param name="shown">The price that was pressed. A press on the card itself takes free ones alone: nobody pays by being impatient.</param>
-    void Choose(BoxCard card, PriceButton? by = null, int shown = 0)
+    void Choose(Pregame3DCard card, PriceButton? by = null, int shown = 0)
     {
         if (isWaiting)
             return;
@@ -119,7 +119,7 @@ public sealed class DrawingCardsPanel : CardStage
             card.Below<PriceButton>().FirstOrDefault()?.Thank();
     }
 
-    void Buy(BoxCard card, Element by, int price)
+    void Buy(Pregame3DCard card, Element by, int price)
     {
         var account = AccountUserLoginData.Instance;
         if (account.hard < price)
@@ -152,7 +152,7 @@ public sealed class DrawingCardsPanel : CardStage
     }
 
     /// <summary>The card trembles until it is known.</summary>
-    void Await(BoxCard card)
+    void Await(Pregame3DCard card)
     {
         const float longest = 8;
         isWaiting = true;
@@ -160,7 +160,7 @@ public sealed class DrawingCardsPanel : CardStage
         card.Move(longest, passed => card.Angle = 3 * MathF.Sin(passed * longest * 40));
     }
 
-    void Show(BoxCard card, Prize? prize)
+    void Show(Pregame3DCard card, Prize? prize)
     {
         isWaiting = false;
         if (this == null)

@@ -9,7 +9,7 @@ public sealed class CoinFlight : ElementComponent
     const int most = 10;
     const float flies = 0.55f, soonest = 0.03f, latest = 0.13f, size = 34;
 
-    readonly List<Coin> coins = [];
+    readonly List<CoinForShop> coins = [];
     Action<int>? left, landed;
     Action? done;
     float passed, ends;
@@ -84,7 +84,7 @@ public sealed class CoinFlight : ElementComponent
 
     static Vector2 Middle(Element element) => element.ToScreen(element.Area.Centre);
 
-    sealed class Coin(Image picture, Vector2 from, Vector2 to, int number, int part, float starts)
+    sealed class CoinForShop(Image picture, Vector2 from, Vector2 to, int number, int part, float starts)
     {
         internal readonly int Part = part;
         internal readonly float Starts = starts;

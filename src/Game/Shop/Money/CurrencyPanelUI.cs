@@ -36,7 +36,7 @@ public sealed class CurrencyPanelUI : BasePanel
             });
         }
         DisableAllAdditionalCurrencies();
-        Add<Follower>();
+        EachFrame(Follow);
     }
 
     public Wallet.Purse this[CurrencyType type] => wallet[UICoinHandler.PictureOf(type)];
@@ -99,15 +99,10 @@ public sealed class CurrencyPanelUI : BasePanel
             messageType: MessageBallonController.MessageBalloonType.DescOnly);
     }
 
-    sealed class Follower : ElementComponent
+    void Follow()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var panel = (CurrencyPanelUI)Element;
-            foreach (var type in UICoinHandler.Kept)
-                if (panel[type].Amount != panel.Shown(type))
-                    panel[type].Amount = panel.Shown(type);
-        }
+        foreach (var type in UICoinHandler.Kept)
+            if (this[type].Amount != Shown(type))
+                this[type].Amount = Shown(type);
     }
 }

@@ -45,6 +45,15 @@ public static class Deal
             failed?.Invoke();
         });
 
+    /// <summary>The same for a request that both sides know as a record.</summary>
+    public static bool Make<TAnswer>(IAsk<TAnswer> ask, int price, CurrencyType currency, Element by,
+        Action<TAnswer>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null)
+    {
+        var fields = Records.Write(ask);
+        return Make(ask.Request, fields.Keys.ToDictionary(name => name, name => (object?)fields[name].Text), price, currency, by,
+            answer => done?.Invoke(Records.Read<TAnswer>(answer)), book, failed, refused);
+    }
+
     /// <summary>The same for the older forms. They answer a refusal as they answer all else, so the caller has to know it.</summary>
     /// <param name="isGranted">Whether such an answer says that the thing was bought.</param>
     /// <param name="refused">With what the services have said, or without a word if they said nothing. All has been given back.</param>

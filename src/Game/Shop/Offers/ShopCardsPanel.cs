@@ -7,6 +7,9 @@ namespace Ruckus.Game;
 /// <summary>Everything for sale, in one long list; the tabs at its side go to its sections, and follow it.</summary>
 public sealed class ShopCardsPanel : HubPage
 {
+    /// <summary>Without the services nothing runs out.</summary>
+    const double aYear = 365 * 24 * 3600;
+
     readonly Element tabsPlace, listPlace;
     readonly List<(ShopItemType Type, Element Section)> sections = [];
     SideTabs? tabs;
@@ -25,7 +28,7 @@ public sealed class ShopCardsPanel : HubPage
                 Children = [new Element { Width = 196 }.As(out tabsPlace), new Element { Grow = 1 }.As(out listPlace)],
             },
         ];
-        Add<Listener>();
+        WhileSeen(() => ShopCardsPresenter.OnCardsRefreshed += Refresh, () => ShopCardsPresenter.OnCardsRefreshed -= Refresh);
     }
 
     [Page]
@@ -93,7 +96,7 @@ public sealed class ShopCardsPanel : HubPage
     IEnumerable<Element> Sections(ShopCardsItemModel[] offers)
     {
         if (SpecialOfferBanner.Find(ShopItemType.combo) is { } special)
-            yield return Section(ShopItemType.combo, "special_offer", null, new OfferPlate(special));
+            yield return Section(ShopItemType.combo, "special_offer", null, new SpecialBundleItemView(special));
         foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom))
             .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
         {
@@ -103,11 +106,11 @@ public sealed class ShopCardsPanel : HubPage
                 (ShopItemType.bundle, _) => "hard_name", (ShopItemType.glider, _) => "gliders", (ShopItemType.soft, _) => "soft_name", _ => "",
             };
             if (name != "")
-                yield return Section(group.Key.itemType, name, group.First().expires is null ? null : new Countdown(group.First().SecondsLeft,
-                    ShopCardsPresenter.Renew), new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
+                yield return Section(group.Key.itemType, name, group.First() is { expires: not null, SecondsLeft: < aYear and var left }
+                    ? new Countdown(left, ShopCardsPresenter.Renew) : null, new Grid { Columns = 3, Gap = 16, Children = [.. group.Select(Tile)] });
         }
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
-            yield return Section(ShopItemType.custom, "booster", null, new OfferPlate(booster));
+            yield return Section(ShopItemType.custom, "booster", null, new SpecialBundleItemView(booster));
     }
 
     Column Section(ShopItemType type, string key, Element? side, Element content)
@@ -235,27 +238,5 @@ public sealed class ShopCardsPanel : HubPage
             tabs?.SetQuietly(goal);
         else if (sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3) is >= 0 and var number)
             tabs?.SetQuietly(list.Place.Y <= 0 ? sections.Count - 1 : number);
-    }
-
-    /// <summary>What was bought changes what there is.</summary>
-    sealed class Listener : ElementComponent
-    {
-        protected override void Created()
-        {
-            base.Created();
-            ShopCardsPresenter.OnCardsRefreshed += Refresh;
-        }
-
-        protected override void Destroyed()
-        {
-            ShopCardsPresenter.OnCardsRefreshed -= Refresh;
-            base.Destroyed();
-        }
-
-        void Refresh()
-        {
-            if (Element.IsActive)
-                ((ShopCardsPanel)Element).Refresh();
-        }
     }
 }

@@ -12,6 +12,7 @@ public sealed class SliderBanner : Element
     readonly ScrollDots dots;
     readonly Element slidersContainer;
     int currentIndex;
+    double nextSlide = Clock.Real + stands;
     bool slidingPaused;
 
     public SliderBanner(params SliderBannerElement[] banners)
@@ -30,7 +31,7 @@ public sealed class SliderBanner : Element
         foreach (var banner in banners.Skip(1))
             banner.SetActive(false);
         Clicked = () => banners[currentIndex].onClickCallback();
-        Add<Sliding>();
+        EachFrame(Slide);
     }
 
     void Next()
@@ -43,19 +44,12 @@ public sealed class SliderBanner : Element
         dots.SetActiveDot(currentIndex);
     }
 
-    sealed class Sliding : ElementComponent
+    void Slide()
     {
-        double next = Clock.Real + stands;
-
-        protected override void Frame()
-        {
-            base.Frame();
-            var banner = (SliderBanner)Element;
-            if (Clock.Real < next || banner.slidingPaused || banner.banners.Length < 2 || !banner.IsSeen)
-                return;
-            next = Clock.Real + stands + slides;
-            banner.Next();
-        }
+        if (Clock.Real < nextSlide || slidingPaused || banners.Length < 2 || !IsSeen)
+            return;
+        nextSlide = Clock.Real + stands + slides;
+        Next();
     }
 }
 

@@ -130,13 +130,13 @@ public sealed class SpecialOfferBanner : BasePanel
             Gap = 6, Align = Align.Centre, Children =
             [
                 new Image(Pictures.Find(part.Picture)) { Size = new(size) },
-                new Label(isBoost || part.value > 1 ? OfferPlate.AmountOf(part) : "")
+                new Label(isBoost || part.value > 1 ? SpecialBundleItemView.AmountOf(part) : "")
                 {
                     Height = 38, Overflow = Overflow.Run, Style = Theme.Number with { Size = 32, Colour = 0xFFE07A }
                 },
                 new Label
                 {
-                    Key = OfferPlate.TextOf(part), Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre,
+                    Key = SpecialBundleItemView.TextOf(part), Values = [part.value], Width = isBoost ? 188 : 210, Height = isBoost ? 66 : 28, Align = Align.Centre,
                         Fits = true,
                     Style = Theme.Body with { Size = 17, Outline = 0.1f, LineHeight = 1.1f }
                 },

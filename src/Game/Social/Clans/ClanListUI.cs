@@ -96,7 +96,7 @@ public sealed class ClanListUI : Column
     static void Open(string clan) => PHPCommunicator.SendRequestGET(APIServices.clanReview, new() { [APIServices.kClanName] = clan }, reply =>
     {
         if (ClanInfo.Read(reply) is { } other)
-            GuiOrganize.instance.OrNull()?.Put(ClanPage.Sheet(other));
+            GuiOrganize.instance.OrNull()?.Put(ClanPageUI.Sheet(other));
     });
 
     void Found(Button button)

@@ -6,13 +6,16 @@ namespace Ruckus.Game;
 public sealed class ClanPanelUI : HubPage
 {
     readonly Awaited page;
-    ClanPage? ownPage;
+    ClanPageUI? ownPage;
 
     public ClanPanelUI() : base("clan", Quarter.People)
     {
         Body.Children = [new Awaited { Dock = Dock.Fill }.As(out page)];
-        Add<Listener>();
+        WhileSeen(() => Client?.OnClanChanged += Follow, () => Client?.OnClanChanged -= Follow);
+        WhileSeen(() => Client?.OnNotificationsChanged += CountRequests, () => Client?.OnNotificationsChanged -= CountRequests);
     }
+
+    static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
 
     [Page("Own clan")]
     static ClanPanelUI Example() => Shown(new()
@@ -37,7 +40,7 @@ public sealed class ClanPanelUI : HubPage
     static ClanPanelUI Shown(ClanInfo clan)
     {
         var panel = new ClanPanelUI { IsActive = true };
-        panel.page.Show(new ClanPage(clan, isOwn: true));
+        panel.page.Show(new ClanPageUI(clan, isOwn: true));
         return panel;
     }
 
@@ -79,8 +82,8 @@ public sealed class ClanPanelUI : HubPage
             sheet.Close();
     }
 
-    /// <summary>Shows the page anew, unless the player would lose what he is writing there.</summary>
-    void Follow()
+    /// <summary>Others come, go and rise while the page is open: it is shown anew, unless the player would lose what he is writing there.</summary>
+    void Follow(string clan)
     {
         if (ownPage.OrNull() is not { IsBeingWritten: true })
             Read();
@@ -98,28 +101,5 @@ public sealed class ClanPanelUI : HubPage
             page.Fail(Refresh);
     }
 
-    /// <summary>Others come, go and rise while the page is open.</summary>
-    sealed class Listener : ElementComponent
-    {
-        readonly ClientNetworkManagerNew? client = ClientNetworkManagerNew.Instance;
-
-        protected override void Enabled()
-        {
-            if (client == null)
-                return;
-            client.OnClanChanged += Change;
-            client.OnNotificationsChanged += Count;
-        }
-
-        protected override void Disabled()
-        {
-            if (client == null)
-                return;
-            client.OnClanChanged -= Change;
-            client.OnNotificationsChanged -= Count;
-        }
-
-        void Change(string clan) => ((ClanPanelUI)Element).Follow();
-        void Count() => ((ClanPanelUI)Element).ownPage.OrNull()?.CountRequests();
-    }
+    void CountRequests() => ownPage.OrNull()?.CountRequests();
 }

@@ -39,7 +39,9 @@ public sealed class FriendListUI : HubPage
         ];
         search.Changed = _ => Look();
         search.Submitted = _ => search.Focus(); // another name may follow
-        Add<Listener>();
+        WhileSeen(() => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers += ShowFriends,
+            () => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers -= ShowFriends);
+        WhileSeen(() => FriendsManager.instance.OrNull()?.OnFriendLoaded += Follow, () => FriendsManager.instance.OrNull()?.OnFriendLoaded -= Follow);
     }
 
     [Page("Friend list")]
@@ -194,28 +196,5 @@ public sealed class FriendListUI : HubPage
         {
             Clicked = () => UserProfile.Open(id),
         };
-    }
-
-    /// <summary>Friends come and go while the page is open, and one may be no friend any more.</summary>
-    sealed class Listener : ElementComponent
-    {
-        readonly PlayersOnlineManager? online = PlayersOnlineManager.Instance;
-        readonly FriendsManager? friends = FriendsManager.instance;
-
-        protected override void Enabled()
-        {
-            if (online != null)
-                online.OnReceivedPlayers += ((FriendListUI)Element).ShowFriends;
-            if (friends != null)
-                friends.OnFriendLoaded += ((FriendListUI)Element).Follow;
-        }
-
-        protected override void Disabled()
-        {
-            if (online != null)
-                online.OnReceivedPlayers -= ((FriendListUI)Element).ShowFriends;
-            if (friends != null)
-                friends.OnFriendLoaded -= ((FriendListUI)Element).Follow;
-        }
     }
 }

@@ -5,13 +5,15 @@ namespace Ruckus.Game;
 /// <summary>People in the drawer, as the lobby and the friends' list tell of them. A press on one shows what the two can do together.</summary>
 public abstract class PlayersTabPanel : Column
 {
+    readonly PlayersOnlineManager? online = PlayersOnlineManager.Instance;
+    readonly FriendsManager? friends = FriendsManager.instance;
     readonly Element people;
 
     protected PlayersTabPanel(params Element[] above)
     {
         (Gap, Align) = (10, Align.Stretch);
         Children = [.. above, new Element { Grow = 1 }.As(out people)];
-        Add<Listener>();
+        WhileSeen(Hear, Forget);
     }
 
     protected static IReadOnlyList<LobbyPlayerInfo> OnlinePlayers => PlayersOnlineManager.Instance.OrNull()?.OnlinePlayers ?? [];
@@ -36,32 +38,22 @@ public abstract class PlayersTabPanel : Column
             ];
     }
 
-    sealed class Listener : ElementComponent
+    void Hear()
     {
-        readonly PlayersOnlineManager? online = PlayersOnlineManager.Instance;
-        readonly FriendsManager? friends = FriendsManager.instance;
+        if (online != null)
+            online.OnReceivedPlayers += InstantiatePlayerObjects;
+        if (friends != null)
+            friends.OnFriendLoaded += InstantiatePlayerObjects;
+        InstantiatePlayerObjects();
+        ClientNetworkManagerNew.Instance.OrNull()?.GetOnlinePlayers();
+        friends.OrNull()?.readFriends();
+    }
 
-        protected override void Created()
-        {
-            base.Created();
-            if (online != null)
-                online.OnReceivedPlayers += Renew;
-            if (friends != null)
-                friends.OnFriendLoaded += Renew;
-            Renew();
-            ClientNetworkManagerNew.Instance.OrNull()?.GetOnlinePlayers();
-            friends.OrNull()?.readFriends();
-        }
-
-        protected override void Destroyed()
-        {
-            if (online != null)
-                online.OnReceivedPlayers -= Renew;
-            if (friends != null)
-                friends.OnFriendLoaded -= Renew;
-            base.Destroyed();
-        }
-
-        void Renew() => ((PlayersTabPanel)Element).InstantiatePlayerObjects();
+    void Forget()
+    {
+        if (online != null)
+            online.OnReceivedPlayers -= InstantiatePlayerObjects;
+        if (friends != null)
+            friends.OnFriendLoaded -= InstantiatePlayerObjects;
     }
 }

@@ -18,8 +18,9 @@ static partial class APIServices
         kBuyHeroCurencyID = "buyCurrencyType", kSellHeroValue = "saleCurrencyValue", kSellHeroCurencyID = "saleCurrencyType",
         kQuestID = "questID", kAwardTypeParam = "type", kDeckNameParam = "deckName", kHeroMasteryBuyHero = "heroID",
         kPlantID = "plantID", kOldPlantID = "oldPlantID", kGearItemPointsBuyHero = "heroID",
-        kTutorialChooseHeroSelectHero = "heroID", kTournamentBuyHeroID = "heroID", kTournamentClaimRewardID = "rewardID",
-        kBonusRewardID = "bonusReward", kUnitMaxAddHero = "heroID";
+        kTutorialChooseHeroSelectHero = "heroID", kTournamentBuyHeroID = nameof(EnterTournament.heroID),
+        kTournamentClaimRewardID = nameof(ClaimTournamentReward.rewardID),
+        kBonusRewardID = nameof(ClaimTournamentReward.bonusReward), kUnitMaxAddHero = "heroID";
 
     // ---- requests
     public const string
@@ -52,8 +53,8 @@ static partial class APIServices
         plantShopEquipPlant = "/plantsEquipAction", plantShopUpgradePlant = "/plantsUpgrade",
         plantShopUnlockPlant = "/plantsUnlock", plantShopUnlockAllPlants = "/plantsUnlockAll",
         gearItemPointsBuyBonusLevel = "shop/purchase/item-points", tutorialChooseHeroSelectHero = "players/free-hero",
-        tournamentGetLeaderboard = "leaderboard/events/league", tournamentBuyHero = "event/tournament/buy/hero",
-        tournamentBuyDefeat = "event/tournament/buy/defeat", tournamentBuyBonus = "event/tournament/buy/bonus",
-        tournamentClaimHeroReward = "event/tournament/claim/hero", tournamentClaimTournamentReward = "event/tournament/claim",
+        tournamentGetLeaderboard = "leaderboard/events/league", tournamentBuyHero = EnterTournament.Name,
+        tournamentBuyDefeat = BuyOffDefeat.Name, tournamentBuyBonus = BuyTournamentBonus.Name,
+        tournamentClaimHeroReward = ClaimHeroReward.Name, tournamentClaimTournamentReward = ClaimTournamentReward.Name,
         kUnitMaxAdd = "addMaxGridUnits", adventureQuestDeckClaim = "adventure/deck/claim";
 }

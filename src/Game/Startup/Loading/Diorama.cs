@@ -25,7 +25,7 @@ sealed class Diorama : Element
     public Diorama()
     {
         Clips = true;
-        Add(new Hopping());
+        EachFrame(Hop);
     }
 
     public void Show(GameTipsLoading.TypeOfTips kind)
@@ -45,16 +45,12 @@ sealed class Diorama : Element
         ];
     }
 
-    sealed class Hopping : ElementComponent
+    void Hop()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (Element.Children.Count < 2)
-                return;
-            foreach (var (number, place) in Element.Children[1].Children.Index())
-                if (place.Name == "hops")
-                    place.Children[0].Position = new(0, 9 * MathF.Abs(MathF.Sin((float)Clock.Real * 5 + number * 1.1f)));
-        }
+        if (Children.Count < 2)
+            return;
+        foreach (var (number, place) in Children[1].Children.Index())
+            if (place.Name == "hops")
+                place.Children[0].Position = new(0, 9 * MathF.Abs(MathF.Sin((float)Clock.Real * 5 + number * 1.1f)));
     }
 }

@@ -66,7 +66,7 @@ public sealed class LoadingScreen : Element
         }
         if (!isClear)
             content.Put(new Traveller());
-        Add<Progress>();
+        EachFrame(Advance);
     }
 
     [Page] static LoadingScreen ToCity() => new();
@@ -135,19 +135,14 @@ public sealed class LoadingScreen : Element
         ];
     }
 
-    sealed class Progress : ElementComponent
+    void Advance()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var screen = (LoadingScreen)Element;
-            if (screen.isLeaving)
-                return;
-            var isOver = LoadingScreenController.Advance(Clock.RealDelta);
-            screen.Fill();
-            if (isOver)
-                Hide();
-        }
+        if (isLeaving)
+            return;
+        var isOver = LoadingScreenController.Advance(Clock.RealDelta);
+        Fill();
+        if (isOver)
+            Hide();
     }
 
     /// <summary>The player's hero, on his way through the clouds.</summary>
@@ -166,17 +161,13 @@ public sealed class LoadingScreen : Element
                     Dock = Dock.BottomCentre, Position = new(-10, 46), Size = new(250)
                 },
             ];
-            Add<Wind>();
+            EachFrame(Sway);
         }
 
-        sealed class Wind : ElementComponent
+        void Sway()
         {
-            protected override void Frame()
-            {
-                base.Frame();
-                var now = (float)Clock.Real;
-                (Element.Position, Element.Angle) = (new Vector2(46 * MathF.Sin(now * 0.9f), 30 + 22 * MathF.Sin(now * 1.7f)), 5 * MathF.Cos(now * 0.9f));
-            }
+            var now = (float)Clock.Real;
+            (Position, Angle) = (new Vector2(46 * MathF.Sin(now * 0.9f), 30 + 22 * MathF.Sin(now * 1.7f)), 5 * MathF.Cos(now * 0.9f));
         }
     }
 }

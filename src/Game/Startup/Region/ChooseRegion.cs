@@ -13,7 +13,7 @@ public sealed class ChooseRegion : Column
     public ChooseRegion()
     {
         Gap = 9;
-        Add<Follower>().Regions = this;
+        WhileSeen(() => Localization.OnLocalize += RefreshRegionsText, () => Localization.OnLocalize -= RefreshRegionsText);
     }
 
     public void SetUp(List<Region> regions, string preselected)
@@ -42,21 +42,12 @@ public sealed class ChooseRegion : Column
     public void SetDisabled(Region region) => regionsList.Find(row => row.region == region)?.SetDisabled();
     public void RefreshRegionsText() => regionsList.ForEach(row => row.RefreshText());
 
-    /// <summary>The nearest; of two the first.</summary>
+    /// <summary>The nearest that is open; of two the first.</summary>
     public void SetRegionBasedOnPing()
     {
-        if (regionsList.MinBy(row => row.regionPing) is { } nearest)
+        if (regionsList.OrderBy(row => row.region.unreachable || row.region.status_android != StartProcess.statusActive).ThenBy(row => row.regionPing).FirstOrDefault() is { } nearest)
             OnRegionSelect(nearest.region);
     }
 
     ChooseRegionTemplate? RowOf(string region) => regionsList.Find(row => row.region.region == region);
-
-    /// <summary>The language may change while it is open.</summary>
-    sealed class Follower : ElementComponent
-    {
-        public ChooseRegion Regions = null!;
-
-        protected override void Enabled() => Localization.OnLocalize += Regions.RefreshRegionsText;
-        protected override void Disabled() => Localization.OnLocalize -= Regions.RefreshRegionsText;
-    }
 }

@@ -152,13 +152,9 @@ sealed partial class ClientGUIReference
                 button.IsUsable = !Array.Exists(team, player => $"{player.heroType}" == button.Name);
     }
 
-    sealed class Keys : ElementComponent
+    void HearKeys()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            if (Input.WentUp(Key.H) && (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)))
-                ((ClientGUIReference)Element).showHackMode();
-        }
+        if (Input.WentUp(Key.H) && (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)))
+            showHackMode();
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class ClientGUIReference : Pane
         remoteLobbyCB.SetQuietly(!GameVars.playingLocally);
         popUpInputName.SetActive(false);
         showFirstPanel();
-        Add<Keys>();
+        EachFrame(HearKeys);
     }
 
     Column Selection(GameVars.TypeOfHero[] heroes, out Element bigPictures, out Button lockIn)

@@ -120,27 +120,21 @@ sealed partial class testMainGUI
     }
 
     /// <summary>Keys, the held map and everybody's place on it.</summary>
-    sealed class Watch : ElementComponent
+    void Watch()
     {
-        testMainGUI Gui => (testMainGUI)Element;
-
-        protected override void Frame()
-        {
-            base.Frame();
-            foreach (var (hero, icon) in Gui.icons)
-                if (hero != null)
-                    SetActorIconPosition(icon, hero.meshTransform.Position);
-            Gui.mainHealthUI.Refresh();
-            if (Gui.statistic.IsActive)
-                Gui.figures.Refresh(Gui.mainHeroInfo);
-            if (GameVars.GameBlocked)
-                return;
-            if (Input.WentDown(Key.Tab))
-                Gui.onShowInfo();
-            if (Input.WentUp(Key.Tab))
-                Gui.onHideInfo();
-            if (Gui.clickOnMiniMapPressed)
-                Gui.clickOnMiniMap();
-        }
+        foreach (var (hero, icon) in icons)
+            if (hero != null)
+                SetActorIconPosition(icon, hero.meshTransform.Position);
+        mainHealthUI.Refresh();
+        if (statistic.IsActive)
+            figures.Refresh(mainHeroInfo);
+        if (GameVars.GameBlocked)
+            return;
+        if (Input.WentDown(Key.Tab))
+            onShowInfo();
+        if (Input.WentUp(Key.Tab))
+            onHideInfo();
+        if (clickOnMiniMapPressed)
+            clickOnMiniMap();
     }
 }

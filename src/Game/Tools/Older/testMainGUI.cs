@@ -72,7 +72,7 @@ public sealed partial class testMainGUI : Pane, IDisposable
         OnMyXPSlider += mainHealthUI.setMyXPValues;
         Statistics.Instance.OnNewHeroAdded += AddPlayer;
         GameVars.heroesList.ForEach(AddPlayer); // they may have been there before
-        Add<Watch>();
+        EachFrame(Watch);
     }
 
     Element Map(out Element minimap, out Element actorIcons, out Element cameraView) => new()

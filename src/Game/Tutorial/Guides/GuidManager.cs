@@ -10,10 +10,10 @@ public static class GuidManager
     const int minimumTaskRatio = 3;
 
     /// <param name="EffectOnGuideRow">With the answer the matches are counted anew.</param>
-    sealed record Proposal(string Key, string Picture, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
+    sealed record GuidTaskBuilder(string Key, string Picture, Func<bool> IsWanted, Action Open, bool EffectOnGuideRow = true);
 
     /// <summary>The most important first.</summary>
-    static readonly Proposal[] tasks =
+    static readonly GuidTaskBuilder[] tasks =
     [
         new("PlantNewOrUpgradeTask", "toy_plant_health", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
         new("ItemNewOrUpgradeTask", "toy_colander_of_command", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
@@ -29,7 +29,7 @@ public static class GuidManager
     ];
 
     /// <summary>Nobody hears the same twice in a row.</summary>
-    static Proposal? last;
+    static GuidTaskBuilder? last;
 
     static bool HasNew(CardType kind) => AccountUserLoginData.Instance.GeCardNotifCount(kind) > 0;
 

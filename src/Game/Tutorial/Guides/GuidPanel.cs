@@ -62,6 +62,9 @@ public sealed class GuidPanel : BasePanel
     static GuidPanel ExampleOfGuide() => new("TimeSaveBuildingDescription", "guide_look", () => { }, () => { }, "guide_later",
         ("TimeSaveBuildingTitle", "hard"));
 
+    [Page("Next training level")]
+    static GuidPanel ExampleOfLevel() => new("tutorial_more_training", "training_begin", () => { }, () => { }, "guide_later", ("training_level_2", "toy_cop_skin_0"));
+
     [Page("Invitation to training")] static GuidPanel Example() => new("training_invitation", "training_begin", () => { }, () => { });
 
     public void AcceptSuggestion() => Leave(accept);

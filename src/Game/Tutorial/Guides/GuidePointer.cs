@@ -48,7 +48,7 @@ public sealed class GuidePointer : Pane
             new Image(Glove) { Size = new(74), PassesPointer = true, Pivot = new(0.16f, 0.86f) }.As(out hand),
         ];
         this.AlphaTo(1, 0.25f);
-        Add(new Driver());
+        EachFrame(Show);
     }
 
     /// <summary>The one thing that can be pressed.</summary>
@@ -126,10 +126,5 @@ public sealed class GuidePointer : Pane
         hand.Position = Vector2.Lerp(from, goal, Motion.Eased(Math.Clamp((time - rests) / moves, 0, 1), Ease.InOut));
         hand.Alpha = Math.Clamp(Math.Min(time / 0.2f, (whole - time) / goes), 0, 1);
         hand.Scale = new(time > rests * 0.6f && time < rests + moves + 0.2f ? 0.88f : 1);
-    }
-
-    sealed class Driver : Component
-    {
-        protected override void Frame() => ((GuidePointer)Object).Show();
     }
 }

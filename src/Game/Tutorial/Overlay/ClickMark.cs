@@ -31,7 +31,7 @@ public sealed class ClickMark : Column
             },
             new Image(Icons.Down) { Size = new(38), Tint = 0xFFC93C }.As(out fromAbove),
         ];
-        Add(new Driver());
+        EachFrame(Place);
     }
 
     public void Show(Transform target, string key)
@@ -64,10 +64,5 @@ public sealed class ClickMark : Column
 
         Vector2 OnPage(float high) =>
             room.FromScreen(camera.ToScreen(target.Position + new Vector3(0, high, 0))) - room.Area.Min;
-    }
-
-    sealed class Driver : ElementComponent
-    {
-        protected override void Frame() => ((ClickMark)Element).Place();
     }
 }

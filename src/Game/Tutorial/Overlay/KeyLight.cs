@@ -18,7 +18,7 @@ public sealed class KeyLight : Element
         PassesPointer = true;
         IsActive = false;
         Children = [new Image(GuidePointer.Glove) { Anchor = Anchor.At(0, 0), Size = new(64), Pivot = new(0.16f, 0.86f) }.As(out hand)];
-        Add(new Driver());
+        EachFrame(Tap);
     }
 
     public void Show(Element? target)
@@ -63,10 +63,5 @@ public sealed class KeyLight : Element
         hand.Scale = new(-side * height, 1);
         hand.Angle = height > 0 ? 180 : 0;
         hand.Position = around.Centre - Area.Min + new System.Numerics.Vector2(side, height) * away;
-    }
-
-    sealed class Driver : ElementComponent
-    {
-        protected override void Frame() => ((KeyLight)Element).Tap();
     }
 }

@@ -16,7 +16,7 @@ public sealed class LeadingHand : Image
         Name = "leading hand";
         (Anchor, Pivot, Size) = (Anchor.At(0, 0), new(0.16f, 0.86f), new(64));
         (PassesPointer, IsActive) = (true, false);
-        Add(new Driver());
+        EachFrame(Place);
     }
 
     /// <summary>How much of its way it has gone.</summary>
@@ -39,10 +39,5 @@ public sealed class LeadingHand : Image
         Position = room.FromScreen(Vector2.Lerp(from(), to(), Share)) - room.Area.Min;
         var time = (float)((Clock.Real - began) % whole);
         Alpha = Math.Clamp(Math.Min(time, whole - time) / 0.15f, 0, 1);
-    }
-
-    sealed class Driver : ElementComponent
-    {
-        protected override void Frame() => ((LeadingHand)Element).Place();
     }
 }

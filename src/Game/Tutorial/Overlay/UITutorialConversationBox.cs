@@ -136,7 +136,7 @@ public sealed class UITutorialConversationBox : Element
     {
         const float high = 110, chest = 1.2f;
         var paper = new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high);
-        return Camera.Main is not { } camera ? 0 : World.FindAll<HeroInfo>().Count(hero => hero is { dead: false, Object.IsActive: true }
+        return Camera.Main is not { } camera ? 0 : World.FindAll<HeroInfo>().Count(hero => hero is { dead: false, Object.IsActive: true } && hero.IsHero()
             && paper.Holds(room.FromScreen(camera.ToScreen(hero.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min));
     }
 

@@ -147,10 +147,12 @@ public abstract class TutorialTask : Component
         {
             for (; ; )
             {
-                var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot) && myHeroInfo.AttackTarget2 == null);
+                if (myHeroInfo.weapons[slot].OrNull() is { CooldownWithoutEffect: > shortCooldown } slow)
+                    slow.SetCooldown(shortCooldown, ignoreEffect: true); // with each level it has read its own again
+                var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot));
                 var isInHand = myHeroInfo.currentWeapon?.GUIicon == slot;
                 uiTutorialControl.Keys.Show(isReady && !isInHand && goal is not null ? Controls?.Ability(slot) : null);
-                if (isReady && isInHand && goal is not null)
+                if (isReady && isInHand && goal is not null && myHeroInfo.AttackTarget2 == null)
                     uiTutorialControl.Click.Show(goal, words);
                 else
                     uiTutorialControl.Click.Hide();
@@ -179,7 +181,6 @@ public abstract class TutorialTask : Component
     {
         if (shop.goldInPot < price)
             shop.Server?.goldObtained(price - shop.goldInPot);
-        shop.RefreshItemIcon();
     }
 
     /// <summary>The hero stops where he is.</summary>

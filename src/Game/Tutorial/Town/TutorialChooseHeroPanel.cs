@@ -42,7 +42,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
                 Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = CloseTutorialChooseHero,
             },
         ];
-        Add<Listener>();
+        WhileSeen(() => AccountUserLoginData.IfAny?.OnLoginDataRefreshed += Renew, () => AccountUserLoginData.IfAny?.OnLoginDataRefreshed -= Renew);
     }
 
     [Page("First hero")]
@@ -125,30 +125,11 @@ public sealed class TutorialChooseHeroPanel : BasePanel
     }
 
     /// <summary>What is offered may change while the player thinks.</summary>
-    sealed class Listener : ElementComponent
+    void Renew()
     {
-        protected override void Created()
-        {
-            base.Created();
-            if (AccountUserLoginData.IfAny is { } account)
-                account.OnLoginDataRefreshed += Refresh;
-        }
-
-        protected override void Destroyed()
-        {
-            if (AccountUserLoginData.IfAny is { } account)
-                account.OnLoginDataRefreshed -= Refresh;
-            base.Destroyed();
-        }
-
-        void Refresh()
-        {
-            if (Element is not TutorialChooseHeroPanel { IsActive: true } panel)
-                return;
-            if (Offered is { Length: > 0 } heroes)
-                panel.Show(heroes);
-            else
-                panel.CloseTutorialChooseHero();
-        }
+        if (Offered is { Length: > 0 } heroes)
+            Show(heroes);
+        else
+            CloseTutorialChooseHero();
     }
 }

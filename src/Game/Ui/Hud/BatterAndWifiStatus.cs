@@ -21,7 +21,7 @@ public sealed class BatterAndWifiStatus : Row
             new Waves().As(out wifiImage), new BatterySign().As(out batteryFill),
             new Label { OwnAlign = Align.Centre, Style = Theme.Small with { Colour = Colour.White } }.As(out batteryPercent),
         ];
-        Add(new Driver());
+        EachFrame(Refresh);
     }
 
     [Page] static BatterAndWifiStatus Example() => new();
@@ -55,10 +55,5 @@ public sealed class BatterAndWifiStatus : Row
             for (var at = 0; at < bars; at++)
                 brush.Surface(new(Area.X + at * apart, Area.Y, wide, Area.Height * (at + 1) / bars), bar, Tint);
         }
-    }
-
-    sealed class Driver : ElementComponent
-    {
-        protected override void Frame() => ((BatterAndWifiStatus)Element).Refresh();
     }
 }

@@ -22,7 +22,7 @@ public sealed class CentralTarget : Element
         (Size, PassesPointer) = (new(34), true);
         Children = [new Image(ring[0]) { Dock = Dock.Fill }.As(out centralTargetCircles), new Image(needle) { Dock = Dock.Fill }.As(out centralTargetNeedle)];
         circles = centralTargetCircles.Add(new TexturedUV { sheet = ring });
-        Add<Closing>();
+        EachFrame(Close);
     }
 
     public bool locked { get; private set; }
@@ -44,10 +44,5 @@ public sealed class CentralTarget : Element
         lockValue += delta;
         if (lockValue > 1)
             (lockValue, delta, locked) = (full, 0, true);
-    }
-
-    sealed class Closing : ElementComponent
-    {
-        protected override void Frame() => ((CentralTarget)Element).Close();
     }
 }

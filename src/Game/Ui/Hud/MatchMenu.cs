@@ -33,8 +33,8 @@ public sealed class MatchMenu : BasePanel
                         Gap = Theme.GapLarge, Align = Align.Start,
                         Children =
                         [
-                            new Column { Grow = 1, Gap = 10, Children = [new SoundAndLanguage(), new ControlSettings()] },
-                            new PictureSettings { Grow = 1 },
+                            new Column { Grow = 1, Gap = 10, Children = [new SoundAndLanguage(), new CommandsSetting()] },
+                            new DisplaySetting { Grow = 1 },
                         ],
                     },
                     new Column

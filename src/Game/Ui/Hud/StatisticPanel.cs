@@ -33,7 +33,8 @@ public sealed class StatisticPanel : Column
             var hero = GameVars.GetHeroByID(seat);
             var player = new PlayerInfo
             {
-                playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA
+                playerID = seat, heroType = hero, heroName = $"{hero}", gameTeam = seat % 2 == 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA,
+                connected = seat != 6,
             };
             Statistics.Instance.playerStats.Add(new(player) { Level = 11, Kills = seat * 3, Deaths = 12 - seat, Assists = 24 });
         }

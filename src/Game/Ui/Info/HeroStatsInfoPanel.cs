@@ -100,6 +100,7 @@ public sealed class HeroStatsInfoPanel : Column
                     Gap = 6,
                     Children =
                     [
+                        new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant())) { Size = new(26), Margin = (-4, 0, 0, 0) },
                         new Label
                         {
                             Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run,

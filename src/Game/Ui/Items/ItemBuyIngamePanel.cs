@@ -20,7 +20,7 @@ public sealed class ItemBuyIngamePanel : Element
     readonly ItemElixirInfoPanel infoPanel;
     HeroInfo? hero;
     ItemElixirManager? shop;
-    SuggestedItems? adviser;
+    SuggestedItemsHolder? adviser;
     IHeroItem[] items = [];
     IHeroItem? bought;
     double returnsAt;

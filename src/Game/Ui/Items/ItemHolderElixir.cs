@@ -67,7 +67,7 @@ public sealed class ItemHolderElixir : GoodsTile
             return;
         var isOwned = !shop.IsOnOffer(Item);
         isTooDear = !isOwned && shop.CostOf(Item) > shop.currentElixir;
-        IsAvailable = !isOwned && SuggestedItems.IsAvailable(shop, Item);
+        IsAvailable = !isOwned && SuggestedItemsHolder.IsAvailable(shop, Item);
         Alpha = IsAvailable || isOwned ? 1 : 0.5f;
         owned.SetActive(isOwned);
         tag.SetActive(!isOwned);

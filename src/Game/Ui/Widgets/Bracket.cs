@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public enum Outcome { Unknown, Playing, Won, Lost }
 
 /// <summary>A team in one round of a bracket; a null name is a place that is still to be won.</summary>
-public sealed record BracketTeam(string? Name, (string Face, string Name)[] Players, Outcome Outcome = Outcome.Unknown, bool IsOwn = false);
+public sealed record TournamentSchelduleTeam(string? Name, (string Face, string Name)[] Players, Outcome Outcome = Outcome.Unknown, bool IsOwn = false);
 
 /// <summary>The pairs of each round, and the cup at the end. The way of a winner is golden. A hint names the players of a team.</summary>
 public sealed class Bracket : Element
@@ -20,10 +20,10 @@ public sealed class Bracket : Element
         }, open = new() { Fill = Colour.White.With(0.08f), Corner = 12, Edge = Colour.White.With(0.25f), EdgeWidth = 2 },
         won = plain with { Edge = 0xFFD86E, EdgeWidth = 3 }, own = Theme.Card with { Corner = 12 };
 
-    readonly BracketTeam[][] rounds;
+    readonly TournamentSchelduleTeam[][] rounds;
 
     /// <param name="rounds">Each has half as many teams as the one before.</param>
-    public Bracket(string[] titles, params BracketTeam[][] rounds)
+    public Bracket(string[] titles, params TournamentSchelduleTeam[][] rounds)
     {
         this.rounds = rounds;
         var column = 1f / (rounds.Length + 0.62f);
@@ -44,7 +44,7 @@ public sealed class Bracket : Element
         ];
     }
 
-    Element Box(BracketTeam team, int round, int place, float column)
+    Element Box(TournamentSchelduleTeam team, int round, int place, float column)
     {
         var isGone = team.Outcome == Outcome.Lost;
         var box = new Row

@@ -33,7 +33,7 @@ public sealed class Carousel : Element
         Dragged = pointer => at = Math.Clamp(grabbedAt - (FromScreen(pointer.Position).X - grabbed) / apart, -0.3f, items.Count - 0.7f);
         DragEnded = _ => (isHeld, goal) = (false, Math.Clamp((int)MathF.Round(at + Math.Clamp(at - grabbedAt, -0.3f, 0.3f)), 0, items.Count - 1));
         Scrolled = pointer => Go(goal - Math.Sign(pointer.Wheel.Y - pointer.Wheel.X));
-        Add(new Driver());
+        EachFrame(() => Run(Clock.RealDelta));
         Place();
     }
 
@@ -94,10 +94,5 @@ public sealed class Carousel : Element
             items[i].Position = new(away * apart, away * rises);
             items[i].Scale = new(1 - (1 - smallest) * Math.Min(1, MathF.Abs(away)));
         }
-    }
-
-    sealed class Driver : Component
-    {
-        protected override void Frame() => ((Carousel)Object).Run(Clock.RealDelta);
     }
 }

@@ -23,7 +23,7 @@ public sealed class Countdown : Row
         PassesPointer = true;
         Children = [new Image(Icons.Clock) { Size = new(20) },
             new NumberLabel { Written = Write, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 } }.As(out label)];
-        Add(new Driver());
+        EachFrame(Show);
         Show();
     }
 
@@ -39,9 +39,4 @@ public sealed class Countdown : Row
     }
 
     internal static string Write(int seconds) => clock.formatTime(seconds * TimeSpan.TicksPerSecond);
-
-    sealed class Driver : Component
-    {
-        protected override void Frame() => ((Countdown)Object).Show();
-    }
 }

@@ -18,11 +18,6 @@ public sealed class KeySign : Label
         Back = tag;
         Style = Theme.Small with { Colour = Colour.White, Size = 13 };
         Overflow = Overflow.Run;
-        Add<ForKeys>();
-    }
-
-    sealed class ForKeys : ElementComponent
-    {
-        protected override void Frame() => Element.Alpha = GameVars.PlayerUseJoystick ? 0 : 1;
+        EachFrame(() => Alpha = GameVars.PlayerUseJoystick ? 0 : 1);
     }
 }

@@ -67,7 +67,7 @@ public class MessageBox : Pane
         ];
         SetActive(false);
         all.Add(new(this));
-        Add<Patience>();
+        EachFrame(Wait);
     }
 
     [Page]
@@ -183,21 +183,15 @@ public class MessageBox : Pane
     /// The key answers as well: no, where there is a no. A box that waits has
     /// no button, but nobody is held for ever: who has waited long may go on.
     /// </summary>
-    sealed class Patience : ElementComponent
+    void Wait()
     {
         const double isLong = 10;
-
-        protected override void Frame()
-        {
-            base.Frame();
-            var box = (MessageBox)Element;
-            if ((!box.spinner.IsActive || box.CUSTOM.IsActive) && Input.Take(Key.Escape) && !box.isNamed && Clock.Real >= box.hearsAt)
-                box.Answer(!box.NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
-            if (!box.spinner.IsActive || box.CUSTOM.IsActive || Clock.Real - box.since < isLong)
-                return;
-            box.CUSTOM.Text = Localization.Localize("CANCEL");
-            box.CUSTOM.SetActive(true);
-        }
+        if ((!spinner.IsActive || CUSTOM.IsActive) && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
+            Answer(!NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+        if (!spinner.IsActive || CUSTOM.IsActive || Clock.Real - since < isLong)
+            return;
+        CUSTOM.Text = Localization.Localize("CANCEL");
+        CUSTOM.SetActive(true);
     }
 
     static void SetText(Label? label, string text)

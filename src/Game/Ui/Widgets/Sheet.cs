@@ -35,7 +35,7 @@ public sealed class Sheet : BasePanel
             }.As(out var box),
         ];
         box.PopIn();
-        Add(new BackKey());
+        EachFrame(HearBackKey);
         if (money is not null)
             Add(new OnlyPurse());
     }
@@ -71,13 +71,10 @@ public sealed class Sheet : BasePanel
         Close();
     }
 
-    sealed class BackKey : Component
+    void HearBackKey()
     {
-        protected override void Frame()
-        {
-            if (Input.WentDown(Key.Escape))
-                ((Sheet)Object).Leave();
-        }
+        if (Input.WentDown(Key.Escape))
+            Leave();
     }
 }
 

@@ -34,9 +34,6 @@ public sealed class SideTabs : Column
         }
     }
 
-    /// <summary>So many news there; below 0 a mark.</summary>
-    public void SetNews(int number, int count) => buttons[number].Below<NewsBadge>().First().Count = count;
-
     Button Tab(string picture, string key, int number)
     {
         var button = new Button
@@ -57,7 +54,6 @@ public sealed class SideTabs : Column
                         new Label { Key = key, Grow = 1, Height = 40, Fits = true, Style = Theme.Tab }
                     ],
                 },
-                new NewsBadge { Position = new(4, 6) },
             ],
         };
         buttons.Add(button);

@@ -47,7 +47,7 @@ public abstract class Panel : BasePanel
             ],
         };
         Children = [Body = new() { Dock = Dock.Fill, Gap = 9, Children = [Head(out title), Upgrade] }];
-        Add<Driver>();
+        EachFrame(Count);
     }
 
     Row Head(out Label title) => new()
@@ -197,13 +197,4 @@ public abstract class Panel : BasePanel
 
     /// <summary>What the rest of the time costs. Without a divisor it can't be told, and costs nothing.</summary>
     public static int Price(int seconds, float divisor) => divisor > 0 ? (int)MathF.Ceiling(seconds / divisor) : 0;
-
-    sealed class Driver : ElementComponent
-    {
-        protected override void Frame()
-        {
-            base.Frame();
-            ((Panel)Element).Count();
-        }
-    }
 }

@@ -21,7 +21,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
     readonly Label selectedheroName, lobbyPowerDescripton, enemyLockedInLabel, timer, boxTitle, boxText;
     readonly Button lockInButton, leaveButton;
     readonly Element box;
-    readonly RoomTalk chat;
+    readonly ChatRoom_UI chat;
 
     public ChooseHeroPanel() : base("older hero choice")
     {
@@ -33,7 +33,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
                 Dock = Dock.TopLeft, Position = new(16, -16), Width = 320, Gap = 8,
                 Children = [new Column { Gap = 6 }.As(out userHolders), new Label { Height = 28, Fits = true, Style = Theme.Body }.As(out enemyLockedInLabel)],
             },
-            new RoomTalk(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(16, 14) }.As(out chat),
+            new ChatRoom_UI(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(16, 14) }.As(out chat),
             Chosen(out selectedheroName, out selectedHeroIlustration, out weapons, out lobbyPowerSprite, out lobbyPowerDescripton),
             Choice(out timer, out lockInButton, out leaveButton),
             new Column

@@ -26,7 +26,7 @@ public sealed class ModeManager : BasePanel
                 ],
             },
         ];
-        Add<Listening>();
+        WhileSeen(Hear, Forget);
     }
 
     void onAction(ModeTemplate entry)
@@ -67,26 +67,19 @@ public sealed class ModeManager : BasePanel
         playChoosePanel.activeAllButtons();
     }
 
-    sealed class Listening : ElementComponent
+    void Hear()
     {
-        ModeManager Manager => (ModeManager)Element;
-
-        protected override void Enabled()
+        foreach (var entry in modeTemplates)
         {
-            base.Enabled();
-            foreach (var entry in Manager.modeTemplates)
-            {
-                entry.onActionClick = Manager.onAction;
-                entry.initialize(AccountUserLoginData.IsVipOrAdmin);
-            }
+            entry.onActionClick = onAction;
+            entry.initialize(AccountUserLoginData.IsVipOrAdmin);
         }
+    }
 
-        protected override void Disabled()
-        {
-            foreach (var entry in Manager.modeTemplates)
-                entry.onActionClick = null;
-            base.Disabled();
-        }
+    void Forget()
+    {
+        foreach (var entry in modeTemplates)
+            entry.onActionClick = null;
     }
 }
 

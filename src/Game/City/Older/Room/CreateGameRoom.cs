@@ -7,7 +7,7 @@ public sealed class CreateGameRoom : SlidingPanel
 {
     readonly Column teamA, teamB;
     readonly Button playButton;
-    readonly RoomTalk chatRoom;
+    readonly ChatRoom_UI chatRoom;
     readonly CreateGameSwapPlayers creategameSwapPlayer = new();
 
     public CreateGameRoom() : base("older room")
@@ -20,7 +20,7 @@ public sealed class CreateGameRoom : SlidingPanel
                 Dock = Dock.TopCentre, Position = new(0, -20), Gap = 24, Align = Align.Start,
                 Children = [new Column { Width = 440, Gap = 8 }.As(out teamA), new Column { Width = 440, Gap = 8 }.As(out teamB)],
             },
-            new RoomTalk(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out chatRoom),
+            new ChatRoom_UI(sendRPCForChat) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out chatRoom),
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-16, 14), Width = 260, Gap = 10,

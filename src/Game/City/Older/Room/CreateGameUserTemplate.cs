@@ -16,7 +16,7 @@ sealed class CreateGameUserTemplate : Column
             {
                 Gap = 6, Children =
                 [
-                    new RoomPlace(player) { Grow = 1, Move = move, Kick = kick },
+                    new CreateTeamPlayerTemplate(player) { Grow = 1, Move = move, Kick = kick },
                     new Button
                     {
                         Name = $"swap {player.heroName}", Icon = Icons.Friends, Size = new(40),

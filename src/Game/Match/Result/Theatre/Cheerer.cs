@@ -14,7 +14,7 @@ sealed class Cheerer : Element
     {
         PassesPointer = true;
         Children = [new Image { Size = new(size), Pivot = new(0.5f, feet) }.As(out hero)];
-        Add<Joy>();
+        EachFrame(() => hero.Position = new(0, high * Math.Max(0, MathF.Sin((float)Clock.Real * joy))));
     }
 
     public void Refresh() => hero.Sprite = Pictures.Find($"cheers_{HeroShopPanel.Chosen}_skin_{PrefManager.GetSelectedSkin(HeroShopPanel.Chosen)}");
@@ -25,14 +25,5 @@ sealed class Cheerer : Element
         brush.Oval(default, new(104, 29), 0xE9B44C);
         brush.Oval(new(0, 1), new(91, 23), 0xFFF3D6);
         brush.Oval(default, new Vector2(66, 13) * (1 - hero.Position.Y / 160), new(0.1f, 0.1f, 0.25f, 0.3f));
-    }
-
-    sealed class Joy : ElementComponent
-    {
-        protected override void Frame()
-        {
-            base.Frame();
-            ((Cheerer)Element).hero.Position = new(0, high * Math.Max(0, MathF.Sin((float)Clock.Real * joy)));
-        }
     }
 }

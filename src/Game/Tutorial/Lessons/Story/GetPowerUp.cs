@@ -8,7 +8,7 @@ public sealed class GetPowerUp : StoryTask
 {
     static PowerupBox? box;
 
-    internal static void Drop(Template template, Vector3 place)
+    public static void Drop(Template template, Vector3 place)
     {
         box = template.Make(place, Quaternion.Identity).Get<PowerupBox>()!;
         (box._forcedType, box.autoEnabled) = (PowerupBox.PowerupType.airStrike, false);

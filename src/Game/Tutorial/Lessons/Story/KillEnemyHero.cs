@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>An enemy hero is parked in the lane. Three fall upon him, and he leaves a box.</summary>
 public class KillEnemyHero : StoryTask
 {
-    const float looks = 3, afterwards = 1, health = 60, throwsEvery = 4;
+    const float looks = 3, afterwards = 1, health = 60, waits = 1.5f;
     const int blows = 5;
 
     /// <summary>Where his two stand, beside him.</summary>
@@ -82,22 +82,18 @@ public class KillEnemyHero : StoryTask
         }
         enemyHero.Fight(heroTeacher.Hero);
         minions.ForEach(minion => minion.Wake());
-        Run(Throw(enemyHero.Hero));
+        After(waits, () => UseAbility(enemyHero.Hero));
     }
 
-    /// <summary>Jack doesn't only take blows: his tomatoes fly, and hurt nobody.</summary>
-    static IEnumerator<Wait> Throw(HeroInfo jack)
+    /// <summary>Jack doesn't only take blows. What he does hurts nobody.</summary>
+    static void UseAbility(HeroInfo jack)
     {
         const int slot = 1;
-        if (jack.weapons[slot].OrNull() is not { } ability)
-            yield break;
+        if (jack.dead || jack.weapons[slot].OrNull() is not { } ability)
+            return;
         ability.incrementLevel();
-        for (; jack is { dead: false }; )
-        {
-            ability.damage = 0;
-            jack.weaponActivateSmartcast(slot, smartcast: false);
-            yield return Wait.Seconds(throwsEvery);
-        }
+        ability.damage = 0;
+        jack.weaponActivateSmartcast(slot, smartcast: false);
     }
 
     /// <summary>They are nothing without him.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -30,6 +31,8 @@ public abstract class StoryTask : TutorialTask
         _conversationBox.DisableConversationBox();
         if (heroTeacher is { IsHere: true } && amy is { IsHere: true })
             amy.SetHeroMovement(heroTeacher.Hero.meshTransform, ignoreDistance: true); // nobody is missing in the picture
+        StandApart(heroTeacher, new(2.1f, 0, 1));
+        StandApart(amy, new(-2.1f, 0, 1));
         if (CanBeSkipped)
         {
             uiTutorialControl.Skip.OnSkip += SkipTask;
@@ -42,6 +45,16 @@ public abstract class StoryTask : TutorialTask
             yield return Run(Film());
             ConstructElementOnUIClosed();
         }
+    }
+
+    /// <summary>Whoever stands where the player does would hide him.</summary>
+    void StandApart(TutorialHeroInfoTeacher friend, Vector3 aside)
+    {
+        const float close = 1.8f;
+        if (friend is not { IsHere: true } || Vector3.Distance(friend.Hero.meshTransform.Position, myHeroInfo.meshTransform.Position) > close)
+            return;
+        friend.DisableHeroMovement();
+        friend.SetHeroMovement(myHeroInfo.meshTransform.Position + aside);
     }
 
     public void SkipTask()
@@ -91,6 +104,7 @@ public abstract class StoryTask : TutorialTask
         const float turns = 0.5f;
         who.Face(myHeroInfo.meshTransform);
         yield return Run(Show(who.Hero.Transform, turns));
+        who.Face(myHeroInfo.meshTransform); // he may just have come
         yield return Run(Talk(who, keys));
     }
 

@@ -36,7 +36,7 @@ public sealed class HoverDescriptionSystem : Pane
                 Children = [new Label { Align = Align.Centre, Style = Theme.Body with { Size = 16 } }.As(out descrptionLabel)],
             }.As(out backgroundSprite),
         ];
-        Add<Driver>();
+        EachFrame(Watch);
         newest.SetTarget(this);
     }
 
@@ -103,20 +103,15 @@ public sealed class HoverDescriptionSystem : Pane
 
     bool IsOver => by is not null && (by.IsDestroyed || !by.IsSeen) || age > until;
 
-    sealed class Driver : ElementComponent
+    void Watch()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var hint = (HoverDescriptionSystem)Element;
-            // In a slow picture a press and the click that asks for the words are one.
-            var isNew = hint.isNew;
-            hint.isNew = false;
-            hint.age += Clock.RealDelta;
-            if (hint.by is not null)
-                hint.Alpha = Math.Clamp((hint.age - hint.after) / Theme.Hover, 0, 1);
-            if (hint.IsOver || !isNew && Presses.Any)
-                hint.HideDescription();
-        }
+        // In a slow picture a press and the click that asks for the words are one.
+        var wasNew = isNew;
+        isNew = false;
+        age += Clock.RealDelta;
+        if (by is not null)
+            Alpha = Math.Clamp((age - after) / Theme.Hover, 0, 1);
+        if (IsOver || !wasNew && Presses.Any)
+            HideDescription();
     }
 }

@@ -52,7 +52,7 @@ public class MessageBallonController : Pane
                 ],
             }.As(out messageBox),
         ];
-        Add<Driver>();
+        EachFrame(Watch);
     }
 
     /// <param name="autoShutDown">Seconds until it closes by itself; at 0 it stays.</param>
@@ -163,21 +163,16 @@ public class MessageBallonController : Pane
     void Point(Vector2 place, float angle, float way, Vector2 pivot) =>
         (handle.Position, handle.Angle, handle.Scale, messageBox.Pivot) = (place, angle, new(way, 1), pivot);
 
-    sealed class Driver : ElementComponent
+    void Watch()
     {
-        protected override void Frame()
-        {
-            base.Frame();
-            var balloon = (MessageBallonController)Element;
-            // In a slow picture a press and the click that asks for the balloon are one.
-            var isNew = balloon.isNew;
-            balloon.isNew = false;
-            if (balloon.aim is not { IsDestroyed: false, IsSeen: true })
-                balloon.SetActive(false);
-            else if (balloon.isPassing && !isNew && Presses.Any && !balloon.messageBox.Holds(Pointers.Of(0).Position))
-                balloon.HideArrow();
-            else
-                balloon.Follow();
-        }
+        // In a slow picture a press and the click that asks for the balloon are one.
+        var wasNew = isNew;
+        isNew = false;
+        if (aim is not { IsDestroyed: false, IsSeen: true })
+            SetActive(false);
+        else if (isPassing && !wasNew && Presses.Any && !messageBox.Holds(Pointers.Of(0).Position))
+            HideArrow();
+        else
+            Follow();
     }
 }

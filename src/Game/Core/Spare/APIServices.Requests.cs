@@ -1,0 +1,42 @@
+namespace Ruckus.Game;
+
+/// <summary>Requests by themselves. They book nothing and send nothing twice: a page of the town makes a <see cref="Deal"/> instead.</summary>
+partial class APIServices
+{
+    public enum RequestType { POST, GET, PUT, DELETE }
+
+    /// <summary>What the chests answer.</summary>
+    public sealed class ResponseData
+    {
+        public string data = "", error = "";
+    }
+
+    public static void SendRequest(RequestType reqType, string requestName, Dictionary<string, object?> fields,
+        Action<string>? callback = null, Action<string, long>? callbackError = null)
+    {
+        if (reqType == RequestType.POST)
+            PHPCommunicator.SendRequest(requestName, fields, callback, callbackError);
+        else if (reqType == RequestType.GET)
+            PHPCommunicator.SendRequestGET(requestName, fields, callback, callbackError);
+    }
+
+    // ---- quests
+    public static void SendDailyQuestClaimRequest(int questID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(dailyQuestsClaim, new() { [kQuestID] = questID }, callback, callbackError);
+    public static void SendDailyQuestRefreshRequest(Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(dailyQuestsRefresh, [], callback, callbackError);
+    public static void SendDailyQuestAwardRequest(string awardType, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(dailyQuestsPiggyBank, new() { [kAwardTypeParam] = awardType }, callback, callbackError);
+    public static void SendAdventureQuestAwardRequest(string awardType, string deckName, Action<string>? callback,
+        Action<string, long>? callbackError = null) =>
+        Post(adventureQuestDeckClaim, new() { [kAwardTypeParam] = awardType, [kDeckNameParam] = deckName }, callback, callbackError);
+
+    // ---- heroes
+    public static void SendTutorialChooseHeroSelect(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(tutorialChooseHeroSelectHero, new() { [kTutorialChooseHeroSelectHero] = heroID }, callback, callbackError);
+    public static void SendUnitMaxAdd(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
+        Post(kUnitMaxAdd, new() { [kUnitMaxAddHero] = heroID }, callback, callbackError);
+
+    static void Post(string request, Dictionary<string, object?> fields, Action<string>? callback, Action<string, long>? callbackError) =>
+        SendRequest(RequestType.POST, request, fields, callback, callbackError);
+}

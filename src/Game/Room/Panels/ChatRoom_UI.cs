@@ -1,0 +1,81 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What people in a room say to each other, and a line for the own words.</summary>
+sealed class ChatRoom_UI : Column
+{
+    const int mostLines = 7;
+
+    readonly Column lines;
+    readonly Scroll phrases;
+    readonly Action<string> say;
+
+    internal ChatRoom_UI(Action<string> say)
+    {
+        this.say = say;
+        (Width, Gap) = (290, 8);
+        Children =
+        [
+            new Column { Gap = 2, Align = Align.Start, Padding = (10, 6), Back = Theme.Well, PassesPointer = true, IsActive = false }.As(out lines),
+            new Scroll
+            {
+                Name = "room phrases", Height = 186, IsActive = false, Back = Theme.Well,
+                Content = new Grid
+                {
+                    Columns = 2, Gap = 6, Padding = (8, 8, 16, 8), Cell = new(126, 36),
+                    Children = [.. MessageChat.DefaultMessagesList.Select(Phrase)]
+                },
+            }.As(out phrases),
+            new Row
+            {
+                Gap = 6, Align = Align.Stretch, Children =
+                [
+                    new InputField { Name = "say", HintKey = "room_say", Limit = 120, Height = 40, Grow = 1 }.As(out var field),
+                    new Button
+                    {
+                        Name = "phrases", Icon = Icons.Chat, Size = new(44, 40), Style = Theme.Quiet.ForIcon with { IconSize = 20 },
+                        Clicked = () => phrases.SetActive(!phrases.IsActive)
+                    },
+                ],
+            },
+        ];
+        field.Submitted = text =>
+        {
+            if (text.Trim() == "")
+                return;
+            field.SetQuietly("");
+            if (!text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
+                say(text);
+            else if (CommandLine.Answer(text) is not "" and var reply)
+                Add("Ruckus", reply);
+            field.Focus(); // one line seldom comes alone
+        };
+    }
+
+    /// <summary>Ready words travel by their names, so everybody reads them in his own language.</summary>
+    Button Phrase(string key) => new()
+    {
+        Name = key, Key = key, Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 14 }, Padding = (5, 3) }, Clicked = () =>
+        {
+            phrases.SetActive(false);
+            say(key);
+        },
+    };
+
+    /// <summary>A new room begins with silence.</summary>
+    internal void clearChat()
+    {
+        lines.Clear();
+        lines.SetActive(false);
+    }
+
+    internal void Add(string name, string line)
+    {
+        lines.SetActive(true);
+        line = name == "" || MessageChat.DefaultMessagesList.Contains(line) ? Localization.Localize(line) : line;
+        lines.Put(new Label(name == "" ? line : $"{name}: {line}") { HasTags = false, Width = 268, Style = Theme.Small with { Colour = Theme.Paper } });
+        if (lines.Children.Count > mostLines)
+            lines.Children[0].Destroy();
+    }
+}

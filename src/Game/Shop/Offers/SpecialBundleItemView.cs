@@ -1,0 +1,88 @@
+using Ruckus.Engine;
+using ShopItemType = Ruckus.Game.ShopCardsItemModel.ShopItemType;
+
+namespace Ruckus.Game;
+
+/// <summary>Several things together for one price, on the whole width of the shop.</summary>
+sealed class SpecialBundleItemView : Element
+{
+    static readonly Surface
+        special = new()
+        {
+            Fill = 0xF7A04A, FillBelow = 0xC4483E, Corner = 22, Edge = 0xFFD79A, EdgeWidth = 3, Lip = 0x6A2430, LipHeight = 6, Shadow = 12, ShadowDrop = 5
+        },
+        booster = special with { Fill = 0x5AA0E8, FillBelow = 0x4B3F9E, Edge = 0xC0E0FF, Lip = 0x2A2360 };
+
+    internal SpecialBundleItemView(ShopCardsItemModel offer)
+    {
+        Name = offer.itemID;
+        Height = 200;
+        Back = offer.itemType == ShopItemType.combo ? special : booster;
+        var buy = new PriceButton(offer) { Width = 186 };
+        Children =
+        [
+            new Element
+            {
+                Dock = Dock.Fill, Margin = 4, Clips = true, PassesPointer = true,
+                Children = [new Rays { Dock = Dock.Left, Position = new(-110, 0), Size = new(440) }]
+            },
+            new Image(Pictures.Find(offer.itemType == ShopItemType.combo ? "toy_powerup_box_special" : "toy_trophy"))
+            {
+                Dock = Dock.BottomLeft, Position = new(10, 10), Size = new(180), PassesPointer = true
+            }.As(out var picture),
+            new Column
+            {
+                Dock = Dock.Fill, Margin = (206, 18, 20, 18), Along = Align.Between,
+                Children =
+                [
+                    new Row
+                    {
+                        Gap = 14, Children =
+                        [
+                            new Label { Key = offer.Name, Grow = 1, Height = 44, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 32 } },
+                            .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label
+                            {
+                                Key = "booster_lasts", MaxSize = new(240, 26), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Outline = 0.08f }
+                            }],
+                            .. offer.expires is null ? (Element[])[] : [new Countdown(offer.SecondsLeft, ShopCardsPresenter.Renew)],
+                        ],
+                    },
+                    new Row
+                    {
+                        Gap = 8, Children =
+                        [
+                            .. offer.subitems.Select(Part), new Element { Grow = 1 }, buy,
+                        ],
+                    },
+                ],
+            },
+            .. offer.percent_discount > 0 ? (Element[])[new Ribbon("less", Ribbon.Less, offer.percent_discount)] : [],
+        ];
+        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
+    }
+
+    /// <summary>What it is, and how much; a hint tells more.</summary>
+    internal static Element Part(ShopCardsItemModel part) => new Element
+    {
+        Size = new(74, 86), Back = Theme.Pill with { Corner = 16 },
+        Children =
+        [
+            new Image(Pictures.Find(part.Picture)) { Dock = Dock.TopCentre, Position = new(0, -5), Size = new(56), PassesPointer = true },
+            new Label(AmountOf(part)) { Dock = Dock.BottomCentre, Position = new(0, 3), Overflow = Overflow.Run, Style = Theme.Number with { Size = 18 } },
+        ],
+    }.Explained(TextOf(part), part.value);
+
+    internal static string TextOf(ShopCardsItemModel part) => part.itemType switch
+    {
+        ShopItemType.soft_currency_boost => "boost_gold", ShopItemType.deck_boost => "boost_draw", ShopItemType.daily_deck_boost => "boost_daily",
+        ShopItemType.trophy_deck_boost => "boost_shield", _ => part.Name
+    };
+
+    internal static string AmountOf(ShopCardsItemModel part) => part.itemType switch
+    {
+        ShopItemType.soft_currency_boost or ShopItemType.daily_deck_boost => $"+{part.value}%",
+        ShopItemType.deck_boost => $"+{part.value}",
+        ShopItemType.trophy_deck_boost => "",
+        _ => Localization.Number(part.value),
+    };
+}

@@ -1,0 +1,232 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>A clan: its plate at the left, its members at the right. What may be done depends on the player's role in it.</summary>
+public sealed class ClanPageUI : Row
+{
+    static readonly Surface plate = Theme.Panel with { Fill = 0x3E8F88, FillBelow = 0x2A4F78, Edge = 0x7AD0C4, Lip = 0x18304C, LipHeight = 6 };
+    static readonly Dictionary<ClanMemberStatus, Colour> colours = new()
+    {
+        [ClanMemberStatus.owner] = 0xFFD36E, [ClanMemberStatus.admin] = 0x8CC8FF, [ClanMemberStatus.vip] = 0xE8A0F0, [ClanMemberStatus.member] = 0xB9B2D0,
+    };
+
+    readonly ClanInfo clan;
+    readonly bool isOwn;
+
+    /// <summary>What the clan says of itself, and what the player can do here.</summary>
+    readonly Column foot;
+
+    /// <summary>Players who would like to join, and the badge that counts them.</summary>
+    int requests;
+    NewsBadge? asking;
+
+    public ClanPageUI(ClanInfo clan, bool isOwn)
+    {
+        this.clan = clan;
+        this.isOwn = isOwn;
+        Gap = 20;
+        Align = Align.Stretch;
+        Children =
+        [
+            new Column
+            {
+                Width = 300, Padding = (20, 16, 20, 18), Gap = 12, Align = Align.Stretch, Back = plate,
+                Children =
+                [
+                    new Label(clan.clanName)
+                    {
+                        HasTags = false, Height = 44, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Title with { Size = 32, Upper = false }
+                    },
+                    new Element
+                    {
+                        Grow = 1, Margin = (-20, 0), Clips = true,
+                        Children =
+                        [
+                            new Rays { Size = new(420), Colour = Colour.White.With(0.3f) },
+                            new Image(Pictures.Find("toy_clanBuilding")) { Dock = Dock.Fill, Margin = 6, PassesPointer = true }
+                        ],
+                    },
+                    new Row
+                    {
+                        Along = Align.Centre, Gap = 16,
+                        Children =
+                        [
+                            new Image(Icons.Trophy) { Size = new(30) }, new Label($"{clan.Points}") { Style = Theme.Number with { Size = 24 } },
+                            new Image(Icons.Friends) { Size = new(28) }, new Label($"{clan.countNumbers}") { Style = Theme.Number with { Size = 24 } },
+                        ],
+                    },
+                    new Column { Gap = 12, Align = Align.Stretch }.As(out foot),
+                ],
+            },
+            new Scroll
+            {
+                Name = "members", Grow = 1,
+                Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member)] }
+            },
+        ];
+        ShowDescription();
+    }
+
+    void ShowDescription() => foot.Children =
+    [
+        new Label(clan.descriptions) { HasTags = false, Height = 74, Fits = true, Align = Align.Centre, Style = Theme.Body with { Size = 17 } },
+        .. isOwn ? OwnButtons() : [],
+    ];
+
+    /// <summary>The player is at a description that isn't saved yet.</summary>
+    internal bool IsBeingWritten => foot.Below<InputField>().Any();
+
+    bool Leads => isOwn && clan.OwnRole <= ClanMemberStatus.admin;
+
+    /// <summary>Somebody else's clan, with a way to ask for a place.</summary>
+    public static Sheet Sheet(ClanInfo clan)
+    {
+        var ask = new Button
+        {
+            Name = "join", Key = "clan_join", MinSize = new(200, 60), Style = Theme.Positive,
+            IsActive = AccountUserLoginData.IfAny is { _clanID: "" }
+        };
+        ask.Clicked = () => Join(clan.clanName, ask);
+        var facts = new Column
+        {
+            Gap = 10, Align = Align.Stretch,
+            Children =
+            [
+                new Label(clan.descriptions)
+                {
+                    HasTags = false, Height = 46, Fits = true, Style = Theme.Body with { Size = 17 }, IsActive = clan.descriptions != ""
+                },
+                new Scroll
+                {
+                    Height = 300,
+                    Content = new Column { Gap = 8, Padding = (0, 0, 16, 0), Align = Align.Stretch, Children = [.. clan.users.Select(member => Plain(member))] }
+                },
+            ],
+        };
+        return new Sheet("clan", new Stand("toy_clanBuilding", 0x3F9C93, new Label(clan.clanName)
+        {
+            HasTags = false, MaxSize = new(250, 36), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading
+        }), facts, null, ask);
+    }
+
+    /// <summary>The clan's leaders are asked, or the player reads why not.</summary>
+    static void Join(string clan, Button ask)
+    {
+        ask.IsUsable = false;
+        PHPCommunicator.SendForm("joinClan", new() { ["clanName"] = clan }, reply =>
+        {
+            if (ask == null)
+                return;
+            // Anything else is no answer of the clans, and a box has told of it.
+            var answer = reply.StartsWith("[{\"success\"", StringComparison.Ordinal) ? CityConstructor.parseJSON(reply)[0] : null;
+            var isAsked = answer?["success"] == "true";
+            ask.IsUsable = !isAsked;
+            if (answer is not null)
+                Hints.Tell(ask, isAsked ? "clan_asked" : answer["message"]);
+        });
+    }
+
+    Element[] OwnButtons()
+    {
+        asking = new(requests);
+        var leave = new Button { Name = "leave clan", Key = "clan_leave", Height = 50, Style = Theme.Danger, Clicked = Leave };
+        return Leads
+            ?
+            [
+                new Button
+                {
+                    Name = "who asks", Key = "clan_asking", Height = 46, Style = Theme.Cool, Children = [asking],
+                    Clicked = () => GuiOrganize.instance.OrNull()?.NotificationsCity.showHide(true)
+                },
+                new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe }, leave
+            ]
+            : [leave];
+    }
+
+    /// <summary>Asks the services who would like to join.</summary>
+    internal void CountRequests()
+    {
+        if (Leads)
+            PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+            {
+                requests = JsonHelper.FromJsonList<InfoRequest>(reply).Count(request => request.IsForClan);
+                if (asking != null)
+                    asking.Count = requests;
+            }, isQuiet: true);
+    }
+
+    void Leave() => MessageBox.Show(MessageBox.Type.Answer, clan.clanName, Localization.Localize("clan_leave_question"), yes =>
+    {
+        if (yes)
+            Remove(GameVars.playerID);
+    });
+
+    void Remove(int player) => PHPCommunicator.SendForm("leaveClan", new() { ["memberPlayerID"] = player, ["clanName"] = clan.clanName }, reply =>
+    {
+        if (reply == "" && player == GameVars.playerID)
+        {
+            AccountUserLoginData.Instance._clanID = "";
+            SoundManager.PlaySound(SoundType.TEAM_BATTLE_CLICK_LEAVE);
+        }
+        Renew();
+    });
+
+    static void Renew() => GuiOrganize.instance.OrNull()?.Panel<ClanPanelUI>().Renew();
+
+    /// <summary>The text becomes a field on the plate.</summary>
+    void Describe()
+    {
+        var field = new InputField { Name = "description", Height = 50, Limit = Limits.ClanDescription, Text = clan.descriptions };
+        var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
+        save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
+            UICoinHandler.CurrencyType.soft, save, _ => Renew());
+        foot.Children =
+        [
+            field, save, new Button { Name = "keep description", Key = "CANCEL", Height = 46, Style = Theme.Quiet, Clicked = ShowDescription }
+        ];
+        field.Focus();
+    }
+
+    static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>
+        new(member.avatar, 0, member.name, member.playerID == GameVars.playerID
+            ? new Label
+            {
+                Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 }
+            } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
+        member.playerID == GameVars.playerID,
+    [
+        new Row
+        {
+            Width = 84, Gap = 6,
+            Children =
+            [
+                new Image(Icons.Trophy) { Size = new(26) },
+                new Label($"{member.Points}") { Style = member.playerID == GameVars.playerID ? Theme.OnPaper : Theme.Number }
+            ]
+        },
+        .. rest,
+    ]) { Clicked = () => UserProfile.Open(member.playerID) };
+
+    PersonRow Member(ClanInfo.Member member)
+    {
+        var canChange = Leads && member.playerID != GameVars.playerID && clan.OwnRole < member.Role;
+        if (!canChange)
+            return Plain(member);
+        var role = new Button
+        {
+            Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }
+        }.Explained("clan_change_role");
+        role.Clicked = () => ClanMemberAdministration.Open(this, clan.OwnRole, member, Renew);
+        return Plain(member, role, new Button
+        {
+            Name = $"remove {member.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },
+            Clicked = () => MessageBox.Show(MessageBox.Type.Answer, member.name, Localization.Localize("clan_remove_question"), yes =>
+            {
+                if (yes && this != null)
+                    Remove(member.playerID);
+            }),
+        }.Explained("clan_remove"));
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What players say to each other during a match, in words and stickers. It gives way to the minimap.</summary>
+sealed class TalkCorner : Element
+{
+    readonly StickerChatMessageDisplay stickers = new() { Dock = Dock.Left };
+    readonly Chat chat = new();
+    readonly StickerChatSelectPanel choice = new() { IsActive = false };
+
+    public TalkCorner() => (Dock, Children) = (Dock.Fill, [stickers, chat, choice]);
+
+    public void Write() => chat.focusChat();
+    public void ChooseSticker() => choice.ShowHideStickerPanel();
+
+    /// <summary>The key that begins a line also ends it.</summary>
+    public void Enter() => chat.Enter();
+
+    public void MakeRoom(bool forStick)
+    {
+        stickers.Position = new(forStick ? 312 : 10, forStick ? 48 : 150);
+        (chat.Dock, chat.Position) = forStick ? (Dock.TopLeft, new(240, -66)) : (Dock.BottomLeft, new Vector2(10, 276));
+        (choice.Dock, choice.Position) = forStick ? (Dock.TopLeft, new(240, -66)) : (Dock.BottomLeft, new Vector2(240, 56));
+    }
+}

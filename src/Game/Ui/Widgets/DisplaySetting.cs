@@ -1,0 +1,52 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>How good the picture is, and how large. Each choice acts at once.</summary>
+public sealed class DisplaySetting : Column
+{
+    static readonly string[] qualities = ["quality_low", "quality_medium", "quality_high"];
+
+    readonly DropDown size;
+    readonly Toggle fullScreen;
+    readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
+
+    /// <param name="tall">Of each line.</param>
+    public DisplaySetting(float tall = SettingLine.Bare)
+    {
+        Gap = tall > SettingLine.Bare ? 10 : 6;
+        Children =
+        [
+            new SettingLine("quality", new DropDown
+            {
+                Name = "quality", HasKeys = true, Options = qualities, Selected = Display.Quality,
+                Changed = chosen => DisplaySettingsHelper.SetGraphicsDetails(chosen == Display.HighestQuality ? 3 : chosen),
+            }, tall),
+            new SettingLine("window_size", new DropDown
+            {
+                Name = "window_size", Options = [.. sizes.Select(one => $"{one.Width} x {one.Height}")],
+                Changed = chosen => Display.Resize(sizes[chosen].Width, sizes[chosen].Height, isFullScreen: false),
+            }.As(out size), tall),
+            SettingLine.Switch("full_screen", Display.IsFullScreen, on => Display.Resize(Display.Window.Width, Display.Window.Height, on), tall)
+                .As(out var full),
+            SettingLine.Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution, tall),
+            SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, tall),
+            SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, tall),
+            SettingLine.Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate, tall),
+            SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
+        ];
+        fullScreen = (Toggle)full.Control;
+        EachFrame(Follow);
+    }
+
+    /// <summary>The window is changed by its border and by F11 too.</summary>
+    void Follow()
+    {
+        if (fullScreen.IsOn != Display.IsFullScreen)
+            fullScreen.SetQuietly(Display.IsFullScreen);
+        size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
+        var now = Array.IndexOf(sizes, Display.Window);
+        if (size.Selected != now)
+            size.SetQuietly(now);
+    }
+}
