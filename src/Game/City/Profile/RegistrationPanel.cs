@@ -105,8 +105,10 @@ public sealed class RegistrationPanel : HubPage
         }, isQuiet: true);
     }
 
+    /// <summary>What can't be saved holds nobody here: the next way back asks nothing.</summary>
     void Refuse(string why)
     {
+        shown = Chosen;
         nickNameInput.Refuse();
         Hints.Tell(nickNameInput, why);
     }
@@ -123,7 +125,7 @@ public sealed class RegistrationPanel : HubPage
             base.Close();
     }
 
-    /// <summary>What was chosen and not saved isn't dropped without a word.</summary>
+    /// <summary>What was chosen and not saved isn't dropped without a word: it is saved now, or the player goes on choosing.</summary>
     public override void Close()
     {
         if (Chosen == shown)
@@ -132,7 +134,7 @@ public sealed class RegistrationPanel : HubPage
             MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("change_discard_title"), Localization.Localize("change_discard_messge"), yes =>
             {
                 if (yes && this != null)
-                    base.Close();
+                    SendData();
             });
     }
 

@@ -8,6 +8,9 @@ partial class ClientNetworkManagerNew
     /// <summary>Whose request the player is being asked about.</summary>
     LobbyPlayerInfo? playerRequestedFriendship;
 
+    /// <summary>Who has asked since, and waits for his turn.</summary>
+    readonly Queue<LobbyPlayerInfo?> friendshipAskers = new();
+
     /// <summary>With the sender's id.</summary>
     public event Action<int, string>? OnPrivateMessageReceived;
 
@@ -139,7 +142,7 @@ partial class ClientNetworkManagerNew
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
         if (GameVars.gameState != GameVars.GameState.Lobby)
             return;
-        playerRequestedFriendship = Online.FindPlayerByID(player);
+        friendshipAskers.Enqueue(Online.FindPlayerByID(player));
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
         {
             AccountUserLoginData.Instance.ParseFriendRequests(reply);
@@ -147,8 +150,12 @@ partial class ClientNetworkManagerNew
         });
     }
 
+    /// <summary>One question after the other: each names who asks.</summary>
     void acceptFriendRequest()
     {
+        var title = Localization.Localize("friend_request_title");
+        if (MessageBox.IsAsking && MessageBox.title == title || !friendshipAskers.TryDequeue(out playerRequestedFriendship))
+            return;
         Log.Info($"Accept friend request from: {playerRequestedFriendship}");
         var asker = playerRequestedFriendship;
         playerRequestedFriendship = null;
@@ -162,10 +169,11 @@ partial class ClientNetworkManagerNew
         var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
             + Localization.Localize("friend_request_text_3");
         SoundManager.PlaySound(SoundType.FRIEND_RECIEVE_CALL);
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
+        MessageBox.Show(MessageBox.Type.Answer, title, question, yes =>
         {
             if (yes)
                 AnswerRequest(request, true);
+            acceptFriendRequest();
         }, playPopUpSound: false);
     }
 

@@ -64,6 +64,7 @@ public sealed class LobbyChatUI : Component
     void Open(TypeOfOpenChat tab)
     {
         (typeOfOpenChat, unread[tab]) = (tab, 0);
+        GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
         if (tab == TypeOfOpenChat.Clan)
             shownClan = OwnClan;
         if (room == null)
