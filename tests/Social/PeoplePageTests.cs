@@ -38,6 +38,7 @@ public sealed class PeoplePageTests : InWorld
     {
         hub.NotificationsCity.showHide(true);
         World.Run(1);
+        Assert.Equal(2, AccountUserLoginData.Instance.requestCount); // looking at them answers nobody
         var (first, second) = (Row("Zed"), Row("Pia"));
         var place = second.ToScreen(second.Area.Centre);
         new Script().Click("accept Zed").Finish();

@@ -16,7 +16,8 @@ public sealed class PlaceMark : Element
         [
             new Label(place > 0 ? $"{place}" : "")
             {
-                Dock = Dock.Centre, MinSize = new(40), Align = Align.Centre, Along = Align.Centre, Style = metal is null ? text : Theme.Number with { Size = text.Size },
+                Dock = Dock.Centre, MinSize = new(40), Align = Align.Centre, Along = Align.Centre,
+                Style = metal is null ? text : Theme.Number with { Size = text.Size },
                 Back = metal is { } colour ? new() { Fill = colour.Lighter(0.1f), FillBelow = colour.Darker(0.25f), Corner = 20 } : null,
             },
         ];
