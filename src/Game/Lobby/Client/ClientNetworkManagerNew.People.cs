@@ -8,9 +8,6 @@ partial class ClientNetworkManagerNew
     /// <summary>Whose request the player is being asked about.</summary>
     LobbyPlayerInfo? playerRequestedFriendship;
 
-    /// <summary>Who has asked since, and waits for his turn.</summary>
-    readonly Queue<LobbyPlayerInfo?> friendshipAskers = new();
-
     /// <summary>With the sender's id.</summary>
     public event Action<int, string>? OnPrivateMessageReceived;
 
@@ -142,34 +139,39 @@ partial class ClientNetworkManagerNew
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
         if (GameVars.gameState != GameVars.GameState.Lobby)
             return;
-        friendshipAskers.Enqueue(Online.FindPlayerByID(player));
+        var asker = Online.FindPlayerByID(player);
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
         {
             AccountUserLoginData.Instance.ParseFriendRequests(reply);
-            acceptFriendRequest();
+            if (asker is null)
+            {
+                MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
+                return;
+            }
+            askers.Enqueue(asker);
+            if (playerRequestedFriendship is null || !MessageBox.IsAsking)
+                acceptFriendRequest();
         });
     }
 
-    /// <summary>One question after the other: each names who asks.</summary>
+    /// <summary>Several may ask in the same second. Each has his question, one after the other.</summary>
+    readonly Queue<LobbyPlayerInfo> askers = [];
+
     void acceptFriendRequest()
     {
-        var title = Localization.Localize("friend_request_title");
-        if (MessageBox.IsAsking && MessageBox.title == title || !friendshipAskers.TryDequeue(out playerRequestedFriendship))
-            return;
-        Log.Info($"Accept friend request from: {playerRequestedFriendship}");
-        var asker = playerRequestedFriendship;
-        playerRequestedFriendship = null;
+        playerRequestedFriendship = askers.TryDequeue(out var asker) ? asker : null;
         if (asker is null)
+            return;
+        Log.Info($"Accept friend request from: {asker}");
+        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
         {
-            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
+            acceptFriendRequest();
             return;
         }
-        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
-            return;
         var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
             + Localization.Localize("friend_request_text_3");
         SoundManager.PlaySound(SoundType.FRIEND_RECIEVE_CALL);
-        MessageBox.Show(MessageBox.Type.Answer, title, question, yes =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
         {
             if (yes)
                 AnswerRequest(request, true);

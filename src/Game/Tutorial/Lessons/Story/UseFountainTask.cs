@@ -7,6 +7,8 @@ public sealed class UseFountainTask : StoryTask
 {
     const float hurt = 0.5f, rests = 2;
 
+    bool hasArrived;
+
     // ---- set by the scene
     public MovementColliderDetecion collisionDetector = null!;
 
@@ -19,15 +21,26 @@ public sealed class UseFountainTask : StoryTask
 
     void Dent() => myHeroInfo.health = Math.Min(myHeroInfo.health, myHeroInfo.maxHealth * hurt);
 
+    /// <summary>A shot on the way would make him well again, as in all lessons.</summary>
+    IEnumerator<Wait> StayDented()
+    {
+        for (; !hasArrived; )
+        {
+            Dent();
+            yield return Wait.Steps(1);
+        }
+    }
+
     protected override void Begin()
     {
-        Dent();
+        Run(StayDented());
         ShareHealth();
         LeadTo(collisionDetector.Transform);
         PointTo(collisionDetector.Transform);
         collisionDetector.TriggeredHero = () =>
         {
             collisionDetector.TriggeredHero = null;
+            hasArrived = true;
             StopHero(); // or he would vanish behind it
             After(rests, MissionComplete);
         };
