@@ -30,6 +30,9 @@ static class Settings
                 field.SetValue(null, value);
     }
 
+    /// <summary>A setting that only documents change in the game.</summary>
+    public static void Put(string name, object? value) => typeof(GameVars).GetProperty(name)!.SetValue(null, value);
+
     static List<FieldInfo> Find()
     {
         var fields = (

@@ -20,6 +20,12 @@ static class Listening
         SoundManager.Open(Soundbook.Clips);
         Parallel.ForEach(Soundbook.Clips.Values.SelectMany(clips => clips), clip => _ = clip.Samples);
         Canvas.Window = new(1280, 720);
+        var battler = scene == BattleScene.Name ? new SimpleBattler() : null;
+        if (battler is not null)
+        {
+            AutoBattle.Choose(options.Number("enemy", 3));
+            (GameVars.wUI, GameVars.wTutorial) = (true, false); // its horns and its end are part of the picture
+        }
         Scenes.Load(scene);
         World.Run(0.5);
         if (scene == Arena3Lanes.Name)
@@ -37,6 +43,7 @@ static class Listening
         {
             _ = hand?.IsDone;
             World.Turn();
+            battler?.Play();
             var at = Clock.Real - begin - from;
             if (at < -3)
                 continue;

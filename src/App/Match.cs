@@ -116,6 +116,10 @@ static class Match
             .Select(team => ArenaMap.GetTowers().Count(tower => tower.dead && tower.gameTeam != team)),
         fell = watch.Fell,
         half = watch.HalfTime,
+        halls = new[] { GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB }.Select(watch.SiegeOf).Select(siege => new
+        {
+            least = siege.Least, half = siege.HalfAt == 0 ? 0 : Clock.Now - siege.HalfAt, struck = siege.Struck, most = siege.Most,
+        }),
         proud = GameVars.playersList.Count == 0 ? [] : MatchRewards.Deeds().ToArray(),
         met = new[] { Lane.Top, Lane.Mid, Lane.Bot }.Select(watch.Met),
         deeds = new[] { Deeds(hero => hero.npcKills), Deeds(hero => hero.flagsWon), Deeds(hero => hero.touchDownsTowers),

@@ -7,7 +7,7 @@ namespace Ruckus.App;
 /// <summary>Looks on at a match and notes what its result doesn't tell: who stood about, and when the first waves met.</summary>
 sealed class MatchWatch
 {
-    const float standing = 3, meeting = 6;
+    const float standing = 3, meeting = 6, besieged = 25, pause = 5;
 
     sealed class Spell
     {
@@ -37,11 +37,44 @@ sealed class MatchWatch
     /// <summary>How far team A was ahead when half of the match was over.</summary>
     public int[] HalfTime => leads.Count == 0 ? [0, 0, 0] : leads[leads.Count / 2];
 
+    readonly Dictionary<GameVars.GameTeam, Siege> sieges = [];
+
+    /// <summary>
+    /// How a town hall was fought for: its least share of health, when it first lost half, for how long it was struck after that, and the most heroes
+    /// who stood there at a blow.
+    /// </summary>
+    public sealed class Siege
+    {
+        public float Least = 1;
+        public double HalfAt, StruckAt, Struck;
+        public int Most;
+    }
+
+    public Siege SiegeOf(GameVars.GameTeam team) => sieges.TryGetValue(team, out var siege) ? siege : sieges[team] = new();
+
+    void LookAtHall(GameVars.GameTeam team)
+    {
+        var (hall, siege) = (ArenaMap.GetMainBase(team)!, SiegeOf(team));
+        var share = MathF.Max(0, hall.health / hall.maxHealth);
+        if (share >= siege.Least)
+            return;
+        siege.Least = share;
+        if (share <= 0.5f && siege.HalfAt == 0)
+            siege.HalfAt = siege.StruckAt = Clock.Now;
+        if (Clock.Now - siege.StruckAt < pause)
+            siege.Struck += Clock.Now - siege.StruckAt;
+        siege.StruckAt = Clock.Now;
+        siege.Most = Math.Max(siege.Most, GameVars.heroesList.Count(hero => !hero.dead && hero.gliderState == HeroInfo.GliderState.gone
+            && Vector3.Distance(hero.meshTransform.Position, hall.meshTransform.Position) < besieged));
+    }
+
     public void Look()
     {
         if (Clock.Steps % 10 != 0 || GameVars.GameBlocked)
             return;
         NoteLead();
+        LookAtHall(GameVars.GameTeam.TeamA);
+        LookAtHall(GameVars.GameTeam.TeamB);
         foreach (var hero in GameVars.heroesList)
             Look(hero);
         if (meetings.Count < 3)

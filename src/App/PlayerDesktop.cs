@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Text;
 using Ruckus.Game;
 
 namespace Ruckus.App;
@@ -38,7 +39,7 @@ static partial class PlayerDesktop
     {
         foreach (var (program, words) in new (string, string[])[]
         {
-            ("zenity", ["--error", "--no-markup", "--title", "Ruckus", "--text", message]), ("kdialog", ["--title", "Ruckus", "--error", message]), ("xmessage", [message]),
+            ("zenity", ["--error", "--no-markup", "--title", "Ruckus", "--text", message]), ("kdialog", ["--title", "Ruckus", "--error", message]), ("xmessage", ["-center", PlainLines(message)]),
         })
             try
             {
@@ -49,6 +50,21 @@ static partial class PlayerDesktop
             {
                 // It isn't there.
             }
+    }
+
+    /// <summary>For a program that knows neither accents nor long lines.</summary>
+    static string PlainLines(string message)
+    {
+        const int longest = 70;
+        var (lines, length) = (new StringBuilder(), 0);
+        foreach (var word in string.Concat(message.Normalize(NormalizationForm.FormD).Where(letter => letter < 128)).Replace("\n", " \n ").Split(' '))
+        {
+            if (word != "\n" && length + word.Length > longest)
+                (length, lines) = (0, lines.Append('\n'));
+            lines.Append(word).Append(word == "\n" ? "" : " ");
+            length = word == "\n" ? 0 : length + word.Length + 1;
+        }
+        return lines.ToString();
     }
 
     [LibraryImport("kernel32")]

@@ -49,6 +49,8 @@ switch (options.Verb)
         return ServicesProcess.Run(options);
     case "rooms":
         return RoomProcess.Run(options);
+    case "letters":
+        return ServicesProcess.ReadLetters(options).GetAwaiter().GetResult();
     case "crowd":
         return Crowd.Run(options);
     case "bench":
@@ -114,7 +116,10 @@ switch (options.Verb)
                    --payments test                  grants for nothing what costs real money
                    --take-bots                      lets accounts of bots have any team
                    --time 6                         as if it were the day of that event; or "2026-01-11 13:00"
-            ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms and --address too
+                   --room-ports 14300-14399         UDP ports for matches
+                   --certificate-key FILE           where the key of a .pem certificate lies apart
+            ./play rooms --lobby ADDRESS            runs matches for the lobby of another machine; takes --rooms, --room-ports and --address too
+            ./play letters                          what players have written to whoever runs the services; takes --store too
             ./play room -LOBBYIP ADDRESS            one match for a lobby, as its starter runs it
             ./play test-room --players 2            a room without a lobby, in which heroes are chosen against the clock; --scene direct goes there
                    --for-others --port 7400         others can reach it too; without it only this machine can
@@ -125,7 +130,7 @@ switch (options.Verb)
             ./play sound NAMES --file FILE          figures of sounds, and the first one as a file for any player
                    --folder FOLDER                  all of them as files
             ./play listen --after 90 --seconds 60   what a player hears of a match, and each kind of sound alone, as files in --folder
-                   --scene title --hero cop --seed 3
+                   --scene title --hero cop --seed 3; --scene AutoBattler --enemy 3 for an automatic battle
             ./play abilities --folder FOLDER        pictures of every ability, cast by oneself and by a foe; --hero cop, --other or --powers choose
             ./play announcer                        records the announcer's lines anew, with espeak-ng
 

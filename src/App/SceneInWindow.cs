@@ -10,6 +10,12 @@ static class SceneInWindow
 {
     internal static int Run(Options options)
     {
+        var server = options.Text("server") is not "" and var typed ? AddressOf(typed) : null;
+        if (server is null && options.Has("server"))
+        {
+            Console.Error.WriteLine($"\"{options.Text("server")}\" is no address of services. It looks like http://NAME:{ServicesProcess.Port}/");
+            return 2;
+        }
         if (options.Has("shot"))
             GameWindow.Prepare();
         Gallery.Register();
@@ -18,9 +24,9 @@ static class SceneInWindow
         StreetFight.Register();
         Title.Register();
         HubScene.Register();
-        Start.Register(() => Task.Run(() => options.Has("server") ? Task.FromResult<Uri?>(new(options.Text("server"))) : LocalServices.Find()));
+        Start.Register(() => Task.Run(() => server is not null ? Task.FromResult<Uri?>(server) : LocalServices.Find()));
         Sights.Register();
-        BackendTrials.Server = options.Text("server");
+        BackendTrials.Server = $"{server}";
         Trials.Register();
 
         var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name
@@ -129,4 +135,9 @@ static class SceneInWindow
             while (Clock.Real < end);
         }
     }
+
+    /// <summary>What leads to the services is often typed without its beginning or end.</summary>
+    static Uri? AddressOf(string typed) =>
+        Uri.TryCreate($"{(typed.Contains("://") ? "" : "http://")}{typed.TrimEnd('/')}/", UriKind.Absolute, out var address)
+            && address.Scheme is "http" or "https" ? address : null;
 }

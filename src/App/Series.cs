@@ -45,6 +45,7 @@ static class Series
         Console.WriteLine($"  won by team A: {Share(WonBy("TeamA"), matches.Length)}, by nobody: {WonBy("undefined")}");
         foreach (var count in (int[])[1, 3, 6])
             Tell($"tower {count} falls", [.. matches.Where(match => match["fell"].Count >= count).Select(match => match["fell"][count - 1].Int)]);
+        TellOfHalls(matches);
         TellOfHalfTime(matches);
         Console.WriteLine($"  first waves meet at {string.Join(", ", Enumerable.Range(0, 3).Select(lane => Clock((int)matches.Average(match => match["met"][lane].Int))))}");
 
@@ -52,7 +53,7 @@ static class Series
             (Row: player, Hero: player["hero"].Text, Won: player["team"].Text == match.Item["winner"].Text, Seed: first + match.Index))).ToArray();
         Console.WriteLine($"  {players.Average(player => player.Row["kills"].Int) * 10:0} heroes fall, who reach level {players.Average(player => player.Row["level"].Int):0.0}");
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"  {Deeds(0):0.0} camps are cleared, {Deeds(1):0.0} flags raised, {Deeds(2):0.0} buildings bombed, {Deeds(3):0.0} bosses sent"));
+            $"  {Deeds(0):0.0} camps are cleared, {Deeds(1):0.0} flags raised, {Deeds(2):0.0} buildings bombed, {Deeds(3):0.0} bosses sent, in {Share(matches.Count(match => match["deeds"][3].Int > 0), matches.Length)} of the matches"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"  {Goods(0):0.0} plants are set, {Goods(1):0.0} power-ups used, {Goods(2):0.0} cards bought"));
         var idle = players.Where(player => player.Row["idle"].Int > tooIdle).OrderByDescending(player => player.Row["idle"].Int).ToArray();
@@ -77,6 +78,21 @@ static class Series
         times.Sort();
         if (times.Count > 0)
             Console.WriteLine($"  {what} at {Clock(times[times.Count / 2])}, eight of ten from {Clock(times[times.Count / 10])} to {Clock(times[times.Count * 9 / 10])}");
+    }
+
+    /// <summary>How long the losing town hall held, who stood there, and how near the winners came to losing theirs.</summary>
+    static void TellOfHalls(Json[] matches)
+    {
+        const double lastThird = 1 / 3.0;
+        var decided = matches.Where(match => match["winner"].Text != "undefined").Select(match => match["winner"].Text == "TeamA"
+            ? (Lost: match["halls"][1], Won: match["halls"][0]) : (Lost: match["halls"][0], Won: match["halls"][1])).ToArray();
+        if (decided.Length == 0)
+            return;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"  the losing town hall's last half lasts {Middle("half"):0} s, {Middle("struck"):0} s of them under blows; up to {Middle("most"):0} heroes stand before it"));
+        Console.WriteLine($"  the winners' own had less than a third left: {Share(decided.Count(match => match.Won["least"].Double < lastThird), decided.Length)}");
+
+        double Middle(string what) => decided.Select(match => match.Lost[what].Double).Order().ElementAt(decided.Length / 2);
     }
 
     /// <summary>How often a side wins that is behind when half of the match is over, and whether kills count.</summary>

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Files that need no token: what a client asks for before it logs in, and the balance documents.</summary>
-sealed class Assets(Balance balance, ServiceSettings settings)
+sealed class Assets(Balance balance, ServiceSettings settings, Regions regions)
 {
     /// <summary>What only the services themselves may read.</summary>
     static readonly string[] own = ["economy.json", "config.json"];
@@ -17,7 +17,7 @@ sealed class Assets(Balance balance, ServiceSettings settings)
         return name switch
         {
             "healthcheck.json" => (new Json { ["status"] = "ok", ["home"] = settings.Home }.ToString(), "application/json"),
-            "servers.json" => (Servers(request).ToString(), "application/json"),
+            "servers.json" => (regions.For(request).ToString(), "application/json"),
             "TutorialInfo.json" => (settings.Slides, "application/json"),
             "formation.json" or "formation1.json" or "formation2.json" =>
                 (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),
@@ -30,20 +30,4 @@ sealed class Assets(Balance balance, ServiceSettings settings)
     public static string? Picture(string path) =>
         Array.Find(["/banners/", "/images/", "/AssetBundles/"], folder => path.StartsWith(folder, StringComparison.Ordinal)) is { } folder
             && folder + Path.GetFileName(path) is var file && Files.Has(file) ? Files.PathOf(file) : null;
-
-    /// <summary>One region: this machine, as whoever asks has reached it.</summary>
-    Json Servers(HttpRequest request)
-    {
-        var host = settings.Address is "" ? request.Host.Host : settings.Address;
-        var region = new Json
-        {
-            ["region"] = balance.Config["region"],
-            ["ip"] = $"{host}:{settings.LobbyPort}",
-            ["base_url"] = $"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/",
-            ["key"] = settings.LobbyKey,
-            ["status"] = "active", ["status_ios"] = "active", ["status_android"] = "active",
-            ["offline"] = false, ["ping"] = 0, ["unreachable"] = false,
-        };
-        return new() { ["servers"] = Json.Array(new Json { ["build"] = "fallback", ["regions"] = Json.Array(region) }) };
-    }
 }

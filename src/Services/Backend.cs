@@ -21,6 +21,7 @@ public sealed class Backend : IAsyncDisposable
     readonly Standings standings;
     readonly Contests contests;
     readonly Cups cups;
+    readonly Regions regions;
     readonly CancellationTokenSource closing = new();
 
     Backend(ServiceSettings settings, Store store)
@@ -40,6 +41,7 @@ public sealed class Backend : IAsyncDisposable
         draws = parts.Get<DrawRequests>();
         friends = parts.Get<FriendRequests>();
         cups = parts.Get<Cups>();
+        regions = parts.Get<Regions>();
         Rooms = parts.Get<RoomRequests>();
         Requests = parts.Get<Requests>();
         foreach (var requests in parts.Requests)
@@ -104,6 +106,7 @@ public sealed class Backend : IAsyncDisposable
     internal Matches Matches => matches;
     internal Logins Logins => logins;
     internal Balance Balance => balance;
+    internal Regions Regions => regions;
 
     public async ValueTask DisposeAsync()
     {
@@ -111,10 +114,26 @@ public sealed class Backend : IAsyncDisposable
         await store.DisposeAsync();
     }
 
+    /// <summary>What players have written to the operator, the newest last.</summary>
+    /// <param name="settings">As the services have it, which may run meanwhile.</param>
+    public static async Task<(DateTime Written, int Player, string Name, string Text)[]> Letters(string settings)
+    {
+        await using var store = await Store.Open(settings);
+        return await store.Read(async read => (await read.All("""
+            select l.written, l.account, coalesce(p.name, ''), l.content from letters l left join people p on p.account = l.account order by l.id
+            """, row => (DateTime.UnixEpoch.AddSeconds(row.GetInt64(0)), row.GetInt32(1), row.GetString(2), row.GetString(3)))).ToArray());
+    }
+
     // ---- documents
 
     /// <summary>The client version that is served.</summary>
     public string Version => Settings.Version;
+
+    /// <summary>Whether the operator lets matches begin.</summary>
+    public bool IsOpen => regions.IsOpen;
+
+    /// <summary>No further match begins, and whoever comes now reads why.</summary>
+    public void Close() => regions.IsClosing = true;
 
     /// <summary>Date and time by which the game's days begin.</summary>
     public DateTime Now => clock.Now;

@@ -25,14 +25,20 @@ public sealed record ServiceSettings
     /// <summary>The public half of the lobby's key, for the list of regions.</summary>
     public string LobbyKey { get; init; } = "";
 
+    /// <summary>The file of the data folder in which the operator lists regions; he may go without.</summary>
+    public string ServerList { get; init; } = "servers.json";
+
     /// <summary>The client version that these services belong to. Empty lets all in.</summary>
     public string Version { get; init; } = "";
 
     /// <summary>Further ones that may log in.</summary>
     public IReadOnlyCollection<string> Versions { get; init; } = [];
 
-    /// <summary>A .pfx file. Without one only this machine and the local network are answered, for tokens cross in the clear.</summary>
+    /// <summary>A .pfx or .pem file. Without one only this machine and the local network are answered, for tokens cross in the clear.</summary>
     public string Certificate { get; init; } = "";
+
+    /// <summary>The .pem file of its key, if that lies apart.</summary>
+    public string CertificateKey { get; init; } = "";
     public string CertificatePassword { get; init; } = "";
 
     /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
@@ -69,7 +75,8 @@ public sealed record ServiceSettings
     /// <summary>
     /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
     /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"], "banners": [...], "videos": [...],
-    /// "slides": {...}}, all of it optional. Announcements and videos take the place of the built-in ones.
+    /// "slides": {...}, "config": {"store_url": "..."}}, all of it optional. Announcements and videos take the place of the built-in ones; of the
+    /// configuration it needs only what differs.
     /// </summary>
     public ServiceSettings With(Json written)
     {
@@ -82,13 +89,21 @@ public sealed record ServiceSettings
                 : throw new IOException($"\"{proxy.Text}\" in services.json is no address of a proxy."))],
             Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
             Slides = written["slides"].Keys.Any() ? written["slides"].ToString() : Slides,
-            Documents = !written.Has("banners") && !written.Has("videos") ? Documents : name => name switch
+            Documents = name => name switch
             {
+                "config.json" when written.Has("config") => Changed(Json.Parse(Documents!(name)), written["config"]),
                 "banners.json" when written.Has("banners") => new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString(),
                 "video_tutorials.json" when written.Has("videos") => new Json { ["videos"] = written["videos"] }.ToString(),
                 _ => Documents!(name),
             },
         };
+    }
+
+    static string Changed(Json configuration, Json written)
+    {
+        foreach (var name in written.Keys)
+            configuration[name] = configuration.Has(name) ? written[name] : throw new IOException($"\"config\" in services.json: there is no \"{name}\".");
+        return configuration.ToString();
     }
 
     internal bool Serves(string version) => Version is "" || version == Version || Versions.Contains(version);

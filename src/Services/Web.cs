@@ -40,7 +40,7 @@ public sealed class Web : IAsyncDisposable
     readonly Backend backend;
     readonly Assets assets;
 
-    Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings));
+    Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
     public string Address => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://127.0.0.1:{Port}/";
@@ -54,7 +54,7 @@ public sealed class Web : IAsyncDisposable
     /// <exception cref="IOException">The port is taken, or the certificate can't be used.</exception>
     public static async Task<Web> Start(Backend backend)
     {
-        var certificate = Certificate(backend.Settings);
+        var certificates = Certificates(backend.Settings);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
@@ -80,8 +80,8 @@ public sealed class Web : IAsyncDisposable
         {
             port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
             port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies).Watch);
-            if (certificate != null)
-                port.UseHttps(certificate);
+            if (certificates.Count > 0)
+                port.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
         }
     }
 
@@ -91,19 +91,31 @@ public sealed class Web : IAsyncDisposable
         await turns.DisposeAsync();
     }
 
-    static X509Certificate2? Certificate(ServiceSettings settings)
+    /// <summary>The machine's own one first, then those that vouch for it.</summary>
+    static X509Certificate2Collection Certificates(ServiceSettings settings)
     {
-        if (settings.Certificate is "")
-            return null;
-        if (!File.Exists(settings.Certificate))
-            throw new IOException($"There is no certificate {settings.Certificate}.");
+        var file = settings.Certificate;
+        if (file is "")
+            return [];
+        if (!File.Exists(file))
+            throw new IOException($"There is no certificate {file}.");
         try
         {
-            return X509CertificateLoader.LoadPkcs12FromFile(settings.Certificate, settings.CertificatePassword);
+            var (isText, key) = (File.ReadAllText(file).Contains("-----BEGIN"), settings.CertificateKey is "" ? file : settings.CertificateKey);
+            if (!isText)
+                return [X509CertificateLoader.LoadPkcs12FromFile(file, settings.CertificatePassword)];
+            var all = new X509Certificate2Collection();
+            all.ImportFromPemFile(file);
+            using var own = settings.CertificatePassword is "" ? X509Certificate2.CreateFromPemFile(file, key)
+                : X509Certificate2.CreateFromEncryptedPemFile(file, settings.CertificatePassword, key);
+            // Windows takes no key that only stands in memory.
+            all[0] = X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null);
+            return all;
         }
-        catch (CryptographicException error)
+        catch (Exception error) when (error is CryptographicException or ArgumentException or IOException)
         {
-            throw new IOException($"The certificate {settings.Certificate} can't be used: {error.Message}", error);
+            throw new IOException($"The certificate {file} can't be used: {error.Message} It takes a .pfx file, or a .pem file with its key in it "
+                + "or in the file of --certificate-key; \"certificatePassword\" in services.json opens them.", error);
         }
     }
 

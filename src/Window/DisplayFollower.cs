@@ -24,6 +24,7 @@ static class DisplayFollower
         if (!Raylib.IsWindowReady())
             GameWindow.Failed("No window could be opened.");
         Raylib.SetWindowMinSize(1024, 576);
+        ShowPicture();
         Raylib.SetExitKey(KeyboardKey.Null);
         Gl.Open();
         (isFullScreen, waitsForScreen) = (false, false);
@@ -43,6 +44,17 @@ static class DisplayFollower
         Display.Dpi = 96 * Raylib.GetWindowScaleDPI().X;
         Effort.Begin(Gl.HasCard || isFine);
         Measure();
+    }
+
+    /// <summary>In the window's corner and in the bar. A Mac takes that of the program.</summary>
+    static void ShowPicture()
+    {
+        using var file = typeof(DisplayFollower).Assembly.GetManifestResourceStream("Ruckus.png")!;
+        var bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        var picture = Raylib.LoadImageFromMemory(".png", bytes);
+        Raylib.SetWindowIcon(picture);
+        Raylib.UnloadImage(picture);
     }
 
     /// <summary>As large as the display enlarges everything else, and no larger than there is room.</summary>

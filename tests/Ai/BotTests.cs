@@ -141,6 +141,37 @@ public sealed class BotTests : InWorld
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
 
+    [Fact]
+    public void A_player_calls_the_nearest_bots_of_his_side_to_a_place()
+    {
+        Begin();
+        World.Run(30);
+        var place = new Vector3(0, 0, -20);
+        MinimapAlertGate.instance!.SendActionAlert(AlertType.MOVE, GameVars.GameTeam.TeamA, Minimap.ToMap(place));
+        List<HeroInfo> came = [];
+        for (var seconds = 0; seconds < 18; seconds++)
+        {
+            World.Run(1);
+            came = [.. came.Union(GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamA && Vector3.Distance(hero.meshTransform.Position, place) < 18))];
+        }
+        Assert.True(came.Count >= 2, string.Join(", ", GameVars.heroesList.Select(hero => $"{hero.gameTeam} {BotOf(hero).CurrentState} {hero.meshTransform.Position}")));
+    }
+
+    /// <summary>Three bots' deaths are a reason for the others to attack, and both sides meet at the same building.</summary>
+    [Fact]
+    public void Late_in_a_match_both_sides_fight_for_one_building()
+    {
+        Begin();
+        World.Run(15);
+        var fight = new TeamFight();
+        foreach (var fallen in GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamB).Take(3))
+            fallen.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Assert.Null(fight.Goal);
+        GameVars.zero_time -= BotVariables.pressOnAfter;
+        World.Run(1.1);
+        Assert.Equal((GameVars.GameTeam.TeamB, true), (fight.Goal!.gameTeam, fight.Goal.IsAttackable()));
+    }
+
     /// <summary>The first matches are easy, and players with many trophies meet bots that use their abilities.</summary>
     [Theory]
     [InlineData(GameModeType.fakeCasual, 0, 0.9f, 0.02f)]

@@ -19,6 +19,23 @@ public class LaneWarTests : InWorld
 
     static void Fell(ObjectBuilding building) => building.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
 
+    /// <summary>Five heroes' worth of blows that would each fell it.</summary>
+    [Fact]
+    public void A_town_hall_holds_for_a_while_however_many_strike_it()
+    {
+        var hall = Map.BaseB;
+        hall.invulnerable = false;
+        hall.hit(hall.maxHealth / 2, null, EffectTypes.Type.shotStrike, 0, DamageType.Bomb);
+        Assert.Equal(0.5f, hall.health / hall.maxHealth, 0.01f);
+        var held = 0f;
+        for (; !hall.dead && held < 60; held += 0.2f)
+        {
+            hall.hit(hall.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+            World.Run(0.2);
+        }
+        Assert.InRange(held, GameVars.HALLHOLDS * 0.4f, GameVars.HALLHOLDS);
+    }
+
     [Fact]
     public void Buildings_open_one_after_the_other_until_the_town_hall_falls()
     {

@@ -40,6 +40,23 @@ public sealed class ObjectiveTests : InWorld
 
     static T Camp<T>(GameVars.GameTeam side) where T : Npc_Creature => Map.npc_Manager!._creatures.OfType<T>().First(creature => creature.Side == side);
 
+    /// <summary>No match starts it: he comes once the clock has run out and somebody leads by 200.</summary>
+    [Fact]
+    public void A_contest_brings_a_boss_to_who_does_more_damage()
+    {
+        var contest = new SceneObject("contest").Add(new BigBossDamageController { FullClockTime = 3 });
+        var tower = ArenaMap.GetTowers().First(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable());
+        World.Run(0.1);
+        Strike(150);
+        World.Run(5);
+        Assert.False(ArenaMap.GetBigBossManager()!.IsBossSpawned);
+        Strike(150);
+        Assert.Equal((true, GameVars.GameTeam.TeamA), (ArenaMap.GetBigBossManager()!.IsBossSpawned, ArenaMap.GetBigBossManager()!.info!.gameTeam));
+        Assert.Equal(0, contest.TeamADamage);
+
+        void Strike(float damage) => tower.hit(damage, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+    }
+
     [Fact]
     public void A_creature_follows_whoever_hurts_it_not_far_and_comes_back_stronger()
     {

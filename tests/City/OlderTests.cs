@@ -69,10 +69,10 @@ public sealed class OlderTests : InWorld
         Assert.Contains(building.Element.Below<Label>(), label => label.Text == "Botanica ([014c76]3[-])");
         new Script().Press("building").Wait(1.2f).Release().Finish();
         Assert.Equal((false, "Botanica    3"), (building.panel.IsActive, HoverDescriptionSystem.instance!.Below<Label>().First().Text));
-        GameVars.IS_BUILIDNG_ENABLED = false;
+        Settings.Put(nameof(GameVars.IS_BUILIDNG_ENABLED), false);
         new Script().Click("building").Finish();
         Assert.False(building.panel.IsActive);
-        GameVars.IS_BUILIDNG_ENABLED = true;
+        Settings.Put(nameof(GameVars.IS_BUILIDNG_ENABLED), true);
         new Script().Click("building").Finish();
         Assert.True(building.panel.IsActive);
         Assert.Equal("Upgrade", building.panel.Below<Button>().First(button => button.Name == "older upgrade").Text);

@@ -11,14 +11,14 @@ public sealed class HeroStatsTests : InWorld
 
     public override void Dispose()
     {
-        GameVars.varsJSON = before;
+        Settings.Put(nameof(GameVars.varsJSON), before);
         base.Dispose();
     }
 
     [Fact]
     public void A_line_is_measured_against_the_highest_base_of_all_heroes()
     {
-        GameVars.varsJSON = Json.Parse("""{"Heroes": {"grandma": {"health": [500, 50], "role": "Mage"}, "cop": {"health": [600, 10]}}}""");
+        Settings.Put(nameof(GameVars.varsJSON), Json.Parse("""{"Heroes": {"grandma": {"health": [500, 50], "role": "Mage"}, "cop": {"health": [600, 10]}}}"""));
         var figures = new SceneObject("figures").Add(new HeroStatsUtils());
         var health = figures.GetHeroStat(StatsClass.Defence, Hero.grandma, 2)[0];
         Assert.Equal((Stat.health, 600, 1), (health.type, health.rawValue, health.value));

@@ -15,7 +15,7 @@ public abstract class TwoHeroes : InWorld
         Documents.Add();
         LoadVars.loadVars();
         GameVars.DEBUG = GameVars.playersReadyToPlay = true;
-        (GameVars.gameOver, GameVars.heroesList, GameVars.playersList) = (false, [], []);
+        (GameVars.GameBlocked, GameVars.heroesList, GameVars.playersList) = (false, [], []);
         new SceneObject().Add(Templates.Make());
         (attacker, victim) = (Make(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA, 1), Make(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB, 2));
         World.Run(0.2);

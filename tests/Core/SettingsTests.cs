@@ -24,7 +24,7 @@ public sealed class SettingsTests : InWorld
     public void Readings_forgive_or_refuse_as_each_key_wants()
     {
         GameVars.TOURNAMENT = true;
-        GameVars.BANTIME = 7;
+        Settings.Put(nameof(GameVars.BANTIME), 7);
         GameVars.initConfig("""{"bundle_size": 200.5, "glider": 0, "spectator": "False", "ranked_start_first": " 30 "}""");
         Assert.Equal((false, 0, true, false, 30, 7), (GameVars.TOURNAMENT, GameVars.BUNDLE_SIZE, GameVars.wGlider,
             GameVars.wSpectator, GameVars.TIMETOSTARTRANKEDFIRST, GameVars.BANTIME));

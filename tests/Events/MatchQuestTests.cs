@@ -36,6 +36,21 @@ public sealed class MatchQuestTests : InWorld
         Assert.Equal((3, true), (grumpers.CurrentCount, grumpers.isDone));
     }
 
+    /// <summary>As in a newcomer's first match.</summary>
+    [Fact]
+    public void Nobody_is_asked_for_what_isnt_there()
+    {
+        GoldInstantiateManager.instance!.SetGoldActive(false);
+        ArenaMap.Singleton!.detonationManager!.StopDetonationManager();
+        var quests = new GameQuestManager();
+        quests.Activate(mine, isFakeCasual: true, currentMatch: 3);
+        Assert.Equal(["grabPowerUp", "kill3Grumpers"], Offered());
+        World.Run(121 + 151 + 241);
+        Assert.Equal(["destroyPortal"], Offered());
+
+        IEnumerable<string> Offered() => quests.GetQuests().Where(quest => quest.isActive).Select(quest => quest.ID).Order();
+    }
+
     [Fact]
     public void Groups_follow_each_other()
     {

@@ -13,6 +13,19 @@ public class ElixirTests : TwoHeroes
          "cost": {"common": 100, "healing": 70, "respawn": 200, "recall": 60, "paraglyder": 80}}
         """;
 
+    /// <summary>Three players with four epic cards and two rare ones: a bot has one epic, and none of the others.</summary>
+    [Fact]
+    public void Bots_wear_as_many_cards_of_each_rarity_as_people_do_on_average()
+    {
+        var cards = BotItemDedicatedController.ForBots([Worn("epic", "rare", "epic"), "{}", Worn("epic", "epic", "rare")]);
+        Assert.Equal([("epic 0", 1)], ItemJsonParse.ParseItemsFromJsonList(cards).Select(card => (card.Key, card.Level)));
+
+        static string Worn(params string[] rarities) => Json.Array(new Json
+        {
+            ["items"] = Json.Array([.. rarities.Select((rarity, at) => new Json { ["itemID"] = $"{rarity} {at}", ["level"] = 1, ["attributes"] = Json.Array([]), ["rarity"] = rarity })]),
+        }).ToString();
+    }
+
     [Fact]
     public void Each_level_pays_once_and_past_the_last_one_each_thousand_does()
     {

@@ -17,6 +17,24 @@ public class GliderTests : InWorld
     }
 
     [Fact]
+    public void Who_is_well_at_home_may_take_off_again()
+    {
+        TestMatch.OfBots();
+        World.Run(30);
+        var hero = GameVars.heroesList[0];
+        Assert.False(hero.CanTakeOffAtHome);
+        hero.meshTransform.Jump(hero.spawnPosition with { Y = hero.meshTransform.Position.Y });
+        hero.health = 0.3f * hero.maxHealth;
+        Assert.False(hero.CanTakeOffAtHome);
+        hero.health = hero.maxHealth;
+        hero.TakeOffAtHome();
+        World.Run(3);
+        Assert.Equal(HeroInfo.GliderState.flight, hero.gliderState);
+        World.Run(25);
+        Assert.Equal(HeroInfo.GliderState.gone, hero.gliderState);
+    }
+
+    [Fact]
     public void Who_doesnt_steer_stays_over_his_lane_and_who_does_flies_where_he_likes()
     {
         var wire = new Wire();

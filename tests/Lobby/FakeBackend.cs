@@ -18,6 +18,7 @@ sealed class FakeBackend : IBackend
     /// <summary>Cards that the backend doesn't let anybody pay.</summary>
     public bool IsEverybodyPoor { get; set; }
 
+    public bool IsOpen { get; set; } = true;
     public string Version => "1.2";
     public DateTime Now => new(2026, 5, 1, 18, 30, 0);
     public string Bundle => $$"""{"vars":{"a":1},"vars_test":{"a":2},"heroes":{},"items":{{Documents.BuiltIn("items.json")}},"elixir":{{Documents.BuiltIn("elixir.json")}}}""";

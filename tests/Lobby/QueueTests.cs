@@ -21,6 +21,20 @@ public class QueueTests : InWorld
     static bool IsIn(Peer client) => Town.Told(client).Contains("in the room");
 
     [Fact]
+    public void While_the_operator_looks_after_the_services_nobody_waits_and_each_reads_why()
+    {
+        var waiting = Searching(1)[0];
+        town.Run(1);
+        town.Services.Do(() => Town.Backend.IsOpen = false);
+        town.Run(1);
+        Assert.Contains("SearchEnded(maintenance_text)", Town.Told(waiting));
+        waiting.Do(() => ClientEnd.Lobby.createGameRoomRequest("Evening", "", GameRoomType.RoomType.liveArena));
+        town.Run(1);
+        Assert.Contains("maintenance_text)", Town.Told(waiting)[Town.Told(waiting).IndexOf("joinGameRoomResponse", StringComparison.Ordinal)..]);
+        Assert.Empty(town.Rooms);
+    }
+
+    [Fact]
     public void Ten_who_search_play_and_come_back_with_cards()
     {
         var clients = Searching(10);

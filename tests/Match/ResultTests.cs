@@ -68,11 +68,14 @@ public sealed class ResultTests : InWorld
     [InlineData(false, 1, 5, 10, 20, 1, "Towers, 1 to 5")]
     [InlineData(true, 4, 3, 20, 10, 1, "20 to 10")]
     [InlineData(false, 3, 4, 10, 11, 1, "last push")]
-    public void A_sentence_tells_what_decided_the_match(bool isWon, int towers, int theirs, int heroes, int theirHeroes, float hall, string part)
+    [InlineData(true, 8, 3, 20, 10, 1, "march: 3", 3, 4)]
+    [InlineData(false, 3, 8, 10, 20, 1, "4 towers behind", 1, 4)]
+    public void A_sentence_tells_what_decided_the_match(bool isWon, int towers, int theirs, int heroes, int theirHeroes, float hall, string part,
+        int march = 0, int behind = 0)
     {
         Documents.Add();
         Localization.Open();
-        Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall));
+        Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall, march, behind));
     }
 
     [Fact]

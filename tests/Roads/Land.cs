@@ -183,6 +183,14 @@ sealed class Land : IDisposable
         return (games, last);
     }
 
+    /// <summary>What the last cup has paid him for: 4 for the victory.</summary>
+    internal int PlaceInCup(Peer player)
+    {
+        var (id, step) = (IdOf(player), 0);
+        Services.Do(() => store.Change(id, account => step = account.Bracket?.Step ?? 0).Wait());
+        return step;
+    }
+
     /// <summary>A box with this text comes up, and is closed.</summary>
     internal void Reads(Peer player, string text, double within = 30)
     {

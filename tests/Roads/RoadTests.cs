@@ -96,6 +96,8 @@ public sealed class RoadTests : InWorld
     public void Among_friends(bool breaks)
     {
         var (ann, bob, cleo) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("cleo"));
+        if (!breaks)
+            BecomeFriends(ann, bob, cleo);
         land.Press(ann, "play", "custom", "rooms_open", "room name");
         ann.Do(() => new Script().Type("Evening"));
         land.Press(ann, "open room", "start");
@@ -116,6 +118,26 @@ public sealed class RoadTests : InWorld
         land.ReadResult(ann);
         land.ReadResult(bob, land.Rooms[0].Ask(() => GameVars.playersList.Where(one => one.playerID > 0).DistinctBy(one => one.gameTeam).Count() == 1));
         land.ComeHome(cleo);
+    }
+
+    /// <summary>Two ask in the same second, and each has his question.</summary>
+    void BecomeFriends(Peer asked, params Peer[] askers)
+    {
+        var id = Land.IdOf(asked);
+        foreach (var asker in askers)
+            asker.Do(() => FriendsManager.AddFriend(id));
+        foreach (var _ in askers)
+        {
+            land.RunUntil(() => asked.Ask(() => MessageBox.IsAsking), within: 5);
+            land.Run(1);
+            land.Press(asked, "yes");
+        }
+        land.Run(1);
+        foreach (var asker in askers)
+        {
+            var other = Land.IdOf(asker);
+            Assert.True(asked.Ask(() => FriendsManager.checkIsAlredyFriend(other)));
+        }
     }
 
     /// <summary>The friend who was called knows that it is for trophies.</summary>
@@ -172,6 +194,7 @@ public sealed class RoadTests : InWorld
             land.ReadResult(ann);
             land.ReadResult(bob, isWon: round < 3);
         }
+        Assert.Equal((4, 3), (land.PlaceInCup(ann), land.PlaceInCup(bob)));
     }
 
     /// <summary>A won battle counts, also when nobody was there to hear of it.</summary>

@@ -33,7 +33,8 @@ public class MatchRoomTests : InWorld
         var ann = wire.Add("ann", () => Prepare(() =>
         {
             ClientNetworkManagerNew.Make();
-            (GameVars.SEARCHRETRIES, GameVars.TIMETOSTARTRANKEDFIRST, GameVars.TIMETOSTARTACCEPTRANKED) = (0, 0, 0);
+            foreach (var limit in (string[])[nameof(GameVars.SEARCHRETRIES), nameof(GameVars.TIMETOSTARTRANKEDFIRST), nameof(GameVars.TIMETOSTARTACCEPTRANKED)])
+                Settings.Put(limit, 0);
             Rooms.Join("localhost", port, GameVars.TypeOfHero.grandma, "Ann");
         }));
         wire.Run(30);

@@ -66,7 +66,7 @@ public sealed class ObjectivesInRoomTests : InWorld
         room.Do(() => AISession.GetInstance()!.PauseAllBOTS());
         room.Do(() =>
         {
-            GameVars.FLAG_RISE_DURATION = 3;
+            Settings.Put(nameof(GameVars.FLAG_RISE_DURATION), 3);
             var creatures = ArenaMap.Singleton!.npc_Manager!._creatures;
             foreach (var guardian in creatures.Where(creature => creature is Npc_FlagProtector).Append(creatures[0])
                 .Append(creatures.Find(creature => creature is Npc_MinionsGuardian)!)

@@ -28,6 +28,14 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Empty(named.Except(elsewhere).Except(services.Backend.RequestNames.Select(name => name[(name.IndexOf(' ') + 1)..])));
     }
 
+    [Fact]
+    public void Every_request_that_both_sides_know_is_answered()
+    {
+        var asks = typeof(IAsk<>).Assembly.GetTypes().Where(type => type.GetInterface(typeof(IAsk<>).Name) is not null).ToList();
+        Assert.NotEmpty(asks);
+        Assert.Empty(asks.Select(ask => $"POST {((dynamic)Activator.CreateInstance(ask)!).Request}").Except(services.Backend.RequestNames));
+    }
+
     [Theory]
     [InlineData("POST loginzqk", "player_data", record + " token")]
     [InlineData("GET players/info", "", record)]

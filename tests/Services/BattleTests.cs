@@ -28,6 +28,20 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Empty((await player.Record())["adventure"]["quests"][0]["quest_rewards"]);
     }
 
+    /// <summary>A game that was closed before it heard the answer tells of its battle again, perhaps days later.</summary>
+    [Fact]
+    public async Task A_report_pays_once_whenever_it_comes_again()
+    {
+        var player = await services.NewPlayer();
+        await player.Ask("GET matching");
+        services.Pass(TimeSpan.FromMinutes(1));
+        (string, object)[] report = [("deal", "a battle"), ("battleHistories", Json.Array(new Json { ["playerID"] = $"{player.Id}", ["status"] = "win" }))];
+        await player.Ask("POST players/single", report);
+        services.Pass(TimeSpan.FromDays(1));
+        await player.Ask("POST players/tutorialProgress", ("deal", "something else"), ("tutorialProgress", 1));
+        Assert.Equal("NotNow", await player.Refused("POST players/single", report));
+    }
+
     [Fact]
     public async Task The_last_quest_pays_once_and_can_be_fought_again()
     {
@@ -58,6 +72,19 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             Assert.True(reward["league_points"].Int > 0);
             Assert.Equal((isKept, before - (isKept ? 0 : reward["league_points"].Int)),
                 (reward["booster"]["trophy_shield"].Bool, (await player.Record())["league_points"].Int));
+        }
+    }
+
+    [Fact]
+    public async Task The_sixth_battle_of_a_day_pays_little_and_says_so()
+    {
+        var player = await services.NewPlayer();
+        for (var battle = 1; battle <= 6; battle++)
+        {
+            await player.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(1));
+            var reward = (await Fight(player))["player_rewards"][0];
+            Assert.Equal((battle > 5 ? 5 : 30, battle > 5), (reward["soft_sum"].Int, reward["pays_less"].Bool));
         }
     }
 

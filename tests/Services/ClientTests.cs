@@ -80,10 +80,10 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         Assert.DoesNotContain(told, line => line.Contains("Login for"));
         (_, seeding.server) = await services.StartAnother(takesBots: true);
         var version = GameVars.version;
-        GameVars.version = "new";
+        Settings.Put(nameof(GameVars.version), "new");
         Run(seeding.LoginNewUser);
         Run(seeding.LoginNewUserName);
-        GameVars.version = version;
+        Settings.Put(nameof(GameVars.version), version);
         Log.Written -= Note;
         Assert.Equal((bots, bots), (told.Count(line => line.StartsWith("Saved into DB formation")), told.Count(line => line.StartsWith("Changed Nickname"))));
     }

@@ -43,12 +43,12 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         """;
 
     /// <summary>A further process' worth of services on the same store.</summary>
-    public async Task<(Backend, string)> StartAnother(string payments = "", bool takesBots = false)
+    public async Task<(Backend, string)> StartAnother(string payments = "", bool takesBots = false, string regions = "none.json")
     {
         var backend = await Backend.Open(new()
         {
             Store = Place, Port = 0, Version = "new", Time = this, Documents = Read, IsDecent = Ruckus.Game.RestrictParameters.IsDecent,
-            Masked = Ruckus.Game.RestrictParameters.Spoken, Payments = payments, TakesBots = takesBots,
+            Masked = Ruckus.Game.RestrictParameters.Spoken, Payments = payments, TakesBots = takesBots, ServerList = regions,
         });
         var web = await Web.Start(backend);
         running.AddRange([web, backend]);

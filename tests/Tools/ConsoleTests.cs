@@ -22,7 +22,8 @@ public sealed class ConsoleTests : InWorld
         GameVars.wVignette = true;
         GameVars.wAmbient = 3;
         GameVars.BASE_URL = "";
-        (GameVars.CameraSettings, GameVars.gameMode) = (new(), GameModeType.casual);
+        GameVars.gameMode = GameModeType.casual;
+        Settings.Put(nameof(GameVars.CameraSettings), new MapFollow.CameraSettings());
         base.Dispose();
     }
 

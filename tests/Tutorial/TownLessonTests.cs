@@ -18,7 +18,8 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Cards.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, services.NewPlayer().Result.Token);
         (GameVars.spectateMode, GameVars.playerID) = (false, 0); // whoever was watched before
-        (GameVars.wTutorial, GameVars.wChooseHero, GameVars.FORCE_TUTORIAL) = (true, true, false);
+        (GameVars.wTutorial, GameVars.wChooseHero) = (true, true);
+        Settings.Put(nameof(GameVars.FORCE_TUTORIAL), false);
         Scenes.Register(WayToMatch.Home, () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => played = mode }));
         Scenes.Register(GameVars.SCENE_TRAININGLEVEL1, () => { });
         Scenes.Register(GameVars.SCENE_TRAININGLEVEL3, () => { });

@@ -24,6 +24,7 @@ public sealed class LobbyBackend : IBackend
 
     public string Version => backend.Version;
     public DateTime Now => backend.Now;
+    public bool IsOpen => backend.IsOpen;
     public string Bundle => backend.Bundle;
     public string Passives => backend.Passives;
     public string Configuration(string host) => backend.Configuration(host);

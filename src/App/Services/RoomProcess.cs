@@ -51,14 +51,22 @@ sealed class RoomProcess : IRoomProcess
         start.Environment["DOTNET_ThreadPool_UnfairSemaphoreSpinLimit"] = "0";
     }
 
+    /// <summary>For firewalls, which have to let these through.</summary>
+    const string usualPorts = "14300-14399";
+
+    /// <param name="lobby">Where it is, and where players reach this machine.</param>
     /// <param name="staysHere">Only players on this machine can reach its rooms.</param>
-    /// <param name="areTests">They are the developers' own.</param>
-    internal static RoomStarter Starter(
-        string host, int port, string operatorKey, int most, string address, bool staysHere = false, bool areTests = false) => new()
+    internal static RoomStarter Starter(Options options, (string Host, int Port) lobby, string operatorKey, string address, bool staysHere = false) => new()
     {
-        Host = host, Port = port, OperatorKey = operatorKey, Most = most, Address = address,
-        Start = (arguments, secret) => new RoomProcess(areTests ? "test-room" : "room", staysHere ? [.. arguments, $"-{DedicatedRoom.StaysHere}"] : arguments, secret),
+        Host = lobby.Host, Port = lobby.Port, OperatorKey = operatorKey, Most = options.Number("rooms", 20), Address = address,
+        FreePort = staysHere ? RoomStarter.AnyPort : PortsOf(options.Text("room-ports", usualPorts)),
+        Start = (arguments, secret) => new RoomProcess(options.Has("test-rooms") ? "test-room" : "room", // the developers' own
+            staysHere ? [.. arguments, $"-{DedicatedRoom.StaysHere}"] : arguments, secret),
     };
+
+    static Func<int> PortsOf(string written) =>
+        written.Split('-') is [var first, var last] && ushort.TryParse(first, out var from) && ushort.TryParse(last, out var to) && from > 0 && from <= to
+            ? RoomStarter.PortOf(from, to) : throw new IOException($"--room-ports takes two numbers, such as {usualPorts}, not \"{written}\".");
 
     /// <summary>Runs rooms on this machine for a lobby on another one.</summary>
     internal static int Run(Options options)
@@ -71,11 +79,25 @@ sealed class RoomProcess : IRoomProcess
         ServiceLog.Open("rooms", alsoPrints: true);
         BitStreamCodecHelper.BitStreamCodecInit();
         using var stop = new Signals();
-        var parts = lobby.Split(':');
-        var port = parts.Length > 1 && int.TryParse(parts[1], out var given) ? given : Lobby.Port;
-        var starter = new SceneObject("starter").Add(Starter(parts[0], port, key.Trim(), options.Number("rooms", 20), options.Text("address"),
-            areTests: options.Has("test-rooms")));
-        ServicesProcess.Play(() => stop.IsAsked);
+        // Some write the address of the accounts: the lobby is on the same machine.
+        var place = Uri.TryCreate(lobby.Contains("://") ? lobby : $"lobby://{lobby}", UriKind.Absolute, out var address) ? address : null;
+        if (place is null or { Host: "" })
+        {
+            Console.Error.WriteLine($"\"{lobby}\" is no address. It looks like game.example, or game.example:{Lobby.Port}.");
+            return 2;
+        }
+        RoomStarter starter;
+        try
+        {
+            starter = Starter(options, (place.Host, place.Scheme == "lobby" && place.Port > 0 ? place.Port : Lobby.Port), key.Trim(), options.Text("address"));
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
+        new SceneObject("starter").Add(starter);
+        ServicesProcess.Play(() => stop.MayEnd(starter, () => starter.IsClosing = true));
         var closing = starter.Run(starter.Close());
         ServicesProcess.Play(() => closing.IsDone);
         Network.Finish();

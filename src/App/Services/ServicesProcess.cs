@@ -35,8 +35,7 @@ static class ServicesProcess
             var lobbyPort = options.Number("lobby-port", Lobby.Port);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
-            var starter = new SceneObject("starter").Add(RoomProcess.Starter("127.0.0.1", lobbyPort, OperatorKey(), options.Number("rooms", 20), "",
-                isForGame, areTests: options.Has("test-rooms")));
+            var starter = new SceneObject("starter").Add(RoomProcess.Starter(options, ("127.0.0.1", lobbyPort), OperatorKey(), "", isForGame));
             // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
@@ -49,7 +48,7 @@ static class ServicesProcess
             {
                 if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted) || asked != web.Asked)
                     (lastClient, asked) = (Clock.Now, web.Asked);
-                return stop.IsAsked || isForGame && Clock.Now - lastClient > patience;
+                return stop.MayEnd(starter, backend.Close) || isForGame && Clock.Now - lastClient > patience;
             });
 
             Log.Info("The services close.");
@@ -64,6 +63,22 @@ static class ServicesProcess
         {
             // What the game has started for itself speaks only in its log.
             Log.Error(error.Message);
+            return 1;
+        }
+    }
+
+    /// <summary>Prints what players have written.</summary>
+    internal static async Task<int> ReadLetters(Options options)
+    {
+        try
+        {
+            foreach (var (written, player, name, text) in await Backend.Letters(options.Text("store", Files.PathOf(store))))
+                Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})\n{text.Trim()}\n");
+            return 0;
+        }
+        catch (IOException error)
+        {
+            Console.Error.WriteLine(error.Message);
             return 1;
         }
     }
@@ -100,7 +115,7 @@ static class ServicesProcess
         LobbyKey = InstanceService.LobbyKey(OperatorKey()).Public.Text,
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
-        Certificate = options.Text("certificate"),
+        Certificate = options.Text("certificate"), CertificateKey = options.Text("certificate-key"),
         Payments = options.Text("payments"), TakesBots = options.Has("take-bots"),
         Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
@@ -131,11 +146,15 @@ static class ServicesProcess
     }
 }
 
-/// <summary>Hears when the process is asked to end, so that it can end in order.</summary>
+/// <summary>
+/// Hears when the process is asked to end, so that it can end in order. Whoever presses the key that ends a program lets the matches
+/// that run come to their end; pressed again, or asked by the system, it ends at once.
+/// </summary>
 sealed class Signals : IDisposable
 {
     readonly List<PosixSignalRegistration> registrations = [];
-    volatile bool isAsked;
+    volatile bool isAsked, isAskedKindly;
+    bool isClosing;
 
     /// <param name="staysOnInterrupt">The key that ends the game in a terminal reaches this process too, and isn't meant for it.</param>
     internal Signals(bool staysOnInterrupt = false)
@@ -147,11 +166,22 @@ sealed class Signals : IDisposable
         void Register(PosixSignal signal, bool ends) => registrations.Add(PosixSignalRegistration.Create(signal, context =>
         {
             context.Cancel = true;
-            isAsked |= ends;
+            isAsked |= ends && (signal != PosixSignal.SIGINT || isAskedKindly);
+            isAskedKindly |= ends;
         }));
     }
 
-    internal bool IsAsked => isAsked;
+    /// <param name="close">Keeps further matches from beginning.</param>
+    internal bool MayEnd(RoomStarter starter, Action close)
+    {
+        if (isAskedKindly && !isAsked && !isClosing && starter.Running > 0)
+        {
+            isClosing = true;
+            close();
+            Log.Info($"No further match begins. This ends with the last one that runs ({starter.Running}), or when it is asked again.");
+        }
+        return isAsked || isAskedKindly && starter.Running == 0;
+    }
 
     public void Dispose() => registrations.ForEach(one => one.Dispose());
 }

@@ -55,6 +55,10 @@ sealed partial class MissingTexts : ICheck
         foreach (var quest in quests["others"].Append(quests["first"]))
             if (!homes.ContainsKey(quest["name"].Text))
                 yield return $"{folder}: {quest["name"].Text} is missing";
+        foreach (var passive in PassivesDocument.Parse(Documents.Read("Passives.xml")).Passives.SelectMany(hero => hero.Passives).Select(one => one.DisplayName).Distinct())
+            foreach (var key in (string[])[passive, $"{passive}_text"])
+                if (!homes.ContainsKey(key))
+                    yield return $"{folder}: {key} is missing";
         foreach (var hero in Enum.GetNames<GameVars.TypeOfHero>().Where(name => name != "undefined"))
             foreach (var key in (string[])[$"hero_{hero}", $"about_{hero}_1", $"about_{hero}_2", $"{hero}_1", $"{hero}_1_text", $"{hero}_2", $"{hero}_2_text",
                 $"{hero}_says", .. HeroStory.Keys.Select(key => $"{hero}_{key}"), .. WeaponTexts(hero)])

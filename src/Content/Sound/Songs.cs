@@ -171,12 +171,12 @@ static class Songs
         ]), -1, 0, 0.1f)
         .Clip("theme_last", loudness);
 
-    /// <summary>While the announcer speaks there is only a roll on the drum; then the tune, in its Sunday suit.</summary>
+    /// <summary>While the announcer speaks there are only a roll on the drum and the tuba; then the tune, in its Sunday suit.</summary>
     public static SoundClip Victory() => new Song(126, 4) { Tail = 1.4f }
         .Add(Brass, ". . . . . . G4+B4 . | E5+C5 . E5+C5 F5+D5 G5+E5 . E5+C5 . | A5+F5 . G5+E5 F5+D5 G5+D5 . B5+G5 . | C6+G5+E5 _ _ _ _ _ _ _", 0, -0.15f,
             0.35f)
         .Add(Glockenspiel, ". | . | . . . . . . G6 B6 | C7 G6 E6 G6 C7 . . .", -7, 0.35f, 0.4f)
-        .Add(Tuba, ". | C3 . G2 . C3 . G2 . | F2 . C3 . G2 . G2 . | C3 _ _ _ C2 _ _ _", -4)
+        .Add(Tuba, "C3 . C3 . C3 . G2 B2 | C3 . G2 . C3 . G2 . | F2 . C3 . G2 . G2 . | C3 _ _ _ C2 _ _ _", -4)
         .Add(Drums, "tak tak tak tak tak tak tak tak tak tak tak tak tak tak tak tak | bum+crash tak tak tak bum tak tak tak | bum tak tak tak tom tom tak tak | bum+crash . . tom bum . . .", -3, 0, 0.2f)
         .Clip("fanfare_victory", -18);
 
@@ -184,7 +184,7 @@ static class Songs
     public static SoundClip Defeat() => new Song(92, 3) { Tail = 1.4f }
         .Add(ToyPiano, ". | C5 . C5 D5 Eb5 . C5 . | B4 . Ab4 . G4 . . .", 0, 0.2f, 0.4f)
         .Add(Clarinet, ". | Eb4 _ _ _ C4 _ _ _ | D4 _ C4 _ B3 _ _ _", -4, -0.25f, 0.35f)
-        .Add(Tuba, ". | C3 _ _ _ Ab2 _ _ _ | F2 _ _ _ G2 _ C2 _", -3, 0, 0.2f)
+        .Add(Tuba, "C3 _ G2 _ Eb2 _ G2 _ | C3 _ _ _ Ab2 _ _ _ | F2 _ _ _ G2 _ C2 _", -3, 0, 0.2f)
         .Add(Drums, "bum . . . bum . . . | bum . . . . . . . | . . . . . . bum .", -4, 0, 0.2f)
         .Clip("fanfare_defeat", -19);
 

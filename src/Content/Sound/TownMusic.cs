@@ -26,7 +26,7 @@ sealed class TownMusic : Component
             Band.Play();
             Tune.Play();
         }
-        var isWanted = GuiOrganize.instance.OrNull() is not { MainMenu.IsActive: false };
+        var isWanted = GuiOrganize.instance.OrNull() is not { MainMenu.isDisplayed: false };
         tune = Math.Clamp(tune + Clock.RealDelta / (isWanted ? comes : -leaves), 0, 1);
         (Band.Volume, Tune.Volume, Tune.IsMuted) = (Volume, Volume * tune, Band.IsMuted);
     }

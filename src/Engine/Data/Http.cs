@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Security.Authentication;
 using System.Text;
 
 namespace Ruckus.Engine;
@@ -19,6 +20,9 @@ public sealed class HttpCall
 
     /// <summary>Why there was no answer.</summary>
     public string Error { get; internal set; } = "";
+
+    /// <summary>Somebody answers, but can't prove who he is.</summary>
+    public bool IsDistrusted { get; internal set; }
 
     /// <summary>Empty for a download, which lies in its file.</summary>
     public byte[] Body { get; internal set; } = [];
@@ -118,7 +122,8 @@ public static class Http
             {
                 call.Status = 0;
                 call.Body = [];
-                call.Error = error.Message;
+                call.Error = error.InnerException is AuthenticationException ? error.InnerException.Message : error.Message;
+                call.IsDistrusted = error.InnerException is AuthenticationException;
             }
             finished.Enqueue(call);
         });

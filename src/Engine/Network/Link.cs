@@ -6,6 +6,9 @@ namespace Ruckus.Engine;
 /// </summary>
 public sealed class Link : IExchangeUser
 {
+    /// <summary>Why <see cref="Failed"/> comes when the server's key isn't the expected one.</summary>
+    public const string OtherServer = "Another server answers than the one that was expected.";
+
     enum Say : byte { Name = Vocabulary.Telling, Message }
 
     readonly Exchange exchange;

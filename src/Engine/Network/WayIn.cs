@@ -103,7 +103,7 @@ sealed class WayIn
         var fresh = challenge[(1 + Greeting.CookieLength)..^Agreement.PointLength];
         if (expected is { } known && known != new PublicKey(lasting))
         {
-            Failure = "Another server answers than the one that was expected.";
+            Failure = Link.OtherServer;
             return;
         }
         using var pair = ECDiffieHellman.Create(Agreement.Curve);

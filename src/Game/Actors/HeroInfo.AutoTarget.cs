@@ -44,7 +44,7 @@ public partial class HeroInfo
         var place = meshTransform.Position;
         foreach (var actor in ActorsAround)
         {
-            if (actor == null || actor.gameTeam == gameTeam || !actor.IsAttackable() || KeepsToItself(actor))
+            if (actor == null || actor.gameTeam == gameTeam || !actor.IsAttackable() || KeepsToItself(actor) && hitOwner != actor)
                 continue;
             var distance = Vector3.DistanceSquared(actor.meshTransform.Position, place);
             if (distance < least)
@@ -53,7 +53,7 @@ public partial class HeroInfo
         return closest ?? getNextStaticTarget();
     }
 
-    /// <summary>Creatures between the lanes are attacked on purpose only.</summary>
+    /// <summary>Creatures between the lanes are attacked on purpose only; a minion strikes back.</summary>
     static bool KeepsToItself(ObjectActor actor) => actor.IsNpc() || actor.IsDetonator() || actor.IsNpcMinionGrove();
 
     public static void RemoveTargets(List<ObjectActor> targets) => targets.RemoveAll(target => target == null || target.dead);

@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public partial class HeroInfo
 {
     const int AreaForLanding = 50, HeroFallFromGliderSpeed = 35;
+    const float wellAtHome = 0.5f, homeReach = 20, beforeFight = 0.08f, longFlight = 20;
 
     public HangGlider? hangGlider;
     public IHangGliderController? hangGliderController;
@@ -96,6 +97,37 @@ public partial class HeroInfo
             OnGliderStateChanged?.Invoke(flag);
     }
 
+    // ---- up again
+
+    /// <summary>Who has got well on his own base, with no enemy near, may take off there.</summary>
+    public bool CanTakeOffAtHome => !dead && hangGlider != null && gliderState == GliderState.gone && !IsRooted && !this.IsActivatorPickedUp()
+        && health >= wellAtHome * maxHealth && Vector3.Distance(meshTransform.Position, spawnPosition with { Y = meshTransform.Position.Y }) < homeReach
+        && !GameVars.heroesList.Exists(other => other != null && !other.dead && other.gameTeam != gameTeam
+            && Vector3.Distance(other.meshTransform.Position, meshTransform.Position) < GameVars.SENSORRANGE);
+
+    [Remote(From.Owner)]
+    public void TakeOffAtHome()
+    {
+        if (!NetworkUtils.IsServerOrDebug)
+            TellServer(nameof(TakeOffAtHome));
+        else if (CanTakeOffAtHome)
+            TakeOffHere();
+    }
+
+    /// <summary>Back under the glider, wherever the hero stands.</summary>
+    public void TakeOffHere()
+    {
+        var sky = meshTransform.Position with { Y = UltimateSpawnPosition.Y };
+        CancelAttack();
+        Vkf.ClearPath();
+        Vkf.Agent?.Warp(sky);
+        meshTransform.Position = sky;
+        ResetGlider();
+        SetSilenced(true, null, networkID);
+        ActivateGlider();
+        StartFlying();
+    }
+
     // ---- steering
 
     [Remote(From.Owner)]
@@ -129,12 +161,18 @@ public partial class HeroInfo
         MoveGlider(new(Turn.HeadingOf(point - hangGlider!.Transform.Position), 0));
     }
 
-    /// <summary>A bot picks the place it flies to.</summary>
+    /// <summary>A bot picks the place it flies to. When both sides fight for a building, it lands on its own side of that.</summary>
     public void MakeWaypointChoice()
     {
         if (GliderWayPoints.instance?.ChooseImportantWP(gameTeam, hangGlider!) is not { } wayPoint)
             return;
-        gliderTargetPosition = wayPoint.Transform.Position + Chance.InSphere() * wayPoint.randomSphereRadius;
+        var place = wayPoint.Transform.Position;
+        if (AISession.GetInstance()?.Fight.Goal is { } building)
+        {
+            place = Vector3.Lerp(building.meshTransform.Position, ArenaMap.GetMainBase(gameTeam)!.meshTransform.Position, beforeFight);
+            hangGlider!.SetTimeOutForBots(longFlight);
+        }
+        gliderTargetPosition = place + Chance.InSphere() * wayPoint.randomSphereRadius;
         gliderTargetPosition.Y = GliderBotFlightController.instance.OrNull()?.gliderFlightAltitude ?? hangGlider!.Transform.Position.Y;
         hangGlider!.SetBotTarget(wayPoint, gliderTargetPosition);
     }

@@ -6,7 +6,9 @@ namespace Ruckus.Game;
 public partial class HeroInfo
 {
     readonly List<string> boughtCards = [];
-    string equippedCards = "{}";
+
+    /// <summary>What the hero has come with; null until that is known.</summary>
+    internal string? Cards { get; private set; }
 
     /// <summary>On the player's own machine: what the hero has come with.</summary>
     public event Action<IReadOnlyList<IHeroItem>>? OnItemsLoaded;
@@ -14,7 +16,9 @@ public partial class HeroInfo
     /// <summary>An item has become active.</summary>
     public event Action? OnLobbyItemReceived;
 
-    /// <summary>A room with accounts behind it asks them what each player has put on his hero; without an answer all wear the built-in cards.</summary>
+    /// <summary>
+    /// A room with accounts behind it asks them what each player has put on his hero, and dresses the bots alike; without an answer they wear the built-in cards.
+    /// </summary>
     void AttachItems()
     {
         if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
@@ -25,12 +29,23 @@ public partial class HeroInfo
                 : BuiltInCards);
             return;
         }
+        if (playerID <= 0)
+        {
+            BotItemDedicatedController.DedicateItemsToBots();
+            return;
+        }
         Dictionary<string, object?> whose = new() { ["userID"] = playerID, ["heroID"] = heroType, ["matchType"] = GameVars.gameMode };
-        PHPCommunicator.SendRequestGET("cards/get-items-equipped", whose, Wear, (error, _) =>
+        PHPCommunicator.SendRequestGET("cards/get-items-equipped", whose, WearInRoom, (error, _) =>
         {
             Log.Info($"ON ERROR ITEMS RESPONSE {error}\nLoading local getItemsEquipped");
-            Wear(BuiltInCards);
+            WearInRoom(BuiltInCards);
         });
+
+        void WearInRoom(string equipped)
+        {
+            Wear(equipped);
+            BotItemDedicatedController.DedicateItemsToBots();
+        }
     }
 
     /// <summary>One of his team in the adventure.</summary>
@@ -42,7 +57,7 @@ public partial class HeroInfo
     {
         if (IsDestroyed)
             return;
-        equippedCards = equipped;
+        Cards = equipped;
         ReceiveItems(equipped, 0);
         elixirManager!.onItemBought += SetItemActive;
         if (!isBot)
@@ -54,7 +69,7 @@ public partial class HeroInfo
     /// <summary>For a player who has come back with an empty program.</summary>
     public void TellCards(Player owner)
     {
-        View.Call(nameof(ReceiveItems), owner, equippedCards, elixirManager?.currentElixir ?? 0);
+        View.Call(nameof(ReceiveItems), owner, Cards ?? "{}", elixirManager?.currentElixir ?? 0);
         foreach (var item in boughtCards)
             View.Call(nameof(ItemBought), owner, item);
     }

@@ -101,7 +101,7 @@ public partial class HeroInfo
     bool PlacesBombOrPlant(string tag, Vector3 point)
     {
         var bomb = IsActivatorSelectedForThrow();
-        if (!bomb && PlantTerrainRangeSystem.instance is not { Activate: true })
+        if (!bomb && !(isMyHero() && PlantTerrainRangeSystem.instance is { Activate: true }))
             return false;
         if (bomb ? tag != Tags.WALKABLE : tag == Tags.NOT_FOR_PLANTING)
         {

@@ -46,7 +46,7 @@ public partial class HeroInfo
     {
         if (!this.IsHero() || GameVars.TUTORIAL || GameVars.playersList.Find(entry => entry.playerID == playerID) is not { } player)
             return (0, 1, 1, 1);
-        var addition = player.masteryCurrentPower / 100;
+        var addition = !isBot || playerID > 0 || FightsForPlayer ? player.masteryCurrentPower / 100 : 0; // what a player has learned, also while a bot minds his hero
         if (!GameVars.FAKE_CASUAL_MODE)
             return (addition, 1, 1, 1);
         var coefficient = isBot ? player.coefficient_battle2 : player.coefficient_battle1;

@@ -23,6 +23,9 @@ public interface IBackend
     /// <summary>The text of "Passives.xml".</summary>
     string Passives { get; }
 
+    /// <summary>Whether matches may begin. While the operator looks after the services, those that run end in peace.</summary>
+    bool IsOpen { get; }
+
     // ---- players
 
     /// <summary>Whose token this is; 0 when it isn't good, or no longer.</summary>

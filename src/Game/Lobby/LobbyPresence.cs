@@ -25,6 +25,8 @@ public sealed class LobbyPresence : LobbyPart
     int[] points = [];
     double sortedAt = double.MinValue;
 
+    readonly RateLimit questions = new(3, 1);
+
     [Message(Sender.Anyone)]
     void SignIn(string token, LinkPeer from) => Lobby.SignIn(from, token);
 
@@ -90,6 +92,8 @@ public sealed class LobbyPresence : LobbyPart
     [Message(Sender.Anyone)]
     void GetOnlinePlayersStatus(int id, LinkPeer from) => Lobby.For(from, player =>
     {
+        if (!questions.Allows(player))
+            return; // he has just been told, and hears of changes by himself
         var list = ListFor(player);
         Remember(player, list);
         from.PlayersOnline(Records(list));

@@ -59,7 +59,9 @@ public sealed class LobbyRooms : LobbyPart
     {
         var client = player.Peer!;
         match.creator = player.Id;
-        if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
+        if (!Lobby.Backend.IsOpen)
+            client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
+        else if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
             client.joinGameRoomResponse(false, nowhere, refusal);
         else if (match.password.Length > longestPassword)
             client.joinGameRoomResponse(false, nowhere, "bad password");
@@ -71,19 +73,25 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, noRoom);
         else
         {
+            var hadSeat = seats.Of(player.Id) is not null;
             seats.Release(player.Id);
             creating.Add(player);
             match.Opener = Addresses.SubscriberOf(client.Address.Address);
-            Run(Open(player, match, introduce));
+            Run(Open(player, match, introduce, mayFreePlace: hadSeat));
         }
     }
 
-    IEnumerator<Wait> Open(LobbyPlayer player, LobbyMatch match, Action<LinkPeer> introduce)
+    /// <param name="mayFreePlace">The room that he has just given up may end now, and needs a moment for it.</param>
+    IEnumerator<Wait> Open(LobbyPlayer player, LobbyMatch match, Action<LinkPeer> introduce, bool mayFreePlace)
     {
-        if (!Lobby.Service.HasPlaceFor(match) && Forsaken() is { } forsaken)
+        var forsaken = Lobby.Service.HasPlaceFor(match) ? null : Forsaken();
+        if (forsaken is not null)
         {
             Log.Info($"{forsaken.instanceId} makes place for others.");
             rooms.Stop(forsaken.instanceId);
+        }
+        if (forsaken is not null || mayFreePlace)
+        {
             for (var end = Clock.Now + toEnd; Clock.Now < end && !Lobby.Service.HasPlaceFor(match);)
                 yield return Wait.Next;
         }
@@ -135,7 +143,9 @@ public sealed class LobbyRooms : LobbyPart
     {
         if (player.Peer is not { } client)
             return;
-        if (IsBusy(player))
+        if (!Lobby.Backend.IsOpen)
+            client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
+        else if (IsBusy(player))
             client.joinGameRoomResponse(false, nowhere, "You are in another match.");
         else if (!starts.Allows(player))
             client.joinGameRoomResponse(false, nowhere, noRoom);

@@ -13,6 +13,7 @@ public sealed partial class GameManager
 
     protected override void Frame()
     {
+        OfferTakeOffAtHome();
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
         if (mapFollow != null)

@@ -163,6 +163,8 @@ public sealed partial class GameManager : IHangGliderController
         gameQuestManager = new GameQuestManager();
         gameQuestManager.OnActivate += () => GetInGameGUI.OrNull()?.ActivateGameQuestManagerUI(gameQuestManager);
         gameQuestManager.Activate(mine, isFakeCasual: true, currentMatch: 3);
+        foreach (var quest in gameQuestManager.GetQuests())
+            quest.Done += () => GetInGameGUI.OrNull()?.ShowPlantsUI(); // a newcomer sees what gold buys once he has some
     }
 
     void unregisterEventsForMyHero(HeroInfo hero)
@@ -180,6 +182,18 @@ public sealed partial class GameManager : IHangGliderController
     {
         if (hero != null && hero.gliderState == HeroInfo.GliderState.wait)
             GetInGameGUI.OrNull()?.Controls.ShowTakeOff(hero.StartFlying);
+    }
+
+    bool isOfferedTakeOff;
+
+    void OfferTakeOffAtHome()
+    {
+        var mine = playerHeroInfo.OrNull();
+        if (isOfferedTakeOff == (mine is { CanTakeOffAtHome: true } && !GameVars.TUTORIAL))
+            return;
+        isOfferedTakeOff = !isOfferedTakeOff;
+        if (isOfferedTakeOff || mine is { gliderState: HeroInfo.GliderState.gone })
+            GetInGameGUI.OrNull()?.Controls.OfferTakeOff(isOfferedTakeOff ? mine!.TakeOffAtHome : null);
     }
 
     /// <summary>A bot may have flown, landed or died with the hero of who was away.</summary>

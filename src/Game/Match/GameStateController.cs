@@ -27,6 +27,12 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
         if (told == Score)
             return;
         (scoreA, scoreB) = told;
+        TellScore();
+    }
+
+    void TellScore()
+    {
+        Behind = (Math.Max(Behind.A, scoreB - scoreA), Math.Max(Behind.B, scoreA - scoreB));
         gameScoreChanged?.Invoke(scoreA, scoreB);
     }
 
@@ -38,6 +44,9 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
 
     /// <summary>Towers that team A and team B have felled.</summary>
     public (int A, int B) Score => (scoreA, scoreB);
+
+    /// <summary>The most towers that each team was ever behind.</summary>
+    public (int A, int B) Behind { get; private set; }
 
     public float GetTime() => _gameTime;
     public string GetFormattedTime() => $"{(int)_gameTime / 60:00}:{(int)_gameTime % 60:00}";
@@ -85,7 +94,7 @@ public sealed class GameStateController : NetworkBehaviour, IDisposable
             scoreA++;
         else
             scoreB++;
-        gameScoreChanged?.Invoke(scoreA, scoreB);
+        TellScore();
     }
 
     public void SetHeroesLeft(int A, int B) => gameScoreChanged?.Invoke(A, B);

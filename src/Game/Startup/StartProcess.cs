@@ -26,6 +26,9 @@ public sealed class StartProcess : Component
     /// <summary>Takes the panels that ask or tell something.</summary>
     public required Canvas Screen { get; init; }
 
+    /// <summary>Somebody answers with a certificate that this machine doesn't trust.</summary>
+    public bool IsDistrusted { get; private set; }
+
     /// <summary>A question is open: nothing is on its way.</summary>
     public bool IsAsking { get; private set; }
 
@@ -77,6 +80,8 @@ public sealed class StartProcess : Component
                 yield break;
             }
             SetEvent(GETSERVERSLISTERROR, address);
+            Log.Warning($"{address}: {(call.Status == 0 ? call.Error : call.Status)}");
+            IsDistrusted = call.IsDistrusted;
         }
         Log.Warning("No internet connection!!!");
     }
@@ -102,6 +107,7 @@ public sealed class StartProcess : Component
             if (!document["servers"].IsArray)
                 return false;
             serversInfoList = Records.Read<ServerList>(document);
+            StoreUtils.Address = serversInfoList.store_url;
             return true;
         }
         catch (FormatException)
@@ -114,15 +120,22 @@ public sealed class StartProcess : Component
     {
         if (KnownRegion is { } known)
             Enter(known);
-        else if (serversInfoList.GetRegionsForBuild(GameVars.version).Count == 0)
+        else if (Regions.Count == 0)
             Ask(new NewsPanel(isUpdate: true, PlayAlone));
         else
-            Ask(new ConnectWithFacebook(Enter, serversInfoList));
+            AskForRegion();
     }
+
+    void AskForRegion() => Ask(new ConnectWithFacebook(Enter, serversInfoList));
 
     /// <summary>The one chosen before, or the only one: no choice, no question.</summary>
     Region? KnownRegion =>
-        GetSelectedRegion() is { ip: not "" } known ? known : serversInfoList.GetRegionsForBuild(GameVars.version) is [var only] ? only : null;
+        GetSelectedRegion() is { ip: not "" } known ? known : Regions is [var only] ? only : Regions.Find(region => region.region == wanted);
+
+    List<Region> Regions => serversInfoList.GetRegionsForBuild(GameVars.version);
+
+    /// <summary>The region that the player has chosen although it was closed.</summary>
+    string wanted = "";
 
     void Ask(BasePanel panel)
     {
@@ -134,7 +147,8 @@ public sealed class StartProcess : Component
     {
         if (region.status_android != statusActive)
         {
-            Ask(new NewsPanel(region.status_android == statusUpdate, PlayAlone));
+            wanted = region.region;
+            Ask(new NewsPanel(region.status_android == statusUpdate, PlayAlone, Regions.Exists(other => other.status_android == statusActive) ? AskForRegion : null));
             return;
         }
         if (GameVars.customServer)

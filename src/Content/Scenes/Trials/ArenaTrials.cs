@@ -46,6 +46,44 @@ static class ArenaTrials
         return bomb;
     }
 
+    public static void Objectives()
+    {
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Arena3Lanes.Build();
+        var (place, panel) = (Fair.Quarters(Site.Plinth).First().Place, new TrialPanel("objectives"));
+        var ground = new SceneObject("plateau");
+        ground.Transform.Position = place;
+        ground.Add(new SphereCollider { IsSensor = true, Radius = 6, Notices = Layers.Mask("TeamA", "TeamB") });
+        var plateau = ground.Add(new FlagPlato
+        {
+            team = GameVars.GameTeam.TeamB, effect = ground.Add(new GroundMark { Form = MarkForm.Disc, Reach = 6, Colour = 0x9A5CFF, Fill = 0.3f, IsOn = false }),
+        });
+        var flag = ground.Add(new FlagUpDownAnim { myFlag = ground.Acting("flag", new(8, 0, 0)) });
+        BigBossDamageController? contest = null;
+        var meter = new BigBossDamagemeterUI();
+        panel.Put(meter);
+        meter.SetActive(false);
+        panel.With("to the flag", () => Mine?.meshTransform.Jump(place + new System.Numerics.Vector3(3, 0, 3)))
+            .With("the ground hurts", () => plateau.SetActive(true)).With("it is harmless", () => plateau.SetActive(false))
+            .With("flag up", flag.FlagUp).With("flag down", flag.FlagDown)
+            .With("carry a plant, and see its zones", () =>
+            {
+                Mine?.plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants.First());
+                PlantTerrainRangeSystem.instance?.ShowRangesAroundActiveObjects();
+            })
+            .With("no zones", () => PlantTerrainRangeSystem.instance?.HideRangesAroundActiveObjects())
+            .With("contest for a boss", () => contest ??= new SceneObject("contest").Add(new BigBossDamageController { FullClockTime = 20 }))
+            .With("strike their tower", () => ArenaMap.Singleton!.lamMidB.buildings[0].hit(150, Mine, EffectTypes.Type.shotStrike, 0, DamageType.Pure))
+            .Telling(() =>
+            {
+                meter.SetActive(contest is not null);
+                if (contest is not null)
+                    meter.Show(contest);
+                return $"{flag.myFlagState}";
+            });
+    }
+
     public static void Lessons()
     {
         LoadVars.loadVars();

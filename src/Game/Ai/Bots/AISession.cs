@@ -28,6 +28,9 @@ public sealed class AISession : IDisposable
     public AIFlagsMap FlagsMap { get; } = new([]);
     public AIPlantsAreaMap PlantsAreaMap { get; } = new();
 
+    /// <summary>What both sides fight for.</summary>
+    public TeamFight Fight { get; } = new();
+
     TeamSharedContextManager _TeamSharedContextManagerTeamA = null!, _TeamSharedContextManagerTeamB = null!;
 
     public TeamSharedContextManager GetTeamSharedContextManager(GameVars.GameTeam team) =>
@@ -44,7 +47,7 @@ public sealed class AISession : IDisposable
 
         TeamSharedContextManager SharedBy(GameVars.GameTeam team) => new(
             new(ArenaMap.Singleton?.npc_Manager, team, manager.GetDifficultyDataByLevel(GameVars.botDifficultyLevel, team).NPCAttackChance),
-            ArenaMap.Singleton?._bigBossManager is { } bosses ? new(bosses, team) : null);
+            ArenaMap.Singleton?._bigBossManager is { } bosses ? new(bosses, team) : null, new(team));
     }
 
     /// <summary>For as long as the building stands, and once more if it is built up again.</summary>

@@ -9,6 +9,9 @@ public sealed partial class StateMachineContext
     /// <summary>How far a bot looks for camps from where it is.</summary>
     const float nearbyCamp = 9;
 
+    const int enough = 2;
+    const float park = 25;
+
     // ---- flags: one bot at a time goes for each
 
     public Flag? TargetFlag { get; private set; }
@@ -42,18 +45,19 @@ public sealed partial class StateMachineContext
 
     // ---- camps
 
-    /// <summary>The nearest creature that the bot would bring down, around it or anywhere. When it is time to win, it isn't worth the way.</summary>
+    /// <summary>The nearest creature that the bot would bring down, around it or anywhere. Two of a side are enough for a park.</summary>
     public HeroInfo? GetPrey(bool anywhere)
     {
-        if (IsPressingOn)
-            return null;
         var (nearest, least) = ((HeroInfo?)null, anywhere ? float.MaxValue : nearbyCamp * nearbyCamp);
         foreach (var creature in ArenaMap.GetNpcManager()?.GetAllCreatures() ?? [])
             if (creature.Info is { } unit && unit.gameTeam != Input.GetTeam() && unit.IsAttackable()
                 && Vector3.DistanceSquared(unit.meshTransform.Position, Input.Position) is var distance
-                    && distance < least && InGameUtils.WillIWinTheFight(Hero, unit))
+                    && distance < least && InGameUtils.WillIWinTheFight(Hero, unit) && FriendsNearer(unit.meshTransform.Position, distance) < enough)
                 (nearest, least) = (unit, distance);
         return nearest;
+
+        int FriendsNearer(Vector3 place, float than) => GameVars.heroesList.Count(friend => friend != Hero && !friend.dead && friend.gameTeam == Input.GetTeam()
+            && Vector3.DistanceSquared(friend.meshTransform.Position, place) is var away && away < than && away < park * park);
     }
 
     /// <summary>The camp that the team takes together.</summary>

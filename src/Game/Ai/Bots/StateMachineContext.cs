@@ -9,6 +9,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class StateMachineContext
 {
+    const float near = 18, far = 60;
+
     TargetMap? mappedTargets;
     List<ObjectActor>? allTargets;
     Vector3? mySafePoint;
@@ -133,28 +135,14 @@ public sealed partial class StateMachineContext
         ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable()
             || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;
 
-    /// <summary>
-    /// Once the enemy's town hall stands open, the side whose own is no worse goes there all together, and so does the one that has more heroes left.
-    /// </summary>
-    public bool IsStorming
-    {
-        get
-        {
-            var (mine, theirs) = (ArenaMap.GetMainBase(Input.GetTeam())!, ArenaMap.GetMainBase(Input.GetEnemyTeam())!);
-            if (GameStateController.Instance.OrNull()?.GetTime() < BotVariables.stormAfter || !theirs.IsAttackable())
-                return false;
-            var (friends, foes) = (CountAlive(Input.GetTeam()), CountAlive(Input.GetEnemyTeam()));
-            return friends >= BotVariables.stormWith && (mine.health / mine.maxHealth >= theirs.health / theirs.maxHealth || friends > foes);
+    /// <summary>Where a player has called the bot, or the building that both sides fight for.</summary>
+    public Vector3? WantedAt => AISession.GetInstance()!.GetTeamSharedContextManager(Input.GetTeam()).Call.PlaceFor(Hero)
+        ?? AISession.GetInstance()!.Fight.Goal?.meshTransform.Position;
 
-            static int CountAlive(GameVars.GameTeam team) => GameVars.heroesList.Count(hero => !hero.dead && hero.gameTeam == team);
-        }
-    }
+    public bool IsWhereWanted => WantedAt is { } place && Vector3.Distance(place, Input.Position) < near;
 
-    /// <summary>Enemies are at the own town hall, which stands open, and the bot isn't about to storm theirs.</summary>
-    public bool IsNeededAtHome => ArenaMap.GetMainBase(Input.GetTeam()) is { } hall && hall.IsAttackable()
-        && GameVars.heroesList.Exists(hero => !hero.dead && hero.gameTeam != hall.gameTeam
-            && Vector3.Distance(hero.meshTransform.Position, hall.meshTransform.Position) < BotVariables.hallAlarm)
-        && !IsStorming;
+    /// <summary>So far away that a bot who is at home rather flies.</summary>
+    public bool IsWantedFarAway => WantedAt is { } place && Vector3.Distance(place, Input.Position) > far;
 
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
     public bool AreTargetsAtSafePoint() =>

@@ -15,7 +15,7 @@ public static class StateMachineUtil
             .AndState(BotState.Idle, new StateIdle(context))
             .AndState(BotState.Dead, new StateDead(context))
             .AndState(BotState.DefendMainBase, new StateDefendMainBase(context))
-            .AndState(BotState.StormHall, new StateStormHall(context))
+            .AndState(BotState.GoWhereWanted, new StateGoWhereWanted(context))
             .AndState(BotState.DefendTower, new StateDefendTower(context))
             .AndState(BotState.GoToHeal, new StateGoToHeal(context))
             .AndState(BotState.SearchPowerup, new StateSearchForPowerUp(context))

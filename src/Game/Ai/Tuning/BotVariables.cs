@@ -23,12 +23,6 @@ public static class BotVariables
     /// <summary>Seconds of a match after which bots let their waves go and attack together.</summary>
     public static float pressOnAfter = 6 * 60;
 
-    /// <summary>Seconds of a match after which bots storm an open town hall together, and how many of them must be alive for it.</summary>
-    public static float stormAfter = 400, stormWith = 3;
-
-    /// <summary>An enemy this near to the open town hall calls its defenders home.</summary>
-    public static float hallAlarm = 45;
-
     /// <summary>Where bots go to defend their base.</summary>
     public static Vector3 baseAReturnPoint = new(-55, 0, -55), baseBReturnPoint = new(55, 0, 55);
 

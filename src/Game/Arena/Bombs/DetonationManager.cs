@@ -11,6 +11,9 @@ public sealed class DetonationManager : NetworkBehaviour
     int globalSpawnCounter;
     bool active = true;
 
+    /// <summary>Bombs come in this match.</summary>
+    public bool IsActive => active && GameVars.wBomber;
+
     // ---- set by the arena
     public DetonatorSpawnMap _spawnMap = null!;
     public ActorBuildingList _buildingsList = null!;

@@ -8,16 +8,13 @@ public sealed class MainBase : TowerV2
     // ---- set on the template
     public SceneObject? door;
 
-    /// <summary>Seconds' worth of loss that one moment may bring.</summary>
+    /// <summary>Seconds' worth of what it can lose that one moment may take.</summary>
     const float atOnce = 2;
 
-    double holdsSince, struckAt;
-    float lostLately;
+    float yields;
+    double struckAt;
 
     public event Action? BaseDestroyed, DamageReceived;
-
-    /// <summary>It holds in its own way.</summary>
-    protected override float MostFrail => float.MaxValue;
 
     public override void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType)
     {
@@ -37,24 +34,17 @@ public sealed class MainBase : TowerV2
     }
 
     /// <summary>
-    /// Its last half gives way slowly, however many strike it, so that every match ends with a fight for it; the longer that lasts, the faster.
-    /// That goes for blows and spells; a bomb takes its share at once.
+    /// However many strike it, it holds for a while: each blow takes less the more has just been taken. A bomb takes its share at once.
     /// </summary>
     float Hold(float damage, DamageType damageType)
     {
-        if (damageType is not (DamageType.Physical or DamageType.Magic))
+        if (damage <= 0 || damageType is not (DamageType.Physical or DamageType.Magic))
             return damage;
-        var held = GameVars.HALLHOLDSFROM * maxHealth;
-        if (health > held + 1)
-            return MathF.Min(damage, health - held);
-        if (holdsSince == 0)
-            holdsSince = Clock.Now;
-        var share = GameVars.HALLGIVESWAY * (1 + (float)(Clock.Now - holdsSince) / GameVars.HALLTIRESIN);
-        lostLately = MathF.Max(0, lostLately - (float)(Clock.Now - struckAt) * share * maxHealth);
+        var aSecond = maxHealth / GameVars.HALLHOLDS;
+        yields = MathF.Min(atOnce * aSecond, yields + (float)(Clock.Now - struckAt) * aSecond);
         struckAt = Clock.Now;
-        var left = atOnce * share * maxHealth - lostLately;
-        damage = left <= 0 ? 0 : left * damage / (left + damage);
-        lostLately += damage;
+        damage *= yields / (yields + damage);
+        yields -= damage;
         return damage;
     }
 

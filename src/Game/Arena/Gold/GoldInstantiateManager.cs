@@ -11,7 +11,8 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
 {
     const float secondsBetweenCoins = 0.3f;
 
-    bool active = true;
+    /// <summary>Units leave coins behind.</summary>
+    public bool IsActive { get; private set; } = true;
 
     // ---- set by the arena
     public int _goldForMinions = 2, _goldForHeroes = 4;
@@ -28,13 +29,13 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
 
     public static GoldInstantiateManager? instance => World.Only<GoldInstantiateManager>();
 
-    public void SetGoldActive(bool active) => this.active = active;
+    public void SetGoldActive(bool active) => IsActive = active;
     public List<GoldObject> GetFirstFewGoldsFromPool(int count) => [.. tempListOfGoldForTutorial.Take(count)];
 
     /// <summary>What a dead unit leaves behind.</summary>
     public void InstantiateGolds(Vector3 actorDiePosition, GameVars.GameTeam gameTeam, GameVars.TypeOfActor typeOfActor, ObjectActor owner)
     {
-        if (!active)
+        if (!IsActive)
             return;
         var coins = typeOfActor switch
         {
@@ -56,7 +57,7 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
 
     public void InstantiateGoldCustom(Vector3 actorDiePosition, GameVars.GameTeam gameTeam)
     {
-        if (active)
+        if (IsActive)
             InstantiateGoldFromPool(NearTo(actorDiePosition), gameTeam);
     }
 

@@ -19,6 +19,12 @@ public sealed class BigBossManager : Component
     public Lane CurrentLane { get; private set; } = Lane.undefined;
     public HeroInfo? info { get; private set; }
 
+    /// <summary>The towers that his side has felled while the last boss marched.</summary>
+    public int Felled => (IsBossSpawned ? Score : scoreAtDeath) - scoreBefore;
+
+    int scoreBefore, scoreAtDeath;
+    int Score => GameStateController.Instance.OrNull() is not { Score: var (a, b) } ? 0 : info!.gameTeam == GameVars.GameTeam.TeamA ? a : b;
+
     public event Action? OnBossSpawn, OnBossDie;
 
     public ObjectActor? GetBigBossActor() => info.OrNull();
@@ -35,19 +41,27 @@ public sealed class BigBossManager : Component
             return;
         flagTeamA.LockByBigBoss();
         flagTeamB.LockByBigBoss();
-        Spawn(team);
+        Bosses++;
+        Spawn(team, Chance.Pick(SpawnersOf(team)), Math.Min(Bosses, highestRank));
     }
 
-    void Spawn(GameVars.GameTeam team)
+    /// <summary>He comes down the lane of the last building that was struck, as strong as the minions there. The flags have nothing to do with him.</summary>
+    public void SpawnAfterContest(GameVars.GameTeam team, Lane lane, Action fallen)
     {
-        var map = ArenaMap.Singleton!;
-        var spawner = Chance.Pick(team == GameVars.GameTeam.TeamA ? map.minionCreationTeamA : map.minionCreationTeamB);
-        Bosses++;
+        Spawn(team, SpawnersOf(team).Find(spawner => spawner.lane == lane) ?? Chance.Pick(SpawnersOf(team)), new MinionRankData(team, lane).GetMinionRank());
+        info!.OnDeath += _ => fallen();
+    }
+
+    static List<MinionCreation> SpawnersOf(GameVars.GameTeam team) =>
+        team == GameVars.GameTeam.TeamA ? ArenaMap.Singleton!.minionCreationTeamA : ArenaMap.Singleton!.minionCreationTeamB;
+
+    void Spawn(GameVars.GameTeam team, MinionCreation spawner, int rank)
+    {
         var name = $"big boss {team}";
         var boss = Utils.NetworkCreate(miniBoss, spawner.Transform.Position, spawner.Transform.Rotation, name, team, 1)!.Get<HeroInfo>()!;
         if (NetworkUtils.IsDebug)
             boss.setUp(name, team, 0, default, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
-        boss.UpdateMinionRank(Math.Min(Bosses, highestRank));
+        boss.UpdateMinionRank(rank);
         boss.health = boss.maxHealth;
         NavigationUtils.EnableNavigation(boss.Vkf.Agent!);
         (boss.bigBoss, boss.staticTargets) = (true, [.. spawner.staticTargets]);
@@ -61,7 +75,12 @@ public sealed class BigBossManager : Component
         if (info == boss)
             return;
         info = boss;
-        boss.OnDeath += _ => OnBossDie?.Invoke();
+        scoreBefore = scoreAtDeath = Score;
+        boss.OnDeath += _ =>
+        {
+            scoreAtDeath = Score;
+            OnBossDie?.Invoke();
+        };
         OnBossSpawn?.Invoke();
     }
 }

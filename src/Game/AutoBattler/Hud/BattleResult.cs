@@ -47,12 +47,13 @@ public sealed class BattleResult : Pane
 
     [Page] static BattleResult Victory() => Example(isWon: true);
     [Page("Battle result lost")] static BattleResult Defeat() => Example(isWon: false);
+    [Page("Battle result, sixth of the day")] static BattleResult PaysLess() => Example(isWon: true, "\"pays_less\":true,");
 
-    static BattleResult Example(bool isWon)
+    static BattleResult Example(bool isWon, string more = "")
     {
         var page = new BattleResult(null, isWon);
         var points = isWon ? 12 : -6;
-        var rewards = new GameOverInfo($$"""{"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{points}} }""", 1, 2);
+        var rewards = new GameOverInfo($$"""{{{more}}"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{points}} }""", 1, 2);
         page.Show(rewards, rewards, mayPlayAgain: true);
         return page;
     }
@@ -67,6 +68,7 @@ public sealed class BattleResult : Pane
         [
             .. rewards is null ? [] : (Element[])[new GameOverRewards(rewards, isWon, wallet, last ?? new("", 0, 0))],
             new Label { Key = "battle_rewards_late", Style = Theme.Body, Back = Theme.Plate, Padding = (14, 8), IsActive = isLate },
+            new Label { Key = "battle_pays_less", Style = Theme.Small, Back = Theme.Plate, Padding = (14, 8), IsActive = last is { PaysLess: true } },
             new Button
             {
                 Name = "rematch", Key = "rematch", Height = 46, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 19 } },

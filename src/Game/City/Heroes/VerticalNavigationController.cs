@@ -44,7 +44,7 @@ public sealed class VerticalNavigationController : Column
             button.Children =
             [
                 new Image(PictureOf(option)) { Dock = Dock.Fill, Margin = 5, Corner = 10, PassesPointer = true },
-                new NewsBadge(option == Options.heroUnlock && UnitInventoryPanel.IsHeroReadyForUpgrade(HeroShopPanel.Shown) ? -1 : 0),
+                NewsBadge.Hint(option == Options.heroUnlock && UnitInventoryPanel.IsHeroReadyForUpgrade(HeroShopPanel.Shown)),
             ];
     }
 

@@ -11,12 +11,7 @@ public sealed class RangedHealthRegenerationEffect : AreaEffect
 
     public override void SetupParameters() => healValue = HealValue(Parameters, owner);
 
-    static float HealValue(WeaponParameters parameters, ObjectActor? owner)
-    {
-        var level = parameters.IsPowerup ? PowerupLevelManager.LevelOf(owner)
-            : WeaponUtils.GetLevelForPowerUp(GameStateController.Instance.OrNull()?.currentMinute ?? 0);
-        return level * healPerLevel + parameters.Stats.Buff;
-    }
+    static float HealValue(WeaponParameters parameters, ObjectActor? owner) => PowerupLevelManager.LevelOf(owner) * healPerLevel + parameters.Stats.Buff;
 
     /// <summary>What a friend gets in all: one more tick than make up the value.</summary>
     public static float HealOf(Weapon weapon) =>

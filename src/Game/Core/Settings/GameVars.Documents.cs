@@ -16,65 +16,65 @@ static partial class GameVars
         var config = new Settings(document);
 
         TOURNAMENT = false;
-        config.Truth("tournament", ref TOURNAMENT);
-        config.Number("networkfps", ref NetworkFPS);
+        TOURNAMENT = config.Truth("tournament", TOURNAMENT);
+        NetworkFPS = config.Number("networkfps", NetworkFPS);
         Network.Rate = Math.Max(1, (int)NetworkFPS);
-        config.Text("base_url", ref BASE_URL);
-        config.Text("base_url", ref BASE_URL_ORIGIN);
-        config.Text("internal_url", ref INTERNAL_URL);
-        config.Text("assets_url", ref ASSETS_URL);
-        config.Text("feedback_url", ref FEEDBACK_URL);
-        config.Text("discord_url", ref DISCORD_URL);
-        config.Text("video_url", ref VIDEO_URL);
-        config.Text("video_images_url", ref VIDEO_IMAGES_URL);
-        config.Text("fbgroup_url", ref FBGROUP_URL);
-        config.Text("store_url", ref StoreUtils.Address);
-        config.Truth("cloneUser", ref cloneUser);
-        config.Truth("glider", ref wGlider);
-        config.Truth("reconnect", ref wReconnect);
-        config.Truth("send_statistics", ref send_statistics);
-        config.Truth("spectator", ref wSpectator);
-        config.Text("bundle_version", ref BUNDLE_VERSION);
-        config.Whole("bundle_size", ref BUNDLE_SIZE);
-        config.Truth("all_skins_open", ref ALL_SKINS_OPEN);
-        config.StrictWhole("ranked_start_first", ref TIMETOSTARTRANKEDFIRST);
-        config.StrictWhole("ranked_start_second", ref TIMETOSTARTRANKEDSECOND);
-        config.StrictWhole("ranked_start_accept", ref TIMETOSTARTACCEPTRANKED);
-        config.StrictWhole("ranked_league_tolerance", ref LEAGUELEVELTOLERANCE);
-        config.StrictWhole("ranked_trophys_tolerance", ref TROPHYPOINTSTOLERANCE);
-        config.StrictWhole("ban_time", ref BANTIME);
-        config.StrictNumber("select_hero_timeout", ref SELECTHEROTIMEOUT);
-        config.StrictNumber("time_zone", ref time_zone);
-        config.StrictTruth("duo_match", ref wDuoMatch);
-        config.Truth("force_tutorial", ref FORCE_TUTORIAL);
-        config.Text("region", ref region);
-        config.StrictWhole("api_timeout", ref APItimeout);
-        config.StrictNumber("afk_timeout", ref AFKTimeout);
-        config.Truth("smartlook", ref wSmartlook);
-        config.Truth("free_hero", ref wFreeHero);
-        config.Truth("special_offer", ref wSpecialOffer);
-        config.Truth("m4rbles", ref wM4rbles);
-        config.StrictNumber("ui_delay", ref UIDELAY);
-        config.StrictWhole("fake_casual_treshold", ref FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
-        config.StrictWhole("duo_treshold", ref FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO);
-        config.StrictWhole("search_retries", ref SEARCHRETRIES);
-        config.StrictNumber("progress_hold", ref PROGRESSHOLD);
-        config.Truth("game_quests", ref wGameQuests);
-        config.StrictWhole("ping_treshold", ref pingTreshold);
-        config.Truth("rate", ref wRateUs);
-        config.Truth("chunked_transfer", ref ChunkedTransfer);
-        config.StrictNumber("lobby_timeout", ref lobby_timeout);
-        config.StrictNumber("camera_zoomed_distance", ref CAMERAZOOMDISTANCE);
+        BASE_URL = config.Text("base_url", BASE_URL);
+        BASE_URL_ORIGIN = config.Text("base_url", BASE_URL_ORIGIN);
+        INTERNAL_URL = config.Text("internal_url", INTERNAL_URL);
+        ASSETS_URL = config.Text("assets_url", ASSETS_URL);
+        FEEDBACK_URL = config.Text("feedback_url", FEEDBACK_URL);
+        DISCORD_URL = config.Text("discord_url", DISCORD_URL);
+        VIDEO_URL = config.Text("video_url", VIDEO_URL);
+        VIDEO_IMAGES_URL = config.Text("video_images_url", VIDEO_IMAGES_URL);
+        FBGROUP_URL = config.Text("fbgroup_url", FBGROUP_URL);
+        StoreUtils.Address = config.Text("store_url", StoreUtils.Address);
+        cloneUser = config.Truth("cloneUser", cloneUser);
+        wGlider = config.Truth("glider", wGlider);
+        wReconnect = config.Truth("reconnect", wReconnect);
+        send_statistics = config.Truth("send_statistics", send_statistics);
+        wSpectator = config.Truth("spectator", wSpectator);
+        BUNDLE_VERSION = config.Text("bundle_version", BUNDLE_VERSION);
+        BUNDLE_SIZE = config.Whole("bundle_size", BUNDLE_SIZE);
+        ALL_SKINS_OPEN = config.Truth("all_skins_open", ALL_SKINS_OPEN);
+        TIMETOSTARTRANKEDFIRST = config.StrictWhole("ranked_start_first", TIMETOSTARTRANKEDFIRST);
+        TIMETOSTARTRANKEDSECOND = config.StrictWhole("ranked_start_second", TIMETOSTARTRANKEDSECOND);
+        TIMETOSTARTACCEPTRANKED = config.StrictWhole("ranked_start_accept", TIMETOSTARTACCEPTRANKED);
+        LEAGUELEVELTOLERANCE = config.StrictWhole("ranked_league_tolerance", LEAGUELEVELTOLERANCE);
+        TROPHYPOINTSTOLERANCE = config.StrictWhole("ranked_trophys_tolerance", TROPHYPOINTSTOLERANCE);
+        BANTIME = config.StrictWhole("ban_time", BANTIME);
+        SELECTHEROTIMEOUT = config.StrictNumber("select_hero_timeout", SELECTHEROTIMEOUT);
+        time_zone = config.StrictNumber("time_zone", time_zone);
+        wDuoMatch = config.StrictTruth("duo_match", wDuoMatch);
+        FORCE_TUTORIAL = config.Truth("force_tutorial", FORCE_TUTORIAL);
+        region = config.Text("region", region);
+        APItimeout = config.StrictWhole("api_timeout", APItimeout);
+        AFKTimeout = config.StrictNumber("afk_timeout", AFKTimeout);
+        wSmartlook = config.Truth("smartlook", wSmartlook);
+        wFreeHero = config.Truth("free_hero", wFreeHero);
+        wSpecialOffer = config.Truth("special_offer", wSpecialOffer);
+        wM4rbles = config.Truth("m4rbles", wM4rbles);
+        UIDELAY = config.StrictNumber("ui_delay", UIDELAY);
+        FakeCasualParams.NUMBER_OF_FORCED_CASUAL = config.StrictWhole("fake_casual_treshold", FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+        FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO = config.StrictWhole("duo_treshold", FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO);
+        SEARCHRETRIES = config.StrictWhole("search_retries", SEARCHRETRIES);
+        PROGRESSHOLD = config.StrictNumber("progress_hold", PROGRESSHOLD);
+        wGameQuests = config.Truth("game_quests", wGameQuests);
+        pingTreshold = config.StrictWhole("ping_treshold", pingTreshold);
+        wRateUs = config.Truth("rate", wRateUs);
+        ChunkedTransfer = config.Truth("chunked_transfer", ChunkedTransfer);
+        lobby_timeout = config.StrictNumber("lobby_timeout", lobby_timeout);
+        CAMERAZOOMDISTANCE = config.StrictNumber("camera_zoomed_distance", CAMERAZOOMDISTANCE);
         CameraSettings.CameraZoomedDistance = CAMERAZOOMDISTANCE;
-        config.Truth("selective_features", ref wSelectiveFeatures);
-        config.StrictWhole("minimum_matches_for_rematch", ref MINIMUMMATCHESFORREMATCH);
-        config.Truth("adventure", ref wAdventure);
-        config.Truth("demo", ref wDemo);
-        config.Truth("tutorial", ref wTutorial);
-        config.Truth("choose_hero", ref wChooseHero);
-        config.Truth("abtest", ref ABTest);
-        config.StrictWhole("in_game_ui_variant", ref InGameUIvariant);
-        config.Truth("hero_levels", ref hero_levels);
+        wSelectiveFeatures = config.Truth("selective_features", wSelectiveFeatures);
+        MINIMUMMATCHESFORREMATCH = config.StrictWhole("minimum_matches_for_rematch", MINIMUMMATCHESFORREMATCH);
+        wAdventure = config.Truth("adventure", wAdventure);
+        wDemo = config.Truth("demo", wDemo);
+        wTutorial = config.Truth("tutorial", wTutorial);
+        wChooseHero = config.Truth("choose_hero", wChooseHero);
+        ABTest = config.Truth("abtest", ABTest);
+        InGameUIvariant = config.StrictWhole("in_game_ui_variant", InGameUIvariant);
+        hero_levels = config.Truth("hero_levels", hero_levels);
     }
 
     /// <summary>
@@ -110,7 +110,7 @@ static partial class GameVars
     }
 
     /// <summary>For the console.</summary>
-    public static string getGameVars() => $"""
+    public static string getGameVars() => FormattableString.Invariant($"""
         Game Vars:
         INCLEVEL : {INCLEVEL}
         BASEXP : {BASEXP}
@@ -123,88 +123,83 @@ static partial class GameVars
         MINIONWAVESMAX : {MINIONWAVESMAX}
         BASEHEALINGFACTOR : {BASEHEALINGFACTOR}
 
-        """;
+        """);
 
     /// <summary>The hero's balance entry as text.</summary>
     public static string GetVarsForHero(TypeOfHero hero) => varsJSON?["Heroes"][hero.ToString()].ToString() ?? "";
 
     static void ApplyConstants(Settings constants)
     {
-        constants.Truth("COUNTMINIONDEATHS", ref COUNTMINIONDEATHS);
-        constants.Whole("INCLEVEL", ref INCLEVEL);
-        constants.Whole("BASEXP", ref BASEXP);
-        constants.Whole("TOWERKILLXP", ref TOWERKILLXP);
-        constants.Number("TOWERLEVELBONUS", ref TOWERLEVELBONUS);
-        constants.Whole("MINIONKILLXP", ref MINIONKILLXP);
-        constants.Number("MINIONLEVELBONUS", ref MINIONLEVELBONUS);
-        constants.Whole("NPCKILLXP", ref NPCKILLXP);
-        constants.Whole("FLAGXP", ref FLAGXP);
-        constants.Whole("FLAGXPBOTH", ref FLAGXPBOTH);
-        constants.Whole("FLAG_RISE_DURATION", ref FLAG_RISE_DURATION);
-        constants.Number("MINIONRESPAWNTIME", ref MINIONRESPAWNTIME);
-        constants.Number("MINIONDELAYSTART", ref MINIONDELAYSTART);
-        constants.Number("RESPAWN_OFFSET", ref RESPAWN_OFFSET);
-        constants.Number("RESPAWN_BASE", ref RESPAWN_BASE);
-        constants.Number("RESPAWN_POWER", ref RESPAWN_POWER);
-        constants.Whole("MINIONWAVECOUNT", ref MINIONWAVECOUNT);
-        constants.Number("WALLSCRUMBLEAFTER", ref WALLSCRUMBLEAFTER);
-        constants.Number("WALLSCRUMBLEAFTERFIRST", ref WALLSCRUMBLEAFTERFIRST);
-        constants.Number("WALLSCRUMBLE", ref WALLSCRUMBLE);
-        constants.Number("WALLSCRUMBLEMOST", ref WALLSCRUMBLEMOST);
-        constants.Number("HALLHOLDSFROM", ref HALLHOLDSFROM);
-        constants.Number("HALLGIVESWAY", ref HALLGIVESWAY);
-        constants.Number("HALLTIRESIN", ref HALLTIRESIN);
-        constants.Whole("MINIONWAVESMAX", ref MINIONWAVESMAX);
-        constants.Number("BASEHEALINGFACTOR", ref BASEHEALINGFACTOR);
-        constants.Number("XPMULTYACTORSBONUS", ref XPMULTYACTORSBONUS);
-        constants.Number("HEROKILLPERCENTSHAREOFNEXTLEVELXP", ref HEROKILLPERCENTSHAREOFNEXTLEVELXP);
-        constants.Number("XPEFFECTIVERANGE", ref XPEFFECTIVERANGE);
-        constants.Number("SENSORRANGE", ref SENSORRANGE);
-        constants.Whole("XP_NPC_PARK_1", ref XP_NPC_PARK_1);
-        constants.Whole("XP_NPC_PARK_2", ref XP_NPC_PARK_2);
-        constants.Whole("XP_NPC_PARK_3", ref XP_NPC_PARK_3);
-        constants.Whole("XP_NPC_CEMETERY_1", ref XP_NPC_CEMETERY_1);
-        constants.Whole("XP_NPC_CEMETERY_2", ref XP_NPC_CEMETERY_2);
-        constants.Whole("XP_NPC_CEMETERY_3", ref XP_NPC_CEMETERY_3);
-        constants.Number("XP_NPC_LEVEL_INCREASE", ref XP_NPC_LEVEL_INCREASE);
-        constants.Whole("GOLD_NPC_FOR_LEVEL", ref GOLD_NPC_FOR_LEVEL);
-        constants.Whole("NPC_GOLD_TIME_REWARD", ref NPC_GOLD_TIME_REWARD);
+        COUNTMINIONDEATHS = constants.Truth("COUNTMINIONDEATHS", COUNTMINIONDEATHS);
+        INCLEVEL = constants.Whole("INCLEVEL", INCLEVEL);
+        BASEXP = constants.Whole("BASEXP", BASEXP);
+        TOWERKILLXP = constants.Whole("TOWERKILLXP", TOWERKILLXP);
+        TOWERLEVELBONUS = constants.Number("TOWERLEVELBONUS", TOWERLEVELBONUS);
+        MINIONKILLXP = constants.Whole("MINIONKILLXP", MINIONKILLXP);
+        MINIONLEVELBONUS = constants.Number("MINIONLEVELBONUS", MINIONLEVELBONUS);
+        NPCKILLXP = constants.Whole("NPCKILLXP", NPCKILLXP);
+        FLAGXP = constants.Whole("FLAGXP", FLAGXP);
+        FLAGXPBOTH = constants.Whole("FLAGXPBOTH", FLAGXPBOTH);
+        FLAG_RISE_DURATION = constants.Whole("FLAG_RISE_DURATION", FLAG_RISE_DURATION);
+        MINIONRESPAWNTIME = constants.Number("MINIONRESPAWNTIME", MINIONRESPAWNTIME);
+        MINIONDELAYSTART = constants.Number("MINIONDELAYSTART", MINIONDELAYSTART);
+        RESPAWN_OFFSET = constants.Number("RESPAWN_OFFSET", RESPAWN_OFFSET);
+        RESPAWN_BASE = constants.Number("RESPAWN_BASE", RESPAWN_BASE);
+        RESPAWN_POWER = constants.Number("RESPAWN_POWER", RESPAWN_POWER);
+        MINIONWAVECOUNT = constants.Whole("MINIONWAVECOUNT", MINIONWAVECOUNT);
+        WALLSCRUMBLEAFTER = constants.Number("WALLSCRUMBLEAFTER", WALLSCRUMBLEAFTER);
+        WALLSCRUMBLEAFTERFIRST = constants.Number("WALLSCRUMBLEAFTERFIRST", WALLSCRUMBLEAFTERFIRST);
+        WALLSCRUMBLE = constants.Number("WALLSCRUMBLE", WALLSCRUMBLE);
+        WALLSCRUMBLEMOST = constants.Number("WALLSCRUMBLEMOST", WALLSCRUMBLEMOST);
+        HALLHOLDS = constants.Number("HALLHOLDS", HALLHOLDS);
+        MINIONWAVESMAX = constants.Whole("MINIONWAVESMAX", MINIONWAVESMAX);
+        BASEHEALINGFACTOR = constants.Number("BASEHEALINGFACTOR", BASEHEALINGFACTOR);
+        XPMULTYACTORSBONUS = constants.Number("XPMULTYACTORSBONUS", XPMULTYACTORSBONUS);
+        HEROKILLPERCENTSHAREOFNEXTLEVELXP = constants.Number("HEROKILLPERCENTSHAREOFNEXTLEVELXP", HEROKILLPERCENTSHAREOFNEXTLEVELXP);
+        XPEFFECTIVERANGE = constants.Number("XPEFFECTIVERANGE", XPEFFECTIVERANGE);
+        SENSORRANGE = constants.Number("SENSORRANGE", SENSORRANGE);
+        XP_NPC_PARK_1 = constants.Whole("XP_NPC_PARK_1", XP_NPC_PARK_1);
+        XP_NPC_PARK_2 = constants.Whole("XP_NPC_PARK_2", XP_NPC_PARK_2);
+        XP_NPC_PARK_3 = constants.Whole("XP_NPC_PARK_3", XP_NPC_PARK_3);
+        XP_NPC_CEMETERY_1 = constants.Whole("XP_NPC_CEMETERY_1", XP_NPC_CEMETERY_1);
+        XP_NPC_CEMETERY_2 = constants.Whole("XP_NPC_CEMETERY_2", XP_NPC_CEMETERY_2);
+        XP_NPC_CEMETERY_3 = constants.Whole("XP_NPC_CEMETERY_3", XP_NPC_CEMETERY_3);
+        XP_NPC_LEVEL_INCREASE = constants.Number("XP_NPC_LEVEL_INCREASE", XP_NPC_LEVEL_INCREASE);
+        GOLD_NPC_FOR_LEVEL = constants.Whole("GOLD_NPC_FOR_LEVEL", GOLD_NPC_FOR_LEVEL);
+        NPC_GOLD_TIME_REWARD = constants.Whole("NPC_GOLD_TIME_REWARD", NPC_GOLD_TIME_REWARD);
         constants.Wholes("NPC_GOLD_REWARD", NPC_GOLD_REWARD);
         constants.Wholes("NPC_GOLD_INSTANT_COINS_REWARD", NPC_GOLD_INSTANT_COINS_REWARD);
-        constants.Whole("XP_PLANT", ref XP_PLANT);
-        constants.Number("PLANTLVLBONUS", ref PLANTLVLBONUS);
-        constants.Whole("XP_BOMBER", ref XP_BOMBER);
-        constants.Truth("horizontalLayout", ref horizontalLayout);
+        XP_PLANT = constants.Whole("XP_PLANT", XP_PLANT);
+        PLANTLVLBONUS = constants.Number("PLANTLVLBONUS", PLANTLVLBONUS);
+        XP_BOMBER = constants.Whole("XP_BOMBER", XP_BOMBER);
+        horizontalLayout = constants.Truth("horizontalLayout", horizontalLayout);
         // Whatever the document says about it: the hub is laid out for one direction.
         horizontalLayout = false;
-        constants.Number("WEAPON_QUEUE_TIMEOUT", ref WEAPON_QUEUE_TIMEOUT);
-        constants.Whole("DETONATIONPERIOD", ref DETONATIONPERIOD);
-        constants.Whole("DETONATIONPERIOD", ref DetonationVariable.DetonationPeriod);
-        constants.Whole("DETONATIONDELAY", ref DETONATIONDELAY);
-        constants.Whole("DETONATIONDELAY", ref DetonationVariable.DetonationDelay);
-        constants.Whole("DETONATIONTIME", ref DETONATIONTIME);
-        constants.Whole("DETONATIONTIME", ref DetonationVariable.DetonationTime);
-        constants.Whole("DETONATOR_PASS_RANGE", ref DETONATOR_PASS_RANGE);
-        constants.Whole("GOLD_FACTOR_FOR_BOT", ref GOLD_FACTOR_FOR_BOT);
-        constants.Whole("MAX_PLANT_LEVEL", ref MAX_PLANT_LEVEL);
+        WEAPON_QUEUE_TIMEOUT = constants.Number("WEAPON_QUEUE_TIMEOUT", WEAPON_QUEUE_TIMEOUT);
+        DETONATIONPERIOD = constants.Whole("DETONATIONPERIOD", DETONATIONPERIOD);
+        DETONATIONDELAY = constants.Whole("DETONATIONDELAY", DETONATIONDELAY);
+        DETONATIONTIME = constants.Whole("DETONATIONTIME", DETONATIONTIME);
+        DETONATOR_PASS_RANGE = constants.Whole("DETONATOR_PASS_RANGE", DETONATOR_PASS_RANGE);
+        GOLD_FACTOR_FOR_BOT = constants.Whole("GOLD_FACTOR_FOR_BOT", GOLD_FACTOR_FOR_BOT);
+        MAX_PLANT_LEVEL = constants.Whole("MAX_PLANT_LEVEL", MAX_PLANT_LEVEL);
     }
 
     /// <summary>Last, so that a list which is too long costs no unit its entry.</summary>
     static void ApplyCorrections(Settings constants)
     {
         constants.Numbers("BALANCEPOINTSCORRECTIONS", BALANCEPOINTSCORRECTIONS);
-        constants.Number("BALANCEPOINTSXPCORRECTIONS", ref BALANCEPOINTSXPCORRECTIONS);
-        constants.Number("DUOBALANCEPOINTSFACTOR", ref DUOBALANCEPOINTSFACTOR);
-        constants.Number("ITEMLEVELBONUSFACTOR", ref ITEMLEVELBONUSFACTOR);
-        constants.Number("RETURNTOWERDISTANCE1", ref BotVariables.returnDistanceTower1);
-        constants.Number("RETURNTOWERDISTANCE2", ref BotVariables.returnDistanceTower2);
-        constants.Number("RETURNTOWERDISTANCE3", ref BotVariables.returnDistanceTower3);
-        constants.Number("RETURNDISTANCEBASE", ref BotVariables.returnDistanceBase);
-        constants.Number("RETURNCHANCETOWER1", ref BotVariables.returnChanceTower1);
-        constants.Number("RETURNCHANCETOWER2", ref BotVariables.returnChanceTower2);
-        constants.Number("RETURNCHANCETOWER3", ref BotVariables.returnChanceTower3);
-        constants.Number("RETURNCHANCEBASE", ref BotVariables.returnChanceBase);
-        constants.Whole("GLOBALPOWERCAPACITY", ref GLOBALPOWERCAPACITY);
+        BALANCEPOINTSXPCORRECTIONS = constants.Number("BALANCEPOINTSXPCORRECTIONS", BALANCEPOINTSXPCORRECTIONS);
+        DUOBALANCEPOINTSFACTOR = constants.Number("DUOBALANCEPOINTSFACTOR", DUOBALANCEPOINTSFACTOR);
+        ITEMLEVELBONUSFACTOR = constants.Number("ITEMLEVELBONUSFACTOR", ITEMLEVELBONUSFACTOR);
+        BotVariables.returnDistanceTower1 = constants.Number("RETURNTOWERDISTANCE1", BotVariables.returnDistanceTower1);
+        BotVariables.returnDistanceTower2 = constants.Number("RETURNTOWERDISTANCE2", BotVariables.returnDistanceTower2);
+        BotVariables.returnDistanceTower3 = constants.Number("RETURNTOWERDISTANCE3", BotVariables.returnDistanceTower3);
+        BotVariables.returnDistanceBase = constants.Number("RETURNDISTANCEBASE", BotVariables.returnDistanceBase);
+        BotVariables.returnChanceTower1 = constants.Number("RETURNCHANCETOWER1", BotVariables.returnChanceTower1);
+        BotVariables.returnChanceTower2 = constants.Number("RETURNCHANCETOWER2", BotVariables.returnChanceTower2);
+        BotVariables.returnChanceTower3 = constants.Number("RETURNCHANCETOWER3", BotVariables.returnChanceTower3);
+        BotVariables.returnChanceBase = constants.Number("RETURNCHANCEBASE", BotVariables.returnChanceBase);
+        GLOBALPOWERCAPACITY = constants.Whole("GLOBALPOWERCAPACITY", GLOBALPOWERCAPACITY);
         constants.Wholes("GLOBALPOWERUNLOCKLEVEL", GLOBALPOWERUNLOCKLEVEL);
     }
 

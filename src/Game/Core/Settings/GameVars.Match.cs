@@ -4,19 +4,20 @@ namespace Ruckus.Game;
 static partial class GameVars
 {
     public static int MAX_NUMBER_OF_PLAYERS = 10;
-    public static int number_of_players;
+    public static readonly int number_of_players;
 
     /// <summary>Buildings of the hub open their panels.</summary>
-    public static bool IS_BUILIDNG_ENABLED = true;
-    public static bool isInFullScreen, playerIsAdminInRoom;
+    public static bool IS_BUILIDNG_ENABLED { get; private set; } = true;
+    public static readonly bool isInFullScreen;
+    public static bool playerIsAdminInRoom;
 
     /// <summary>The player chose to leave the room.</summary>
-    public static bool selfInterrupted;
+    public static readonly bool selfInterrupted;
     public static bool spectateMode;
-    public static BotDifficulty botDifficultyLevel = BotDifficulty.normal;
+    public static readonly BotDifficulty botDifficultyLevel = BotDifficulty.normal;
 
     /// <summary>Animation indexes of weapons that fire without one, and at once with a mere show of a strike.</summary>
-    public static int noAnimationIndex = 10, fakeAnimationIndex = 9;
+    public static readonly int noAnimationIndex = 10, fakeAnimationIndex = 9;
 
     /// <summary>Of the local player.</summary>
     public static GameTeam gameTeam = GameTeam.TeamA;
@@ -25,11 +26,12 @@ static partial class GameVars
 
     /// <summary>The player's nickname.</summary>
     public static string heroName = "unnamed";
-    public static string country = "", facebookID = "", teamName = "";
+    public static readonly string teamName = "";
+    public static string country = "", facebookID = "";
 
     /// <summary>This process is the dedicated game server.</summary>
     public static bool isServer;
-    public static bool observer;
+    public static readonly bool observer;
     public static int playerID;
 
     /// <summary>Players of the room or match in the order they came.</summary>
@@ -38,11 +40,11 @@ static partial class GameVars
 
     /// <summary>Every hero in the arena.</summary>
     public static List<HeroInfo> heroesList = [];
-    public static string defaultServerName = "QELVO_server";
+    public static readonly string defaultServerName = "QELVO_server";
 
     /// <summary>Everybody is in the arena and the match runs.</summary>
     public static bool playersReadyToPlay;
-    public static bool gameOver;
+    public static bool gameOver { get; private set; }
 
     /// <summary>Server time at which the match clock started.</summary>
     public static double zero_time;
@@ -50,7 +52,8 @@ static partial class GameVars
     /// <summary>Match clock of local play and of the auto-battler.</summary>
     public static float server_time;
 
-    public static int maxNumberOfMinions = 30, numberOfMinionsA, numberOfMinionsB;
+    public static readonly int maxNumberOfMinions = 30;
+    public static int numberOfMinionsA, numberOfMinionsB;
     public static LobbyAbility lobbyAbility = LobbyAbility.shield;
 
     /// <summary>Hero of local play.</summary>
@@ -58,19 +61,22 @@ static partial class GameVars
     public static int skin, glider_skin;
 
     /// <summary>How a lane behaves when an inhibitor falls.</summary>
-    public static bool inhibitorRollBack = true;
-    public static bool SHOP_ENABLED = true;
-    public static float idleTimeout = 20;
-    public static MapFollow.CameraSettings CameraSettings = new();
+    public static readonly bool inhibitorRollBack = true;
+    public static readonly bool SHOP_ENABLED = true;
+    public static readonly float idleTimeout = 20;
+    public static MapFollow.CameraSettings CameraSettings { get; private set; } = new();
 
     /// <summary>For the match report.</summary>
-    public static int stat_num_of_players;
+    public static int stat_num_of_players { get; private set; }
     public static string stat_start_time = "", stat_end_time = "";
     public static bool send_statistics;
     public static string hostName = "";
 
     /// <summary>The player's profile bonuses.</summary>
-    public static float armour, health, damage, speed;
+    public static float armour { get; private set; }
+    public static float health { get; private set; }
+    public static float damage { get; private set; }
+    public static float speed { get; private set; }
 
     /// <summary>Coefficients of client-built matches, from the log-in: basic and special attacks of the player and of bots.</summary>
     public static float coefficient_fc_basic = 1, coefficient_fc_sp = 1, coefficient_fc_bot_basic = 0.5f, coefficient_fc_bot_sp = 0.5f;

@@ -10,10 +10,10 @@ public static partial class GameVars
 {
     // ---- build, device and run
 
-    public static string version = "build 1.2.2.20210513.2";
+    public static string version { get; private set; } = "build 1.2.2.20210513.2";
 
     /// <summary>Key of the screen-recording service; without one it stays off.</summary>
-    public static string smartlookKey = "";
+    public static readonly string smartlookKey = "";
 
     public static bool STANDALONE_HACK;
 
@@ -27,19 +27,19 @@ public static partial class GameVars
     public static bool BOT_DEBUG;
 
     /// <summary>Seconds that the end screen of a client-built match waits for the answer to its report.</summary>
-    public static int APItimeout = 10;
+    public static int APItimeout { get; private set; } = 10;
 
     /// <summary>Seconds without movement after which the own hero counts as away.</summary>
-    public static float AFKTimeout = 10;
+    public static float AFKTimeout { get; private set; } = 10;
 
-    public static bool ChunkedTransfer = true;
+    public static bool ChunkedTransfer { get; private set; } = true;
     public static int targetFrameRate = 60;
 
     /// <summary>Seconds without a word after which the connection to the lobby counts as lost.</summary>
-    public static float lobby_timeout = 5;
+    public static float lobby_timeout { get; private set; } = 5;
 
     /// <summary>Messages a second.</summary>
-    public static float NetworkFPS = 30;
+    public static float NetworkFPS { get; private set; } = 30;
 
     public static string region = "eu";
 
@@ -49,8 +49,9 @@ public static partial class GameVars
     public static float UI_scaleFactor = 1;
 
     /// <summary>Since the program started.</summary>
-    public static int numberOfGamesPlayed, numberOfGamesFinished;
-    public static bool feedbackSent;
+    public static readonly int numberOfGamesFinished;
+    public static int numberOfGamesPlayed;
+    public static readonly bool feedbackSent;
 
     /// <summary>Key of a private match-me room.</summary>
     public static string roomKey = "";
@@ -60,7 +61,7 @@ public static partial class GameVars
     public static bool TOURNAMENT, RANKED;
 
     /// <summary>For tests: the player gets a random id once the step of coming back has ended.</summary>
-    public static bool cloneUser;
+    public static bool cloneUser { get; private set; }
 
     public static int TOURNAMENT_OR_RANKED_TEAM_ID = -1;
     public static GameModeType gameMode = GameModeType.casual;
@@ -76,9 +77,10 @@ public static partial class GameVars
     /// <summary>Of the account, as the log-in tells it.</summary>
     public static string role = "undefined";
 
-    public static bool privilege_create, privilege_join, privilege_spectate, privilege_reconnect;
-    public static bool privilege_match = true, privilege_tournament = true;
-    public static bool premium;
+    public static readonly bool privilege_spectate, privilege_reconnect;
+    public static bool privilege_create, privilege_join;
+    public static readonly bool privilege_match = true, privilege_tournament = true;
+    public static readonly bool premium;
 
     /// <summary>Connect straight to the game server at <see cref="serverLocal"/>.</summary>
     public static bool customServer;
@@ -106,86 +108,100 @@ public static partial class GameVars
 
     // ---- files, folders and addresses
 
-    public static string CONFIG = "config.json", VARS = "vars.json", VARSTEST = "vars_test.json", HEROVARS = "heroes.json";
-    public static string ACCOUNTLEVEL = "account_level.json", ITEMSJSON = "items.json", LEAGUEDECKS = "league_decks.json";
-    public static string SUNDAYSMASH = "sunday_smash.json", SUNDAYSMASHREWARDS = "sunday_smash_rewards.json", BANNERSJSON = "banners.json";
-    public static string VIDEOJSON = "video_tutorials.json", ELIXIRJSON = "elixir.json", LEAGUEVARS = "leagues.json";
-    public static string PASSIVES = "Passives.xml", TUTORIAL_INFO = "TutorialInfo.json", TUTORIAL_SLIDES = "images/", EVENTSPATH = "banners/events/";
-    public static string TIME_FORMAT = "yyyy-MM-dd HH:mm:ss";
+    public static readonly string CONFIG = "config.json", VARS = "vars.json", VARSTEST = "vars_test.json", HEROVARS = "heroes.json";
+    public static readonly string ACCOUNTLEVEL = "account_level.json", ITEMSJSON = "items.json", LEAGUEDECKS = "league_decks.json";
+    public static readonly string SUNDAYSMASH = "sunday_smash.json", SUNDAYSMASHREWARDS = "sunday_smash_rewards.json", BANNERSJSON = "banners.json";
+    public static readonly string VIDEOJSON = "video_tutorials.json", ELIXIRJSON = "elixir.json", LEAGUEVARS = "leagues.json";
+    public static readonly string PASSIVES = "Passives.xml", TUTORIAL_INFO = "TutorialInfo.json", TUTORIAL_SLIDES = "images/", EVENTSPATH = "banners/events/";
+    public static readonly string TIME_FORMAT = "yyyy-MM-dd HH:mm:ss";
 
-    public static string BUNDLE_VERSION = "";
-    public static int BUNDLE_SIZE = 200;
-    public static bool ALL_SKINS_OPEN = true, FORCE_TUTORIAL = true;
+    public static string BUNDLE_VERSION { get; private set; } = "";
+    public static int BUNDLE_SIZE { get; private set; } = 200;
+    public static bool ALL_SKINS_OPEN { get; private set; } = true;
+    public static bool FORCE_TUTORIAL { get; private set; } = true;
 
-    public static string OBB_LOCATION = "http://127.0.0.1:7780/expansion/";
+    public static readonly string OBB_LOCATION = "http://127.0.0.1:7780/expansion/";
     public static string SERVER_HEALTH_CHECK = "http://127.0.0.1:7780/health.json";
-    public static string REGION_CONFIG = "http://127.0.0.1:7780/servers.json";
+    public static readonly string REGION_CONFIG = "http://127.0.0.1:7780/servers.json";
     public static List<string> REGION_CONFIGS = [REGION_CONFIG];
-    public static string BASE_URL = "", BASE_URL_ORIGIN = "", INTERNAL_URL = "", ASSETS_URL = "";
-    public static string FEEDBACK_URL = "", DISCORD_URL = "", FBGROUP_URL = "";
+    public static string BASE_URL = "", BASE_URL_ORIGIN = "";
+    public static string INTERNAL_URL { get; private set; } = "";
+    public static string ASSETS_URL { get; private set; } = "";
+    public static string FEEDBACK_URL { get; private set; } = "";
+    public static string DISCORD_URL { get; private set; } = "";
+    public static string FBGROUP_URL { get; private set; } = "";
 
     /// <summary>How the addresses of videos begin, up to their ids, and where that site has pictures of them.</summary>
-    public static string VIDEO_URL = "", VIDEO_IMAGES_URL = "";
+    public static string VIDEO_URL { get; private set; } = "";
+    public static string VIDEO_IMAGES_URL { get; private set; } = "";
 
     /// <summary>The logged-in player's key to the backend.</summary>
     public static string PHP_TOKEN = "";
 
     // ---- scenes
 
-    public static string SCENE_PRELOBBY = "Client_PreLobby", SCENE_PREGAME = "PreGameCity", SCENE_LOADING = "Client_Loading", SCENE_GAME = "Arena3Lanes";
-    public static string SCENE_GAME_TEST = "Arena3LanesTest2MemoryFootprint", SCENE_LOBBY = "LobbyServer", SCENE_SERVER = "GameServer";
-    public static string SCENE_INTERMEZZO = "interscene", SCENE_AUTOBATTLER = "AutoBattler";
-    public static string SCENE_TRAININGLEVEL1 = "TutorialRodevaQuick", SCENE_TRAININGLEVEL2 = "TutorialRodeva 2", SCENE_TRAININGLEVEL3 = "TutorialRodeva 3";
-    public static string SCENE_DRAWINGCARDS = "preGameDrawingCardsPanel", SCENE_GAMEOVER = "GameOver", SCENE_EMPTY = "emptyScene";
-    public static string SCENE_SHOWCASE = "Showcase", SCENE_TESTVFX = "TestVFX";
+    public static readonly string SCENE_PRELOBBY = "Client_PreLobby", SCENE_LOADING = "Client_Loading", SCENE_GAME = "Arena3Lanes";
+    public static string SCENE_PREGAME = "PreGameCity";
+    public static readonly string SCENE_GAME_TEST = "Arena3LanesTest2MemoryFootprint", SCENE_LOBBY = "LobbyServer", SCENE_SERVER = "GameServer";
+    public static readonly string SCENE_INTERMEZZO = "interscene", SCENE_AUTOBATTLER = "AutoBattler";
+    public static readonly string SCENE_TRAININGLEVEL1 = "TutorialRodevaQuick", SCENE_TRAININGLEVEL2 = "TutorialRodeva 2", SCENE_TRAININGLEVEL3 = "TutorialRodeva 3";
+    public static readonly string SCENE_DRAWINGCARDS = "preGameDrawingCardsPanel", SCENE_GAMEOVER = "GameOver", SCENE_EMPTY = "emptyScene";
+    public static readonly string SCENE_SHOWCASE = "Showcase", SCENE_TESTVFX = "TestVFX";
 
     /// <summary>The auto-battler's demo: its two formations and the names of its players.</summary>
-    public static string DEMOFORMATION1 = "formation1.json", DEMOFORMATION2 = "formation2.json", DEMOPLAYER1 = "Pro Player", DEMOPLAYER2 = "Wannabe Player";
+    public static readonly string DEMOFORMATION1 = "formation1.json", DEMOFORMATION2 = "formation2.json", DEMOPLAYER1 = "Pro Player", DEMOPLAYER2 = "Wannabe Player";
 
     // ---- times and matchmaking, in seconds unless told otherwise
 
     /// <summary>How long the client waits for the room's "getPong" before it counts the room as gone.</summary>
-    public static float SERVER_PONG = 3;
-    public static float WELCOME_TIME = 15, GAMEOVER_TIME = 2, GAMEOVERANIMATION_TIME = 5, GAMEOVERTOHOME_TIME = 55;
+    public static readonly float SERVER_PONG = 3;
+    public static readonly float WELCOME_TIME = 15, GAMEOVER_TIME = 2, GAMEOVERANIMATION_TIME = 5, GAMEOVERTOHOME_TIME = 55;
 
     /// <summary>Minutes within which the client offers to go back to a running match.</summary>
-    public static float RECONNECT_TIMELIMIT = 350;
-    public static int TIMETOSTARTTOURNAMENT = 300, TIMETOSTARTRANKEDFIRST = 300, TIMETOSTARTRANKEDSECOND = 300, TIMETOSTARTACCEPTRANKED = 300;
+    public static readonly float RECONNECT_TIMELIMIT = 350;
+    public static readonly int TIMETOSTARTTOURNAMENT = 300;
+    public static int TIMETOSTARTRANKEDFIRST { get; private set; } = 300;
+    public static int TIMETOSTARTRANKEDSECOND { get; private set; } = 300;
+    public static int TIMETOSTARTACCEPTRANKED { get; private set; } = 300;
 
     /// <summary>How far apart players may be and still meet.</summary>
-    public static int LEAGUELEVELTOLERANCE = 15, TROPHYPOINTSTOLERANCE = 1400;
-    public static float WAITFORTAKEOFF = 1;
-    public static int BANTIME = 300;
-    public static float SELECTHEROTIMEOUT = 45, UIDELAY = 5;
-    public static int SEARCHRETRIES = 3;
+    public static int LEAGUELEVELTOLERANCE { get; private set; } = 15;
+    public static int TROPHYPOINTSTOLERANCE { get; private set; } = 1400;
+    public static readonly float WAITFORTAKEOFF = 1;
+    public static int BANTIME { get; private set; } = 300;
+    public static float SELECTHEROTIMEOUT = 45;
+    public static float UIDELAY { get; private set; } = 5;
+    public static int SEARCHRETRIES { get; private set; } = 3;
 
     /// <summary>How long a stage of loading may last before it is reported as held.</summary>
-    public static float PROGRESSHOLD = 60, PROGRESSHOLDINCREMENT = 30;
-    public static int TIMETOSTARTFAKECASUAL = 5;
+    public static readonly float PROGRESSHOLDINCREMENT = 30;
+    public static float PROGRESSHOLD { get; private set; } = 60;
+    public static readonly int TIMETOSTARTFAKECASUAL = 5;
 
     /// <summary>Finished matches above which the auto-battler offers a rematch.</summary>
-    public static int MINIMUMMATCHESFORREMATCH = 10;
-    public static bool ABTest;
+    public static int MINIMUMMATCHESFORREMATCH { get; private set; } = 10;
+    public static bool ABTest { get; private set; }
     public static int InGameUIvariant = 1;
 
     /// <summary>Milliseconds.</summary>
-    public static int pingTreshold = 200;
+    public static int pingTreshold { get; private set; } = 200;
 
     /// <summary>The least time between two clicks that count in a match.</summary>
-    public static float interClick = 0.1f;
+    public static readonly float interClick = 0.1f;
 
     /// <summary>Hours added to UTC for the game's reference time.</summary>
-    public static float time_zone = 1;
+    public static float time_zone { get; private set; } = 1;
 
     // ---- documents
 
     public static string? configVars, passivesVars, allJsons;
-    public static Json? configJSON, varsJSON;
+    public static Json? configJSON { get; private set; }
+    public static Json? varsJSON { get; private set; }
 
     /// <summary>One balance entry for each kind of unit. Missing until a balance document was applied, which is how loaders tell.</summary>
-    public static Dictionary<string, Json>? actorVars;
+    public static Dictionary<string, Json>? actorVars { get; private set; }
 
-    public static HeroesVars? HeroesVars;
+    public static HeroesVars? HeroesVars { get; private set; }
 
     public static ItemsDefinitionDAO? itemsDefinitionDAO;
 
@@ -197,18 +213,21 @@ public static partial class GameVars
 
     // ---- camera, device and sound
 
-    public static bool muteSound, muteMusic, FogOfWar, shadows = true, highframerate = true, highres = true;
+    public static readonly bool FogOfWar, highframerate = true, highres = true;
+    public static bool muteSound, muteMusic, shadows = true;
 
     /// <summary>The resolution chosen in the options.</summary>
     public static (int Width, int Height)? currentRes;
-    public static float CameraAngle = 50, CameraFOV = 40, CameraDistance = 27, CAMERAZOOMDISTANCE = 25;
+    public static readonly float CameraAngle = 50, CameraFOV = 40, CameraDistance = 27;
+    public static float CAMERAZOOMDISTANCE { get; private set; } = 25;
 
     /// <summary>After a move on the minimap the camera goes back to the character.</summary>
     public static bool CameraOnTotal;
 
     /// <summary>Levels that hold while the player has stored none.</summary>
-    public static float main, enviro = -5, voices = -4, sfx, music = -7, narrator = -4;
-    public static float NarratorValue = -4;
+    public static readonly float main, enviro = -5, voices = -4, sfx, narrator = -4;
+    public static float music = -7;
+    public static readonly float NarratorValue = -4;
 
     public static readonly Dictionary<Language, string> languageSelection = new()
     {

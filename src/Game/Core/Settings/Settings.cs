@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Overwrites settings with the members of a document. An absent key leaves its setting alone. The plain readings take
+/// Reads settings from the members of a document. An absent key leaves its setting as it is now. The plain readings take
 /// a wrong value as 0 or true; the strict ones are a <see cref="FormatException"/> that names the key.
 /// </summary>
 public readonly struct Settings(Json document)
@@ -12,54 +12,19 @@ public readonly struct Settings(Json document)
     /// <summary>Every key that was asked for so far: what a document may hold.</summary>
     public static HashSet<string> Asked { get; } = [];
 
-    public void Truth(string key, ref bool setting)
-    {
-        if (Has(key))
-            setting = document[key].Bool;
-    }
-
-    public void Text(string key, ref string setting)
-    {
-        if (Has(key))
-            setting = document[key].Text;
-    }
-
-    public void Whole(string key, ref int setting)
-    {
-        if (Has(key))
-            setting = document[key].Int;
-    }
+    public bool Truth(string key, bool now) => Has(key) ? document[key].Bool : now;
+    public string Text(string key, string now) => Has(key) ? document[key].Text : now;
+    public int Whole(string key, int now) => Has(key) ? document[key].Int : now;
 
     /// <summary>A whole number kept in a setting that could hold more: a fraction reads as 0.</summary>
-    public void Whole(string key, ref float setting)
-    {
-        if (Has(key))
-            setting = document[key].Int;
-    }
-
-    public void Number(string key, ref float setting)
-    {
-        if (Has(key))
-            setting = document[key].Float;
-    }
-
-    public void StrictTruth(string key, ref bool setting)
-    {
-        if (Has(key))
-            setting = bool.TryParse(document[key].Text, out var truth) ? truth : throw Wrong(key, "neither true nor false");
-    }
-
-    public void StrictWhole(string key, ref int setting)
-    {
-        if (Has(key))
-            setting = int.TryParse(document[key].Text, out var number) ? number : throw Wrong(key, "no whole number");
-    }
-
-    public void StrictNumber(string key, ref float setting)
-    {
-        if (Has(key))
-            setting = float.TryParse(document[key].Text, NumberStyles.Float, null, out var number) ? number : throw Wrong(key, "no number");
-    }
+    public float Whole(string key, float now) => Has(key) ? document[key].Int : now;
+    public float Number(string key, float now) => Has(key) ? document[key].Float : now;
+    public bool StrictTruth(string key, bool now) =>
+        !Has(key) ? now : bool.TryParse(document[key].Text, out var truth) ? truth : throw Wrong(key, "neither true nor false");
+    public int StrictWhole(string key, int now) =>
+        !Has(key) ? now : int.TryParse(document[key].Text, out var number) ? number : throw Wrong(key, "no whole number");
+    public float StrictNumber(string key, float now) =>
+        !Has(key) ? now : float.TryParse(document[key].Text, NumberStyles.Float, null, out var number) ? number : throw Wrong(key, "no number");
 
     /// <summary>Fills the list from its start; places beyond the document's entries keep their values.</summary>
     public void Numbers(string key, float[] list)

@@ -18,6 +18,9 @@ public abstract class GameQuest(string id, int required = 1) : IQuest
     public int CurrentCount { get; set; }
     public virtual bool CanBeActivated => true;
 
+    /// <summary>What it takes is there in this match. A newcomer's first ones have no coins, plants or bombs.</summary>
+    public virtual bool HasMeans => true;
+
     protected HeroInfo ownerInfo { get; private set; } = null!;
 
     /// <summary>Offered a second time, it is still to be done.</summary>

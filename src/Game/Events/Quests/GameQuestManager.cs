@@ -8,7 +8,7 @@ public sealed class GameQuestManager : IGameQuestManager
     QuestsPerLevel? quests;
     QuestGroup? currentQuestGroup;
     int currentQuestIndex = -1;
-    List<IQuest> gameQuests = [];
+    List<GameQuest> gameQuests = [];
     HeroInfo ownerInfo = null!;
 
     public event Action<List<IQuest>, int, int>? OnQuestChanges, OnQuestRefresh;
@@ -17,7 +17,7 @@ public sealed class GameQuestManager : IGameQuestManager
     public int QuestEndAt { get; set; }
     public int CurrentQuestDuration { get; private set; }
 
-    public List<IQuest> GetQuests() => gameQuests;
+    public List<IQuest> GetQuests() => [.. gameQuests];
 
     /// <param name="isFakeCasual">A match against bots alone. There are no quests in others.</param>
     /// <param name="currentMatch">Which of the plans; the first is 1.</param>
@@ -64,7 +64,7 @@ public sealed class GameQuestManager : IGameQuestManager
     {
         foreach (var quest in gameQuests)
         {
-            var entry = offered.Find(one => one.key == quest.ID);
+            var entry = quest.HasMeans ? offered.Find(one => one.key == quest.ID) : null;
             if (entry is not null && quest.CanBeActivated)
                 quest.Activate(ownerInfo, entry.reward);
             else if (entry is { lateActiavtion: true })
@@ -72,8 +72,8 @@ public sealed class GameQuestManager : IGameQuestManager
             else
                 quest.Deactivate();
         }
-        OnQuestChanges?.Invoke(gameQuests, CurrentQuestDuration, QuestEndAt);
+        OnQuestChanges?.Invoke(GetQuests(), CurrentQuestDuration, QuestEndAt);
     }
 
-    void Refresh() => OnQuestRefresh?.Invoke(gameQuests, CurrentQuestDuration, QuestEndAt);
+    void Refresh() => OnQuestRefresh?.Invoke(GetQuests(), CurrentQuestDuration, QuestEndAt);
 }

@@ -6,6 +6,8 @@ public sealed class PickUpCoin() : GameQuest("pickupCoins", required: 3)
 {
     GoldInstantiateManager? coins;
 
+    public override bool HasMeans => GoldInstantiateManager.instance is { IsActive: true };
+
     protected override void Listen()
     {
         Log.Info($"Activate Collect gold: {CurrentCount}");

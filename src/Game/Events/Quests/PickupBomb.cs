@@ -8,6 +8,7 @@ public sealed class PickupBomb() : GameQuest("pickupBomb")
     List<ObjectActor> detonators = [];
     bool canBeActivated, isCarried;
 
+    public override bool HasMeans => ArenaMap.Singleton?.detonationManager is { IsActive: true };
     public override bool CanBeActivated => canBeActivated;
     protected override bool BeginsAnew => true;
 

@@ -139,26 +139,35 @@ partial class ClientNetworkManagerNew
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
         if (GameVars.gameState != GameVars.GameState.Lobby)
             return;
-        playerRequestedFriendship = Online.FindPlayerByID(player);
+        var asker = Online.FindPlayerByID(player);
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
         {
             AccountUserLoginData.Instance.ParseFriendRequests(reply);
-            acceptFriendRequest();
+            if (asker is null)
+            {
+                MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
+                return;
+            }
+            askers.Enqueue(asker);
+            if (playerRequestedFriendship is null || !MessageBox.IsAsking)
+                acceptFriendRequest();
         });
     }
 
+    /// <summary>Several may ask in the same second. Each has his question, one after the other.</summary>
+    readonly Queue<LobbyPlayerInfo> askers = [];
+
     void acceptFriendRequest()
     {
-        Log.Info($"Accept friend request from: {playerRequestedFriendship}");
-        var asker = playerRequestedFriendship;
-        playerRequestedFriendship = null;
+        playerRequestedFriendship = askers.TryDequeue(out var asker) ? asker : null;
         if (asker is null)
+            return;
+        Log.Info($"Accept friend request from: {asker}");
+        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
         {
-            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
+            acceptFriendRequest();
             return;
         }
-        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
-            return;
         var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
             + Localization.Localize("friend_request_text_3");
         SoundManager.PlaySound(SoundType.FRIEND_RECIEVE_CALL);
@@ -166,6 +175,7 @@ partial class ClientNetworkManagerNew
         {
             if (yes)
                 AnswerRequest(request, true);
+            acceptFriendRequest();
         }, playPopUpSound: false);
     }
 

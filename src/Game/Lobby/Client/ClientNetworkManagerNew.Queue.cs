@@ -106,6 +106,13 @@ partial class ClientNetworkManagerNew
         OnMatchStartedRanked?.Invoke();
     }
 
+    [Message(Sender.Server)]
+    void SearchEnded(string why)
+    {
+        if (IsWaitingInArena)
+            LeaveArena(why);
+    }
+
     /// <summary>The match that was found doesn't begin, or none was found.</summary>
     [Message(Sender.Server)]
     void CancelInviteToAll(bool stayInRoom)

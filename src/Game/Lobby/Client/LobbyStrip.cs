@@ -18,7 +18,8 @@ public sealed class LobbyStrip : Pane
     LobbyStrip() : base("lobby strip")
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
-        plate = Put(new LoadingDotsScript(AccountUserLoginData.IsOffline ? "offline_notice" : "lobby_away")
+        plate = Put(new LoadingDotsScript(!AccountUserLoginData.IsOffline ? "lobby_away"
+            : StartProcess.Instance is { IsDistrusted: true } ? "services_distrusted" : "offline_notice")
         {
             Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 }
         });

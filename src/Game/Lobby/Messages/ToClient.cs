@@ -32,6 +32,9 @@ public static class ToClient
         // ---- looking for a match
         public void ReceiveSearchTime(int seconds) => client.Call([seconds]);
 
+        /// <summary>No match comes, with the key of the text that says why.</summary>
+        public void SearchEnded(string why) => client.Call([why]);
+
         /// <summary>All rooms are taken. He keeps his place until one is free.</summary>
         public void AwaitFreeRoom() => client.Call([]);
         public void SendRankedInviteToAll(int secondsToAnswer, LobbyPlayerInfo[] players) => client.Call([secondsToAnswer, players]);

@@ -14,6 +14,9 @@ public sealed partial class MatchQueue : LobbyPart
 
     const double interval = 0.25;
 
+    /// <summary>Why no match begins while the operator looks after the services.</summary>
+    internal const string Closed = "maintenance_text";
+
     readonly List<QueuePlace> places = [];
     readonly List<QueuedMatch> found = [];
 
@@ -158,6 +161,8 @@ public sealed partial class MatchQueue : LobbyPart
         if (Clock.Now < nextLook)
             return;
         nextLook = Clock.Now + interval;
+        if (!Lobby.Backend.IsOpen)
+            TurnAway();
         foreach (var late in places.FindAll(place => place is { IsDuo: true, IsReady: false, Waited: > toLoad }))
         {
             places.Remove(late);
@@ -185,6 +190,21 @@ public sealed partial class MatchQueue : LobbyPart
             places.Remove(late);
             Tell(late.People, player => player.CancelInviteToAll(false));
         }
+    }
+
+    /// <summary>Nobody waits for a match that doesn't begin.</summary>
+    void TurnAway()
+    {
+        foreach (var place in places)
+        {
+            Tell(place.People, player =>
+            {
+                player.SearchEnded(Closed);
+                player.CancelInviteToAll(false); // older programs know only this
+            });
+            Get<LobbyDuo>()!.Part(place.People[0]);
+        }
+        places.Clear();
     }
 
     /// <summary>A match is found, but no room is free: its players keep their places, and read why it takes so long.</summary>

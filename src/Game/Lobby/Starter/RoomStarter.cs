@@ -28,6 +28,18 @@ public sealed class RoomStarter : Component
     /// <summary>Rooms at a time.</summary>
     public required int Most { get; init; }
 
+    /// <summary>No further room begins. Those that run go on.</summary>
+    public bool IsClosing
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsConnected)
+                Report();
+        }
+    }
+
     /// <summary>Starts a room's program with these arguments. The first line that it hears is the second value.</summary>
     public required Func<string[], string, IRoomProcess> Start { get; init; }
 
@@ -38,6 +50,7 @@ public sealed class RoomStarter : Component
     public Func<int> FreePort { get; init; } = AnyPort;
 
     public int Running => rooms.Count;
+    int Places => IsClosing ? 0 : Most - rooms.Count;
 
     /// <summary>The lobby knows that it is here.</summary>
     public bool IsConnected => link?.IsConnected == true;
@@ -79,7 +92,7 @@ public sealed class RoomStarter : Component
             lobby.Shoalgate_OnError(request, error);
         else
             lobby.Shoalgate_OnInstanceStarted(request, instance, Address, port);
-        lobby.RoomsOffered(Most - rooms.Count);
+        lobby.RoomsOffered(Places);
     }
 
     [Message(Sender.Server)]
@@ -92,7 +105,7 @@ public sealed class RoomStarter : Component
     string? Open(GameRoomType.RoomType zone, string instance, string key, out int port)
     {
         port = 0;
-        if (rooms.Count >= Most)
+        if (Places <= 0)
             return "TooManyRooms";
         port = FreePort();
         if (port == 0)
@@ -132,7 +145,8 @@ public sealed class RoomStarter : Component
         };
         link.Failed += reason =>
         {
-            Log.Warning($"No lobby at {Host}:{Port}: {reason}");
+            Log.Warning($"No lobby at {Host}:{Port}: {reason}"
+                + (reason == Link.OtherServer ? " The operator.key of this machine has to be a copy of the lobby's." : ""));
             Lose();
         };
         link.Ended += _ => Lose();
@@ -150,15 +164,36 @@ public sealed class RoomStarter : Component
         foreach (var instance in ended)
             lobby.Shoalgate_OnInstanceStopped(instance);
         ended.Clear();
-        lobby.RoomsOffered(Most - rooms.Count);
+        lobby.RoomsOffered(Places);
     }
 
-    static int AnyPort()
+    /// <summary>Whichever the system gives.</summary>
+    public static int AnyPort() => Take(0);
+
+    /// <summary>One of these, each in its turn: what was just left may still be spoken to.</summary>
+    public static Func<int> PortOf(int first, int last)
+    {
+        var next = first;
+        return () =>
+        {
+            for (var tries = first; tries <= last; tries++)
+            {
+                var port = next;
+                next = next == last ? first : next + 1;
+                if (Take(port) != 0)
+                    return port;
+            }
+            return 0;
+        };
+    }
+
+    /// <returns>0 when somebody else has it.</returns>
+    static int Take(int port)
     {
         try
         {
             using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-            socket.Bind(new IPEndPoint(IPAddress.Any, 0));
+            socket.Bind(new IPEndPoint(IPAddress.Any, port));
             return ((IPEndPoint)socket.LocalEndPoint!).Port;
         }
         catch (SocketException)

@@ -22,6 +22,7 @@ public sealed class GameOverInfo
         softSum = entry["soft_sum"].Int;
         league_points = entry["league_points"].Int;
         HasStoodBy = entry["stood_by"].Bool;
+        PaysLess = entry["pays_less"].Bool;
         if (entry.Has("deck_info"))
         {
             var deck = entry["deck_info"];
@@ -65,7 +66,7 @@ public sealed class GameOverInfo
         rewardList = other.rewardList;
         mvpID = other.mvpID;
         mvp2ID = other.mvp2ID;
-        (league_points, HasStoodBy) = (other.league_points, other.HasStoodBy);
+        (league_points, HasStoodBy, PaysLess) = (other.league_points, other.HasStoodBy, other.PaysLess);
         cardsJson = other.cardsJson;
         isPremium = other.isPremium;
         soft_booster = other.soft_booster;
@@ -104,6 +105,9 @@ public sealed class GameOverInfo
 
     /// <summary>In a match with others the player has done nothing at all, and gets nothing for it.</summary>
     public bool HasStoodBy { get; }
+
+    /// <summary>It was more than one of the day's battles that pay in full.</summary>
+    public bool PaysLess { get; }
 
     public void NegativeLeagePoints() => league_points = -league_points;
 

@@ -39,12 +39,13 @@ static class BackendAnswers
                     TellOfSilence();
                 break;
             case outdated:
-                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("please_restart_message"), _ =>
+                // Nothing goes on before the player has read it.
+                LoginManager.Instance?.BePatient();
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), $"{Localization.Localize("please_restart_message")}\n{StoreUtils.Address}".Trim(), _ =>
                 {
                     StoreUtils.openInStore();
-                    LoginManager.Instance?.GoOn();
+                    failed?.Invoke(call.Text, outdated);
                 });
-                failed?.Invoke(call.Text, outdated);
                 break;
             case unauthorized:
                 if (renew is null)

@@ -153,6 +153,9 @@ public sealed class LoginManager : Component
             AccountUserLoginData.Instance.SetOffline();
     }
 
+    /// <summary>The player is being told something: the log-in takes as long as he does.</summary>
+    internal void BePatient() => CancelCalls(GiveUp);
+
     void GiveUp()
     {
         if (isUnderWay)

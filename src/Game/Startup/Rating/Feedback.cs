@@ -60,10 +60,9 @@ public sealed class Feedback : HubPage
         OnSubmit?.Invoke(written);
     }
 
-    void Send(string[] written)
+    void Send(string[] written) => PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ =>
     {
-        PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ => { });
         Close();
         MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
-    }
+    }, (_, _) => submitButton.IsUsable = true); // nobody writes it twice
 }

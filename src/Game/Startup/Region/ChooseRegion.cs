@@ -42,10 +42,10 @@ public sealed class ChooseRegion : Column
     public void SetDisabled(Region region) => regionsList.Find(row => row.region == region)?.SetDisabled();
     public void RefreshRegionsText() => regionsList.ForEach(row => row.RefreshText());
 
-    /// <summary>The nearest; of two the first.</summary>
+    /// <summary>The nearest that is open; of two the first.</summary>
     public void SetRegionBasedOnPing()
     {
-        if (regionsList.MinBy(row => row.regionPing) is { } nearest)
+        if (regionsList.OrderBy(row => row.region.unreachable || row.region.status_android != StartProcess.statusActive).ThenBy(row => row.regionPing).FirstOrDefault() is { } nearest)
             OnRegionSelect(nearest.region);
     }
 

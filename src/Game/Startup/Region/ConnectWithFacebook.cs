@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 /// <summary>The first start where several regions can be chosen: all are asked how far they are, and the nearest is proposed.</summary>
 public sealed class ConnectWithFacebook : BasePanel
 {
-    const int tooFar = 3000;
+    /// <summary>Milliseconds, and regions that can be seen at once.</summary>
+    const int tooFar = 3000, mostRows = 5;
 
     readonly ChooseRegion chooseRegion;
     readonly Button guest, update;
@@ -26,14 +27,14 @@ public sealed class ConnectWithFacebook : BasePanel
                 [
                     new Image(Pictures.Find("toy_glider_skin_6"))
                     {
-                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 146), Size = new(180), PassesPointer = true
+                        IsFree = true, Dock = Dock.TopCentre, Position = new(0, 164), Size = new(180), PassesPointer = true
                     },
                     new Label
                     {
                         Key = "choose_region", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Heading with { Size = 28 }
                     },
-                    new ChooseRegion { regionSelected = Choose }.As(out chooseRegion),
+                    new Scroll { Height = Math.Clamp(list.GetRegionsForBuild(GameVars.version).Count, 1, mostRows) * 61 - 9, Content = new ChooseRegion { regionSelected = Choose }.As(out chooseRegion) },
                     SoundAndLanguage.Language(),
                     new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Small }.As(out loading),
                     new Button { Name = "guest", Key = "play", Height = 62, Style = Theme.Key, IsUsable = false, Clicked = LoginAsGuest }.As(out guest),

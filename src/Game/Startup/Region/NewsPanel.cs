@@ -8,7 +8,8 @@ public sealed class NewsPanel : BasePanel
     const float wide = 476;
 
     /// <param name="alone">Plays without the services.</param>
-    public NewsPanel(bool isUpdate, Action alone)
+    /// <param name="elsewhere">Chooses another region; null where none is open.</param>
+    public NewsPanel(bool isUpdate, Action alone, Action? elsewhere = null)
     {
         Dock = Dock.Fill;
         Children =
@@ -36,12 +37,12 @@ public sealed class NewsPanel : BasePanel
                     },
                     new Button
                     {
-                        Name = "alone", Key = "play_alone", Size = new(300, 54), Margin = (0, 4, 0, 0), Style = Theme.Cool,
-                        Clicked = () =>
-                        {
-                            showHide(false);
-                            alone();
-                        },
+                        Name = "elsewhere", Key = "choose_region", Size = new(300, 62), Margin = (0, 10, 0, 0), Style = Theme.Key,
+                        IsActive = elsewhere is not null, Clicked = () => Leave(elsewhere!),
+                    },
+                    new Button
+                    {
+                        Name = "alone", Key = "play_alone", Size = new(300, 54), Margin = (0, 4, 0, 0), Style = Theme.Cool, Clicked = () => Leave(alone)
                     },
                 ],
             }.As(out var panel),
@@ -50,6 +51,12 @@ public sealed class NewsPanel : BasePanel
         who.PopIn(0.18f);
     }
 
-    [Page] static NewsPanel Maintenance() => new(isUpdate: false, () => { });
+    void Leave(Action then)
+    {
+        showHide(false);
+        then();
+    }
+
+    [Page] static NewsPanel Maintenance() => new(isUpdate: false, () => { }, () => { });
     [Page("News panel of update")] static NewsPanel Update() => new(isUpdate: true, () => { });
 }

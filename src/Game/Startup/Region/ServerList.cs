@@ -7,6 +7,9 @@ public sealed class ServerList
 
     public List<ServerBuild> servers = [];
 
+    /// <summary>Where newer versions of the game are; empty where nobody says so.</summary>
+    public string store_url = "";
+
     /// <summary>Regions of this version, or of all that have none of their own.</summary>
     public List<Region> GetRegionsForBuild(string build) =>
         (servers.Find(one => one.build == build) ?? servers.Find(one => one.build == fallback))?.regions ?? [];

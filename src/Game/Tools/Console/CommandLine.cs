@@ -123,17 +123,10 @@ public static partial class CommandLine
 
     static string getPing(string[] words) => $"Avg Ping = {PingLobbyUtil.Instance!.PingAverageInMS} ms";
 
-    static readonly string[] ofMatch =
-    [
-        nameof(GameVars.INCLEVEL), nameof(GameVars.BASEXP), nameof(GameVars.TOWERKILLXP), nameof(GameVars.MINIONKILLXP), nameof(GameVars.NPCKILLXP),
-        nameof(GameVars.FLAGXP), nameof(GameVars.MINIONRESPAWNTIME), nameof(GameVars.MINIONDELAYSTART), nameof(GameVars.MINIONWAVESMAX),
-        nameof(GameVars.BASEHEALINGFACTOR),
-    ];
-
     static string getGameVars(string[] words)
     {
         if (words.Length < 2)
-            return "Game Vars:\n" + string.Concat(ofMatch.Select(name => $"{name} : {Show(typeof(GameVars).GetField(name)!.GetValue(null)!)}\n"));
+            return GameVars.getGameVars();
         var name = words[1];
         var member = typeof(GameVars).GetMember(name, MemberTypes.Field | MemberTypes.Property, BindingFlags.Public | BindingFlags.Static).FirstOrDefault();
         if (member is null)

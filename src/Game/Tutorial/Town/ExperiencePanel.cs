@@ -105,7 +105,7 @@ public sealed class ExperiencePanel : BasePanel
             (experienceNames[answer].Text, experienceDescs[answer].Text) = (OneLine(texts[2 * answer + 1]), OneLine(texts[2 * answer + 2]));
 
         // The cards are wider than their lines.
-        static string OneLine(string text) => text.Replace(" \n", " ").Replace('\n', ' ');
+        static string OneLine(string text) => text.Replace("-\n", "").Replace(" \n", " ").Replace('\n', ' ');
     }
 
     public void ClickedButton(int number)

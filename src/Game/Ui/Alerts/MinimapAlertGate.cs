@@ -14,7 +14,10 @@ public sealed class MinimapAlertGate : NetworkBehaviour
     public void SendActionAlert(AlertType type, GameVars.GameTeam team, Vector2 onMap)
     {
         if (NetworkUtils.IsDebug)
+        {
+            CallBots(team, onMap);
             ReceiveActionAlert(type, team, onMap);
+        }
         else
             Call(nameof(PassOn), To.Server, type, onMap);
     }
@@ -29,7 +32,16 @@ public sealed class MinimapAlertGate : NetworkBehaviour
         if (Enum.IsDefined(type) && MathF.Max(MathF.Abs(onMap.X), MathF.Abs(onMap.Y)) <= Minimap.mapFactorSize
             && GameVars.playersList.Find(player => player.networkPlayer == caller.Player && !player.isBot) is { } sender
             && signals.Allows(sender))
+        {
+            CallBots(sender.gameTeam, onMap);
             Call(nameof(ReceiveActionAlert), To.Others, type, sender.gameTeam, onMap);
+        }
+    }
+
+    static void CallBots(GameVars.GameTeam team, Vector2 onMap)
+    {
+        if (team is GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB)
+            AISession.GetInstance()?.GetTeamSharedContextManager(team).Call.Hear(Minimap.ToWorld(onMap));
     }
 
     [Remote(From.Server)]

@@ -321,6 +321,15 @@ public sealed class HeroControls : Element
         glider.TakeOff(takeOff);
     }
 
+    /// <summary>Who comes home may fly again, and has his abilities until he does. Without an action the offer is over.</summary>
+    public void OfferTakeOff(Action? takeOff)
+    {
+        if (takeOff is not null)
+            glider.TakeOff(takeOff);
+        else
+            glider.SetActive(false);
+    }
+
     public void ShowFlight(Action letGo)
     {
         ShowAbilities(false);

@@ -63,6 +63,7 @@ public sealed class Minimap : Element
     public void setMinimapRotation(GameVars.GameTeam team) => content.Angle = -InGameUtils.GetMapAngleForTeam(team);
 
     public static Vector2 ToMap(Vector3 world) => new Vector2(world.X, world.Z) / groundSize * mapFactorSize;
+    public static Vector3 ToWorld(Vector2 onMap) => new Vector3(onMap.X, 0, onMap.Y) / mapFactorSize * groundSize;
 
     /// <summary>Calls the team to where the camera looks.</summary>
     public void SignalOnMinimap(AlertType type) => MinimapAlertGate.instance.OrNull()?.SendActionAlert(type, GameVars.gameTeam, cameraView.Position);
@@ -95,8 +96,7 @@ public sealed class Minimap : Element
     void Look(Pointer pointer)
     {
         OverUI.IsTouchOverMinimap = true;
-        var place = content.FromScreen(pointer.Position) / mapFactorSize * groundSize;
-        var world = new Vector3(place.X, 0, place.Y);
+        var world = ToWorld(content.FromScreen(pointer.Position));
         if (pointer.Id >= 0)
             OnMoveCameraOnMiniMap?.Invoke(world);
         else if (pointer.Id == Pointer.RightButton)

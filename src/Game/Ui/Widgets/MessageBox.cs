@@ -78,6 +78,14 @@ public class MessageBox : Pane
         return box;
     }
 
+    [Page("Message box way back")]
+    static MessageBox WayBack()
+    {
+        var box = new MessageBox();
+        Ask(Localization.Localize("return_title"), AwayCost.Ask("return_to_hero", GameModeType.competitive), "return_yes", "LEAVEMATCH", _ => { });
+        return box;
+    }
+
     /// <summary>The last that was made and is still there. A panel's own one serves only where there is no other.</summary>
     public static MessageBox? instance
     {

@@ -11,7 +11,7 @@ public sealed partial class Transitions
     readonly PlantTypeFactoryBots _plantTypeFactoryBots = new(context);
 
     /// <summary>Not past the towers of the enemy.</summary>
-    public bool TransitionHasPowerupToPickup() => !context.IsStorming && context.IsNearestPowerupUsable()
+    public bool TransitionHasPowerupToPickup() => context.IsNearestPowerupUsable()
         && (AISession.GetInstance()!.Manager.GetEnemyTowers(Input.GetTeam())
             .TrueForAll(tower => Vector3.Distance(tower.meshTransform.Position, Input.Position) > towerIsFar)
             || context.IsPathSafeFromTowers(context.GetNearestPowerupPlace()!.Transform.Position));

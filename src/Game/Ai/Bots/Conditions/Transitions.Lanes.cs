@@ -18,7 +18,7 @@ public sealed partial class Transitions
         !IsLavaActive && !context.IsNearDeath() && DistanceTo(context.ReturnPoint) <= stillAtHome && context.IsWaveDestroyed();
 
     bool TransitionTooFarFromWave() =>
-        !context.IsStorming && !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
+        !context.IsWhereWanted && !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
 
     /// <summary>A hero who is about to fall is worth the way.</summary>
     public bool TransitionTooFarFromWaveAndNoNearDeathTargets() =>
@@ -26,7 +26,7 @@ public sealed partial class Transitions
         && (!context.HaveNearDeathTargets() || context.IsNearDeath()) && TransitionTooFarFromWave();
 
     public bool TransitionReturnToLaneFromAttack() =>
-        !context.IsStorming && !context.IsAtFountainPlace() && !context.IsAtFlagPlace() && !context.IsAtSafePoint()
+        !context.IsWhereWanted && !context.IsAtFountainPlace() && !context.IsAtFlagPlace() && !context.IsAtSafePoint()
         && !(context.TargetBuildingForPush is { } building && Hero.AttackTarget2 == building.meshTransform)
         && (context.IsWaveDestroyed() || context.IsTooFarFromTargetWave());
 
@@ -63,26 +63,25 @@ public sealed partial class Transitions
 
     public bool TransitionNotEnoughAlliesForPush() => context.GetNumberOfHeroesAroundByTeam(Input.GetTeam()) == 0;
 
-    // ---- the town halls
+    // ---- all together
 
-    public bool TransitionStormHall() =>
-        !IsLavaActive && !Hero.IsActivatorPickedUp() && !context.IsNearDeath() && context.OpenHall is null && context.IsStorming;
+    /// <summary>Nobody leaves the enemy's open town hall for another building.</summary>
+    public bool TransitionIsWanted() => !IsLavaActive && !Hero.IsActivatorPickedUp() && !context.IsNearDeath()
+        && context.OpenHall is null && context.WantedAt is not null && !context.IsWhereWanted;
 
-    public bool TransitionAtOpenHall() => context.OpenHall is not null;
-    public bool TransitionStormOver() => !context.IsStorming;
+    public bool TransitionFliesThere() => context.IsWantedFarAway && Hero.CanTakeOffAtHome;
+    public void TakeOff() => Hero.TakeOffAtHome();
+    public bool TransitionFightsThere() => context.IsWhereWanted && context.HaveTargets();
+    public bool TransitionIsWantedNoMore() => context.WantedAt is null || context.IsWhereWanted && !context.HaveTargets();
 
     // ---- defence
 
-    /// <summary>From wherever he is.</summary>
-    public bool TransitionHurryHome() =>
-        !IsLavaActive && context.IsNeededAtHome && !context.IsNearDeath() && DistanceTo(context.ReturnPoint) > nearHome + 5;
-
     public bool TransitionDefendBase() =>
-        !IsLavaActive && !context.IsStorming && TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()) && DistanceTo(context.ReturnPoint) < BotVariables.returnDistanceBase;
+        !IsLavaActive && TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()) && DistanceTo(context.ReturnPoint) < BotVariables.returnDistanceBase;
 
     public bool TransitionDefendTower()
     {
-        if (IsLavaActive || context.IsNearDeath() || Hero.IsActivatorPickedUp() || context.IsStorming)
+        if (IsLavaActive || context.IsNearDeath() || Hero.IsActivatorPickedUp())
             return false;
         var attacked = TowerAttackManager.instance!.AttackedTowers(Input.GetTeam());
         return attacked.Count > 0 && Input.GetClosestActor(attacked.Where(tower => tower.IsAttackable())) is { } tower

@@ -22,7 +22,7 @@ public sealed partial class Transitions
     // ---- flags
 
     /// <summary>Not past the guards of the other team.</summary>
-    public bool TransitionHasFlagToRaise() => !context.IsStorming && context.GetUnraisedFlag() is { } flag
+    public bool TransitionHasFlagToRaise() => context.GetUnraisedFlag() is { } flag
         && !(ArenaMap.GetNpcGrooveGuardianFromSide(flag.GetTeamSide) is { IsMinionGrooveReleased: true } guardian && guardian.GetGrooveTeam != Input.GetTeam());
 
     public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();

@@ -38,12 +38,30 @@ public sealed class StateDefendMainBase(StateMachineContext context) : StateRunn
     protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach);
 }
 
-/// <summary>To the enemy's town hall.</summary>
-public sealed class StateStormHall(StateMachineContext context) : StateRunning(context)
+/// <summary>To where others want him. Who is near home goes there first, to fly.</summary>
+public sealed class StateGoWhereWanted(StateMachineContext context) : StateRunning(context)
 {
     const int reach = 6;
+    const float nearHome = 40;
 
-    protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(ArenaMap.GetMainBase(Input.GetEnemyTeam())!.meshTransform.Position, reach);
+    Vector3? place;
+
+    public override void EntryAction()
+    {
+        place = Context.WantedAt;
+        base.EntryAction();
+    }
+
+    public override void Action()
+    {
+        if (place == Context.WantedAt)
+            base.Action();
+        else
+            EntryAction();
+    }
+
+    protected override Vector3 Goal => NavigationUtils.GetRandomPointInArea(
+        Context.IsWantedFarAway && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : place ?? Input.Position, reach);
 }
 
 /// <summary>To a fountain that suffices, or home, and stays there. Where nobody is near, elixir shortens the way or the wait.</summary>

@@ -27,7 +27,7 @@ public sealed class StateDead(StateMachineContext context) : ContextState(contex
     }
 }
 
-/// <summary>Each life begins under the glider, which carries the bot to the place it has chosen.</summary>
+/// <summary>Each life begins under the glider, which carries the bot to the place it has chosen. After the first flight it loses no time.</summary>
 public sealed class StateUseGlider(StateMachineContext context) : ContextState(context)
 {
     const float waitForTakeOffMin = 2, waitForTakeOffMax = 4, rotationMin = 0.5f, rotationMax = 4;
@@ -39,7 +39,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
     /// <summary>A bot that takes over in mid-life has landed already.</summary>
     public override void EntryAction()
     {
-        next = Clock.Now + GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax);
+        next = Clock.Now + (Hero.usedGlider ? Chance.Value : GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax));
         if (Hero.hangGlider == null || Hero.gliderState != HeroInfo.GliderState.wait)
             return;
         NavigationUtils.DisableNavigation(Hero.Vkf.Agent!);

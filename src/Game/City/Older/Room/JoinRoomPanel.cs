@@ -28,7 +28,7 @@ public sealed class JoinRoomPanel : HubPage
                 ],
             },
         ];
-        Add<Listener>();
+        WhileSeen(() => OlderWays.Network?.OnRoomsListed += init, () => OlderWays.Network?.OnRoomsListed -= init);
     }
 
     [Page("Older open matches")]
@@ -54,25 +54,6 @@ public sealed class JoinRoomPanel : HubPage
             OlderWays.Network?.buttonSpectateGame();
         else
             OlderWays.Network?.buttonJoinGame();
-    }
-
-    sealed class Listener : ElementComponent
-    {
-        ClientNetworkManagerNew? client;
-
-        protected override void Enabled()
-        {
-            base.Enabled();
-            if ((client = OlderWays.Network) is not null)
-                client.OnRoomsListed += ((JoinRoomPanel)Element).init;
-        }
-
-        protected override void Disabled()
-        {
-            if (client != null)
-                client.OnRoomsListed -= ((JoinRoomPanel)Element).init;
-            base.Disabled();
-        }
     }
 }
 

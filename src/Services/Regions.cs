@@ -1,0 +1,110 @@
+using Microsoft.AspNetCore.Http;
+using Ruckus.Engine;
+
+namespace Ruckus.Services;
+
+/// <summary>
+/// What players can choose from before they log in. Without a servers.json in the data folder it is this machine alone. An operator writes
+/// there what differs: further regions, a notice of maintenance, or of a newer program. It counts as soon as it is saved.
+/// </summary>
+sealed class Regions
+{
+    const string fallback = "fallback", active = "active", maintenance = "maintenance";
+
+    readonly Balance balance;
+    readonly ServiceSettings settings;
+    (DateTime Saved, Json Document) read = (default, new());
+
+    public Regions(Balance balance, ServiceSettings settings)
+    {
+        (this.balance, this.settings) = (balance, settings);
+        try
+        {
+            Read();
+        }
+        catch (FormatException error)
+        {
+            throw new IOException($"{Files.PathOf(settings.ServerList)} can't be read: {error.Message}");
+        }
+    }
+
+    /// <summary>The services end as soon as the last match has.</summary>
+    public bool IsClosing { get; set; }
+
+    /// <summary>Whether the operator lets matches begin here. Those that run go on.</summary>
+    public bool IsOpen => !IsClosing && !Written["servers"].SelectMany(build => build["regions"])
+        .Any(region => !region.Has("base_url") && StatusOf(region) == maintenance);
+
+    /// <summary>The list for somebody who has reached this machine so.</summary>
+    public Json For(HttpRequest request)
+    {
+        var written = Written["servers"];
+        Json[] servers = written.Any() ? [.. written] : [new() { ["regions"] = Json.Array(new Json()) }];
+        return new()
+        {
+            ["store_url"] = balance.Config["store_url"].Text,
+            ["servers"] = Json.Array([.. servers.SelectMany(build => Builds(build["build"].Text).Select(name => new Json
+            {
+                ["build"] = name,
+                ["regions"] = Json.Array([.. build["regions"].Select(region => Whole(region, request, isServed: name != fallback || settings.Version is ""))]),
+            }))]),
+        };
+    }
+
+    /// <summary>What is written for all versions goes for those that are served. The others read that there is a newer one.</summary>
+    string[] Builds(string written) =>
+        written is not ("" or fallback) ? [written] : settings.Version is "" ? [fallback] : [settings.Version, .. settings.Versions, fallback];
+
+    /// <summary>With all that the operator needn't write.</summary>
+    Json Whole(Json region, HttpRequest request, bool isServed)
+    {
+        var host = settings.Address is "" ? request.Host.Host : settings.Address;
+        var address = region.Has("base_url") ? new Uri(region["base_url"].Text) : new($"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/");
+        var status = !isServed ? "update" : IsClosing && !region.Has("base_url") ? maintenance : StatusOf(region);
+        return new()
+        {
+            ["region"] = region["region"].Text is "" ? balance.Config["region"].Text : region["region"].Text,
+            ["ip"] = region["ip"].Text is "" ? $"{address.Host}:{settings.LobbyPort}" : region["ip"].Text,
+            ["base_url"] = $"{address}",
+            ["key"] = region["key"].Text is "" ? settings.LobbyKey : region["key"].Text, // an operator's machines have one
+            ["status"] = status, ["status_ios"] = region["status_ios"].Text is "" ? status : region["status_ios"].Text, ["status_android"] = status,
+            ["offline"] = region["offline"].Bool, ["ping"] = region["ping"].Float, ["unreachable"] = false,
+        };
+    }
+
+    /// <summary>Desktops go by the third of the names.</summary>
+    static string StatusOf(Json region) => Array.Find([region["status_android"].Text, region["status"].Text, active], status => status is not "")!;
+
+    /// <summary>A slip while players are online changes nothing, and the log tells of it.</summary>
+    Json Written
+    {
+        get
+        {
+            lock (this)
+            {
+                try
+                {
+                    Read();
+                }
+                catch (Exception error) when (error is FormatException or IOException)
+                {
+                    Log.Warning($"{settings.ServerList} stays as it was: {error.Message}");
+                }
+                return read.Document;
+            }
+        }
+    }
+
+    void Read()
+    {
+        var saved = File.GetLastWriteTimeUtc(Files.PathOf(settings.ServerList)); // a day long ago where there is none
+        if (saved == read.Saved)
+            return;
+        read.Saved = saved;
+        var document = Json.Parse(Files.Text(settings.ServerList) ?? "{}");
+        foreach (var region in document["servers"].SelectMany(build => build["regions"]))
+            if (region.Has("base_url") && !(Uri.TryCreate(region["base_url"].Text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"))
+                throw new FormatException($"\"{region["base_url"].Text}\" is no address such as http://NAME:14280/");
+        read.Document = document;
+    }
+}

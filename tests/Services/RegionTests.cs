@@ -1,0 +1,45 @@
+using Ruckus.Engine;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>What an operator writes in his list of regions, and what players read.</summary>
+public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    const string file = "regions.json", here = "eu active 127.0.0.1:14285 http://127.0.0.1:PORT/";
+
+    [Fact]
+    public async Task A_list_needs_only_what_differs_and_counts_as_soon_as_it_is_saved()
+    {
+        var (backend, address) = await services.StartAnother(regions: file);
+        using var client = new HttpClient();
+        async Task<string[]> Read() => [.. Json.Parse(await client.GetStringAsync($"{address}servers.json"))["servers"].SelectMany(build =>
+            build["regions"].Select(region => $"{build["build"].Text}: {string.Join(' ', new[] { "region", "status_android", "ip", "base_url" }.Select(name => region[name].Text))}"
+                .Replace($":{new Uri(address).Port}/", ":PORT/")))];
+        var saved = DateTime.UtcNow.AddDays(-1);
+        void Save(string text)
+        {
+            Files.Write(file, text);
+            File.SetLastWriteTimeUtc(Files.PathOf(file), saved += TimeSpan.FromSeconds(1));
+        }
+
+        // Whoever has another version reads that there is a newer one.
+        string[] usual = [$"new: {here}", $"fallback: {here.Replace("active", "update")}"];
+        Assert.Equal(usual, await Read());
+
+        Save("""{"servers": [{"build": "new", "regions": [{"status": "maintenance"}, {"region": "us", "base_url": "https://us.example"}]}]}""");
+        Assert.Equal([$"new: {here.Replace("active", "maintenance")}", "new: us active us.example:14285 https://us.example/"], await Read());
+        Assert.False(backend.IsOpen);
+
+        Save("""{"servers": [{"regions": [{"region": "us", "base_url": "https://us.example", "status": "maintenance"}, {}]}]}""");
+        Assert.Equal($"new: {here}", (await Read())[1]);
+        Assert.True(backend.IsOpen); // another region is closed, not this one
+
+        Save("""{"servers": [{"regions": [{"base_url": "us.example"}]}]}""");
+        Assert.Equal($"new: {here}", (await Read())[1]); // a slip changes nothing
+
+        backend.Close();
+        Assert.Contains("eu maintenance", (await Read())[1]);
+        Assert.False(backend.IsOpen);
+    }
+}
