@@ -128,7 +128,8 @@ public class WayBackTests : InWorld
         Assert.Equal(10, ann.Ask(() => GameVars.heroesList.Count));
         Assert.True(ann.Ask(() => GameManager.Instance!.playerHeroInfo == Anns && Anns.isMyHero()));
         Assert.Equal(room.Ask(() => Anns.level), ann.Ask(() => Anns.level));
-        Assert.Equal(room.Ask(() => Anns.health), ann.Ask(() => Anns.health), 150f);
+        // The fountain heals a tenth at a time, and she hears of it a moment later.
+        wire.RunUntil(() => MathF.Abs(room.Ask(() => Anns.health) - ann.Ask(() => Anns.health)) < 1, within: 5);
         Assert.Equal(room.Ask(() => Anns.meshTransform.Position.X), ann.Ask(() => Anns.meshTransform.Position.X), 3f);
 
         // The next time it happens in mid-fight, a moment after she has used an ability and made a kill; and at once she is back.

@@ -36,8 +36,10 @@ public sealed class PeoplePageTests : InWorld
     [Fact]
     public void An_answered_request_keeps_its_name_and_the_next_one_its_place()
     {
+        var account = AccountUserLoginData.Instance;
         hub.NotificationsCity.showHide(true);
         World.Run(1);
+        Assert.Equal(2, account.requestCount); // looking at them answers nobody
         var (first, second) = (Row("Zed"), Row("Pia"));
         var place = second.ToScreen(second.Area.Centre);
         new Script().Click("accept Zed").Finish();

@@ -70,7 +70,7 @@ static class Flags
         dk h C8102E + FFFFFF
         no h BA0C2F + FFFFFF +5 00205B
         is h 02529C + FFFFFF +5 DC1E35
-        ch h DA291C x FFFFFF
+        ch h DA291C b27,18,37,46 FFFFFF b18,27,46,37 FFFFFF
         ge h FFFFFF x FF0000
         jp h FFFFFF o BC002D
         bd h 006A4E o F42A41

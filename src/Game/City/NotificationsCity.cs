@@ -3,13 +3,15 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Requests to become friends, and what the game and others have told the player. Each time it is opened it asks anew; until then every row
-/// stays where it is.
+/// Requests to become friends, and what the game and others have told the player. What comes while it is open joins the others; every row
+/// that is there stays until it is opened again.
 /// </summary>
 public sealed class NotificationsCity : HubPage
 {
     const string nothing = "no_requests", ownNotice = "-1";
 
+    /// <summary>Requests that have their row.</summary>
+    readonly HashSet<string> known = [];
     readonly Column asking, grid;
     readonly Spinner loading;
     readonly EmptyNotice none;
@@ -35,7 +37,10 @@ public sealed class NotificationsCity : HubPage
                 ],
             }),
         ];
+        WhileSeen(() => Client?.OnNotificationsChanged += Read, () => Client?.OnNotificationsChanged -= Read);
     }
+
+    static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
 
     [Page]
     static NotificationsCity Example()
@@ -50,10 +55,16 @@ public sealed class NotificationsCity : HubPage
     {
         grid.Clear();
         asking.Clear();
+        known.Clear();
         none.SetActive(false);
         loading.SetActive(true);
+        Read();
+    }
+
+    void Read()
+    {
         if (AccountUserLoginData.IfAny is { } account)
-            account.requestCount = account.notificationsCount = 0;
+            account.notificationsCount = 0;
         AccountUser.instance.OrNull()?.refreshUnreadNotifications();
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply => ShowRequests(JsonHelper.FromJsonList<InfoRequest>(reply)));
         PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
@@ -63,7 +74,11 @@ public sealed class NotificationsCity : HubPage
     {
         if (this == null)
             return;
-        asking.Children = [.. requests.Where(request => request.requestID != "").Select(Request)]; // others are remarks of the services
+        var open = requests.Where(request => request.requestID != "").ToArray(); // others are remarks of the services
+        if (known.Count == 0 && AccountUserLoginData.IfAny is { } account)
+            account.requestCount = open.Length;
+        foreach (var request in open.Where(request => known.Add(request.requestID)))
+            asking.Put(Request(request));
         none.SetActive(!loading.IsActive && IsEmpty);
     }
 
@@ -95,7 +110,7 @@ public sealed class NotificationsCity : HubPage
             Name = $"{name} {request.description}", Icon = icon, Style = style.ForIcon with { IconSize = 24 }, Size = new(60, 48),
             Clicked = () =>
             {
-                ClientNetworkManagerNew.Instance.OrNull()?.AnswerRequest(request, isYes);
+                Client?.AnswerRequest(request, isYes);
                 answer.Children =
                 [
                     new Label { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } },
@@ -112,7 +127,10 @@ public sealed class NotificationsCity : HubPage
         loading.SetActive(false);
         try
         {
-            grid.Children = reply == nothing ? [] : [.. CityConstructor.parseJSON(reply).OfType<Dictionary<string, string>>().Select(addNotifications)];
+            var notices = reply == nothing ? [] : CityConstructor.parseJSON(reply).OfType<Dictionary<string, string>>().ToArray();
+            // What was shown before counts as read; the newest stand first.
+            foreach (var (place, notice) in notices.Where(notice => grid.Children.Count == 0 || !bool.Parse(notice["marked"])).ToArray().Index())
+                grid.Put(addNotifications(notice), place);
         }
         catch (Exception error) when (error is FormatException or KeyNotFoundException)
         {

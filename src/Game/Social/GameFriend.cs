@@ -9,9 +9,9 @@ public sealed class GameFriend
 
     public GameFriend() { }
 
-    /// <summary>As the lobby tells of him: he is there now.</summary>
+    /// <summary>As the lobby tells of him: he is there now. It knows no levels.</summary>
     public GameFriend(LobbyPlayerInfo player) =>
         (name, clanName, playerID, accountLevel, avatar_id, country, lastPlayed, leagueLevel, leaguePoints) =
-        (player.heroName, player.clanName, player.playerID, 1, player.avatar_id, player.country,
+        (player.heroName, player.clanName, player.playerID, 0, player.avatar_id, player.country,
             TimeUtils.GetCurrentCET(), player.leagueLevel, player.leaguePoints);
 }

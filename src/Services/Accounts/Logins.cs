@@ -52,7 +52,6 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
                 ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
                 account.Country = home;
-            account.NoticesRead = account.NoticesRead > account.LastLogin ? account.NoticesRead : account.LastLogin;
             account.LastPlayed = account.LastLogin = clock.Now;
             Greet(account);
             return (account, isNew);

@@ -127,7 +127,7 @@ sealed partial class PlayerRecord
             },
             ["event_values"] = new Json
             {
-                ["value_of_rewards"] = globalTrack["bonus"].Sum(reward => reward["qty"].Int),
+                ["value_of_rewards"] = globalTrack["bonus"].Where(reward => reward["currencyID"].Int == Currency.Hard.Id()).Sum(reward => reward["qty"].Int),
                 ["value_of_rewards_currencyID"] = Currency.Hard.Id(),
                 ["tournament_reset_price"] = rule["tournament_reset_price"],
                 ["tournament_reset_price_type"] = Currency.Hard.Id(),

@@ -69,7 +69,7 @@ public sealed class FriendsInviteView : HubPage
             new Row
             {
                 Width = 92, Gap = 6,
-                Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 19 } }]
+                Children = [new Image(Icons.Trophy) { Size = new(26) }, new Label(Localization.Number(player.leaguePoints)) { Style = Theme.Number with { Size = 19 } }]
             },
             new Label
             {

@@ -8,6 +8,9 @@ public sealed class RegistrationPanel : HubPage
     const int faces = 30;
 
     readonly InputField nickNameInput;
+
+    /// <summary>What was wrong with the last try; it stays until something else is typed.</summary>
+    readonly Label refusal;
     readonly Choice<string> avatar;
     readonly Row countryView;
     string selectedCountry = "";
@@ -37,7 +40,17 @@ public sealed class RegistrationPanel : HubPage
                         Gap = 16, Width = 440, Align = Align.Stretch,
                         Children =
                         [
-                            Card("name_title", new InputField { Name = "nickname", Height = 50, Limit = Limits.PlayerName.Most }.As(out nickNameInput)),
+                            Card("name_title", new Column
+                            {
+                                Gap = 4, Align = Align.Stretch, Children =
+                                [
+                                    new InputField { Name = "nickname", Height = 50, Limit = Limits.PlayerName.Most }.As(out nickNameInput),
+                                    new Label
+                                    {
+                                        Height = 22, Fits = true, Overflow = Overflow.Run, IsActive = false, Style = Theme.Body with { Size = 16, Colour = 0xFF8A78 }
+                                    }.As(out refusal),
+                                ],
+                            }),
                             Card("country_title", new Button
                             {
                                 Name = "choose country", Height = 58, Back = Tones.Frame, Clicked = ShowCountryList,
@@ -50,6 +63,7 @@ public sealed class RegistrationPanel : HubPage
                 ],
             },
         ];
+        nickNameInput.Changed = _ => refusal.SetActive(false);
     }
 
     [Page] static RegistrationPanel Example() => Opened(new RegistrationPanel());
@@ -60,6 +74,7 @@ public sealed class RegistrationPanel : HubPage
         (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
         (avatar.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.gender ?? Genders.HIDDEN);
         OnSelectCountry(account?.country is { Length: > 0 } home ? home : "GB");
+        refusal.SetActive(false);
         (save.IsUsable, shown) = (true, Chosen);
     }
 
@@ -105,10 +120,13 @@ public sealed class RegistrationPanel : HubPage
         }, isQuiet: true);
     }
 
+    /// <summary>What can't be saved holds nobody here: the next way back asks nothing.</summary>
     void Refuse(string why)
     {
+        shown = Chosen;
         nickNameInput.Refuse();
-        Hints.Tell(nickNameInput, why);
+        refusal.Text = Localization.Localize(why);
+        refusal.SetActive(true);
     }
 
     void Take(string name, string face, string home, Genders sex)
@@ -123,7 +141,7 @@ public sealed class RegistrationPanel : HubPage
             base.Close();
     }
 
-    /// <summary>What was chosen and not saved isn't dropped without a word.</summary>
+    /// <summary>What was chosen and not saved isn't dropped without a word: it is saved now, or the player goes on choosing.</summary>
     public override void Close()
     {
         if (Chosen == shown)
@@ -132,7 +150,7 @@ public sealed class RegistrationPanel : HubPage
             MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("change_discard_title"), Localization.Localize("change_discard_messge"), yes =>
             {
                 if (yes && this != null)
-                    base.Close();
+                    SendData();
             });
     }
 

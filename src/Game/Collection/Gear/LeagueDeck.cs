@@ -48,4 +48,14 @@ public sealed class LeagueDeck
     public int commonDust, rareDust, epicDust;
 
     public int this[Currency currency] => Records.Number(this, currency.InPacks());
+
+    /// <param name="percent">Of cards that come on top.</param>
+    public LeagueDeck With(int percent)
+    {
+        var more = (LeagueDeck)MemberwiseClone();
+        (more.commonCards, more.rareCards, more.epicCards) = (Raise(commonCards), Raise(rareCards), Raise(epicCards));
+        return more;
+
+        int Raise(int cards) => cards * (100 + percent) / 100;
+    }
 }

@@ -83,7 +83,7 @@ public sealed class AchievementIndividual : Element
         Dock = Dock.BottomLeft, Position = new(-24, foot - 36), Size = new(192), Tint = new Colour(0.85f, 0.82f, 1, 0.4f), PassesPointer = true
     };
 
-    Label Progress() => new($"{Localization.Number(Math.Min(entry.ShownProgress, entry.MaxProgress))}/{Localization.Number(entry.MaxProgress)}")
+    Label Progress() => new($"{Localization.Number(entry.ShownProgress)}/{Localization.Number(entry.MaxProgress)}")
     {
         Dock = Dock.BottomLeft, Position = new(72, foot - 5), Pivot = new(0.5f, 0), Padding = (10, 1), Back = Theme.Pill with { Fill = 0x1C1930 },
         IsActive = !entry.IsCompleted, Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Number with { Size = 16 }

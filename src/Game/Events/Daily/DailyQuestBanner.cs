@@ -40,6 +40,7 @@ public sealed class DailyQuestBanner : Element
                 Gap = 12,
                 Children =
                 [
+                    .. Account.taskClaim ? [] : Enumerable.Range(0, Account.taskMax).Select(Dot),
                     new Label
                     {
                         Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true,
@@ -58,6 +59,9 @@ public sealed class DailyQuestBanner : Element
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
         });
     }
+
+    /// <summary>One for each match that the chest takes.</summary>
+    static Element Dot(int match) => new() { Size = new(20), Back = (match < Account.taskProgress ? Theme.TabMark : Theme.Well) with { Corner = 10 } };
 
     /// <param name="by">The button that waits for the answer.</param>
     internal static void Claim(Element by, Action claimed) => Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, by, answer =>

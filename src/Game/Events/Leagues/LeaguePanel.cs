@@ -188,9 +188,9 @@ public sealed class LeaguePanel : HubPage
         Height = 24, Gap = 10,
         Children =
         [
-            new Label($"{model.lowerLimit - model.buffer}") { Style = Theme.Number },
-            new GainBar(model.ProgressOf(playerPoints), 1, $"{playerPoints}") { Grow = 1, Height = 24, Colour = Theme.Gold },
-            new Label($"{model.upperLimit} +") { Style = Theme.Number },
+            new Label(Localization.Number(model.lowerLimit - model.buffer)) { Style = Theme.Number },
+            new GainBar(model.ProgressOf(playerPoints), 1, Localization.Number(playerPoints)) { Grow = 1, Height = 24, Colour = Theme.Gold },
+            new Label($"{Localization.Number(model.upperLimit)} +") { Style = Theme.Number, IsActive = !LeagueUtils.IsHighest(model.leagueID) },
         ],
     };
 
@@ -203,7 +203,7 @@ public sealed class LeaguePanel : HubPage
             {
                 Size = new(20), Tint = isLocked ? Theme.Soft : Tones.Ready
             }, new Image(Icons.Trophy) { Size = new(24) },
-            new Label($"{model.lowerLimit} +") { Style = Theme.Number },
+            new Label($"{Localization.Number(model.lowerLimit)} +") { Style = Theme.Number },
         ],
     };
 

@@ -19,6 +19,6 @@ public sealed class LeagueTrophyModel(int leagueID)
     /// <summary>What a lost match costs.</summary>
     public float GetMinTrophies() => ratio == 0 ? 0 : maxTrophies / ratio;
 
-    /// <summary>How far the player has come in it, 0 to 1.</summary>
-    public float ProgressOf(int points) => Math.Clamp((points + buffer - lowerLimit) / (float)Math.Max(1, upperLimit + buffer - lowerLimit), 0, 1);
+    /// <summary>How far the player has come in it, 0 to 1. The highest one is full.</summary>
+    public float ProgressOf(int points) => LeagueUtils.IsHighest(leagueID) ? 1 : Math.Clamp((points + buffer - lowerLimit) / (float)Math.Max(1, upperLimit + buffer - lowerLimit), 0, 1);
 }

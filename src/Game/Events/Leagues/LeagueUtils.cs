@@ -45,6 +45,13 @@ public static class LeagueUtils
 
     public static int GetLeagueLowerLimit(int id) => id < Rows.Count ? Of(id).lowerLimit : Of(Rows.Count - 1).upperLimit;
     public static int GetLeagueUpperLimit(int id) => Of(id).upperLimit;
+    /// <summary>Nothing comes after it, so it has no limit that a player could aim at.</summary>
+    public static bool IsHighest(int id) => id >= Rows.Count - 1;
+
+    /// <summary>The player's trophies, and how many the next league takes.</summary>
+    public static string WayOf(int points, int id) =>
+        IsHighest(id) ? Localization.Number(points) : $"{Localization.Number(points)} / {Localization.Number(GetLeagueUpperLimit(id))}";
+
     public static int GetBuffer(int id) => id == 0 ? 0 : Of(id).buffer;
     public static float GetRatio(int id) => Of(id).ratio;
     public static int GetMaxTrophies(int id) => Of(id).maxTrophies;

@@ -8,6 +8,9 @@ public sealed class PlayerLeaderboardUI : HubPage
     readonly Element clock, rewards;
     readonly Label clockTitle;
     readonly Button playButton;
+
+    /// <summary>What a beginner has to do first.</summary>
+    readonly Label whyNot;
     readonly EventBoard board;
     readonly Tabs tabs;
 
@@ -21,7 +24,7 @@ public sealed class PlayerLeaderboardUI : HubPage
                 Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
                 Children =
                 [
-                    Day(out clockTitle, out clock, out playButton),
+                    Day(out clockTitle, out clock, out whyNot, out playButton),
                     new Column
                     {
                         Grow = 1, Gap = 14,
@@ -38,7 +41,7 @@ public sealed class PlayerLeaderboardUI : HubPage
             tabs.SetQuietly(1); // on other days there is nobody to watch
     }
 
-    Column Day(out Label clockTitle, out Element clock, out Button play) => new()
+    Column Day(out Label clockTitle, out Element clock, out Label whyNot, out Button play) => new()
     {
         Width = 262, MaxSize = new(262, 600), Gap = 10, Padding = (18, 14, 18, 18), Back = Theme.Panel,
         Children =
@@ -55,6 +58,11 @@ public sealed class PlayerLeaderboardUI : HubPage
                     new Image(Pictures.Find("toy_bo_ban_skin_0")) { Dock = Dock.Fill, Margin = 4, PassesPointer = true }],
             },
             new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
+            new Label
+            {
+                Key = "finish_6_games", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 24, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black }
+            }.As(out whyNot),
             new Button
             {
                 Name = "play", Key = "battle", Height = 66, Style = Theme.Key with { Text = Theme.Key.Text with { Size = 28 } },
@@ -85,7 +93,9 @@ public sealed class PlayerLeaderboardUI : HubPage
         var day = GameEvents.Next(GameEvents.victories);
         clockTitle.Key = day is { IsRunning: true } ? "LeaderboardEnds" : "LeaderboardStarts";
         clock.Children = day is null ? [new Label("- : -") { Style = Theme.Number }] : [new Countdown(day.SecondsLeft, Refresh)];
-        playButton.IsUsable = IsSmash && Account is { IsPlayerFinishedWithFC: true };
+        var isBeginner = Account is not { IsPlayerFinishedWithFC: true };
+        playButton.IsUsable = IsSmash && !isBeginner;
+        whyNot.SetActive(IsSmash && isBeginner);
         Show();
     }
 

@@ -25,6 +25,8 @@ public static class DeckInfoPanel
     {
         var league = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
         var deck = GetDeck(league, type) ?? new();
+        if (type == DeckType.dailyDeck && AccountUserLoginData.IfAny is { Record.booster: true } account)
+            deck = deck.With(SpecialOfferBanner.BoostOf(account, ShopCardsItemModel.ShopItemType.daily_deck_boost));
         var (stand, money) = (new Stand(UICoinHandler.PictureOf(type), 0x5CB860), new CurrencyPanelUI());
         money.ShowHideDust(deck.commonDust + deck.rareDust + deck.epicDust > 0);
         PriceButton? buy = offer is null ? null : new(offer) { Size = new(210, 62) };

@@ -138,7 +138,7 @@ public sealed class ShopCardsPanel : HubPage
         var (tile, thing) = offer.itemType is ShopItemType.deck or ShopItemType.soft or ShopItemType.bundle ? Ware(offer, price) : Single(offer, price);
         tile.Name = offer.itemID;
         if (offer.save > 0)
-            tile.Put(new Ribbon("less", Ribbon.Less, offer.save));
+            tile.Put(new Ribbon(offer.percent_discount > 0 ? "less" : "more_of_it", Ribbon.Less, offer.save));
         Action look = offer.itemType switch
         {
             ShopItemType.items => () => ItemInfoPanelShop.Open(offer),

@@ -92,6 +92,10 @@ public sealed class SpecialOfferBanner : BasePanel
         return offer is { IsOpen: true, subitems.Count: > 0 } ? offer : null;
     }
 
+    /// <summary>What one part of the booster adds, in percent.</summary>
+    internal static int BoostOf(AccountUserLoginData account, ShopItemType part) =>
+        ShopCardsItemModel.ReadAll(account.shopJson).SelectMany(offer => offer.subitems).FirstOrDefault(one => one.itemType == part)?.value ?? 0;
+
     /// <summary>Nothing when there is none.</summary>
     public static SpecialOfferBanner? Show(ShopItemType type = ShopItemType.combo)
     {

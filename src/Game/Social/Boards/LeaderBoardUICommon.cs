@@ -80,7 +80,13 @@ public sealed class LeaderBoardUICommon : HubPage
     {
         var document = Json.Parse(json);
         var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToArray();
-        if (players.Length == 0 || players.Length == 1 && leaderboardType is LeaderboardType.friends or LeaderboardType.clan)
+        var isAlone = leaderboardType switch
+        {
+            LeaderboardType.friends => players.Length == 1,
+            LeaderboardType.clan => AccountUserLoginData.IfAny is not { _clanID.Length: > 0 },
+            _ => false,
+        };
+        if (players.Length == 0 || isAlone)
         {
             board.ShowNothing(Nobody());
             return;

@@ -79,16 +79,13 @@ public sealed class ClanListUI : Column
         Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = Theme.DarkCard, Clicked = () => Open(clan.Name),
         Children =
         [
-            new Label(place > 0 ? $"{place}" : "")
-            {
-                Width = 52, Align = Align.Centre, Style = Theme.Number with { Size = 22 }
-            }, new Image(Pictures.Find("toy_clanBuilding")) { Size = new(58) },
+            new PlaceMark(place, 52, Theme.Number with { Size = 22 }), new Image(Pictures.Find("toy_clanBuilding")) { Size = new(58) },
             new Label(clan.Name) { HasTags = false, Grow = 1, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
             new Image(Icons.Friends) { Size = new(24) }, new Label($"{clan.Members}")
             {
                 Width = 40, Style = Theme.Number
             }, new Image(Icons.Trophy) { Size = new(26) },
-            new Label($"{CupPoints.Of(clan.Gold, clan.Silver, clan.Bronze)}") { Width = 60, Style = Theme.Number },
+            new Label(Localization.Number(CupPoints.Of(clan.Gold, clan.Silver, clan.Bronze))) { Width = 60, Style = Theme.Number },
         ],
     };
 

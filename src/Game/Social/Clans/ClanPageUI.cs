@@ -48,15 +48,7 @@ public sealed class ClanPageUI : Row
                             new Image(Pictures.Find("toy_clanBuilding")) { Dock = Dock.Fill, Margin = 6, PassesPointer = true }
                         ],
                     },
-                    new Row
-                    {
-                        Along = Align.Centre, Gap = 16,
-                        Children =
-                        [
-                            new Image(Icons.Trophy) { Size = new(30) }, new Label($"{clan.Points}") { Style = Theme.Number with { Size = 24 } },
-                            new Image(Icons.Friends) { Size = new(28) }, new Label($"{clan.countNumbers}") { Style = Theme.Number with { Size = 24 } },
-                        ],
-                    },
+                    Standing(clan),
                     new Column { Gap = 12, Align = Align.Stretch }.As(out foot),
                 ],
             },
@@ -68,6 +60,17 @@ public sealed class ClanPageUI : Row
         ];
         ShowDescription();
     }
+
+    /// <summary>Its points, and how many are in it.</summary>
+    static Row Standing(ClanInfo clan) => new()
+    {
+        Along = Align.Centre, Gap = 16,
+        Children =
+        [
+            new Image(Icons.Trophy) { Size = new(30) }, new Label(Localization.Number(clan.Points)) { Style = Theme.Number with { Size = 24 } },
+            new Image(Icons.Friends) { Size = new(28) }, new Label($"{clan.countNumbers}") { Style = Theme.Number with { Size = 24 } },
+        ],
+    };
 
     void ShowDescription() => foot.Children =
     [
@@ -108,7 +111,7 @@ public sealed class ClanPageUI : Row
         return new Sheet("clan", new Stand("toy_clanBuilding", 0x3F9C93, new Label(clan.clanName)
         {
             HasTags = false, MaxSize = new(250, 36), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading
-        }), facts, null, ask);
+        }, Standing(clan)), facts, null, ask);
     }
 
     /// <summary>The clan's leaders are asked, or the player reads why not.</summary>
@@ -203,7 +206,7 @@ public sealed class ClanPageUI : Row
             Children =
             [
                 new Image(Icons.Trophy) { Size = new(26) },
-                new Label($"{member.Points}") { Style = member.playerID == GameVars.playerID ? Theme.OnPaper : Theme.Number }
+                new Label(Localization.Number(member.Points)) { Style = member.playerID == GameVars.playerID ? Theme.OnPaper : Theme.Number }
             ]
         },
         .. rest,

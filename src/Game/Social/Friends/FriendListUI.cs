@@ -122,7 +122,7 @@ public sealed class FriendListUI : HubPage
         [
             new Row
             {
-                Gap = 5, Children = [new Image(Icons.Trophy) { Size = new(22) }, new Label($"{friend.leaguePoints}") { Style = Theme.Number with { Size = 17 } }]
+                Gap = 5, Children = [new Image(Icons.Trophy) { Size = new(22) }, new Label(Localization.Number(friend.leaguePoints)) { Style = Theme.Number with { Size = 17 } }]
             },
             new CountryFlag(friend.country, 28) { IsActive = friend.country != "" },
         ],

@@ -19,8 +19,8 @@ public static class PlayerInfoPanel
 
     static Sheet Make(GameFriend player)
     {
-        var (online, isFriend) = (PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID),
-            FriendsManager.CheckIsAlredyInFriendsList(player.playerID));
+        var isFriend = FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
+        string? reason = null;
         var face = player.avatar_id is "" or "null" ? "avatar_1" : player.avatar_id;
         var facts = new Column
         {
@@ -36,11 +36,11 @@ public static class PlayerInfoPanel
                         new Label(player.name) { HasTags = false, MaxSize = new(440, 40), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
                     ],
                 },
-                PersonState.Of(PersonState.StateOf(online), player.lastPlayed),
+                new Row().As(out var state),
                 new Row
                 {
                     Gap = 8,
-                    Children = [new Image(Icons.Trophy) { Size = new(32) }, new Label($"{player.leaguePoints}") { Style = Theme.Number with { Size = 24 } }]
+                    Children = [new Image(Icons.Trophy) { Size = new(32) }, new Label(Localization.Number(player.leaguePoints)) { Style = Theme.Number with { Size = 24 } }]
                 },
             ],
         };
@@ -55,13 +55,11 @@ public static class PlayerInfoPanel
             IsActive = isFriend
         }.Explained("end_friendship");
         var call = new Button { Name = "call", Key = "call_friend", MinSize = new(180, 60), Style = Theme.Positive };
-        var reason = PersonState.WhyNot(online);
-        if (reason is not null and not PersonState.Beginner)
-        {
-            call.IsUsable = false;
-            call.Explained(reason);
-        }
+        call.Explained(() => call.IsUsable ? "" : Localization.Localize(reason!));
         var sheet = new Sheet("player_card", new Stand(null, 0x3F9C93, new FacePicture(face, player.accountLevel, 160)), facts, null, end, more, call);
+        Follow();
+        sheet.WhileSeen(() => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers += Follow,
+            () => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers -= Follow);
         call.Clicked = () =>
         {
             if (reason is null)
@@ -78,5 +76,14 @@ public static class PlayerInfoPanel
                 sheet.Destroy();
         });
         return sheet;
+
+        // He may begin a match, or come back from one, while his card lies open.
+        void Follow()
+        {
+            var online = PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID);
+            state.Children = [PersonState.Of(PersonState.StateOf(online), player.lastPlayed)];
+            reason = PersonState.WhyNot(online);
+            call.IsUsable = reason is null or PersonState.Beginner;
+        }
     }
 }

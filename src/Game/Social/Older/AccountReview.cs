@@ -33,7 +33,7 @@ public sealed class AccountReview : Column
         {
             ["name"] = "Nana Knuckles", ["current_level"] = "12", ["clan"] = "Löwenherz", ["goldCup"] = "2", ["silverCup"] = "1", ["bronzeCup"] = "5",
             ["popularity"] = "42.5",
-            ["matchHistory"] = "!#%status%^%win%&%kills%^%5%&%deaths%^%1%&%assist%^%2%&%minion_kills%^%31%&%battleTime%^%3725%$@",
+            ["matchHistory"] = "!#%status%^%win%&%kills%^%5%&%deaths%^%1%&%assist%^%2%&%medalCount%^%1%&%battleTime%^%3725%$@",
         });
         return review;
     }
@@ -71,7 +71,7 @@ public sealed class AccountReview : Column
                 new GainBar(popularity, 100, review["popularity"]) { Width = 420 },
             ],
         };
-        var history = new MatchHistory { IsActive = false };
+        var history = new MatchHistory { IsActive = false, HasMedals = true };
         history.SetHistory(review["matchHistory"] == "no_match_history" ? [] : [.. CityConstructor.requireBuilding(review["matchHistory"])]);
         panel.Show(new Column
         {

@@ -32,7 +32,7 @@ public sealed class ClanLeaderboards() : OlderPage("older clans", "older_clans")
         Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Clicked = () => viewClanPage(clan.Name),
         Back = clan.Name == AccountUserLoginData.IfAny?._clanID ? Theme.Card : Theme.DarkCard, Children =
         [
-            new Label($"{place}") { Width = 46, Align = Align.Centre, Style = Theme.Number with { Size = 22 } },
+            new PlaceMark(place, 46, Theme.Number with { Size = 22 }),
             new Column
             {
                 Grow = 1, Gap = 2, Align = Align.Stretch, Children =

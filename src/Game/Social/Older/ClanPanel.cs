@@ -41,7 +41,7 @@ public sealed class ClanPanel : ExtraPanel
             readClanParameters(reply);
         else
             ShowButtons(isMember: false, isLeader: false);
-    });
+    }, (_, _) => isFuncionalityAlredyShowen = false); // it is asked again with the next look
 
     void readClanParameters(string clan) =>
         PHPCommunicator.SendForm("getMyClanReview", new() { ["clanName"] = clan, ["player_ID"] = GameVars.playerID }, reply =>
@@ -49,12 +49,29 @@ public sealed class ClanPanel : ExtraPanel
         if (this == null || !reply.StartsWith("[{", StringComparison.Ordinal))
             return;
         var own = CityConstructor.parseJSON(reply)[0]!;
+        Show(clan, Enum.TryParse<ClanMemberStatus>(own["status"], out var known) ? known : ClanMemberStatus.member,
+            CityConstructor.requireBuilding(own["users"]).Select(ReadMember));
+    });
+
+    /// <summary>A clan for the gallery.</summary>
+    internal void ShowExample()
+    {
+        isFuncionalityAlredyShowen = true;
+        Show("Löwenherz", ClanMemberStatus.owner,
+        [
+            new() { name = "Nana Knuckles", playerID = GameVars.playerID, status = "owner", avatar = "avatar_3", bronzeCup = 20 },
+            new() { name = "Zed", playerID = 2, status = "admin", avatar = "avatar_7", goldCup = 4 },
+            new() { name = "Pia", playerID = 3, status = "member", avatar = "avatar_12" },
+        ]);
+    }
+
+    void Show(string clan, ClanMemberStatus role, IEnumerable<ClanInfo.Member> members)
+    {
         var title = Below<Label>().First();
         (title.Key, title.Text) = (null, $"{Localization.Localize(buildingType.ToString())}: {clan}");
-        var role = Enum.TryParse<ClanMemberStatus>(own["status"], out var known) ? known : ClanMemberStatus.member;
-        Grid.Fill(CityConstructor.requireBuilding(own["users"]).Select(ReadMember), member => addMemberToList(member, role));
+        Grid.Fill(members, member => addMemberToList(member, role));
         ShowButtons(isMember: true, isLeader: role <= ClanMemberStatus.admin);
-    });
+    }
 
     void ShowButtons(bool isMember, bool isLeader)
     {

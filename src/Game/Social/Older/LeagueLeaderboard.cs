@@ -31,7 +31,7 @@ public sealed class LeagueLeaderboard() : OlderPage("older league board", "older
         var text = isOwn ? Theme.OnPaper : Theme.Number;
         var row = new PersonRow(FaceOf(player["playerID"]), 0, player["nickName"], new Element { Height = 1 }, isOwn,
             new Label(player["score"]) { Style = text });
-        row.Put(new Label($"{place}") { Width = 54, Align = Align.Centre, Style = text with { Size = 22 } }, order: 0);
+        row.Put(new PlaceMark(place, 54, text with { Size = 22 }), order: 0);
         return row;
     }
 }

@@ -41,7 +41,7 @@ public sealed class PlayerLeaderboard : Column
         var board = new PlayerLeaderboard();
         board.constructAllParameters([.. Enumerable.Range(0, 37).Select(place => new Dictionary<string, string>
         {
-            ["name"] = $"Player {place + 1}", ["goldCup"] = $"{40 - place}", ["silverCup"] = "1", ["bronzeCup"] = "4", ["ID"] = $"{1000 + place}",
+            ["name"] = $"Player {place + 1}", ["goldCup"] = $"{40 - place}", ["silverCup"] = "1", ["bronzeCup"] = "4", ["ID"] = $"{(place == 4 ? GameVars.playerID : 1000 + place)}",
             ["clanName"] = place % 3 == 0 ? "null" : "Löwenherz",
         })]);
         return board;
@@ -95,10 +95,11 @@ public sealed class PlayerLeaderboard : Column
     static PersonRow addPlayerToLeaderboard(Dictionary<string, string> player, int place)
     {
         var id = int.Parse(player["ID"]);
+        var isOwn = id == GameVars.playerID;
         var add = new Button
         {
             Name = $"add {player["name"]}", Icon = Icons.Plus, Size = new(54, 46), Style = Theme.Positive.ForIcon,
-            IsActive = id != GameVars.playerID && !FriendsManager.checkIsAlredyFriend(id)
+            IsActive = !isOwn && !FriendsManager.checkIsAlredyFriend(id)
         };
         add.Clicked = () =>
         {
@@ -106,9 +107,12 @@ public sealed class PlayerLeaderboard : Column
             FriendsManager.AddFriend(id);
         };
         var clan = player["clanName"] == "null" ? Localization.Localize("no_clan") : player["clanName"].ToUpperInvariant();
-        var row = new PersonRow($"avatar_{id % 30 + 1}", 0, player["name"], new Label(clan) { HasTags = false, Style = Theme.Small }, rest:
+        var row = new PersonRow($"avatar_{id % 30 + 1}", 0, player["name"], new Label(clan)
+        {
+            HasTags = false, Style = isOwn ? Theme.OnPaper with { Size = 15 } : Theme.Small
+        }, isOwn, rest:
             [new Cups(player["goldCup"], player["silverCup"], player["bronzeCup"]), add]);
-        row.Put(new Label($"{place}") { Width = 54, Align = Align.Centre, Style = Theme.Number with { Size = 22 } }, order: 0);
+        row.Put(new PlaceMark(place, 54, (isOwn ? Theme.OnPaper : Theme.Number) with { Size = 22 }), order: 0);
         return row;
     }
 }

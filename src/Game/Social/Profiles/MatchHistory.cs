@@ -17,6 +17,9 @@ public sealed class MatchHistory : Element
         Children = [new Awaited { Dock = Dock.Fill }.As(out matches)];
     }
 
+    /// <summary>The earlier town told of medals; now it is the minions.</summary>
+    public bool HasMedals { get; init; }
+
     [Page("Last matches")]
     static MatchHistory Example()
     {
@@ -61,7 +64,7 @@ public sealed class MatchHistory : Element
             });
     }
 
-    static Row SetMatch(Dictionary<string, string> match)
+    Row SetMatch(Dictionary<string, string> match)
     {
         var colour = match["status"] switch { "win" => won, "lose" => lost, _ => Theme.Soft };
         return new()
@@ -77,8 +80,8 @@ public sealed class MatchHistory : Element
                 {
                     Width = 110, Align = Align.Centre, Style = Theme.Number with { Size = 18 }
                 }.Explained("history_figures"),
-                new Image(Pictures.AttackMinion) { Size = new(22) },
-                new Label(match["minion_kills"]) { Width = 36, Style = Theme.Number with { Size = 18 } },
+                HasMedals ? new Image(Icons.Star) { Size = new(22) } : new Image(Pictures.AttackMinion) { Size = new(22) },
+                new Label(match[HasMedals ? "medalCount" : "minion_kills"]) { Width = 36, Style = Theme.Number with { Size = 18 } },
                 new Label(new TimeFormater(TimeFormater.TimeFormat.dotsFormat).formatTime(match["battleTime"]))
                 {
                     Width = 64, Align = Align.End, Style = Theme.Number with { Size = 18 }

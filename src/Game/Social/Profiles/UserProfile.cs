@@ -106,7 +106,7 @@ public static class UserProfile
                                     Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black },
                                 },
                                 new GainBar(new LeagueTrophyModel(league).ProgressOf(data.league_points), 1,
-                                    $"{data.league_points} / {LeagueUtils.GetLeagueUpperLimit(league)}") { Colour = Theme.Gold },
+                                    LeagueUtils.WayOf(data.league_points, league)) { Colour = Theme.Gold },
                             ],
                         },
                     ],
@@ -152,12 +152,23 @@ public static class UserProfile
         ],
     };
 
-    static Element Hero(PlayerProfileData.HeroPlayed played) => new Column
+    static Element Hero(PlayerProfileData.HeroPlayed played) => Hero(played, HeroStatsUtils.GetHeroRole(played.heroType));
+
+    static Element Hero(PlayerProfileData.HeroPlayed played, HeroStatsUtils.HeroRole role) => new Column
     {
         Gap = 2, Align = Align.Centre,
         Children =
         [
-            new Image(Pictures.Find($"hero_{played.heroType}")) { Size = new(58), Corner = 12 },
+            new Element
+            {
+                Size = new(62), Back = new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 14 },
+                Children = [new Image(Pictures.Find($"hero_{played.heroType}")) { Dock = Dock.Fill, Margin = 3, Corner = 11 }],
+            },
+            new Label
+            {
+                Key = $"role_{role}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run,
+                Style = Theme.Small with { Colour = HeroStatsUtils.GetRoleColor(role).Lighter(0.35f) }
+            },
             // How many matches, and how many of them were won.
             Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%"),
         ],

@@ -64,6 +64,7 @@ public sealed class LobbyChatUI : Component
     void Open(TypeOfOpenChat tab)
     {
         (typeOfOpenChat, unread[tab]) = (tab, 0);
+        GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
         if (tab == TypeOfOpenChat.Clan)
             shownClan = OwnClan;
         if (room == null)
@@ -162,8 +163,9 @@ public sealed class LobbyChatUI : Component
             talk!.GiveBack(text, reason);
     }
 
-    static string FaceOf(int player) => PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player)?.avatar_id is { Length: > 0 } known and not "null"
-        ? known : $"avatar_{player % 30 + 1}";
+    /// <summary>Empty for a stranger who has left again: nobody gets another one's face.</summary>
+    static string FaceOf(int player) => (PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player)?.avatar_id
+        ?? FriendsManager.Friends.FirstOrDefault(friend => friend.playerID == player)?.avatar_id) is { } known and not "null" ? known : "";
 
     bool IsSeen(TypeOfOpenChat tab) => tab == typeOfOpenChat && drawer != null && drawer.isDisplayed && talk != null;
 

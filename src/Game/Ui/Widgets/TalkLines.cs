@@ -127,7 +127,11 @@ public sealed class TalkLines : Column
 
     static Element Face(Said said) => new()
     {
-        Name = $"face of {said.Name}", Size = new(42), Children = [new FacePicture(said.Face, 0, 42)],
+        Name = $"face of {said.Name}", Size = new(42),
+        Children =
+        [
+            said.Face == "" ? new Image(Icons.Person) { Dock = Dock.Fill, Margin = 5, Tint = Theme.Soft, PassesPointer = true } : new FacePicture(said.Face, 0, 42)
+        ],
         Clicked = said.Player > 0 ? () => UserProfile.Open(said.Player) : null,
     };
 

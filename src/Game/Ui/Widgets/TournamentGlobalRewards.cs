@@ -52,7 +52,7 @@ public sealed class TournamentGlobalRewards : Scroll
             ],
         };
 
-        Add(new Opening { First = Math.Max(0, Math.Min(claimed.Free, at) - 2) });
+        Add(new Opening { First = Math.Max(0, Math.Min(hasTicket ? Math.Min(claimed.Free, claimed.Premium) : claimed.Free, at) - 2) });
 
         Element Box(TrackReward reward, int number, bool isPremium)
         {

@@ -49,6 +49,7 @@ public sealed class OlderTown : Element
     {
         CityPanel.SampleCity();
         var town = new OlderTown();
+        town.clan.ShowExample();
         town.header.setUser("Pia_22", 50, 1000, "Crumbs", 2, 1, 0);
         return town;
     }

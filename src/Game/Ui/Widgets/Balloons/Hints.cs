@@ -10,7 +10,7 @@ public static class Hints
     /// <summary>Shows this text whenever the pointer comes to the element and rests there.</summary>
     public static T Explained<T>(this T element, string key, params object?[] values) where T : Element => element.Explained(() => Write(key, values));
 
-    /// <summary>The same for what changes meanwhile.</summary>
+    /// <summary>The same for what changes meanwhile. An empty text shows nothing.</summary>
     public static T Explained<T>(this T element, Func<string> text) where T : Element
     {
         element.Add(new Explanation { Text = text });
@@ -45,7 +45,11 @@ public static class Hints
             Element.Left += _ => Leave();
         }
 
-        void Show() => HoverDescriptionSystem.On(Element.Canvas!).Describe(Element, Text(), rest, float.PositiveInfinity);
+        void Show()
+        {
+            if (Text() is { Length: > 0 } text)
+                HoverDescriptionSystem.On(Element.Canvas!).Describe(Element, text, rest, float.PositiveInfinity);
+        }
 
         /// <summary>The pointer may still rest on something around it, which is explained in its turn. If not, that is left next.</summary>
         void Leave()
