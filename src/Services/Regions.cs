@@ -24,7 +24,7 @@ sealed class Regions
         }
         catch (FormatException error)
         {
-            throw new IOException($"{Files.PathOf(settings.ServerList)} can't be read: {error.Message}");
+            throw new IOException($"{settings.ServerList} can't be read: {error.Message}");
         }
     }
 
@@ -97,11 +97,13 @@ sealed class Regions
 
     void Read()
     {
-        var saved = File.GetLastWriteTimeUtc(Files.PathOf(settings.ServerList)); // a day long ago where there is none
+        if (settings.ServerList is "")
+            return;
+        var saved = File.GetLastWriteTimeUtc(settings.ServerList); // a day long ago where there is none
         if (saved == read.Saved)
             return;
         read.Saved = saved;
-        var document = Json.Parse(Files.Text(settings.ServerList) ?? "{}");
+        var document = Json.Parse(File.Exists(settings.ServerList) ? File.ReadAllText(settings.ServerList) : "{}");
         foreach (var region in document["servers"].SelectMany(build => build["regions"]))
             if (region.Has("base_url") && !(Uri.TryCreate(region["base_url"].Text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"))
                 throw new FormatException($"\"{region["base_url"].Text}\" is no address such as http://NAME:14280/");

@@ -25,8 +25,8 @@ public sealed record ServiceSettings
     /// <summary>The public half of the lobby's key, for the list of regions.</summary>
     public string LobbyKey { get; init; } = "";
 
-    /// <summary>The file of the data folder in which the operator lists regions; he may go without.</summary>
-    public string ServerList { get; init; } = "servers.json";
+    /// <summary>The file in which the operator lists regions; he may go without.</summary>
+    public string ServerList { get; init; } = "";
 
     /// <summary>The client version that these services belong to. Empty lets all in.</summary>
     public string Version { get; init; } = "";

@@ -127,7 +127,7 @@ public class WeaponTests : TwoHeroes
         (victim.healthRegenrationValue, victim.health) = (0, 1000);
         healer.weaponActivate(3);
         World.Run(3);
-        Assert.Equal(1275, victim.health);
+        Assert.Equal(1253, victim.health); // by the power-up level of the healer's team, which is 1
     }
 
     [Fact]

@@ -114,10 +114,10 @@ public class MatchRoomTests : InWorld
         wire.Run(20);
 
         Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
-        var truth = room.Ask(() => Heroes());
         foreach (var peer in (Peer[])[ann, bob])
         {
-            Assert.All(peer.Ask(() => Heroes()).Zip(truth), pair => Assert.Equal(pair.Second, pair.First, 3f));
+            // Who takes off at that moment is far ahead of what others see of him.
+            wire.RunUntil(() => peer.Ask(() => Heroes()).Zip(room.Ask(() => Heroes())).All(pair => Math.Abs(pair.First - pair.Second) < 3), within: 5);
             Assert.Equal(room.Ask(() => Buildings()), peer.Ask(() => Buildings()));
             Assert.Equal("", string.Join('\n', peer.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
         }

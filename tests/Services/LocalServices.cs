@@ -43,7 +43,7 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         """;
 
     /// <summary>A further process' worth of services on the same store.</summary>
-    public async Task<(Backend, string)> StartAnother(string payments = "", bool takesBots = false, string regions = "none.json")
+    public async Task<(Backend, string)> StartAnother(string payments = "", bool takesBots = false, string regions = "")
     {
         var backend = await Backend.Open(new()
         {

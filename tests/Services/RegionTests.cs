@@ -6,11 +6,12 @@ namespace Ruckus.Tests.Services;
 /// <summary>What an operator writes in his list of regions, and what players read.</summary>
 public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const string file = "regions.json", here = "eu active 127.0.0.1:14285 http://127.0.0.1:PORT/";
+    const string here = "eu active 127.0.0.1:14285 http://127.0.0.1:PORT/";
 
     [Fact]
     public async Task A_list_needs_only_what_differs_and_counts_as_soon_as_it_is_saved()
     {
+        var file = Path.Join(Path.GetTempPath(), $"{Guid.NewGuid():N}.json");
         var (backend, address) = await services.StartAnother(regions: file);
         using var client = new HttpClient();
         async Task<string[]> Read() => [.. Json.Parse(await client.GetStringAsync($"{address}servers.json"))["servers"].SelectMany(build =>
@@ -19,8 +20,8 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         var saved = DateTime.UtcNow.AddDays(-1);
         void Save(string text)
         {
-            Files.Write(file, text);
-            File.SetLastWriteTimeUtc(Files.PathOf(file), saved += TimeSpan.FromSeconds(1));
+            File.WriteAllText(file, text);
+            File.SetLastWriteTimeUtc(file, saved += TimeSpan.FromSeconds(1));
         }
 
         // Whoever has another version reads that there is a newer one.
@@ -41,5 +42,6 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         backend.Close();
         Assert.Contains("eu maintenance", (await Read())[1]);
         Assert.False(backend.IsOpen);
+        File.Delete(file);
     }
 }

@@ -19,7 +19,7 @@ static class ServicesProcess
 
     internal const string whileNeeded = "while-needed";
 
-    const string store = "services.db", settingsFile = "services.json";
+    const string store = "services.db", settingsFile = "services.json", serverList = "servers.json";
 
     internal static int Run(Options options)
     {
@@ -107,7 +107,7 @@ static class ServicesProcess
     static ServiceSettings SettingsOf(Options options) => new ServiceSettings
     {
         Store = options.Text("store", Files.PathOf(store)),
-        Port = options.Number("port", Port),
+        Port = options.Number("port", Port), ServerList = Files.PathOf(serverList),
         LobbyPort = options.Number("lobby-port", Lobby.Port),
         Address = options.Text("address"),
         IsForThisMachine = options.Has(whileNeeded),
