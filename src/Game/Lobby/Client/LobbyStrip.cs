@@ -68,7 +68,8 @@ public sealed class LobbyStrip : Pane
     void GiveWay()
     {
         Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
-        if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu)
+        if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu
+            && menu.Canvas?.Below<ChooseHeroPanelUINew>().Any(choice => choice.IsSeen) is not true) // its clock stands up there
             Margin = (0, -higher, 2 * GivesWay(CurrencyPanelUI.Beside(menu)), 0);
         else
             (Margin, plate.Scale) = (0, Vector2.One);
