@@ -70,6 +70,8 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         account.Country = country;
         account.IsRegistered = true;
         change.Tell(account.Id, Hint.Person);
+        if (account.Clan is not "" && await change.Clan(account.Clan) is { } clan)
+            Clans.TellAll(change, clan); // his name stands on its page
         return null;
     }
 
