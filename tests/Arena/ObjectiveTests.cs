@@ -53,6 +53,12 @@ public sealed class ObjectiveTests : InWorld
         Strike(150);
         Assert.Equal((true, GameVars.GameTeam.TeamA), (ArenaMap.GetBigBossManager()!.IsBossSpawned, ArenaMap.GetBigBossManager()!.info!.gameTeam));
         Assert.Equal(0, contest.TeamADamage);
+        World.Run(0.5);
+        var flagsHeard = false;
+        ArenaMap.GetBigBossManager()!.OnBossDie += () => flagsHeard = true;
+        ArenaMap.GetBigBossManager()!.info!.hit(1_000_000, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(0.1);
+        Assert.Equal((false, 3, false), (ArenaMap.GetBigBossManager()!.IsBossSpawned, contest.CurrentTime, flagsHeard));
 
         void Strike(float damage) => tower.hit(damage, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }

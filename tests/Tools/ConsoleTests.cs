@@ -47,8 +47,9 @@ public sealed class ConsoleTests : InWorld
 
         Account.role = "member";
         var before = State();
+        Assert.StartsWith("Base: ", Say("defbase info"));
         foreach (var word in words.Except(forEverybody))
-            foreach (var line in (string[])[word, $"{word.ToUpperInvariant()} off", $"{word} 1 10 50", $"{word} http://thief/"])
+            foreach (var line in (string[])[word == "room" ? "room live" : word, $"{word.ToUpperInvariant()} off", $"{word} 1 10 50", $"{word} http://thief/"])
                 Assert.Equal((line, "Access denied."), (line, Say(line)));
         foreach (var word in forEverybody[^7..])
             Assert.Equal(Say(word), Say($"{word} 77"));

@@ -43,7 +43,7 @@ public static class InGameUtils
     /// <summary>What a unit is called on the screen.</summary>
     public static string NameOf(ObjectActor actor) =>
         actor is HeroInfo hero && actor.IsHero() ? NameOf(actor.objectName, hero.heroType, actor.isMyHero())
-            : Localization.Localize($"unit_{actor.typeCategory}");
+            : Localization.Localize($"unit_{actor.typeCategory}") is { Length: > 0 } unit ? char.ToUpperInvariant(unit[0]) + unit[1..] : "";
 
     /// <summary>Bots that are merely numbered go by the name of their hero.</summary>
     public static string NameOf(string name, GameVars.TypeOfHero hero, bool own) =>

@@ -162,7 +162,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     }
 
     /// <summary>So many members can see their clan's page.</summary>
-    static void TellAll(Transaction change, Clan clan)
+    public static void TellAll(Transaction change, Clan clan)
     {
         foreach (var member in clan.Members)
             change.Tell(member.Id, Hint.Clan);

@@ -48,8 +48,12 @@ public sealed class BigBossDamageController : Component
 
         IEnumerator<Wait> Tick()
         {
-            for (CurrentTime = FullClockTime; CurrentTime > 0; CurrentTime--)
+            for (CurrentTime = FullClockTime; ; CurrentTime--)
+            {
                 yield return Wait.Seconds(1);
+                if (CurrentTime == 0)
+                    break; // it has stood there for its second
+            }
             isExpired = true;
             Decide();
         }

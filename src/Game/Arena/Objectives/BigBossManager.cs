@@ -23,8 +23,10 @@ public sealed class BigBossManager : Component
     public int Felled => (IsBossSpawned ? Score : scoreAtDeath) - scoreBefore;
 
     int scoreBefore, scoreAtDeath;
+    bool isFromContest;
     int Score => GameStateController.Instance.OrNull() is not { Score: var (a, b) } ? 0 : info!.gameTeam == GameVars.GameTeam.TeamA ? a : b;
 
+    /// <summary>With the death of the flags' boss their protectors come back.</summary>
     public event Action? OnBossSpawn, OnBossDie;
 
     public ObjectActor? GetBigBossActor() => info.OrNull();
@@ -42,12 +44,14 @@ public sealed class BigBossManager : Component
         flagTeamA.LockByBigBoss();
         flagTeamB.LockByBigBoss();
         Bosses++;
+        isFromContest = false;
         Spawn(team, Chance.Pick(SpawnersOf(team)), Math.Min(Bosses, highestRank));
     }
 
     /// <summary>He comes down the lane of the last building that was struck, as strong as the minions there. The flags have nothing to do with him.</summary>
     public void SpawnAfterContest(GameVars.GameTeam team, Lane lane, Action fallen)
     {
+        isFromContest = true;
         Spawn(team, SpawnersOf(team).Find(spawner => spawner.lane == lane) ?? Chance.Pick(SpawnersOf(team)), new MinionRankData(team, lane).GetMinionRank());
         info!.OnDeath += _ => fallen();
     }
@@ -79,7 +83,8 @@ public sealed class BigBossManager : Component
         boss.OnDeath += _ =>
         {
             scoreAtDeath = Score;
-            OnBossDie?.Invoke();
+            if (!isFromContest)
+                OnBossDie?.Invoke();
         };
         OnBossSpawn?.Invoke();
     }

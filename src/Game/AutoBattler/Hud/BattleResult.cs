@@ -47,13 +47,14 @@ public sealed class BattleResult : Pane
 
     [Page] static BattleResult Victory() => Example(isWon: true);
     [Page("Battle result lost")] static BattleResult Defeat() => Example(isWon: false);
-    [Page("Battle result, sixth of the day")] static BattleResult PaysLess() => Example(isWon: true, "\"pays_less\":true,");
+    [Page("Battle result that pays less")] static BattleResult PaysLess() => Example(isWon: true, paysLess: true);
 
-    static BattleResult Example(bool isWon, string more = "")
+    static BattleResult Example(bool isWon, bool paysLess = false)
     {
         var page = new BattleResult(null, isWon);
-        var points = isWon ? 12 : -6;
-        var rewards = new GameOverInfo($$"""{{{more}}"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{points}} }""", 1, 2);
+        var rewards = new GameOverInfo(paysLess
+            ? """{"pays_less":true,"soft_sum":5,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}"""
+            : $$"""{"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{(isWon ? 12 : -6)}} }""", 1, 2);
         page.Show(rewards, rewards, mayPlayAgain: true);
         return page;
     }

@@ -19,7 +19,8 @@ public static class SchelduleParser
             var people = entry["players"].Take(players).ToArray();
             rounds[step][team >> step] = new(string.Format(Localization.Localize("cup_team"), team + 1),
                 [.. people.Select(Player), .. Enumerable.Range(people.Length, players - people.Length).Select(seat => Bot(team, seat))],
-                step == steps - 1 ? Outcome.Playing : GetTeamStatus(entry), people.Any(player => player["id"].Int == GameVars.playerID));
+                step == steps - 1 ? Outcome.Playing : GetTeamStatus(entry), people.Any(player => player["id"].Int == GameVars.playerID),
+                !entry["plays"].Bool);
         }
         return rounds;
 

@@ -51,7 +51,7 @@ public sealed class TournamentScheldulePanel : HubPage
 
         static Json Entry(int step, int team, string status) => new()
         {
-            ["step"] = step, ["team"] = team, ["status"] = status,
+            ["step"] = step, ["team"] = team, ["status"] = status, ["plays"] = team is 4 or 6,
             ["players"] = team % 4 == 0 ? Json.Array(new Json
             {
                 ["id"] = team == 0 ? GameVars.playerID : -1, ["name"] = "Nana Knuckles", ["avatar"] = "avatar_3"

@@ -26,7 +26,7 @@ public sealed class SundaySmashData
                 Gap = 4, Children =
                 [
                     new Image(Pictures.Find(currency.Picture())) { Size = new(30) },
-                    new Label($"{Amount(currency)}") { Style = Theme.Number with { Size = 18 } }
+                    new Label(Localization.Number(Amount(currency))) { Style = Theme.Number with { Size = 18 } }
                 ],
             }),
         ],

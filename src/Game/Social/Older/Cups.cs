@@ -21,5 +21,5 @@ sealed class Cups : Row
     }
 
     static Element[] One(Colour colour, string count) =>
-        [new Image(Icons.Trophy) { Size = new(24), IsGrey = colour != gold, Tint = colour }, new Label(count) { Width = 36, Style = Theme.Number with { Size = 18 } }];
+        [new Image(Icons.Trophy) { Size = new(24), IsGrey = colour == silver, Tint = colour }, new Label(count) { Width = 36, Style = Theme.Number with { Size = 18 } }];
 }

@@ -111,7 +111,7 @@ public sealed class PlayerLeaderboard : Column
         {
             HasTags = false, Style = isOwn ? Theme.OnPaper with { Size = 15 } : Theme.Small
         }, isOwn, rest:
-            [new Cups(player["goldCup"], player["silverCup"], player["bronzeCup"]), add]);
+            [new Cups(player["goldCup"], player["silverCup"], player["bronzeCup"]), new Element { Size = new(54, 46), Children = [add] }]);
         row.Put(new PlaceMark(place, 54, (isOwn ? Theme.OnPaper : Theme.Number) with { Size = 22 }), order: 0);
         return row;
     }

@@ -93,15 +93,13 @@ static partial class CommandLine
 
     static string reconnect(string[] words) => $"reconnecting... {networkManager!.ReconnectToGameRoom()}\n";
 
-    /// <summary>Only the account that asks is deleted: its token says which. What is stored here goes with it, once that is certain.</summary>
+    /// <summary>Only the account that asks is deleted: its token says which. What is stored here goes at once, but for what the player logs in with.</summary>
     static string deleteMe(string[] words)
     {
         Log.Info($" BASE URL {GameVars.BASE_URL}");
         PHPCommunicator.SendRequest(APIServices.playersDelete, [], answer =>
-        {
-            Preferences.Clear();
-            MessageBox.Show(MessageBox.Type.Wait, "Please restart the game.", answer);
-        });
+            MessageBox.Show(MessageBox.Type.Wait, "Please restart the game.", answer));
+        Preferences.Clear();
         return "user delete\n";
     }
 

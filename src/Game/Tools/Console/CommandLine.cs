@@ -59,8 +59,11 @@ public static partial class CommandLine
         var word = words[0].ToLowerInvariant();
         if (!commands!.TryGetValue(word, out var handler))
             return "There is no such a command.";
-        return forEverybody.Contains(word) || AccountUserLoginData.IsVipOrAdmin ? handler(words) : denied;
+        return forEverybody.Contains(word) || OnlyAsks(words) || AccountUserLoginData.IsVipOrAdmin ? handler(words) : denied;
     }
+
+    /// <summary>Others of these words set something; so they only tell how it is.</summary>
+    static bool OnlyAsks(string[] words) => words is ["deftower" or "defbase", "info"] or ["room"];
 
     public static void initializeCommands() => commands = new()
     {

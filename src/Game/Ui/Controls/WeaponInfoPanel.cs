@@ -74,7 +74,7 @@ public sealed class WeaponInfoPanel : Column
     {
         List<string> facts = weapon.isPowerUp ? [] : [string.Format(Localization.Localize("level"), weapon.weaponLevel)];
         if (weapon.weaponInfo.Tells is { } tells)
-            facts.AddRange(tells(weapon).Select(fact => string.Format(Localization.Localize(fact.Text), $"{fact.Figure:0.#}")));
+            facts.AddRange(tells(weapon).Select(fact => string.Format(Localization.Localize(fact.Text), Localization.Number(fact.Figure, "0.##"))));
         var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
         var spared = weapon.weaponStats.MinionDamageReduction;
         // Gear adds to every ability's damage, also where nothing strikes with it.
@@ -82,7 +82,7 @@ public sealed class WeaponInfoPanel : Column
             facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
                 Localization.Number(damage), Localization.Number(damage * (1 - spared))));
         if (weapon.FullCooldown >= 0.5f)
-            facts.Add(string.Format(Localization.Localize("ability_cooldown"), $"{weapon.FullCooldown:0.#}"));
+            facts.Add(string.Format(Localization.Localize("ability_cooldown"), Localization.Number(weapon.FullCooldown, "0.##")));
         return string.Join("  ·  ", facts);
     }
 

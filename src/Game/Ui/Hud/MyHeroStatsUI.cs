@@ -20,10 +20,10 @@ public sealed class MyHeroStatsUI : Row
     public void setData(HeroInfo hero)
     {
         Write(_health, $"{hero.health:F0} / {hero.maxHealth:F0}");
-        Write(_speed, $"{hero.speed:F2}");
-        Write(_healthRegen, $"{hero.HealthRegen.Value:F2}");
-        Write(_attack, $"{hero.weapons[0]?.damage:F2}");
-        Write(_armour, $"{hero.armor:F2}");
+        Write(_speed, Localization.Number(hero.speed, "F2"));
+        Write(_healthRegen, Localization.Number(hero.HealthRegen.Value, "F2"));
+        Write(_attack, Localization.Number(hero.weapons[0]?.damage ?? 0, "F2"));
+        Write(_armour, Localization.Number(hero.armor, "F2"));
     }
 
     /// <summary>Letters are made anew only when they change.</summary>

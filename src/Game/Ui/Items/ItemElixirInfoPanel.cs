@@ -38,7 +38,7 @@ public sealed class ItemElixirInfoPanel : Column
     static Row Stat(ItemAttributeEffect effect) => new()
     {
         Gap = 8,
-        Children = [new Label($"+{effect.InitialValue:0.#}") { Style = Theme.Number with { Size = 16, Colour = Tones.Ready } },
+        Children = [new Label($"+{Localization.Number(effect.InitialValue, "0.##")}") { Style = Theme.Number with { Size = 16, Colour = Tones.Ready } },
             new Label { Key = effect.Key, Style = Theme.Small with { Colour = Colour.White } }],
     };
 }

@@ -6,7 +6,9 @@ namespace Ruckus.Game;
 public enum Outcome { Unknown, Playing, Won, Lost }
 
 /// <summary>A team in one round of a bracket; a null name is a place that is still to be won.</summary>
-public sealed record TournamentSchelduleTeam(string? Name, (string Face, string Name)[] Players, Outcome Outcome = Outcome.Unknown, bool IsOwn = false);
+/// <param name="IsWaiting">Its match hasn't begun.</param>
+public sealed record TournamentSchelduleTeam(string? Name, (string Face, string Name)[] Players, Outcome Outcome = Outcome.Unknown, bool IsOwn = false,
+    bool IsWaiting = false);
 
 /// <summary>The pairs of each round, and the cup at the end. The way of a winner is golden. A hint names the players of a team.</summary>
 public sealed class Bracket : Element
@@ -79,7 +81,7 @@ public sealed class Bracket : Element
                 team.Outcome switch
                 {
                     Outcome.Won => new Image(Icons.Check) { Size = new(24), Tint = Tones.Ready },
-                    Outcome.Playing => new Image(Icons.Sword) { Size = new(30) },
+                    Outcome.Playing => new Image(Icons.Sword) { Size = new(30), IsGrey = team.IsWaiting, Tint = Colour.White.With(team.IsWaiting ? 0.35f : 1) },
                     _ => new Element(),
                 },
             ],
