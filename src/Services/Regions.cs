@@ -86,7 +86,7 @@ sealed class Regions
                 {
                     Read();
                 }
-                catch (Exception error) when (error is FormatException or IOException)
+                catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
                 {
                     Log.Warning($"{settings.ServerList} stays as it was: {error.Message}");
                 }
@@ -105,8 +105,12 @@ sealed class Regions
         read.Saved = saved;
         var document = Json.Parse(File.Exists(settings.ServerList) ? File.ReadAllText(settings.ServerList) : "{}");
         foreach (var region in document["servers"].SelectMany(build => build["regions"]))
+        {
+            if (StatusOf(region) is not (active or "inactive" or "update" or maintenance) and var status)
+                throw new FormatException($"there is no status \"{status}\", but \"{maintenance}\" and \"{active}\".");
             if (region.Has("base_url") && !(Uri.TryCreate(region["base_url"].Text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"))
                 throw new FormatException($"\"{region["base_url"].Text}\" is no address such as http://NAME:14280/");
+        }
         read.Document = document;
     }
 }

@@ -98,7 +98,7 @@ public sealed class Web : IAsyncDisposable
         if (file is "")
             return [];
         if (!File.Exists(file))
-            throw new IOException($"There is no certificate {file}.");
+            throw new IOException($"There is no certificate {Path.GetFullPath(file)}.");
         try
         {
             var (isText, key) = (File.ReadAllText(file).Contains("-----BEGIN"), settings.CertificateKey is "" ? file : settings.CertificateKey);

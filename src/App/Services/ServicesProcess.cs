@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Net;
+using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Ruckus.Content;
@@ -32,7 +33,7 @@ static class ServicesProcess
             if (isForGame)
                 Network.StayOnThisMachine();
             var backend = Backend.Open(SettingsOf(options)).GetAwaiter().GetResult();
-            var lobbyPort = options.Number("lobby-port", Lobby.Port);
+            var lobbyPort = PortOf(options, "lobby-port", Lobby.Port);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
             var starter = new SceneObject("starter").Add(RoomProcess.Starter(options, ("127.0.0.1", lobbyPort), OperatorKey(), "", isForGame));
@@ -107,15 +108,17 @@ static class ServicesProcess
     static ServiceSettings SettingsOf(Options options) => new ServiceSettings
     {
         Store = options.Text("store", Files.PathOf(store)),
-        Port = options.Number("port", Port), ServerList = Files.PathOf(serverList),
-        LobbyPort = options.Number("lobby-port", Lobby.Port),
+        Port = PortOf(options, "port", Port), ServerList = Files.PathOf(serverList),
+        LobbyPort = PortOf(options, "lobby-port", Lobby.Port),
         Address = options.Text("address"),
         IsForThisMachine = options.Has(whileNeeded),
         Home = options.Has(whileNeeded) ? LocalServices.Home : "",
         LobbyKey = InstanceService.LobbyKey(OperatorKey()).Public.Text,
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
-        Certificate = options.Text("certificate"), CertificateKey = options.Text("certificate-key"),
+        Certificate = !options.Has("certificate") || options.Text("certificate") is not "" ? options.Text("certificate")
+            : throw new IOException("--certificate takes a file."),
+        CertificateKey = options.Text("certificate-key"),
         Payments = options.Text("payments"), TakesBots = options.Has("take-bots"),
         Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
@@ -135,7 +138,20 @@ static class ServicesProcess
         }
     }
 
-    static IPAddress? AddressOf(string host) => host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];
+    static int PortOf(Options options, string name, int usual) => !options.Has(name) ? usual : ushort.TryParse(options.Text(name), out var port) ? port
+        : throw new IOException($"--{name} takes a number up to {ushort.MaxValue}, such as {usual}, not \"{options.Text(name)}\".");
+
+    static IPAddress? AddressOf(string host)
+    {
+        try
+        {
+            return host == "" ? null : IPAddress.TryParse(host, out var address) ? address : Dns.GetHostAddresses(host)[0];
+        }
+        catch (Exception error) when (error is SocketException or ArgumentException)
+        {
+            throw new IOException($"--address takes the name or number of this machine, such as play.example. Nobody knows \"{host}\".", error);
+        }
+    }
 
     static string OperatorKey()
     {

@@ -90,9 +90,9 @@ public sealed class ClanPanel : ExtraPanel
 
     static Button Small(string name, string key, Action clicked) => new()
     {
-        Name = name, Key = key, Size = new(124, 44), Style = Theme.Quiet with
+        Name = name, Key = key, Size = new(108, 44), Style = Theme.Quiet with
         {
-            Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4)
+            Text = Theme.Quiet.Text with { Size = 14 }, Padding = (5, 4)
         }, Clicked = clicked,
     };
 
