@@ -30,6 +30,19 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
 
     /// <summary>A game that was closed before it heard the answer tells of its battle again, perhaps days later.</summary>
     [Fact]
+    public async Task The_chosen_hero_fights_along_whoever_was_chosen_before_him()
+    {
+        var player = await services.NewPlayer();
+        var first = (await player.Record())["formation"];
+        Json team = new();
+        foreach (var hero in (string[])["thief", "bo_ban", "bo_ban"])
+            team = (await player.Ask("POST players/free-hero", ("heroID", hero)))["formation"];
+        Assert.Equal($"{team}", $"{(await player.Record())["formation"]}");
+        Assert.Single(team["units"].Zip(first["units"]), pair => pair.First["typeOfCategory"].Int != pair.Second["typeOfCategory"].Int);
+        await player.Ask("POST formation/save", ("heroes", team)); // the services take it back
+    }
+
+    [Fact]
     public async Task A_report_pays_once_whenever_it_comes_again()
     {
         var player = await services.NewPlayer();

@@ -138,10 +138,22 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         var hero = fields["heroID"];
         Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
         Refusal.Unless(account.Games == 0 || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
+        BringAlong(account, hero);
         account.FreeHero = hero;
         if (account.Hero(hero).Worn.Count == 0)
             account.Hero(hero).Worn = balance.FirstGear;
-        return null;
+        return new() { ["formation"] = Json.Parse(account.Formation) };
+    }
+
+    /// <summary>Into the team, in the place of the one who was chosen before him, or of one whom everybody has. A team that was arranged otherwise stays.</summary>
+    void BringAlong(Account account, string hero)
+    {
+        var leaves = HeroNumbers.Category(account.FreeHero is "" ? balance.Economy["start"]["leaves_for_chosen"].Text : account.FreeHero);
+        var formation = Json.Parse(account.Formation);
+        formation["units"] = Json.Array([.. formation["units"].Select(unit => unit["typeOfCategory"].Int == leaves && unit["level"].Int == 1
+            ? PlayerRecord.Unit(unit["typeOfActor"].Int, HeroNumbers.Category(hero), unit["position"][0].Int, unit["position"][1].Int, 1, 0)
+            : unit)]);
+        account.Formation = formation.ToString();
     }
 
     Json? Experience(Account account, Fields fields)

@@ -90,7 +90,7 @@ sealed class FormationKeeper
         then?.Invoke();
     }
 
-    static void Take(AutoBattlerFormation formation)
+    internal static void Take(AutoBattlerFormation formation)
     {
         var account = AccountUserLoginData.Instance;
         account.AutoBattlerFormationA = account.Record.formation = formation;
