@@ -12,6 +12,9 @@ static class MatchEnd
 
     public static Json Report = new();
 
+    /// <summary>How fluent the match was in the room.</summary>
+    public static Json Fluency = new();
+
     /// <summary>Nobody takes the report yet.</summary>
     public static bool IsAway;
 
@@ -46,6 +49,8 @@ static class MatchEnd
             return $$"""{"nickName":"Player{{fields["userID"]}}","role":"{{((int)fields["userID"]! == Operator ? "admin" : "")}}","account_level":3,"heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
         if (request == "cards/get-items-equipped")
             return (int)fields["userID"]! == 7 ? card : "{}";
+        if (request == "fpsstats")
+            Fluency = Json.Parse($"{fields["stats"]}");
         if (request != "match" || IsAway)
             return null;
         Report = Json.Parse(fields["battleHistories"]!.ToString());

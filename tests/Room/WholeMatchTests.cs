@@ -33,11 +33,13 @@ public class WholeMatchTests : InWorld
 
         room.Do(() =>
         {
+            GameVars.send_statistics = true;
             ArenaMap.Singleton!.BaseB.invulnerable = false;
             ArenaMap.Singleton.BaseB.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         });
         town.Run(1);
         Assert.Equal(10, room.Ask(() => MatchEnd.Report.Count));
+        Assert.Equal((9, true), room.Ask(() => (MatchEnd.Fluency["battle_id"].Int, MatchEnd.Fluency["fps"].Count > 0)));
         Assert.Equal(["lose", "win"], room.Ask(() => MatchEnd.Report.Where(entry => entry["playerID"].Int > 0)
             .Select(entry => entry["status"].Text).Order().ToArray()));
         Assert.Equal(50, ann.Ask(() => Reward));

@@ -71,7 +71,17 @@ sealed class RoomProcess : IRoomProcess
     /// <summary>Runs rooms on this machine for a lobby on another one.</summary>
     internal static int Run(Options options)
     {
-        if (options.Text("lobby") is not { Length: > 0 } lobby || Files.Text(ServicesProcess.KeyFile) is not { } key)
+        string? key;
+        try
+        {
+            key = Files.Text(ServicesProcess.KeyFile);
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            Console.Error.WriteLine(error.Message);
+            return 2;
+        }
+        if (options.Text("lobby") is not { Length: > 0 } lobby || key is null)
         {
             Console.Error.WriteLine($"It takes --lobby ADDRESS, and a copy of that machine's {ServicesProcess.KeyFile} at {Files.PathOf(ServicesProcess.KeyFile)}.");
             return 2;

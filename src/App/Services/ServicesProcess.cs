@@ -73,11 +73,17 @@ static class ServicesProcess
     {
         try
         {
-            foreach (var (written, player, name, text) in await Backend.Letters(options.Text("store", Files.PathOf(store))))
+            var place = options.Text("store", Files.PathOf(store));
+            if (!place.Contains("host=", StringComparison.OrdinalIgnoreCase) && !File.Exists(place))
+                throw new IOException($"There are no accounts at {Path.GetFullPath(place)}.");
+            var letters = await Backend.Letters(place);
+            foreach (var (written, player, name, text) in letters)
                 Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})\n{text.Trim()}\n");
+            if (letters.Length == 0)
+                Console.WriteLine("Nobody has written yet.");
             return 0;
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(error.Message);
             return 1;

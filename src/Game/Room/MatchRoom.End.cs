@@ -120,6 +120,8 @@ public abstract partial class MatchRoom
         rewarded = rewards.ToString();
         Log.Info($"Battle ID: {battle}");
         LoggerManager.Instance.ChangePath($"_{battle}");
+        if (Pass is not null)
+            StatsGatheringMechanism.Instance?.sendLocalStatsToServer(battle);
         var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp;
         var second = rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp;
         foreach (var player in People)

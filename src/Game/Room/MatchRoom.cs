@@ -116,6 +116,7 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     {
         base.Created();
         Here = this;
+        Object.Add(new StatsGatheringMechanism());
         openedAt = Clock.Now;
         GameVars.stat_start_time = Timestamp;
         Network.Joined += Greet;

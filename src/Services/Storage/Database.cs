@@ -86,6 +86,9 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
                 File.Delete(beginning); // another process was quicker
             }
         }
+        // Opened all the same, it would leave files beside it that stay closed to writers when it is open to them again.
+        if (new FileInfo(file).IsReadOnly)
+            throw new IOException($"{file} can only be read. Whoever runs the services has to be allowed to write there.");
         if (await Do("select count(*) from sqlite_master where name = 'accounts'") is 0L)
             throw new IOException($"{file} holds no accounts. Put a whole copy in its place; or take it away, and everybody begins anew.");
         await base.Prepare("pragma journal_mode = wal; " + statements);

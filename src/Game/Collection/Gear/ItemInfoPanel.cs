@@ -63,7 +63,7 @@ public static class ItemInfoPanel
         {
             var (rarity, level, isOwned, canRise) = (item.GetRarity(), Math.Max(1, item.GetLevel()), ItemHolder.IsOwned(card), ItemHolder.CanUpgrade(card));
             var isAtTop = level >= GetMaxLevel(rarity);
-            if (shown == level - 1)
+            if (shown > 0 && shown == level - 1)
                 bar.Spend(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
             else
                 bar.Set(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));

@@ -23,6 +23,8 @@ public sealed class CreateTeam : BasePanel
     /// <summary>The player is to change places with somebody of the other side.</summary>
     PlayerInfo? chosenForSwap;
 
+    bool wasAsked;
+
     /// <param name="room">Null in the gallery.</param>
     public CreateTeam(ClientRoomCommunicator? room, Action leave) : base("room")
     {
@@ -89,11 +91,21 @@ public sealed class CreateTeam : BasePanel
         Fill(own, "own_team", TeamColours.Friend, GameVars.gameTeam);
         Fill(others, "other_team", TeamColours.Foe, OtherSide(GameVars.gameTeam));
         heroes.Refresh();
+        AskAboutGear();
         var isReady = GameVars.playerInfo?.isLockedIn == true;
         playButton.Key = IsAdmin && !countdown.IsRunning ? "room_start" : isReady ? "room_is_ready" : "room_ready";
         playButton.IsUsable = IsAdmin && !countdown.IsRunning || !isReady && GameVars.gameHero != GameVars.TypeOfHero.undefined;
         if (countdown.IsRunning && GameVars.playersList.TrueForAll(player => player.isLockedIn || !player.connected))
             countdown.End();
+    }
+
+    /// <summary>Once, about the hero whom the player has brought along.</summary>
+    void AskAboutGear()
+    {
+        if (wasAsked || room is null || GameVars.playerInfo is not { heroType: not GameVars.TypeOfHero.undefined } player)
+            return;
+        wasAsked = true;
+        heroes.Begin(player.heroType);
     }
 
     void Fill(Column column, string title, uint colour, GameVars.GameTeam team)

@@ -1,10 +1,11 @@
+using System.Diagnostics;
 using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
-/// <summary>How fluent a match is on this machine, and how far away its room. The services hear of it when the match is over.</summary>
+/// <summary>How fluent a match is on this machine, and how far away its room. The services hear of it when the match is over, from players and rooms.</summary>
 public sealed class StatsGatheringMechanism : Component
 {
     /// <summary>Seconds of one sample, and what stands for "no picture yet".</summary>
@@ -27,6 +28,8 @@ public sealed class StatsGatheringMechanism : Component
     double begun;
     bool firstTime;
     float batteryAtBegin = 1;
+    readonly Stopwatch sinceSample = Stopwatch.StartNew();
+    int steps;
 
     public static StatsGatheringMechanism? Instance => World.Only<StatsGatheringMechanism>();
 
@@ -68,10 +71,27 @@ public sealed class StatsGatheringMechanism : Component
         resetSample();
     }
 
+    static bool IsInMatch => !GameVars.GameBlocked && GameVars.playersReadyToPlay && GameVars.gameState == GameVars.GameState.InGame;
+
+    /// <summary>A room draws nothing: its steps are counted.</summary>
+    protected override void Step()
+    {
+        if (!NetworkUtils.IsServer || !IsInMatch)
+            return;
+        steps++;
+        var passed = sinceSample.Elapsed.TotalSeconds;
+        if (passed < updateInterval4Client)
+            return;
+        var rate = (int)(steps / passed);
+        avgFpss.Add(new(rate, rate, rate, GameStateController.Instance?.GetTime() ?? 0));
+        steps = 0;
+        sinceSample.Restart();
+    }
+
     protected override void Frame()
     {
         base.Frame();
-        if (GameVars.GameBlocked || !GameVars.playersReadyToPlay || GameVars.gameState != GameVars.GameState.InGame || Clock.RealDelta <= 0)
+        if (NetworkUtils.IsServer || !IsInMatch || Clock.RealDelta <= 0)
             return;
         var (rate, ping) = (1 / Clock.RealDelta, Math.Max(0, Network.IsConnected ? Network.Ping : 0));
         interval = (interval.Fps + rate, interval.Ping + ping, interval.Frames + 1);

@@ -8,9 +8,6 @@ public sealed class HeroControls : Element
 {
     const float slotSize = 66, sizeForFingers = 1.2f, sizeForMouse = 0.8f;
 
-    /// <summary>Seconds after the first landing.</summary>
-    const float helpsAfter = 0.5f;
-
     static readonly Key[] keys = [.. ActionKeys.Abilities, ActionKeys.PowerUp];
 
     /// <summary>The stick is for players who like it, and have somebody to steer.</summary>
@@ -353,6 +350,6 @@ public sealed class HeroControls : Element
         if (hero is null || wasHelped || GameVars.PlayerUseJoystick)
             return;
         wasHelped = true;
-        Transform.After(helpsAfter, () => InGameUtils.GetInGameGUI()?.ShowHelp());
+        InGameUtils.GetInGameGUI()?.ShowHelp();
     }
 }

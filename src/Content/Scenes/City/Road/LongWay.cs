@@ -26,6 +26,7 @@ sealed class LongWay : Component
     ];
 
     readonly Figure[] stones = new Figure[IRoad.Stones];
+    readonly List<SceneObject> walkers = [];
     SceneObject? mist;
 
     public static LongWay Build()
@@ -46,6 +47,12 @@ sealed class LongWay : Component
     /// <summary>The same in the land, whose middle is that of the road.</summary>
     static Vector3 On(float quest) =>
         new((quest - (IRoad.Stones - 1) / 2f) * apart, 0, MathF.Sin(quest * 1.25f) * 2.7f + MathF.Sin(quest * 0.53f) * 0.9f);
+
+    /// <summary>Whether those who live here are about. They would stand behind the chests and look over them.</summary>
+    public bool IsLively
+    {
+        set => walkers.ForEach(walker => walker.IsActive = value);
+    }
 
     public void Show(IReadOnlyList<State> quests)
     {
@@ -161,7 +168,8 @@ sealed class LongWay : Component
     {
         string[] people = ["npc_park_1", "npc_park_2", "npc_cemetery_1", "npc_cemetery_2", "mayor"];
         var z = place.Z;
-        Object.Acting(people[number]).Object.Add(new Stroller
+        walkers.Add(Object.Acting(people[number]).Object);
+        walkers[^1].Add(new Stroller
         {
             Way = [new(x - 7, z + 3.2f), new(x, z + 4.6f), new(x + 6, z + 3.4f), new(x + 2, z + 4.8f)], Speed = 1.1f, Start = number * 0.2f,
         });

@@ -94,11 +94,12 @@ sealed class Road : IRoad, IBoxPlace
             chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 10);
         }
         // The meadow steps back.
+        land.IsLively = false;
         shade = new SceneObject("shade");
         shade.Transform.Position = middle with { Y = 0.04f };
         shade.Add(new GroundMark { Form = MarkForm.Shadow, Reach = 13, Colour = 0x102818, Opacity = 0.6f, Fill = 1 });
         // Who has won them stands beside them; the camera looks down so far that nothing else is in the picture.
-        (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(-2.3f * apart, 0.02f, 0.1f), Turn.Heading(165));
+        (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(-2.3f * apart, 0.02f, -1.1f), Turn.Heading(165));
         Cheer();
         view.Go(middle + new Vector3(0, 0, -2.2f), 12, pitch: 50);
     }
@@ -111,6 +112,7 @@ sealed class Road : IRoad, IBoxPlace
             return;
         shade.Destroy();
         shade = null;
+        land.IsLively = true;
         Place(place);
     }
 
