@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public sealed class CityPanel : HubPage
 {
     readonly Element room, side;
+    readonly Row plan;
     readonly Label mission, done;
     readonly Dictionary<CityConstructor.BuildingType, BuildingSign> signs = [];
     BuildingUI? near;
@@ -35,7 +36,7 @@ public sealed class CityPanel : HubPage
                                     new Label { Width = 290, Height = 44, Fits = true, Style = Theme.Body }.As(out mission),
                                     new Label { Style = Theme.Number }.As(out done),
                                 ],
-                            },
+                            }.As(out plan),
                         ],
                     }.As(out room),
                     new Element { Width = 330 }.As(out side),
@@ -79,6 +80,7 @@ public sealed class CityPanel : HubPage
                 room.Put(signs[building.buildingType] = new(building, () => Show(building)));
         near = null;
         facts = null;
+        plan.SetActive(true);
         side.Children = [];
         foreach (var sign in signs.Values)
             sign.SetActive(true);
@@ -91,6 +93,7 @@ public sealed class CityPanel : HubPage
         foreach (var (type, sign) in signs)
             sign.SetActive(type == building.buildingType);
         near = building;
+        plan.SetActive(false); // the building's sign may come to stand there
         side.Children = [(facts = new(building) { Dock = Dock.TopStrip })];
         facts.RiseIn();
         Approach();
