@@ -77,7 +77,7 @@ public sealed class MainHealthUI : Element
 
     public void setHealth(float value, float maxHealth)
     {
-        healthText.Text = $"{MathF.Round(value)} / {MathF.Round(maxHealth)}";
+        healthText.Text = $"{Localization.Number(value)} / {Localization.Number(maxHealth)}";
         var share = maxHealth > 0 ? value / maxHealth : 0;
         if (share < health.Value)
             healthLost = MathF.Max(healthLost, health.Value);

@@ -79,7 +79,7 @@ public sealed class HeroStatsInfoPanel : Column
 
     static void Write(Label label, float value, float maximum)
     {
-        var text = $"{MathF.Round(value)} / {MathF.Round(maximum)}";
+        var text = $"{Localization.Number(value)} / {Localization.Number(maximum)}";
         if (label.Text != text)
             label.Text = text;
     }
