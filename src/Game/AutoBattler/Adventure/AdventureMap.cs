@@ -111,6 +111,8 @@ public sealed class AdventureMap : HubPage
         void Uncover(BasePanel _)
         {
             panel.DidClose -= Uncover;
+            if (Over != panel)
+                return; // the next one lies there already
             HasTitle = signs.IsOn = true;
             Over = null;
         }
