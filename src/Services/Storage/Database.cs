@@ -99,7 +99,7 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
     public override async Task Copy(DayOfWeek day)
     {
         var copy = Path.Join(Path.GetDirectoryName(Path.GetFullPath(file)), "copies", $"{Path.GetFileNameWithoutExtension(file)}-{day}.db".ToLowerInvariant());
-        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < TimeSpan.FromDays(2))
+        if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < TimeSpan.FromMinutes(50))
             return;
         FileSource.Create(copy + ".new");
         await Do($"vacuum into '{copy.Replace("'", "''")}.new'");
