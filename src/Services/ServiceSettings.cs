@@ -72,6 +72,9 @@ public sealed record ServiceSettings
     public string Slides { get; init; } = "{}";
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>What an operator may write.</summary>
+    static readonly string[] names = ["roles", "streamers", "payments", "certificatePassword", "proxies", "banners", "videos", "slides", "config"];
+
     /// <summary>
     /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
     /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"], "banners": [...], "videos": [...],
@@ -80,6 +83,8 @@ public sealed record ServiceSettings
     /// </summary>
     public ServiceSettings With(Json written)
     {
+        if (written.Keys.FirstOrDefault(name => !names.Contains(name)) is { } unknown)
+            throw new IOException($"services.json: there is no \"{unknown}\", but {string.Join(", ", names)}.");
         Dictionary<int, string> ByAccount(string name) =>
             written[name].Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => written[name][key].Text);
         return this with
