@@ -69,6 +69,7 @@ public sealed class Backend : IAsyncDisposable
             for (var turn = 0; await timer.WaitForNextTickAsync(closing.Token); turn++)
                 try
                 {
+                    regions.Look();
                     await SettleEvents();
                     if (turn % aMinute == 0)
                         await store.Fold();

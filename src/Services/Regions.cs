@@ -32,8 +32,11 @@ sealed class Regions
     public bool IsClosing { get; set; }
 
     /// <summary>Whether the operator lets matches begin here. Those that run go on.</summary>
-    public bool IsOpen => !IsClosing && !Written["servers"].SelectMany(build => build["regions"])
-        .Any(region => !region.Has("base_url") && StatusOf(region) == maintenance);
+    public bool IsOpen => !IsClosing && !isClosed;
+    volatile bool isClosed;
+
+    /// <summary>Sees what the operator has written meanwhile. The lobby asks often, and mustn't wait for a disk.</summary>
+    public void Look() => _ = Written;
 
     /// <summary>The list for somebody who has reached this machine so.</summary>
     public Json For(HttpRequest request)
@@ -112,5 +115,6 @@ sealed class Regions
                 throw new FormatException($"\"{region["base_url"].Text}\" is no address such as http://NAME:14280/");
         }
         read.Document = document;
+        isClosed = document["servers"].SelectMany(build => build["regions"]).Any(region => !region.Has("base_url") && StatusOf(region) == maintenance);
     }
 }
