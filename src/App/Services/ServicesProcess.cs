@@ -40,6 +40,8 @@ static class ServicesProcess
             // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
+            if (!isForGame && web.AddressesFor(OwnAddresses.All) is { Length: > 0 } addresses)
+                Log.Info($"On other machines the game starts with --server {string.Join(" or ", addresses)}");
             if (backend.Settings.Certificate is "" && !isForGame)
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
