@@ -110,6 +110,9 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
 
         TutorialMainController.LevelPlayed(1);
         OpenBox();
+        var isLoaded = false;
+        Account.LoadAchievements(() => isLoaded = true); // what the first level has brought is taken on the way
+        Until(() => isLoaded, "list of deeds");
         var pressed = Obey(() => played is not null);
         var thorn = Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem();
         Assert.Equal((GameModeType.casual, 2, "salsa_dip_briar_thorn"),
