@@ -25,8 +25,15 @@ public static class ItemInfoPanel
     /// <param name="changed">The card has, or was given back.</param>
     /// <param name="isWorn">By the hero who is being dressed.</param>
     /// <param name="wear">Puts it on him or takes it off, and tells when that is done. Without it there is nobody to dress.</param>
-    public static void Open(Icard card, Action? changed = null, Func<bool>? isWorn = null, Action<Element, Action>? wear = null) =>
-        GuiOrganize.instance.OrNull()?.Put(Make(card, changed ?? (() => { }), isWorn, wear));
+    /// <param name="over">What was pressed, where there may be no town.</param>
+    public static void Open(Icard card, Action? changed = null, Func<bool>? isWorn = null, Action<Element, Action>? wear = null, Element? over = null)
+    {
+        var sheet = Make(card, changed ?? (() => { }), isWorn, wear);
+        if (GuiOrganize.instance.OrNull() is { } town)
+            town.Put(sheet);
+        else
+            over?.Canvas?.Put(sheet);
+    }
 
     static Sheet Make(Icard card, Action changed, Func<bool>? isWorn, Action<Element, Action>? wear)
     {
