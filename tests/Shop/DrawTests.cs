@@ -62,7 +62,7 @@ public sealed class DrawTests : InWorld
         {
             (AccountUserLoginData.Instance.offlineMode, AccountUserLoginData.Instance.hard) = (false, 100);
             ClientNetworkManagerNew.Instance!.LoadCheckForCards(text =>
-                new Canvas().Put(new DrawingCardsPanel(null, DrawingCardsManager.Read(text)!, () => isHome = true)));
+                new Canvas().Put(new CardPicksPanel(null, DrawingCardsManager.Read(text)!, () => isHome = true)));
         });
         wire.Run(1);
         ann.Do(() => new Script().Click("box").Wait(2).Click("card 1").Click("card 1").Click("card 2").Wait(2).Click("box").Click("buy 4").Click("buy 5").Wait(2)

@@ -25,8 +25,16 @@ public static class ItemInfoPanel
     /// <param name="changed">The card has, or was given back.</param>
     /// <param name="hero">Who is being dressed, if anybody.</param>
     /// <param name="wear">Puts it on him or takes it off, and tells when that is done.</param>
-    public static void Open(Icard card, Action? changed = null, GameVars.TypeOfHero hero = GameVars.TypeOfHero.undefined, Action<Element, Action>? wear = null) =>
-        GuiOrganize.instance.OrNull()?.Put(Make(card, changed ?? (() => { }), hero, wear));
+    /// <param name="over">What was pressed, where there may be no town.</param>
+    public static void Open(Icard card, Action? changed = null, GameVars.TypeOfHero hero = GameVars.TypeOfHero.undefined, Action<Element, Action>? wear = null,
+        Element? over = null)
+    {
+        var sheet = Make(card, changed ?? (() => { }), hero, wear);
+        if (GuiOrganize.instance.OrNull() is { } town)
+            town.Put(sheet);
+        else
+            over?.Canvas?.Put(sheet);
+    }
 
     static Sheet Make(Icard card, Action changed, GameVars.TypeOfHero hero, Action<Element, Action>? wear)
     {
