@@ -192,6 +192,8 @@ public sealed class FullScreenBannersController : BasePanel
                 NextBanner();
                 break;
             case "force_close":
+                foreach (var later in dataList.Skip(dataList.IndexOf(due[currentBanner]) + 1))
+                    later.TakeBack(TimeUtils.GetCurrentCET().DayOfWeek);
                 Close();
                 break;
         }
