@@ -43,6 +43,8 @@ public static class Fights
             AISession.GetInstance()!.PauseAllBOTS();
             foreach (var protector in map.npc_Manager!._creatures.OfType<Npc_FlagProtector>())
                 AtPlace.Fell(protector.Info, mine);
+            foreach (var foe in GameVars.heroesList.FindAll(hero => hero.gameTeam != mine.gameTeam))
+                Put(foe, map.BaseB.Transform.Position + new Vector3(-9, 0, -9)); // one of them may stand at the flag
             mine.After(second, () => Put(mine, map.FlagB!.Transform.Position));
             mine.After(2 * second + 3, () =>
             {
