@@ -110,7 +110,9 @@ public sealed class HealthFountain : NetworkBehaviour
         Judge();
     }
 
-    static ObjectActor? HeroOf(Collider body) => TriggerUtility.GetObjectActor(body) is { } actor && actor.IsHero() ? actor : null;
+    /// <summary>Those who only play a part leave the water to the player.</summary>
+    static ObjectActor? HeroOf(Collider body) =>
+        TriggerUtility.GetObjectActor(body) is { TutorialActor: false } actor && actor.IsHero() ? actor : null;
 
     void Leave(ObjectActor hero)
     {
