@@ -66,7 +66,6 @@ public sealed class HealthFountain : NetworkBehaviour
             drops.IsEmitting = flows;
     }
 
-    /// <summary>A full one needs no bar.</summary>
     void ShowEnergy()
     {
         if (bar == null)
@@ -75,7 +74,7 @@ public sealed class HealthFountain : NetworkBehaviour
                 return;
             bar = holder.Put(new HealthBarController { color = InGameUtils.GetHealIconColor() });
         }
-        bar.show(currentEnergy < maxEnergyForHealing);
+        bar.show(true);
         bar.setHealth(currentEnergy, maxEnergyForHealing);
         if (bar.visible)
             bar.PlaceAt(infoPos.Position);
