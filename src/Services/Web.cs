@@ -39,11 +39,18 @@ public sealed class Web : IAsyncDisposable
     readonly WebApplication server;
     readonly Backend backend;
     readonly Assets assets;
+    string certified = "";
 
     Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
-    public string Address => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://127.0.0.1:{Port}/";
+    public string Address => AddressAt("127.0.0.1");
+
+    string AddressAt(string host) => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://{host}:{Port}/";
+
+    /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
+    public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
+        [.. (backend.Settings.Address is { Length: > 0 } name ? [name] : certified is "" ? machine.Where(IsNear).Select(one => $"{one}") : [certified]).Select(AddressAt)];
 
     public int Port { get; private set; }
 
@@ -69,7 +76,7 @@ public sealed class Web : IAsyncDisposable
             else
                 kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
-        var web = new Web(backend, builder.Build());
+        var web = new Web(backend, builder.Build()) { certified = certificates.FirstOrDefault()?.GetNameInfo(X509NameType.DnsName, forIssuer: false) ?? "" };
         web.server.Run(web.Serve);
         await web.server.StartAsync();
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();

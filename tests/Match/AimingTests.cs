@@ -72,6 +72,19 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    /// <summary>The first press is over when a click has sent him to somebody else.</summary>
+    [Fact]
+    public void The_same_attack_key_works_again_after_a_click()
+    {
+        InGameUtils.GetInGameGUI()!.Controls.Attack(0);
+        var first = Me.AttackTarget2!;
+        var other = World.FindAll<ObjectActor>().First(unit => unit.meshTransform != first && unit.gameTeam != Me.gameTeam && unit.IsAttackable());
+        Me.AttackTarget2 = other.meshTransform;
+        Me.Vkf.InAttack = false;
+        InGameUtils.GetInGameGUI()!.Controls.Attack(0);
+        Assert.Same(first, Me.AttackTarget2);
+    }
+
     [Fact]
     public void Before_the_match_begins_every_key_says_that_it_is_too_early()
     {

@@ -50,6 +50,18 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         }
     }
 
+    /// <summary>They keep their log-in over a restart, but not over an update: the new log-in tells them of it.</summary>
+    [Theory]
+    [InlineData("new", true)]
+    [InlineData("newer", false)]
+    [InlineData("newer", true, "new")]
+    public async Task Players_who_are_in_while_the_services_change_are_known_if_their_version_is_served(string version, bool isKnown, params string[] others)
+    {
+        var player = await services.NewPlayer();
+        await using var next = await Backend.Open(new() { Store = services.Place, Port = 0, Version = version, Versions = others, Time = services });
+        Assert.Equal(isKnown ? player.Id : 0, await next.PlayerOf(player.Token));
+    }
+
     [Fact]
     public async Task Files_need_no_token()
     {

@@ -192,7 +192,7 @@ sealed class LessonGround
     public void Begin(int level, string? next = null)
     {
         if (!lessons.Exists(lesson => lesson.mayorSays is not null))
-            mayor.SetActive(false);
+            Manager.GameManagerInitialized += () => mayor.SetActive(false); // by then he can be called, and he is for the victory
         Manager.Object.Add(new TutorialTaskManager
         {
             gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level, next = next, knowsAbilities = level > 1

@@ -51,6 +51,9 @@ partial class ClientNetworkManagerNew
         GameVars.offline = connectingToServer = false;
         getLobbyPlayerStatus(GameVars.playerID);
         TellStatuses();
+        // Meanwhile a match may have been booked, or the services may have become newer than this program.
+        if (HasArrived && GameVars.gameState == GameVars.GameState.Lobby)
+            Get<LoginManager>()!.SoftLogin();
         // A lobby that has started anew knows nothing of the search.
         if (IsWaitingInArena)
             afterLoadLevelCommand?.Execute();

@@ -77,9 +77,17 @@ public abstract class StoryTask : TutorialTask
         uiTutorialControl.EnableMovement();
         if (missionLanguageKey != "")
             ShowTip();
-        if (heroTeacher is { IsHere: true })
-            _conversationBox.Keep(heroTeacher.InfoPoint, Localization.Localize("FollowMe")); // players who do nothing are called
+        Remind(Reminder);
         Begin();
+    }
+
+    /// <summary>What players who do nothing hear from the teacher.</summary>
+    protected virtual string Reminder => "FollowMe";
+
+    protected void Remind(string key)
+    {
+        if (heroTeacher is { IsHere: true })
+            _conversationBox.Keep(heroTeacher.InfoPoint, Localization.Localize(key));
     }
 
     public override void MissionComplete()
