@@ -58,8 +58,13 @@ static class Calendar
     /// <summary>Heroes that everybody may play this week.</summary>
     public static IReadOnlyList<string> FreeHeroes(Balance balance, DateTime now)
     {
-        const int count = 7, step = 4;
-        var week = (now - FirstMonday).Days / 7;
-        return [.. Enumerable.Range(0, count).Select(index => balance.HeroNames[(week * step + index) % balance.HeroNames.Count])];
+        const int count = 7;
+        return [.. Enumerable.Range(0, count).Select(index => balance.HeroNames[(FirstFree(now) + index) % balance.HeroNames.Count])];
     }
+
+    /// <summary>Who was free until last week costs less in this one: some will want to keep him.</summary>
+    public static string ReducedHero(Balance balance, DateTime now) => balance.HeroNames[(FirstFree(now) + balance.HeroNames.Count - 1) % balance.HeroNames.Count];
+
+    /// <summary>Four leave each week, and four others come.</summary>
+    static int FirstFree(DateTime now) => (now - FirstMonday).Days / 7 * 4;
 }
