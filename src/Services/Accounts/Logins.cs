@@ -9,9 +9,6 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
-    /// <summary>Players choose their own among so many.</summary>
-    const int faces = 30;
-
     /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
     const int originLength = 4;
 
@@ -132,7 +129,6 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
     {
         var start = balance.Economy["start"];
         account.Name = $"Player{account.Id}";
-        account.Avatar = $"avatar_{(account.Id - 1) % faces + 1}"; // any, until he chooses one
         await change.Run("insert into names (name, account) values (@name, @account) on conflict (name) do nothing",
             ("name", Names.Key(account.Name)), ("account", account.Id));
         foreach (var currency in Currencies.All)

@@ -36,6 +36,8 @@ public static class Fights
             AtPlace.Fell(guardian.Info, mine);
             guardian.After(8, guardian.Lifetime.CallRespawn);
         } });
+        Register("stronger", () => new AtPlace { Place = At(Site.FarGift, 1) + new Vector3(0, 0, -3), Then = mine =>
+            mine.After(2, () => AtPlace.Fell(Creature<Npc_PowerupGuardian>(), mine)) });
         Register("flag", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine => AtPlace.Fell(Creature<Npc_FlagProtector>(), mine) });
         Register("boss", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine =>
         {

@@ -227,7 +227,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
                 Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
                 IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost
             });
-            buy.Clicked = () => Choose(card, buy, cost);
+            buy.Clicked = () => RareMoney.Ask("pick_more", cost, CurrencyType.hard, buy, () => Choose(card, buy, cost));
         }
     }
 

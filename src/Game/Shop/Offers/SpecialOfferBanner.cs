@@ -101,11 +101,22 @@ public sealed class SpecialOfferBanner : BasePanel
     public static SpecialOfferBanner? Show(ShopItemType type = ShopItemType.combo)
     {
         if (Find(type) is not { } offer || GuiOrganize.instance.OrNull() is not { } hub || hub.MainMenu.Canvas!.Below<SpecialOfferBanner>().Any())
+        {
+            Log.Info($"offer - {WhyNot(type)}");
             return null;
+        }
+        Log.Info("offer - Offer is ok, read....");
         if (!GameVars.TEST_ORDER)
             ZQK.AnalyticsManager.SetEvent("SpecialOfferOn", [offer.itemID, AccountUserLoginData.Instance.country]);
         return hub.Put(new SpecialOfferBanner(offer));
     }
+
+    static string WhyNot(ShopItemType type) =>
+        ShopCardsItemModel.ReadAll(AccountUserLoginData.IfAny?.shopJson ?? "").FirstOrDefault(offer => offer.itemType == type) switch
+        {
+            null => "Offer does not exists...", { purchased: true } => "Already purchased...", { SecondsLeft: <= 1 } => "Offer is present, but expired...",
+            _ => "Undefined offer status..",
+        };
 
     void Close()
     {
