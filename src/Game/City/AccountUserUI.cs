@@ -60,7 +60,7 @@ public sealed class AccountUserUI : BasePanel
         {
             Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
             Children = [new Image { Size = new(50) }.As(out trophy),
-                new Column { Width = 124, Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
+                new Column { Width = HubCanvas.IsNarrow ? 100 : 124, Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
         };
     }
 

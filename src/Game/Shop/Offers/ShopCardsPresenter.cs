@@ -83,6 +83,9 @@ public static class ShopCardsPresenter
     /// <param name="then">When the player has seen it, if that takes a while.</param>
     static void Deliver(ShopCardsItemModel offer, string answer, Element from, Action? then = null)
     {
+        // The player sees in town what an offer or the booster has brought.
+        if (offer.itemType is ShopItemType.combo or ShopItemType.custom && from != null)
+            from.Above<ShopCardsPanel>()?.Close();
         var (account, money) = (AccountUserLoginData.Instance, from == null ? null : CurrencyPanelUI.Beside(from));
         switch (offer.itemType)
         {

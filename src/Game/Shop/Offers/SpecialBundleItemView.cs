@@ -58,7 +58,7 @@ sealed class SpecialBundleItemView : Element
             },
             .. offer.percent_discount > 0 ? (Element[])[new Ribbon("value_shop_items", Ribbon.Less, offer.percent_discount)] : [],
         ];
-        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture, () => this.Above<ShopCardsPanel>()?.Close());
+        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
     }
 
     /// <summary>What it is, and how much; a hint tells more. A pack can be looked into.</summary>

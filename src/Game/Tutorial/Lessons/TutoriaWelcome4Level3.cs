@@ -37,6 +37,8 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         myHeroInfo.OnBombPickedUp += TellOfBomb;
         myHeroInfo.OnDeath += _ => uiTutorialControl.HideMissionTip(); // how long it takes to come back stands there
         myHeroInfo.OnAlive += ShowTaskAgain;
+        foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+            ArenaMap.GetMainBase(side)!.BaseDestroyed += EndTasks;
         gameManager.OnGameFinished += Finish;
         gameManager.WeaponUpgrade += () => hasRaised = true;
         var mayor = TutorialMayor.Instance!;
@@ -228,6 +230,16 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         ShowTask();
     }
 
+    /// <summary>A town hall has fallen, and there is nothing left to do.</summary>
+    void EndTasks()
+    {
+        StopRoutines();
+        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.Keys.Hide();
+        _conversationBox.DisableConversationBox();
+        _groundArrow.Hide();
+    }
+
     void Finish(bool left)
     {
         gameManager.OnGameFinished -= Finish;
@@ -237,11 +249,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             WayToMatch.GoHome();
             return;
         }
-        StopRoutines();
-        uiTutorialControl.HideMissionTip();
-        uiTutorialControl.Keys.Hide();
-        _conversationBox.DisableConversationBox();
-        _groundArrow.Hide();
+        EndTasks();
         gameManager.cameraSwitcher.OrNull()?.SwitchToCharacter();
         Celebrate?.Invoke(myHeroInfo, GameVars.winnerTeam == myHeroInfo.gameTeam);
         MissionComplete();
