@@ -39,7 +39,6 @@ public sealed class Web : IAsyncDisposable
     readonly WebApplication server;
     readonly Backend backend;
     readonly Assets assets;
-    string certified = "";
 
     Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
 
@@ -50,7 +49,7 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
     public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
-        [.. (backend.Settings.Address is { Length: > 0 } name ? [name] : certified is "" ? machine.Where(IsNear).Select(one => $"{one}") : [certified]).Select(AddressAt)];
+        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(IsNear).Select(one => $"{one}") : []).Select(AddressAt)];
 
     public int Port { get; private set; }
 
@@ -76,7 +75,9 @@ public sealed class Web : IAsyncDisposable
             else
                 kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
-        var web = new Web(backend, builder.Build()) { certified = certificates.FirstOrDefault()?.GetNameInfo(X509NameType.DnsName, forIssuer: false) ?? "" };
+        var web = new Web(backend, builder.Build());
+        // One for many names tells none that could be asked.
+        backend.Certified = certificates.FirstOrDefault()?.GetNameInfo(X509NameType.DnsName, forIssuer: false) is { } name && !name.Contains('*') ? name : "";
         web.server.Run(web.Serve);
         await web.server.StartAsync();
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
