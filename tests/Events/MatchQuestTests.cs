@@ -54,12 +54,18 @@ public sealed class MatchQuestTests : InWorld
     [Fact]
     public void Groups_follow_each_other()
     {
+        var panel = new GameQuestUIManager();
+        panel.Init(manager);
+        var clock = panel.Below<Image>().First();
         World.Run(121);
         Assert.False(Quest("kill3Grumpers").isActive);
         Assert.True(Quest("killGuardian").isActive);
         World.Run(151);
         Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != mine.gameTeam && tower.health > 0));
         Assert.True(Quest("destroyTower").isDone);
+        Assert.True(clock.IsActive);
+        World.Run(241);
+        Assert.False(clock.IsActive); // nothing comes after the last ones
     }
 
     [Fact]
