@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -31,7 +32,7 @@ static class Host
             {
                 Options = new() { Players = people }, Scene = scene, IsPatient = true, IsForBots = people == 0 && !isYard, HasOwnDocuments = true,
             }, options.Number("port", Port));
-            Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join and this machine's address.");
+            Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join {string.Join(" or ", OwnAddresses.All.DefaultIfEmpty(IPAddress.Loopback))}.");
             if (people > 1)
                 Console.WriteLine($"The match begins when {people} have come, or when you press Enter.");
             GameVars.OnGameOver += winner => Console.WriteLine($"{winner} has won.");

@@ -15,7 +15,7 @@ static class TestRoom
         var written = new Options(arguments);
         string[] switches = written.Has("players") ? [.. arguments, "-NUMBEROFPLAYERS", written.Text("players")] : arguments;
         var options = RoomOptions.Read(switches);
-        var pass = options.IsAutomated ? RoomPass.Read(Console.ReadLine() ?? "") : null;
+        var pass = options.IsAutomated ? DedicatedRoom.Begun() : null;
         LoggerManager.Instance.RegisterLogCallback();
         if (pass is null ? !written.Has("for-others") : written.Has(DedicatedRoom.StaysHere))
             Network.StayOnThisMachine();

@@ -148,14 +148,18 @@ public sealed class Backend : IAsyncDisposable
     public string Configuration(string host)
     {
         var configuration = Json.Parse(balance.Config.ToString());
-        var address = $"{(Settings.Certificate is "" ? "http" : "https")}://{(Settings.Address is "" ? host : Settings.Address)}:{HttpPort}/";
+        var address = $"{(Settings.Certificate is "" ? "http" : "https")}://{(Name is "" ? host : Name)}:{HttpPort}/";
         foreach (var name in new[] { "base_url", "internal_url", "assets_url" })
             configuration[name] = address;
         return configuration.ToString();
     }
 
-    /// <summary>Known once <see cref="Web"/> listens.</summary>
+    /// <summary>Known once <see cref="Web"/> listens: its port, and whose name its certificate bears.</summary>
     internal int HttpPort { get; set; }
+    internal string Certified { get; set; } = "";
+
+    /// <summary>What others have to call this machine; empty if any of its addresses will do.</summary>
+    internal string Name => Settings.Address is "" ? Certified : Settings.Address;
 
     // ---- players
 

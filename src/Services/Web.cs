@@ -43,7 +43,13 @@ public sealed class Web : IAsyncDisposable
     Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
-    public string Address => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://127.0.0.1:{Port}/";
+    public string Address => AddressAt("127.0.0.1");
+
+    string AddressAt(string host) => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://{host}:{Port}/";
+
+    /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
+    public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
+        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(IsNear).Select(one => $"{one}") : []).Select(AddressAt)];
 
     public int Port { get; private set; }
 
@@ -70,6 +76,8 @@ public sealed class Web : IAsyncDisposable
                 kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
         var web = new Web(backend, builder.Build());
+        // One for many names tells none that could be asked.
+        backend.Certified = certificates.FirstOrDefault()?.GetNameInfo(X509NameType.DnsName, forIssuer: false) is { } name && !name.Contains('*') ? name : "";
         web.server.Run(web.Serve);
         await web.server.StartAsync();
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();

@@ -55,6 +55,18 @@ public class AbilityRulesTests : InWorld
         return $"{both}, {(GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0) ? "free at once" : "still slow")}";
     }));
 
+    [Fact]
+    public void Who_dies_in_the_thiefs_sack_stays_where_he_is() => Assert.Equal((true, 0), Yard("thief", other: true).Ask(() =>
+    {
+        Put(Victim, new(0, 0, 2));
+        Cast(1);
+        World.Run(0.8);
+        var (wasHidden, place) = (Victim.ghost, Victim.meshTransform.Position);
+        Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1.5);
+        return (wasHidden && Vector3.Distance(place, Victim.meshTransform.Position) < 1, World.FindAll<ThiefGrabEffect>().Count);
+    }));
+
     /// <summary>With an enemy in reach all the time.</summary>
     [Fact]
     public void Who_throws_tar_on_her_way_walks_on() => Assert.Equal(-14, Yard("amy").Ask(() =>

@@ -64,10 +64,11 @@ public sealed class AdventureMapTests : InWorld
     {
         Tell(1);
         Press("battle", "story on", "story on", "guide");
-        Press("quest 2", "back"); // only the one thing that is pointed at can be pressed
-        Assert.True(Map.isDisplayed);
+        Press("quest 2"); // only the one thing that is pointed at can be pressed, and the way back
         Assert.False(Map.GetQuestPopup.isDisplayed);
-        Press("quest 1", "quest button");
+        Press("back");
+        Assert.False(Map.isDisplayed);
+        Press("battle", "quest 1", "quest button");
         Assert.True(hub.Panel<UnitInventoryPanel>().isDisplayed);
 
         Press("back", "back", "battle", "quest 2");

@@ -47,7 +47,7 @@ public sealed class TeamLessonTests : InWorld
     /// <summary>Presses whatever there is but for one thing.</summary>
     static void PressAllBut(string name)
     {
-        foreach (var other in (string[])["back", "place 0", "place 5", "tile butcher", "tile cop", "score", "units", "fight"])
+        foreach (var other in (string[])["place 0", "place 5", "tile butcher", "tile cop", "score", "units", "fight"])
             if (other != name)
                 new Script().Click(other).Wait(0.2f).Finish();
     }
@@ -188,7 +188,9 @@ public sealed class TeamLessonTests : InWorld
         var page = Open(games);
         Assert.Equal(right, Pointer?.Target.Name);
         new Script().Click("back").Wait(0.2f).Finish();
-        Assert.True(page.isDisplayed);
+        Assert.Equal((false, null), (page.isDisplayed, Pointer));
+        Open(games);
+        Assert.Equal(right, Pointer?.Target.Name);
         PressAllBut(right);
         Assert.Null(Pointer);
         GuiOrganize.instance!.restartUI();

@@ -45,6 +45,7 @@ public sealed class BannerTests : InWorld
         World.Turn();
         new Script().Click("poster").Finish();
         Assert.Equal((1, false), (ended, banners.IsActive));
+        Assert.Equal((1, 0), (Preferences.GetInt("aloginTime"), Preferences.GetInt("bloginTime"))); // that one's turn is still to come
     }
 
     /// <summary>A second one that is due counts no log-in twice.</summary>

@@ -49,14 +49,16 @@ public sealed class OwnedTests : InWorld
         base.Dispose();
     }
 
-    static void Open<T>(params string[] clicks) where T : HubPage, new()
+    static T Open<T>(params string[] clicks) where T : HubPage, new()
     {
-        new Canvas("hub").Put(new T()).showHide(true);
+        var page = new Canvas("hub").Put(new T());
+        page.showHide(true);
         World.Run(1);
         var hand = new Script();
         foreach (var element in clicks)
             hand.Click(element).Wait(0.3f);
         hand.Finish();
+        return page;
     }
 
     (int Level, int Copies, int Gold) Socks => (GetCardObject(socks)!.GetItem().GetLevel(), GetCardObject(socks)!.GetCardNumber(), account.Soft);
@@ -100,6 +102,20 @@ public sealed class OwnedTests : InWorld
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
     }
 
+    [Fact]
+    public void A_look_at_a_new_card_takes_the_news_from_its_place()
+    {
+        GetCardObject(socks)!.GetItem().SetCardAsNew();
+        var page = Open<ChooseItemsPanel>("slot boots");
+        Assert.Equal(1, News());
+        new Script().Click(socks).Finish();
+        Assert.Equal(0, News());
+        Assert.Single(asked, APIServices.cardsRemoveItemsFlag);
+
+        int News() => page.Below<ItemSlotSingle>().Single(slot => slot.Name == "slot boots")
+            .Below<NotificationUIImplementation>().Sum(badge => badge.priorityNotifsCount);
+    }
+
     /// <summary>The role asks for other rings and shoes than the player has.</summary>
     [Fact]
     public void The_best_set_leaves_no_place_empty_for_which_there_is_something()
@@ -107,6 +123,7 @@ public sealed class OwnedTests : InWorld
         account.item_points.usersItemPointsAccount = 3;
         foreach (var hero in GameVars.AllHeroes)
             Assert.Equal([ItemType.ring, ItemType.boots], GetBestFit(hero).Select(card => card.GetItem().GetItemType()).Order());
+        Assert.Null(HeroStatsUtils.GetBestStatsCard(GetAllOwnedItemsForSlot(ItemType.boots), HeroStatsUtils.StatsIconType.armor));
     }
 
     [Fact]

@@ -63,6 +63,8 @@ public sealed class MatchQuestTests : InWorld
         World.Run(151);
         Fell(ArenaMap.GetTowers().First(tower => tower.gameTeam != mine.gameTeam && tower.health > 0));
         Assert.True(Quest("destroyTower").isDone);
+        mine.elixirManager!.AddElixir(500);
+        Assert.True(Quest("buyAnItem").isDone);
         Assert.True(clock.IsActive);
         World.Run(241);
         Assert.False(clock.IsActive); // nothing comes after the last ones

@@ -136,6 +136,7 @@ sealed class ClientEnd
     [Message(Sender.Server)] void OnPlayerAnsweredOnFriendsGameRequest(LobbyPlayerInfo[] players, LobbyPlayerInfo owner, bool _) => Note([players, owner]);
     [Message(Sender.Server)] void FriendIsAlredyInGame() => Note([]);
     [Message(Sender.Server)] void CancelFriendMatchByOwnerToAll() => Note([]);
+    [Message(Sender.Server)] void FriendSearchesFor(GameModeType mode) => Note([mode]);
     [Message(Sender.Server)] void OnFriendStartSearchingGame(bool started) => Note([started]);
     [Message(Sender.Server)] void ReceiveExtraInfo(string[] info, bool _) => Note([info]);
     [Message(Sender.Server)]

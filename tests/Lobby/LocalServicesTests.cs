@@ -1,6 +1,9 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Ruckus.App;
+using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
@@ -66,6 +69,29 @@ public class LocalServicesTests : InWorld
             foreach (var folder in folders)
                 Directory.Delete(folder, recursive: true);
         }
+    }
+
+    /// <summary>It reaches everything that was started from that terminal.</summary>
+    [Fact]
+    public async Task The_key_that_ends_the_services_leaves_the_match_that_runs_alone()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Rooms have no terminal there.");
+        var port = RoomStarter.AnyPort();
+        using var room = OwnProgram.Start(["room", "-AUTOROOM", "-LOBBYIP", $"127.0.0.1:{FreePort()}", "-stayshere"], start =>
+            start.RedirectStandardInput = start.RedirectStandardOutput = true);
+        room.BeginOutputReadLine();
+        var pass = new Json { ["instance"] = "one", ["port"] = port, ["key"] = "00", ["lobby"] = InstanceService.LobbyKey("operator").Public.Text };
+        await room.StandardInput.WriteLineAsync($"{pass}");
+        while (RoomStarter.PortOf(port, port)() != 0)
+        {
+            Assert.False(room.HasExited);
+            await Task.Delay(50);
+        }
+        using (var key = Process.Start("kill", ["-INT", $"{room.Id}"]))
+            await key.WaitForExitAsync();
+        await room.StandardInput.WriteLineAsync(RoomStarter.End);
+        await room.WaitForExitAsync();
+        Assert.Equal(0, room.ExitCode);
     }
 
     /// <summary>Null when they have ended already: on a busy machine a second passes quickly.</summary>

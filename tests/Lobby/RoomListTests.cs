@@ -145,7 +145,7 @@ public class RoomListTests : InWorld
 
         ann.Do(() => ClientEnd.Lobby.RankedGameRequestGrouped([1, 3], 0, live, GameModeType.casual, 1));
         town.Run(1);
-        Assert.Contains("OnFriendStartSearchingGame(True)", Town.Told(bob));
+        Assert.Contains("FriendSearchesFor(casual)\nOnFriendStartSearchingGame(True)", Town.Told(bob));
         // They read how long it takes when both can see it.
         ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.InArena));
         town.Run(1);

@@ -87,7 +87,7 @@ public sealed class RoadTests : InWorld
         Assert.InRange(ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan), 200, 300);
         Assert.True(land.Rooms[0].Ask(() => GameRoom.Instance!.HasEnded));
         Assert.Equal((6, "unfinished"), land.Past(ann));
-        land.Press(ann, "ban", "casual");
+        land.Press(ann, "play", "casual");
         land.RunUntil(() => Land.Fights(ann));
     }
 

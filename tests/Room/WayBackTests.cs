@@ -148,6 +148,7 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(1);
         Assert.Equal(3, ann.Ask(() => Anns.statsData.Kills));
+        Assert.False(ann.Ask(() => Anns.hangGlider!.Object.IsActiveInScene)); // she has landed
         Assert.Equal(room.Ask(LeftOf), ann.Ask(LeftOf), 0.3f);
 
         // And once more while she lies there: she rises with her controls.

@@ -20,6 +20,17 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     }
 
     [Fact]
+    public async Task One_hero_a_week_costs_less_and_that_is_what_is_taken()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 1000);
+        var reduced = (await player.Ask("GET players/heroes"))["heroes"].Single(hero => hero["sale"].Int > 0);
+        Assert.False(reduced["owned"].Bool);
+        await player.Ask("POST shop/purchase/hero", ("heroID", reduced["hero_ID"].Text), ("skinID", 0), ("currencyType", "hard_currency"));
+        Assert.Equal(1030 - reduced["hard_currency"].Int, (await player.Record())["hardCurrency"].Int);
+    }
+
+    [Fact]
     public async Task Two_services_on_one_store_sell_it_once()
     {
         var player = await services.NewPlayer();

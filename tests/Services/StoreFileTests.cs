@@ -30,7 +30,14 @@ public sealed class StoreFileTests : IDisposable
             await Make(store, "second");
         }
         Assert.Equal(["first", "second"], await Devices(Place));
-        Assert.Equal(["first"], await Devices(Path.Join(folder, "copies", "services-monday.db")));
+        var copy = Path.Join(folder, "copies", "services-monday.db");
+        Assert.Equal(["first"], await Devices(copy));
+
+        File.Delete(Place);
+        File.SetLastWriteTimeUtc(copy, DateTime.UtcNow.AddHours(-2));
+        await using (var empty = await Store.Open(Place))
+            await empty.Copy(DayOfWeek.Monday);
+        Assert.Equal(["first"], await Devices(copy));
     }
 
     [Theory]

@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Cryptography;
+using System.Security.Cryptography.X509Certificates;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -48,6 +50,18 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             Assert.Single(logged);
             Assert.DoesNotContain(logged, line => line.Length > 300 || token.Length > 8 && line.Contains(token) || line.Contains(secret));
         }
+    }
+
+    /// <summary>They keep their log-in over a restart, but not over an update: the new log-in tells them of it.</summary>
+    [Theory]
+    [InlineData("new", true)]
+    [InlineData("newer", false)]
+    [InlineData("newer", true, "new")]
+    public async Task Players_who_are_in_while_the_services_change_are_known_if_their_version_is_served(string version, bool isKnown, params string[] others)
+    {
+        var player = await services.NewPlayer();
+        await using var next = await Backend.Open(new() { Store = services.Place, Port = 0, Version = version, Versions = others, Time = services });
+        Assert.Equal(isKnown ? player.Id : 0, await next.PlayerOf(player.Token));
     }
 
     [Fact]
@@ -158,4 +172,19 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [InlineData("8.8.8.8", false)]
     [InlineData("2001:db8::1", false)]
     public void Only_the_local_network_is_near(string address, bool isNear) => Assert.Equal(isNear, Web.IsNear(IPAddress.Parse(address)));
+
+    /// <summary>The lobby sees only the number by which a player has come.</summary>
+    [Fact]
+    public async Task Players_are_sent_to_the_name_that_the_certificate_bears()
+    {
+        using var key = RSA.Create(2048);
+        using var certificate = new CertificateRequest("CN=play.example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
+            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var file = Path.GetTempFileName();
+        await File.WriteAllTextAsync(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}", TestContext.Current.CancellationToken);
+        await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, Certificate = file, Documents = Ruckus.Content.Documents.BuiltIn });
+        await using var web = await Web.Start(backend);
+        Assert.Equal($"https://play.example:{web.Port}/", Json.Parse(backend.Configuration("203.0.113.1"))["base_url"].Text);
+        File.Delete(file);
+    }
 }

@@ -109,6 +109,13 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
 
         TutorialMainController.LevelPlayed(1);
+        Until(() => // what the first level has brought is taken on the way
+        {
+            var isLoaded = false;
+            Account.LoadAchievements(() => isLoaded = true);
+            Until(() => isLoaded, "list of deeds");
+            return AchievementPanelUI.Count() > 0;
+        }, "deed");
         OpenBox();
         var pressed = Obey(() => played is not null);
         var thorn = Cards.GetCardObject("salsa_dip_briar_thorn")!.GetItem();

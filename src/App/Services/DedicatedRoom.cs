@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -13,8 +14,7 @@ static class DedicatedRoom
     internal static int Run(string[] arguments)
     {
         var options = RoomOptions.Read(arguments);
-        // The first line that an automated room hears is for it alone.
-        var pass = options.IsAutomated ? RoomPass.Read(Console.ReadLine() ?? "") : null;
+        var pass = options.IsAutomated ? Begun() : null;
         LoggerManager.Instance.RegisterLogCallback();
         if (new Options(arguments).Has(StaysHere))
             Network.StayOnThisMachine();
@@ -30,6 +30,26 @@ static class DedicatedRoom
         }
     }
 
+    static readonly List<PosixSignalRegistration> ignored = [];
+    static volatile bool isStopped;
+
+    /// <summary>
+    /// The first line that an automated room hears is for it alone; a later one ends it. The key that ends its starter in a terminal
+    /// reaches the room too, and isn't meant for it: the match goes on.
+    /// </summary>
+    internal static RoomPass? Begun()
+    {
+        foreach (var signal in new[] { PosixSignal.SIGINT, PosixSignal.SIGHUP })
+            ignored.Add(PosixSignalRegistration.Create(signal, context => context.Cancel = true));
+        var pass = RoomPass.Read(Console.ReadLine() ?? "");
+        new Thread(() =>
+        {
+            while (Console.ReadLine() is { } line)
+                isStopped |= line == RoomStarter.End;
+        }) { IsBackground = true }.Start();
+        return pass;
+    }
+
     internal static void Prepare(Options options)
     {
         Sound.IsOn = false;
@@ -41,7 +61,7 @@ static class DedicatedRoom
     /// <param name="between">What else there is to do after each step.</param>
     internal static int Play(MatchRoom room, Action? between = null)
     {
-        ServicesProcess.Play(() => room.HasEnded || Application.IsQuitting, () =>
+        ServicesProcess.Play(() => room.HasEnded || isStopped || Application.IsQuitting, () =>
         {
             Cleaning.Use();
             between?.Invoke();

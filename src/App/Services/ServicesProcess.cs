@@ -20,6 +20,9 @@ static class ServicesProcess
 
     internal const string whileNeeded = "while-needed";
 
+    /// <summary>Seconds in which those who come from the last match see what it has brought.</summary>
+    const double farewell = 30;
+
     const string store = "services.db", settingsFile = "services.json", serverList = "servers.json";
 
     internal static int Run(Options options)
@@ -40,6 +43,8 @@ static class ServicesProcess
             // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
+            if (!isForGame && web.AddressesFor(OwnAddresses.All) is { Length: > 0 } addresses)
+                Log.Info($"On other machines the game starts with --server {string.Join(" or ", addresses)}");
             if (backend.Settings.Certificate is "" && !isForGame)
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
@@ -49,7 +54,7 @@ static class ServicesProcess
             {
                 if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted) || asked != web.Asked)
                     (lastClient, asked) = (Clock.Now, web.Asked);
-                return stop.MayEnd(starter, backend.Close) || isForGame && Clock.Now - lastClient > patience;
+                return stop.MayEnd(starter, backend.Close, farewell) || isForGame && Clock.Now - lastClient > patience;
             });
 
             Log.Info("The services close.");
@@ -177,6 +182,7 @@ sealed class Signals : IDisposable
     readonly List<PosixSignalRegistration> registrations = [];
     volatile bool isAsked, isAskedKindly;
     bool isClosing;
+    double lastMatch = double.NegativeInfinity;
 
     /// <param name="staysOnInterrupt">The key that ends the game in a terminal reaches this process too, and isn't meant for it.</param>
     internal Signals(bool staysOnInterrupt = false)
@@ -194,15 +200,19 @@ sealed class Signals : IDisposable
     }
 
     /// <param name="close">Keeps further matches from beginning.</param>
-    internal bool MayEnd(RoomStarter starter, Action close)
+    /// <param name="farewell">Seconds after the last match.</param>
+    internal bool MayEnd(RoomStarter starter, Action close, double farewell = 0)
     {
-        if (isAskedKindly && !isAsked && !isClosing && starter.Running > 0)
+        if (starter.Running > 0)
+            lastMatch = Clock.Now;
+        var mayEnd = isAsked || isAskedKindly && Clock.Now - lastMatch > farewell;
+        if (isAskedKindly && !mayEnd && !isClosing)
         {
             isClosing = true;
             close();
-            Log.Info($"No further match begins. This ends with the last one that runs ({starter.Running}), or when it is asked again.");
+            Log.Info($"No further match begins. This ends after the last one that runs ({starter.Running}), or when it is asked again.");
         }
-        return isAsked || isAskedKindly && starter.Running == 0;
+        return mayEnd;
     }
 
     public void Dispose() => registrations.ForEach(one => one.Dispose());

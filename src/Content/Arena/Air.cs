@@ -18,6 +18,13 @@ static class Air
         Way = new(0, 2.4f, 0), Outward = 1.2f, Gravity = 6,
     };
 
+    /// <summary>Somebody has jumped in, or come out.</summary>
+    public static Particles Splash() => new()
+    {
+        IsEmitting = false, Burst = 30, Duration = 0.5f, Form = ParticleForm.Drop, Life = 0.9f, Size = 0.4f, Colour = 0xC8F4FF,
+        Room = new(0.8f, 0.05f, 0.8f), Way = new(0, 6, 0), Outward = 2.4f, Gravity = 14,
+    };
+
     public static Particles Embers() => new()
     {
         Rate = 16, Life = 1.3f, Size = 0.2f, Colour = 0xFFD060, ColourAtEnd = 0xFF5A20, Glows = true,

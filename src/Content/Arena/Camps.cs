@@ -190,6 +190,7 @@ static class Camps
                 opening = opening, navMeshObstacle = root.Add(new Obstacle { Outline = GroundPiece.Circle(1.1f) }),
                 lid = root.Acting("manhole", scale: 1.3f), sign = Sign(root, default, 14, "map_manhole", reach: 2.2f),
                 manholeOutPosition = root.Child("out", Vector3.Normalize(spot.Place) * 2.4f).Transform,
+                particleEffetct = root.Child("splash", new(0, 0.2f, 0)).Add(Air.Splash()),
             }.Tuned());
         }).ToArray();
         (both[0].manholeToTeleport, both[1].manholeToTeleport) = (both[1], both[0]);

@@ -259,6 +259,7 @@ public static class LessonBook
 
     static T Push<T>(LessonGround ground, T lesson, int building) where T : PushTask
     {
+        ground.Fell(building);
         (lesson._minionCreation, lesson.towerForAttack) = (ground.Ours, ground.Line[building]);
         return lesson;
     }

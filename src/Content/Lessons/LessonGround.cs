@@ -126,6 +126,16 @@ sealed class LessonGround
         };
     }
 
+    /// <summary>So many buildings of the enemy's have fallen in earlier lessons.</summary>
+    public void Fell(int count) => Manager.GameManagerInitialized += () =>
+    {
+        foreach (var building in Line.Take(count))
+        {
+            (building.invulnerable, building.attackable) = (false, true);
+            building.hit(1_000_000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        }
+    };
+
     /// <summary>The same with a box.</summary>
     public void DropBox(Vector2 place) => Manager.GameManagerInitialized += () => GetPowerUp.Drop(PowerUps.Box, new(place.X, 0, place.Y));
 
@@ -192,7 +202,7 @@ sealed class LessonGround
     public void Begin(int level, string? next = null)
     {
         if (!lessons.Exists(lesson => lesson.mayorSays is not null))
-            mayor.SetActive(false);
+            Manager.GameManagerInitialized += () => mayor.SetActive(false); // by then he can be called, and he is for the victory
         Manager.Object.Add(new TutorialTaskManager
         {
             gameManager = Manager, _tutorialTasks = lessons, tutorialLevel = level, next = next, knowsAbilities = level > 1

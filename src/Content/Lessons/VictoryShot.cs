@@ -31,7 +31,7 @@ static class VictoryShot
         }
         foreach (var other in World.FindAll<HeroInfo>().Where(other => other != hero))
             other.Object.SetActive(false);
-        ClearTheStage();
+        ClearTheStage(stands);
         hero.Vkf.Agent?.Warp(stands);
         hero.ResetAllTargetSetup();
         hero.Object.Add(new Looking { To = view });
@@ -72,9 +72,12 @@ static class VictoryShot
     }
 
     /// <summary>What a match has left lying there, or was just pointing at.</summary>
-    static void ClearTheStage()
+    static void ClearTheStage(Vector3 middle)
     {
-        const float large = 3;
+        const float large = 3, near = 12;
+        foreach (var tower in World.FindAll<ObjectBuilding>())
+            if (tower is not Game.MainBase && Vector3.Distance(tower.Transform.Position, middle) < near)
+                tower.Object.SetActive(false); // fallen or not, it would stand before the guests
         foreach (var part in (IEnumerable<Component>)
             [.. World.FindAll<PowerupBox>(), .. World.FindAll<Beam>(), .. World.FindAll<TouchDownIndicator>(), .. World.FindAll<GroundMark>().Where(mark => mark.Reach > large)])
             part.Object.SetActive(false);

@@ -34,7 +34,7 @@ static class GreatMoments
     {
         Gather();
         var (square, own, friends) = Homecoming.Build(isWon: true);
-        Over(() => DrawingCardsPanel.Sample(new BoxPlace(square, () => [own!.Object, .. friends.Select(friend => friend.Object)])));
+        Over(() => CardPicksPanel.Sample(new BoxPlace(square, () => [own!.Object, .. friends.Select(friend => friend.Object)])));
     }
 
     /// <summary>The curtain, until it opens on the square.</summary>

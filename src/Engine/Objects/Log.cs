@@ -13,6 +13,9 @@ public static class Log
     /// <summary>Where lines are printed; null prints nothing.</summary>
     public static TextWriter? Output { get; set; } = Console.Error;
 
+    /// <summary>Whether notes are printed too; players only read what goes wrong.</summary>
+    public static bool PrintsNotes { get; set; } = true;
+
     public static event Action<string, string, LogKind>? Written;
 
     /// <summary>How many notes this thread has written, and whether it leaves out the next ones.</summary>
@@ -43,7 +46,10 @@ public static class Log
             writing = true;
             try
             {
-                Output?.WriteLine(kind == LogKind.Info ? message : $"{kind}: {message}");
+                if (kind != LogKind.Info)
+                    Output?.WriteLine($"{kind}: {message}");
+                else if (PrintsNotes)
+                    Output?.WriteLine(message);
                 if (stack != "")
                     Output?.WriteLine(stack);
                 Written?.Invoke(message, stack, kind);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class AccountUserUI : BasePanel
 {
     readonly Element face;
-    readonly Image countryFlag, trophy, plantParent;
+    readonly Image countryFlag, trophy, plantParent, heroParent;
     readonly Label name, clan, league;
     readonly GainBar experience, trophies;
     readonly Row leaguePlate;
@@ -25,6 +25,7 @@ public sealed class AccountUserUI : BasePanel
             ],
         };
         Children = [new Row { Gap = 10, Children = [profile, League(out trophy, out league, out trophies).As(out leaguePlate)] }];
+        leaguePlate.Put(new Image { Name = "next hero", Size = new(36), Corner = 10 }.Explained("next_league_hero").As(out heroParent));
         leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
     }
@@ -59,7 +60,7 @@ public sealed class AccountUserUI : BasePanel
         {
             Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
             Children = [new Image { Size = new(50) }.As(out trophy),
-                new Column { Width = 124, Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
+                new Column { Width = HubCanvas.IsNarrow ? 100 : 124, Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
         };
     }
 
@@ -124,6 +125,7 @@ public sealed class AccountUserUI : BasePanel
         var at = account?.leagueLevel ?? 0;
         (league.Key, league.Values) = ("arena", [at + 1]);
         trophy.Sprite = Pictures.Find($"toy_league_{at + 1}");
+        HintAtHero(at);
         Show(trophies, account?.leaguePoints ?? 0, LeagueUtils.GetLeagueLowerLimit(at) - LeagueUtils.GetBuffer(at),
             at + 1 < LeagueUtils.Count ? LeagueUtils.GetLeagueLowerLimit(at + 1) : 0);
     }
@@ -136,6 +138,14 @@ public sealed class AccountUserUI : BasePanel
         plantParent.SetActive(plant is not null);
         if (plant is not null)
             plantParent.Sprite = Pictures.Find($"toy_{(GameVars.TypeOfCategory)plant.typeOfCategory}");
+    }
+
+    /// <summary>The next league may bring one, as its road tells.</summary>
+    void HintAtHero(int league)
+    {
+        var hero = HubCanvas.IsNarrow ? GameVars.TypeOfHero.undefined : LeaguePanel.HeroOf(league);
+        heroParent.SetActive(hero != GameVars.TypeOfHero.undefined);
+        heroParent.Sprite = Pictures.Hero(hero);
     }
 
     /// <summary>A new level since the header was last looked at is congratulated.</summary>

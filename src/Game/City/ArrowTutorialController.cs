@@ -12,20 +12,23 @@ public sealed class ArrowTutorialController : Element
     static readonly Icon arrow = Icons.Thing(new Icon.Layer(Theme.Gold, Poly(3, 6, 22, 32, 22, 32, 8, 60, 32, 32, 56, 32, 42, 6, 42)));
 
     readonly Element target;
+    readonly bool isFlipped;
 
-    ArrowTutorialController(Element target)
+    ArrowTutorialController(Element target, bool isFlipped)
     {
-        this.target = target;
+        (this.target, this.isFlipped) = (target, isFlipped);
         Name = "arrow";
         Size = new(large);
         PassesPointer = true;
         IsFree = true;
-        Children = [new Image(arrow) { Dock = Dock.Fill }];
+        Children = [new Image(arrow) { Dock = Dock.Fill, Angle = isFlipped ? 180 : 0 }];
         Add<Follower>();
     }
 
     /// <summary>At the left of a button, once the arrows before it have gone.</summary>
-    public static void Point(Element panel, Element button) => panel.Put(new ArrowTutorialController(button) { IsActive = !On(panel).Any() });
+    /// <param name="isFlipped">At its right, where something else would be covered.</param>
+    public static void Point(Element panel, Element button, bool isFlipped = false) =>
+        panel.Put(new ArrowTutorialController(button, isFlipped) { IsActive = !On(panel).Any() });
 
     public static void HideTutorialArrow(Element panel)
     {
@@ -49,7 +52,8 @@ public sealed class ArrowTutorialController : Element
         protected override void Frame()
         {
             base.Frame();
-            var (own, target) = (Element, ((ArrowTutorialController)Element).target);
+            var own = (ArrowTutorialController)Element;
+            var (target, isFlipped) = (own.target, own.isFlipped);
             if (Clock.Frames > since && Input.WentDown(MouseButton.Left))
             {
                 var next = On(own.Parent!).SkipWhile(arrow => arrow != own).Skip(1).FirstOrDefault();
@@ -57,9 +61,9 @@ public sealed class ArrowTutorialController : Element
                 next?.SetActive(true);
                 return;
             }
-            var side = target.ToScreen(new(target.Area.Min.X, target.Area.Centre.Y));
+            var side = target.ToScreen(new(isFlipped ? target.Area.Max.X : target.Area.Min.X, target.Area.Centre.Y));
             var away = large / 2 + swing * (1 + MathF.Sin((float)Clock.Real * MathF.Tau / swings));
-            own.Position = own.Parent!.FromScreen(side) - own.Parent.Area.Centre - new Vector2(away, 0);
+            own.Position = own.Parent!.FromScreen(side) - own.Parent.Area.Centre - new Vector2(isFlipped ? -away : away, 0);
         }
     }
 }

@@ -175,15 +175,22 @@ partial class GuiOrganize
             PointOnce(PrefManager.kIsGearScoreSelected, MainMenu.HeroController.GetHeroStats);
         if (justLoggedIn && MainMenu.EventBanner.IsTournament && account is { IsPlayerFinishedWithFC: true, finishedGames: > 4, leagueLevel: > 1 })
             ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner);
-        if (MainMenu.AccountUserUI.NewLevel == 2)
-            PointOnce(PrefManager.kIsGearPointsSelected, MainMenu.HeroController.GetGearPoints);
+        Run(WatchLevel());
     }
 
-    void PointOnce(string flag, Element button)
+    /// <summary>The second level brings gear points. Whoever comes to it somewhere in town is shown them when he is back on the square.</summary>
+    IEnumerator<Wait> WatchLevel()
+    {
+        yield return Wait.Until(() => MainMenu is { isDisplayed: true, AccountUserUI.NewLevel: not null } && !Panel<AccountLevelUpPanel>().isDisplayed);
+        if (MainMenu.AccountUserUI.NewLevel == 2)
+            PointOnce(PrefManager.kIsGearPointsSelected, MainMenu.HeroController.GetGearPoints, isFlipped: true);
+    }
+
+    void PointOnce(string flag, Element button, bool isFlipped = false)
     {
         if (PrefManager.GetActionFlag(flag))
             return;
         PrefManager.SetActionFlag(flag, true);
-        ArrowTutorialController.Point(MainMenu, button);
+        ArrowTutorialController.Point(MainMenu, button, isFlipped);
     }
 }

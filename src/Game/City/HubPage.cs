@@ -34,11 +34,7 @@ public abstract class HubPage : BasePanel
                 Dock = Dock.TopStrip, Margin = (Edge, 14, Edge, 0), Height = 56, Gap = 16,
                 Children =
                 [
-                    new Button
-                    {
-                        Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
-                        Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
-                    },
+                    ToReturn(),
                     new Label { Key = key, Grow = 1, Height = 54, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } }.As(out title),
                     new CurrencyPanelUI().As(out money),
                 ],
@@ -49,6 +45,21 @@ public abstract class HubPage : BasePanel
     }
 
     protected Element Body { get; }
+
+    Button ToReturn() => new()
+    {
+        Name = "back", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54),
+        Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
+    };
+
+    /// <summary>The same way back in the same place, for what lies over the page and keeps all else from being pressed.</summary>
+    internal Button WayBack()
+    {
+        var button = ToReturn();
+        (button.Dock, button.Position) = (Dock.TopLeft, new(Edge, -15));
+        button.Add<PressedByEscape>();
+        return button;
+    }
 
     /// <summary>Off while something over the page has a title of its own.</summary>
     internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }

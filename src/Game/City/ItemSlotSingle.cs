@@ -31,7 +31,7 @@ public sealed class ItemSlotSingle : Button
                 new LevelTag(item.GetLevel(), isSmall: true),
                 new Bar
                 {
-                    Dock = Dock.BottomStrip, Margin = (6, 0, 6, 5), Height = 7, Colour = Tones.Progress, PassesPointer = true, IsActive = needed > 0,
+                    Dock = Dock.BottomStrip, Margin = (6, 0, 6, 5), Height = 7, Colour = card!.GetCardNumber() >= needed ? Tones.Ready : Tones.Progress, PassesPointer = true, IsActive = needed > 0,
                     Value = Math.Clamp(card!.GetCardNumber() / MathF.Max(1, needed), 0, 1)
                 },
             ];

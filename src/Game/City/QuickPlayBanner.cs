@@ -4,7 +4,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The one button that everything else leads to: the adventure with its battles. Above it, the way to the town's other matches, with whoever
-/// comes along. While the player is banned from some of them a clock stands there; it leads to what he may play all the same.
+/// comes along. While the player is banned from some of them a clock stands beside it.
 /// </summary>
 public sealed class QuickPlayBanner : Column
 {
@@ -38,15 +38,15 @@ public sealed class QuickPlayBanner : Column
                 Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } },
                 Height = 46, Clicked = CallToDuo
             }.As(out duo),
+            new Button3Lines
+            {
+                Name = "ban", Height = 80, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
+            }.As(out ban),
             new Button
             {
                 Name = "play", Key = "other_matches", Icon = Icons.Sword, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, Height = 46,
                 Clicked = ChooseGame
             }.As(out modes),
-            new Button3Lines
-            {
-                Name = "ban", Height = 92, Back = Theme.Panel with { Edge = Tones.News, EdgeWidth = 3 }, IsActive = false, Clicked = ChooseGame
-            }.As(out ban),
             new Button
             {
                 Name = "battle", Key = "battle", Height = 92, Sound = SoundType.MAIN_CLICK_START_BATTLE, Clicked = StartGame,
@@ -120,6 +120,8 @@ public sealed class QuickPlayBanner : Column
         if (GetCurrentState == State.Ready && friendData?.state == State.Ready && Network is { Duo: { IsOwner: true, ConnectedFriend: true } })
             GuiOrganize.instance!.Play(GameModeType.competitive);
     }
+
+    void TellOfBan() => Hints.Tell(ban, "bannedMessageDescription");
 
     void CallToDuo()
     {
@@ -237,7 +239,6 @@ public sealed class QuickPlayBanner : Column
             base.Frame();
             var left = SecondsOfBan;
             Banner.ban.SetActive(left > 0);
-            Banner.modes.SetActive(left <= 0);
             Banner.ShowDuo();
             if (left == shown)
                 return;

@@ -86,7 +86,7 @@ public sealed class EventBoard : Element
                 new Label($"{prize}") { Style = figures with { Size = 19, Weight = Weight.Black } }
             ],
         }) { Clicked = () => UserProfile.Open(player.PlayerId) };
-        row.Put(new Label($"{place}") { Width = 64, Align = Align.Centre, Style = figures with { Size = 22, Weight = Weight.Black } }, order: 0);
+        row.Put(new PlaceMark(place, 64, figures with { Size = 22, Weight = Weight.Black }), order: 0);
         return row;
     }
 }

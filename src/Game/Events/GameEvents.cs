@@ -42,7 +42,7 @@ public static class GameEvents
         public string Picture => eventID == doubleKeys ? "key" : $"toy_{pictures.ElementAtOrDefault(eventID - 1) ?? "trophy"}";
     }
 
-    static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_2", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];
+    static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_3", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];
 
     /// <summary>The first that isn't over: the next one takes its place by itself.</summary>
     public static GameEvent? Current => All.FirstOrDefault(one => !one.IsOver);

@@ -208,7 +208,10 @@ public sealed partial class GameManager : IHangGliderController
         else if (hero.gliderState == HeroInfo.GliderState.flight)
             hero.HangGliderOnBoard_Client();
         else
+        {
             hero.ReleaseFromGlider_Client(hero.meshTransform.Position, hero.meshTransform.Rotation);
+            hero.hangGlider.Object.SetActive(false); // he has landed long since
+        }
     }
 
     public void HangGliderOnBoard(HeroInfo hero)

@@ -200,6 +200,7 @@ public sealed partial class ClientRoomCommunicator
             return;
         // The match is under way: nobody waits, and all heroes are further than at their start.
         isBack = false;
+        HeroControls.WasHelped = true;
         WaitForPlayersUI.Shown?.Hide();
         GameVars.playersReadyToPlay = hasBegun;
         CatchUp();

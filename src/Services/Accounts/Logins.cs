@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Log-ins. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
+sealed class Logins(ServiceSettings settings, Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
@@ -29,7 +29,7 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
-        var (device, token) = (Hash(secret), NewSecret());
+        var (device, token) = (Hash(secret), NewSecret() + Mark(fields["version"]));
         var isKnown = await store.Read(read => Of(read, device)) is not null;
         Refusal.Unless(isKnown || fields["known"] is not "1", Reason.NoAccount, "This device has no account here.");
         if (from is not "")
@@ -88,10 +88,13 @@ sealed class Logins(Store store, Balance balance, GameClock clock, Days days, To
         (account.Told, account.PlantsShown) = (account.News, clock.Now.Date);
     }
 
+    /// <summary>Ends a token: whoever has it from a version that is no longer served logs in anew, and is told there.</summary>
+    static string Mark(string version) => Hash(version)[..8];
+
     /// <summary>The account that a token speaks for; 0 for none. Good until 30 days after its last use.</summary>
     public async Task<int> Find(string token)
     {
-        if (token is "")
+        if (token is "" || settings.Version is not "" && !settings.Versions.Prepend(settings.Version).Any(version => token.EndsWith(Mark(version))))
             return 0;
         var hash = Hash(token);
         var (account, used) = await store.Read(read => read.First("select account, used from tokens where hash = @hash",

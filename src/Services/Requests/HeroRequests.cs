@@ -29,21 +29,29 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         })]),
     };
 
-    static Json Offer(Json item, bool isOwned)
+    Json Offer(Json item, bool isOwned)
     {
         var offer = new Json();
         foreach (var name in item.Keys)
             offer[name] = name == "skins" ? Json.Array() : item[name];
+        offer["sale"] = Sale(item);
         offer["hard_currency"] = Price(item, Currency.Hard);
         offer["owned"] = isOwned;
         return offer;
     }
 
     /// <summary>0 where it can't be had for this currency.</summary>
-    static int Price(Json item, Currency currency)
+    int Price(Json item, Currency currency)
     {
         var price = item[currency.InRequests()].Int;
-        return currency == Currency.Hard ? price * (100 - item["sale"].Int) / 100 : price;
+        return currency == Currency.Hard ? price * (100 - Sale(item)) / 100 : price;
+    }
+
+    /// <summary>By how many hundredths it costs fewer gems than usual.</summary>
+    int Sale(Json item)
+    {
+        const int aWeek = 20;
+        return Math.Max(item["sale"].Int, item["hero_ID"].Text == Calendar.ReducedHero(balance, clock.Now) ? aWeek : 0);
     }
 
     /// <summary>Owned already counts as bought, for nothing: a refusal would make the client take it away.</summary>

@@ -59,7 +59,15 @@ static class Calendar
     public static IReadOnlyList<string> FreeHeroes(Balance balance, DateTime now)
     {
         const int count = 7, step = 4;
-        var week = (now - FirstMonday).Days / 7;
-        return [.. Enumerable.Range(0, count).Select(index => balance.HeroNames[(week * step + index) % balance.HeroNames.Count])];
+        return [.. Enumerable.Range(0, count).Select(index => balance.HeroNames[(Week(now) * step + index) % balance.HeroNames.Count])];
     }
+
+    /// <summary>Who costs less this week: in turn each of those whom nobody has from the beginning.</summary>
+    public static string ReducedHero(Balance balance, DateTime now)
+    {
+        string[] sold = [.. balance.HeroNames.Except(balance.Economy["start"]["heroes"].Select(hero => hero.Text))];
+        return sold[Week(now) % sold.Length];
+    }
+
+    static int Week(DateTime now) => (now - FirstMonday).Days / 7;
 }

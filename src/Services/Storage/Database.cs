@@ -101,6 +101,9 @@ sealed class SqliteDatabase(string file) : Database(new FileSource(file))
         var copy = Path.Join(Path.GetDirectoryName(Path.GetFullPath(file)), "copies", $"{Path.GetFileNameWithoutExtension(file)}-{day}.db".ToLowerInvariant());
         if (File.Exists(copy) && DateTime.UtcNow - File.GetLastWriteTimeUtc(copy) < TimeSpan.FromMinutes(50))
             return;
+        // Whoever has started in the wrong folder may still need the copy.
+        if (await Do("select exists (select 1 from accounts)") is 0L)
+            return;
         FileSource.Create(copy + ".new");
         await Do($"vacuum into '{copy.Replace("'", "''")}.new'");
         File.Move(copy + ".new", copy, overwrite: true);

@@ -36,6 +36,8 @@ public static class Fights
             AtPlace.Fell(guardian.Info, mine);
             guardian.After(8, guardian.Lifetime.CallRespawn);
         } });
+        Register("stronger", () => new AtPlace { Place = At(Site.FarGift, 1) + new Vector3(0, 0, -3), Then = mine =>
+            mine.After(2, () => AtPlace.Fell(Creature<Npc_PowerupGuardian>(), mine)) });
         Register("flag", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine => AtPlace.Fell(Creature<Npc_FlagProtector>(), mine) });
         Register("boss", () => new AtPlace { Place = At(Site.Plinth, 0), Then = mine =>
         {
@@ -43,6 +45,8 @@ public static class Fights
             AISession.GetInstance()!.PauseAllBOTS();
             foreach (var protector in map.npc_Manager!._creatures.OfType<Npc_FlagProtector>())
                 AtPlace.Fell(protector.Info, mine);
+            foreach (var foe in GameVars.heroesList.FindAll(hero => hero.gameTeam != mine.gameTeam))
+                Put(foe, map.BaseB.Transform.Position + new Vector3(-9, 0, -9)); // one of them may stand at the flag
             mine.After(second, () => Put(mine, map.FlagB!.Transform.Position));
             mine.After(2 * second + 3, () =>
             {

@@ -21,7 +21,7 @@ sealed class Approach : Component
     static readonly string[] soon =
     [
         "toy_mainBuilding", "toy_stall1", "toy_cop_skin_0", "toy_colander_of_command", "toy_plant_health", "toy_clanBuilding", "toy_trophy",
-        "toy_deck_box_4", "toy_deck_box_1", "toy_powerup_box_special", "toy_mayor", "face_grandma_skin_0", "face_butcher_skin_0", "face_joffrey_skin_0",
+        "toy_deck_box_0", "toy_deck_box_1", "toy_powerup_box_special", "toy_mayor", "face_grandma_skin_0", "face_butcher_skin_0", "face_joffrey_skin_0",
         "face_hipster_skin_0", "face_chimney_skin_0", "plant_Range", "plant_Heal",
     ];
 

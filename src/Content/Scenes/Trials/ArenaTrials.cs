@@ -77,7 +77,7 @@ static class ArenaTrials
             .With("strike their tower", () => ArenaMap.Singleton!.lamMidB.buildings[0].hit(150, Mine, EffectTypes.Type.shotStrike, 0, DamageType.Pure))
             .Telling(() =>
             {
-                meter.SetActive(contest is not null);
+                meter.SetActive(contest is not null && !ArenaMap.GetBigBossManager()!.IsBossSpawned);
                 if (contest is not null)
                     meter.Show(contest);
                 return $"{flag.myFlagState}";

@@ -33,14 +33,17 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
         var hidden = Hide(victim);
         grasp = Lend(victim.Owed.Join(hidden, held));
         yield return Wait.Seconds(hold);
-        hidden.Return();
-        ShakeOff(victim);
-        var to = Hero.meshTransform.Position + Hero.meshTransform.Forward * throwDistance;
-        NavigationUtils.ValidateMove(Hero.meshTransform.Position, ref to);
-        yield return Run(NavigationUtils.MoveTo(victim.meshTransform, new()
+        if (!grasp.IsReturned) // who has died in the sack stays where he is
         {
-            Target = to, Speed = throwSpeed, IgnoreObstacles = true, EnableNavigation = false
-        }));
+            hidden.Return();
+            ShakeOff(victim);
+            var to = Hero.meshTransform.Position + Hero.meshTransform.Forward * throwDistance;
+            NavigationUtils.ValidateMove(Hero.meshTransform.Position, ref to);
+            yield return Run(NavigationUtils.MoveTo(victim.meshTransform, new()
+            {
+                Target = to, Speed = throwSpeed, IgnoreObstacles = true, EnableNavigation = false
+            }));
+        }
         StopMoving();
     }
 
@@ -64,10 +67,11 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
     /// <summary>Lets go, with a bump.</summary>
     void StopMoving()
     {
-        if (grasp is not { IsReturned: false })
-            return;
-        grasp.Return();
-        Victim?.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        if (grasp is { IsReturned: false })
+        {
+            grasp.Return();
+            Victim?.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        }
         EndAfter(0);
     }
 

@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public sealed class GoldObject : Component, IHearClips
 {
     const float flightTime = 1, flightHeight = 6, lifetime = 10, restAfterFlight = 4, delayInLessons = 2;
+    const int trailAbove = 2;
 
     Transform? trueParent;
     Routine? expiry;
@@ -107,7 +108,7 @@ public sealed class GoldObject : Component, IHearClips
         SoundManager.PlayOneOf("coin", mixer: Mixers.Mine);
         animator.OrNull()?.Set("picked", true);
         if (goldTrail != null)
-            goldTrail.IsOn = true;
+            goldTrail.IsOn = SavedPreferences.GraphicsDetails > trailAbove;
         Run(Fly());
     }
 

@@ -17,6 +17,7 @@ public sealed class Manhole : NetworkBehaviour
     public Collider opening = null!;
     public Animator lid = null!;
     public PlaceSign sign = null!;
+    public Particles particleEffetct = null!;
     public int cooldown = 30;
 
     /// <summary>Nobody stands on the lid while it is shut, or he would be carried off when it opens.</summary>
@@ -71,7 +72,11 @@ public sealed class Manhole : NetworkBehaviour
     public void setTeleportState(bool open, float since)
     {
         if (open != isOpen && !NetworkUtils.IsServer)
+        {
             SoundManager.PlayOneOf("manhole", Transform.Position, Mixers.Buildings);
+            if (!open)
+                particleEffetct.Play();
+        }
         (isOpen, shutSince) = (open, Clock.Now - since);
         lid.Trigger(open ? "opening" : "closing");
         navMeshObstacle.IsOn = !open;

@@ -24,7 +24,6 @@ static class Transit
         yield return Wait.Seconds(delayForTeleporting);
         if (IsLost(traveller, arrived))
             yield break;
-        traveller.SetDisabled(false, null, 0, true);
         NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
         traveller.Vkf.Agent!.Warp(exit);
         traveller.objectState = ObjectActor.ObjectState.stay;
@@ -35,6 +34,7 @@ static class Transit
             yield break;
         traveller.ghost = false;
         traveller.showObject(!traveller.IsHeroOnGlider);
+        traveller.SetDisabled(false, null, 0, true);
         arrived?.Invoke();
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.Teleported);
     }

@@ -66,7 +66,6 @@ public sealed class HealthFountain : NetworkBehaviour
             drops.IsEmitting = flows;
     }
 
-    /// <summary>A full one needs no bar.</summary>
     void ShowEnergy()
     {
         if (bar == null)
@@ -75,7 +74,7 @@ public sealed class HealthFountain : NetworkBehaviour
                 return;
             bar = holder.Put(new HealthBarController { color = InGameUtils.GetHealIconColor() });
         }
-        bar.show(currentEnergy < maxEnergyForHealing);
+        bar.show(true);
         bar.setHealth(currentEnergy, maxEnergyForHealing);
         if (bar.visible)
             bar.PlaceAt(infoPos.Position);
@@ -111,7 +110,9 @@ public sealed class HealthFountain : NetworkBehaviour
         Judge();
     }
 
-    static ObjectActor? HeroOf(Collider body) => TriggerUtility.GetObjectActor(body) is { } actor && actor.IsHero() ? actor : null;
+    /// <summary>Those who only play a part leave the water to the player.</summary>
+    static ObjectActor? HeroOf(Collider body) =>
+        TriggerUtility.GetObjectActor(body) is { TutorialActor: false } actor && actor.IsHero() ? actor : null;
 
     void Leave(ObjectActor hero)
     {

@@ -170,7 +170,7 @@ public sealed class AdventureController : Component
         ResetTutorial(locked: false);
         if (!adventureMap.isDisplayed || adventureMap.GetCurrentAdventureCheckpoint() is not { } point)
             return;
-        pointer = adventureMap.Put(new GuidePointer(point));
+        Point(point);
         adventureMap.GetQuestPopup.DidOpen = showTutorialCheckpointInfo;
     }
 
@@ -184,9 +184,16 @@ public sealed class AdventureController : Component
         {
             if (!adventureMap.isDisplayed || adventureMap.GetQuestPopup is not { isDisplayed: true, GetButtonPlay: { } button })
                 return;
-            pointer = adventureMap.Put(new GuidePointer(button));
+            Point(button);
             adventureMap.OnPlayClicked = tutorialCheckpointPlayPressed;
         });
+    }
+
+    /// <summary>Nobody has to go there: the way back stays open.</summary>
+    void Point(Element target)
+    {
+        pointer = adventureMap.Put(new GuidePointer(target));
+        pointer.Put(adventureMap.WayBack());
     }
 
     void tutorialCheckpointPlayPressed()

@@ -27,7 +27,7 @@ public interface IRoad
     Vector2? At(float quest, float above = 0);
 
     /// <summary>Their boxes.</summary>
-    const int FreeChest = 2, LargerChest = 4;
+    const int FreeChest = 3, LargerChest = 4;
 
     /// <summary>Two chests stand by the road, the larger one at the right. They go when the player has decided, or not.</summary>
     void ShowChests(float quest);

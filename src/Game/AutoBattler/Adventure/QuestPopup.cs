@@ -98,7 +98,7 @@ public sealed class QuestPopup : BasePanel
                         Gap = 22, Along = Align.Centre, Margin = (0, 6, 0, 0), IsActive = onButton is not null, Children =
                         [
                             .. questRewardsGO,
-                            new Image(Pictures.Find("toy_deck_box_2")) { Size = new(52), IsActive = model.hasChest }.Explained("adventure_quest_chest"),
+                            new Image(Pictures.Find("toy_deck_box_3")) { Size = new(52), IsActive = model.hasChest }.Explained("adventure_quest_chest"),
                         ],
                     },
                 ],

@@ -135,7 +135,7 @@ public sealed class BattleResult : Pane
             cards.TakePurse(() =>
             {
                 if (this != null)
-                    Children = [new DrawingCardsPanel(null, cards, () => battle?.ContinueToGameOverScene())];
+                    Children = [new CardPicksPanel(null, cards, () => battle?.ContinueToGameOverScene())];
             });
         else
             battle?.ContinueToGameOverScene();

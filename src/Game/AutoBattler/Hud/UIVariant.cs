@@ -8,7 +8,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class UIVariant : Element
 {
-    const float edge = 14;
+    /// <summary>Between a shelf and its title there is room for the frame that shows a beginner what to press.</summary>
+    const float edge = 14, apart = 18;
 
     readonly BattleGUI gui;
     readonly Column powers;
@@ -30,7 +31,7 @@ public sealed class UIVariant : Element
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-edge, 24), Gap = 6, IsActive = !hasCards,
-                Children = hasCards ? [] : [Title("battle_send"), .. actorSpawnControlsRight],
+                Children = hasCards ? [] : [Title("battle_send"), new Element { Height = apart }, .. actorSpawnControlsRight],
             },
             new Row
             {
@@ -41,7 +42,7 @@ public sealed class UIVariant : Element
         if (hasCards)
             return;
         var title = levels.Put(Title("battle_raise"));
-        (title.IsFree, title.Dock, title.Position) = (true, new(Anchor.At(0.5f, 1), new(0.5f, 0)), new(46, 5));
+        (title.IsFree, title.Dock, title.Position) = (true, new(Anchor.At(0.5f, 1), new(0.5f, 0)), new(46, apart));
     }
 
     /// <summary>What a press on this shelf does: both show the same heroes.</summary>

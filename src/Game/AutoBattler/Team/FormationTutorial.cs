@@ -141,6 +141,8 @@ sealed class FormationTutorial : ElementComponent
     {
         pointer.OrNull()?.Destroy();
         pointer = GuiOrganize.instance!.Put(new GuidePointer(target, to is null ? null : () => to.ToScreen(to.Area.Centre)) { Order = Theme.OverAll - 2 });
+        if (!Sheet.isDisplayed)
+            pointer.Put(Page.WayBack());
         pointer.Beside += () =>
         {
             if (++beside == patience)

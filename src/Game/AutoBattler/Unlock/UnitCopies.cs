@@ -13,8 +13,9 @@ static class UnitCopies
     public static int Most(TypeOfHero hero) => Of(hero)?.maxGridCount ?? 1;
     public static int PriceOf(TypeOfHero hero) => autoBattlerConfiguration?.unitsUnlockablePrice.ElementAtOrDefault(Most(hero)) ?? 0;
 
+    /// <summary>The services alone sell copies.</summary>
     public static bool IsOffered(TypeOfHero hero) =>
-        Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;
+        !AccountUserLoginData.IsOffline && Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;
 
     /// <summary>In coins, of one more in the team: where all who may stand there do so already, with the room for him.</summary>
     public static int PriceOfNext(TypeOfCategory category, UnitGrid grid)

@@ -37,4 +37,11 @@ public sealed class BannerData
             _ => false,
         };
     }
+
+    /// <summary>Its turn didn't come after all.</summary>
+    public void TakeBack(DayOfWeek today)
+    {
+        if (show_days.Contains((int)today))
+            Preferences.SetInt($"{id}loginTime", Preferences.GetInt($"{id}loginTime") - 1);
+    }
 }

@@ -166,8 +166,8 @@ public sealed class FullScreenBannersController : BasePanel
     {
         photo.Sprite = picture;
         bannerImage.Sprite = Pictures.Find(banner.img_url);
-        title.Key = $"banner_{banner.id}";
-        about.Key = $"banner_{banner.id}_about";
+        title.Key = $"{banner.id}_title";
+        about.Key = $"{banner.id}_desc";
         stage.SetActive(picture is null);
         // An operator's own banner may have no text here.
         foreach (var part in (Label[])[title, about])
@@ -192,6 +192,8 @@ public sealed class FullScreenBannersController : BasePanel
                 NextBanner();
                 break;
             case "force_close":
+                foreach (var later in dataList.Skip(dataList.IndexOf(due[currentBanner]) + 1))
+                    later.TakeBack(TimeUtils.GetCurrentCET().DayOfWeek);
                 Close();
                 break;
         }

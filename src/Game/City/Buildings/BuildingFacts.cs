@@ -65,18 +65,21 @@ sealed class BuildingFacts : Column
         Children = [new Label($"{level}") { Dock = Dock.Centre, Style = Theme.Title with { Size = 32, LineHeight = 1 } }]
     };
 
-    /// <summary>Behind some of them there are cards to raise.</summary>
+    /// <summary>Behind some of them there are cards to raise, behind others a page of their own.</summary>
     IEnumerable<Button> Door()
     {
-        Action? enter = building.buildingType switch
+        const string cards = "building_enter";
+        (string Key, Action Enter)? door = building.buildingType switch
         {
-            CityConstructor.BuildingType.lobbyPowersBuilding => () => GuiOrganize.Open<LobbyPowersPanel>(),
-            CityConstructor.BuildingType.damageBuilding => () => GuiOrganize.Open<SuperPowersPanel>(),
-            CityConstructor.BuildingType.healthBuilding => () => GuiOrganize.Open<PlantsPanel>(),
+            CityConstructor.BuildingType.lobbyPowersBuilding => (cards, () => GuiOrganize.Open<LobbyPowersPanel>()),
+            CityConstructor.BuildingType.damageBuilding => (cards, () => GuiOrganize.Open<SuperPowersPanel>()),
+            CityConstructor.BuildingType.healthBuilding => (cards, () => GuiOrganize.Open<PlantsPanel>()),
+            CityConstructor.BuildingType.clanBuilding => ("clan", () => GuiOrganize.Open<ClanPanelUI>()),
+            CityConstructor.BuildingType.achievementBuilding => ("achievements", () => GuiOrganize.Open<AchievementPanelUI>()),
             _ => null,
         };
-        if (enter is not null)
-            yield return new Button { Name = "go in", Key = "building_enter", Height = 56, Style = Theme.Cool, Clicked = enter };
+        if (door is var (key, enter))
+            yield return new Button { Name = "go in", Key = key, Height = 56, Style = Theme.Cool, Clicked = enter };
     }
 
     /// <summary>Only what is still missing.</summary>

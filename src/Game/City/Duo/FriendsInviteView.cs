@@ -24,11 +24,11 @@ public sealed class FriendsInviteView : HubPage
     static FriendsInviteView Example()
     {
         var panel = Opened(new FriendsInviteView());
-        panel.people.Fill<LobbyPlayerInfo>(
+        panel.Fill(
         [
             new() { heroName = "Nana Knuckles", playerID = 7, avatar_id = "avatar_3", leaguePoints = 2310, status = LobbyPlayerInfo.Status.Pregame },
             new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.InGame },
-        ], Line);
+        ]);
         return panel;
     }
 
@@ -56,9 +56,18 @@ public sealed class FriendsInviteView : HubPage
         if (now == shown)
             return;
         shown = now;
-        people.Fill(all, Line);
+        Fill(all);
         nobody.SetActive(all.Length == 0);
     }
+
+    /// <summary>Friends and others below a heading of their own.</summary>
+    void Fill(LobbyPlayerInfo[] all) => people.Fill(all.GroupBy(IsFriend).SelectMany(group =>
+        (Func<Element>[])[() => Heading(group.Key ? "friends" : "play_with"), .. group.Select(player => (Func<Element>)(() => Line(player)))]), make => make());
+
+    static Element Heading(string key) => new()
+    {
+        Height = PersonRow.Tall, Children = [new Label { Key = key, Dock = Dock.BottomLeft, Position = new(4, 2), Style = Theme.Heading with { Outline = 0.08f } }]
+    };
 
     static PersonRow Line(LobbyPlayerInfo player)
     {

@@ -222,10 +222,11 @@ public sealed class HeroBook : Element
         return true;
     }
 
-    /// <summary>Closed in the middle of a turn.</summary>
+    /// <summary>Closed, maybe in the middle of a turn. It lies at its first pages again.</summary>
     public void Stop()
     {
         moving?.Stop();
+        currentPage = 2;
         Rest();
     }
 

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HeroBookController : HubPage
 {
-    const float opens = 0.9f;
+    const float opens = 0.9f, closes = 0.45f;
 
     /// <summary>So much of the cover is seen around the pages.</summary>
     public const float Leather = 14;
@@ -110,13 +110,9 @@ public sealed class HeroBookController : HubPage
 
     protected override void Refresh()
     {
-        opening?.Stop();
-        SetNavigationButtons(false);
-        myBook.interactable = false;
-        var (half, tall) = (whole.Size.X / 2, whole.Size.Y);
-        seen.Shape = [new(0, -tall), new(0, tall), new(half, tall), new(half, -tall)];
+        Hold();
         ribbons.Alpha = 0;
-        opening = whole.Animate(opens, Open, Ease.InOut, () =>
+        opening = whole.Animate(opens, Swing, Ease.InOut, () =>
         {
             (seen.Shape, myBook.interactable) = ([], true);
             inside.SetActive(false);
@@ -125,16 +121,41 @@ public sealed class HeroBookController : HubPage
             // The buttons wait until a leaf has been taken: first the player shall see that he can.
             opening = whole.Animate(patience, _ => { }, done: myBook.Invite);
         });
+    }
 
-        // The cover goes over to the left, and is the book's left half from there.
-        void Open(float share)
+    /// <summary>The cover goes back over the pages. Whoever can't wait for that, or hasn't waited until it was open, is gone at once.</summary>
+    public override void Close()
+    {
+        if (!myBook.interactable)
         {
-            whole.Position = new(half / 2 * (share - 1), -18);
-            cover.Transform.LocalRotation = Ruckus.Engine.Turn.Euler(0, share * 180, 0);
-            inside.Transform.LocalRotation = Ruckus.Engine.Turn.Euler(0, (share - 1) * 180, 0);
-            cover.SetActive(share < 0.5f);
-            inside.SetActive(share >= 0.5f);
+            base.Close();
+            return;
         }
+        Hold();
+        ribbons.AlphaTo(0);
+        opening = whole.Animate(closes, share => Swing(1 - share), Ease.InOut, base.Close);
+    }
+
+    /// <summary>While the cover moves, the right half lies at its first page, and nobody can turn it.</summary>
+    void Hold()
+    {
+        opening?.Stop();
+        myBook.Stop();
+        SetNavigationButtons(false);
+        myBook.interactable = false;
+        var (half, tall) = (whole.Size.X / 2, whole.Size.Y);
+        seen.Shape = [new(0, -tall), new(0, tall), new(half, tall), new(half, -tall)];
+    }
+
+    /// <summary>The cover goes over to the left, and is the book's left half from there.</summary>
+    /// <param name="share">How far it is open.</param>
+    void Swing(float share)
+    {
+        whole.Position = new(whole.Size.X / 4 * (share - 1), -18);
+        cover.Transform.LocalRotation = Ruckus.Engine.Turn.Euler(0, share * 180, 0);
+        inside.Transform.LocalRotation = Ruckus.Engine.Turn.Euler(0, (share - 1) * 180, 0);
+        cover.SetActive(share < 0.5f);
+        inside.SetActive(share >= 0.5f);
     }
 
     public override void showHide(bool show)

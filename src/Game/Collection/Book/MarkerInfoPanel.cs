@@ -39,6 +39,7 @@ public sealed class MarkerInfoPanel : FootBar
         (title.Key, description.Key) = (HeroStory.Key(hero, $"title_{lvl}"), HeroStory.Key(hero, $"description_{lvl}"));
         progress.Text = $"{lvl}/{HeroStory.Quests}";
         cards.Set(collected, toCollect);
+        cards.SetActive(isCurrentMarker);
         play.SetActive(isCurrentMarker);
         this.RiseIn();
     }

@@ -203,11 +203,7 @@ public sealed class ChooseItemsPanel : HubPage
         itemFacts.RiseIn();
     }
 
-    void TellMore()
-    {
-        var card = marked!.Card;
-        ItemInfoPanel.Open(card, Changed, () => GetEquippedItem(selectedHero, selected) == card.GetItem().GetCardID(), Equip);
-    }
+    void TellMore() => ItemInfoPanel.Open(marked!.Card, Changed, selectedHero, Equip);
 
     void Equip(Element by, Action? done = null)
     {

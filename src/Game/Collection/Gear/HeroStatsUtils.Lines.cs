@@ -34,12 +34,12 @@ partial class HeroStatsUtils
 
     public static bool IsCardCombinedStats(Icard card) => GetStatByStatsIconType(IconOf(card)) == Stat.COUNT;
 
-    /// <summary>The owned card that gives most of what the sign stands for; of equals the first.</summary>
+    /// <summary>The owned card that gives most of what the sign stands for; of equals the first, and none if no card gives it.</summary>
     public static Icard? GetBestStatsCard(List<Icard>? cards, StatsIconType wanted)
     {
         var isCombined = IsStatCombined(wanted);
         var stat = GetStatByStatsIconType(wanted);
-        return cards?.Where(card => !isCombined || IsCardCombinedStats(card))
+        return cards?.Where(card => isCombined ? IsCardCombinedStats(card) : GivenBy(card.GetItem()).Any(given => given.stat == stat))
             .Select(card => CardsParamsCalculator.GetCardObject(card.GetItem().GetCardID()) ?? card)
             .MaxBy(card => GivenBy(card.GetItem()).Sum(given => isCombined || given.stat == stat ? given.value : 0));
     }

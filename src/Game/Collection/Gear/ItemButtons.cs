@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>What can be done with a card: raise it, put it on or take it off. The buttons stay while the card changes, and tell what went wrong.</summary>
 sealed class ItemButtons : Column
 {
+    /// <summary>So faint is the button that would put on what the hero can't carry.</summary>
+    internal const float TooHeavy = 0.5f;
+
     readonly PriceButton upgradeButton;
     readonly Button equipButton;
 
@@ -21,12 +24,14 @@ sealed class ItemButtons : Column
         equipButton.Clicked = () => equip(equipButton);
     }
 
-    internal void SetButtons(Icard card, bool isWorn)
+    /// <param name="canWear">The hero's gear points suffice. Otherwise a press tells so.</param>
+    internal void SetButtons(Icard card, bool isWorn, bool canWear)
     {
         var price = GetNextLevelCost(card.GetItem().GetRarity(), card.GetItem().GetLevel());
         (upgradeButton.Price, upgradeButton.IsTooMuch) = (price, price > AccountUserLoginData.Instance.Soft);
         upgradeButton.SetActive(ItemHolder.CanUpgrade(card));
         (equipButton.Key, equipButton.Style) = isWorn ? ("unequip_bnt_label", Theme.Quiet) : ("equip_bnt_label", Theme.Key);
+        equipButton.Alpha = isWorn || canWear ? 1 : TooHeavy;
         equipButton.SetActive(ItemHolder.IsOwned(card));
     }
 }

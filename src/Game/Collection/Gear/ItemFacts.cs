@@ -93,7 +93,7 @@ sealed class ItemFacts : Column
         brings.SetActive(ItemHolder.CanUpgrade(card));
         brings.Values = Brings(item, level);
         where.SetActive(!isOwned);
-        buttons.SetButtons(card, isWorn);
+        buttons.SetButtons(card, isWorn, CanEquipItem(hero, item));
     }
 
     /// <summary>The next level, what it adds, and the experience that it brings.</summary>

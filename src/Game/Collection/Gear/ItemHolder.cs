@@ -87,8 +87,8 @@ public sealed class ItemHolder : Element
             Hints.Tell(face, "card_locked", face.Facts.Arena);
             return;
         }
-        Look();
         chosen(this);
+        Look();
     }
 
     void Look()

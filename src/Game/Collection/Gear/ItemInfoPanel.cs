@@ -10,7 +10,7 @@ public static class ItemInfoPanel
     static Element Example()
     {
         ItemsForExamples();
-        return Make(GetCatalogue(ItemType.weapons)[0], () => { }, () => false, (_, _) => { });
+        return Make(GetCatalogue(ItemType.weapons)[0], () => { }, GameVars.TypeOfHero.cop, (_, _) => { });
     }
 
     /// <summary>What the packed documents say the player owns, for pages of the gallery.</summary>
@@ -23,12 +23,20 @@ public static class ItemInfoPanel
     }
 
     /// <param name="changed">The card has, or was given back.</param>
-    /// <param name="isWorn">By the hero who is being dressed.</param>
-    /// <param name="wear">Puts it on him or takes it off, and tells when that is done. Without it there is nobody to dress.</param>
-    public static void Open(Icard card, Action? changed = null, Func<bool>? isWorn = null, Action<Element, Action>? wear = null) =>
-        GuiOrganize.instance.OrNull()?.Put(Make(card, changed ?? (() => { }), isWorn, wear));
+    /// <param name="hero">Who is being dressed, if anybody.</param>
+    /// <param name="wear">Puts it on him or takes it off, and tells when that is done.</param>
+    /// <param name="over">What was pressed, where there may be no town.</param>
+    public static void Open(Icard card, Action? changed = null, GameVars.TypeOfHero hero = GameVars.TypeOfHero.undefined, Action<Element, Action>? wear = null,
+        Element? over = null)
+    {
+        var sheet = Make(card, changed ?? (() => { }), hero, wear);
+        if (GuiOrganize.instance.OrNull() is { } town)
+            town.Put(sheet);
+        else
+            over?.Canvas?.Put(sheet);
+    }
 
-    static Sheet Make(Icard card, Action changed, Func<bool>? isWorn, Action<Element, Action>? wear)
+    static Sheet Make(Icard card, Action changed, GameVars.TypeOfHero hero, Action<Element, Action>? wear)
     {
         var (item, shown) = (card.GetItem(), 0);
         var (bar, facts, more) = (new GainBar(0, 1) { Width = 236, Height = 26 }, new Column { Gap = 10 },
@@ -92,7 +100,9 @@ public static class ItemInfoPanel
             var account = AccountUserLoginData.Instance;
             (upgrade.Price, upgrade.IsTooMuch) = (price, price > account.Soft);
             equip.SetActive(isOwned && wear is not null);
-            (equip.Key, equip.Style) = isWorn?.Invoke() == true ? ("unequip_bnt_label", Theme.Quiet) : ("equip_bnt_label", Theme.Cool);
+            var isWorn = GetEquippedItem(hero, item.GetItemType()) == item.GetCardID();
+            (equip.Key, equip.Style) = isWorn ? ("unequip_bnt_label", Theme.Quiet) : ("equip_bnt_label", Theme.Cool);
+            equip.Alpha = isWorn || CanEquipItem(hero, item) ? 1 : ItemButtons.TooHeavy;
             upgrade.SetActive(isOwned && !isAtTop);
             upgrade.IsUsable = canRise; // it keeps its place, so that nothing else comes under the hand
             (more.Price, more.IsTooMuch) = (dust, dust > account.Purse(DustFor(rarity)));

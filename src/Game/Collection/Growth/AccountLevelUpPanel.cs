@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 /// <summary>The account's level: how far it is to the next one, and what that brings. After a rise the player sees his old level end.</summary>
 public sealed class AccountLevelUpPanel : BasePanel
 {
+    /// <summary>So far to the right is all else when the hero stands at its left.</summary>
+    const float aside = 112;
+
     const float runs = 0.6f;
 
     static readonly Surface
@@ -31,8 +34,8 @@ public sealed class AccountLevelUpPanel : BasePanel
         CatchesPointer = true;
         Children =
         [
-            new Rays { Size = new(1300), Position = new(0, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
-            new Cheerer { Position = new(-384, -220) }.As(out hero),
+            new Rays { Size = new(1300), Position = new(aside, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
+            new Cheerer { Position = new(aside - 384, -220) }.As(out hero),
             new Column
             {
                 Gap = 14, Align = Align.Centre, Children =
@@ -96,6 +99,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         brings.SetActive(nextLevelXP > currentLevelXp);
         rewards.Children = nextLevelXP > currentLevelXp ? [.. RewardsOf(currentLevel, currentLevel + 1)] : [];
         Fill(currentXP, currentLevelXp, nextLevelXP);
+        Children[^1].Position = default;
         showHide(true);
         Children[^1].PopIn();
     }
@@ -107,6 +111,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         SetUp(currentXP, currentLevelXP, nextLevelXP, reachedLevel - levels);
         (title.Key, brings.Key) = ("account_level_up", "account_level_brought");
         Back = proud;
+        Children[^1].Position = new(aside, 0);
         rays.SetActive(true);
         hero.SetActive(true);
         hero.Refresh();
@@ -159,7 +164,7 @@ public sealed class AccountLevelUpPanel : BasePanel
     /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>
     static IEnumerable<Element> RewardsOf(int from, int to)
     {
-        yield return new RewardPop("stat_armor", to - from, "gear_points_title");
+        yield return new RewardPop("stat_armor", to - from, "gear_points_title") { PassesPointer = false }.Explained("gear_points_general_desc");
         foreach (var unit in GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1) ?? [])
             if (unit.unlock > from && unit.unlock <= to)
                 yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,

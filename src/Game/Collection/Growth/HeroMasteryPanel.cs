@@ -53,6 +53,7 @@ public static class HeroMasteryPanel
                 ]
             };
             var points = AccountUserLoginData.Instance.item_points;
+            var brought = points.GetMasteryPointByLevel(data.currentLevel);
             buy.SetActive(!isMaster);
             gains.SetActive(!isMaster);
             if (isMaster)
@@ -71,10 +72,10 @@ public static class HeroMasteryPanel
                     }.Explained("heroMasteryHeroPower"),
                     new Row
                     {
-                        Along = Align.Centre, Gap = 8, Children =
+                        Along = Align.Centre, Gap = 8, IsActive = brought > 0, Children =
                         [
                             new Image(Icons.Shield) { Size = new(26) }, new Label { Key = "mastery_points", Overflow = Overflow.Run, Style = Theme.Body },
-                            new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                            new Label($"{brought}") { Style = Theme.Number },
                         ],
                     },
                     new Label { Key = "heroMasteryDone", Height = 30, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Heading with { Size = 20 } },
@@ -88,18 +89,18 @@ public static class HeroMasteryPanel
                 new ValueRow("attack_hero", "heroMasteryHeroPower", data.currentPower, data.rewardPower, Math.Max(data.currentPower, data.rewardPower) * 2, Theme.Gold),
                 new Row
                 {
-                    Gap = 10, Children =
+                    Gap = 10, IsActive = brought > 0, Children =
                     [
                         new Image(Icons.Shield) { Size = new(28) },
                         new Label { Key = "mastery_points", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
-                        new Label($"{points.GetMasteryPointByLevel(data.currentLevel)}") { Style = Theme.Number },
+                        new Label($"{brought}") { Style = Theme.Number },
                     ],
                 },
                 new Label { Key = "heroMasteryNextLevel", Height = 46, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
                 .. mastery.quests.Select(quest => new GoalRow(quest.questID == "1" ? "toy_trophy" : "attack_hero",
                     $"heroMasteryQuestDesc{quest.questID}", quest.progress, quest.finalProgress, [])),
             ];
-            var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - points.GetMasteryPointByLevel(data.currentLevel);
+            var more = points.GetMasteryPointByLevel(data.currentLevel + 1) - brought;
             gains.Children =
             [
                 new Image(Pictures.Find("xp")) { Size = new(34) }, new Label($"+{data.rewardXP}") { Style = Theme.Number },

@@ -105,7 +105,7 @@ public sealed class ShopWeaponInfoPanel : Pane
     {
         Kind.INT => $"{MathF.Round(value)}",
         Kind.PERCENTAGE => Localization.Number(value * 100, "G7") + "%",
-        _ => Localization.Number(value, value >= 100 ? "N0" : "N2"),
+        _ => Localization.Number(value, "N2"),
     };
 
     static Label Sign(HeroStatsUtils.WeaponTags tag) => new()

@@ -180,7 +180,7 @@ public sealed class PlantShopPanel : HubPage
                 {
                     SetEvent(PLANTSHOPUPGRADEPLANT, [$"{plant.upgradePrice}", $"{plant.level}", plant.name, $"{plant.plantID}"]);
                     SoundManager.PlaySound(SoundType.PLANTS_CLICK_UPGRADE_PLANT);
-                }, raised => plant.level += raised ? 1 : -1));
+                }, raised => plant.level += raised ? 1 : -1, [plant.plantID]));
     }
 
     void Unlock(Element by)
@@ -191,7 +191,7 @@ public sealed class PlantShopPanel : HubPage
                 {
                     SetEvent(PLANTSHOPUNLOCKPLANT, [$"{plant.priceUnlock}", plant.name, $"{plant.plantID}"]);
                     SoundManager.PlaySound(SoundType.PLANTS_CLICK_UNLOCK_PLANT);
-                }, owned => plant.unlock = owned));
+                }, owned => plant.unlock = owned, [plant.plantID]));
     }
 
     /// <summary>Before the first purchase of a kind the player is asked whether he means it. Whoever is too poor for it hears that at once.</summary>
@@ -219,22 +219,34 @@ public sealed class PlantShopPanel : HubPage
         {
             SetEvent(PLANTSHOPUNLOCKALLPLANTS, [$"{price}"]);
             SoundManager.PlaySound(SoundType.PLANTS_CLICK_UNLOCK_ALL_PLANTS);
-        }, owned => locked.ForEach(plant => plant.unlock = owned));
+        }, owned => locked.ForEach(plant => plant.unlock = owned), [.. locked.Select(plant => plant.plantID)]);
     }
 
     /// <summary>Shown at once; the answer brings all plants as they are now.</summary>
-    void Ask(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by, Action done, Action<bool> book) =>
+    /// <param name="better">The ids of those that the player has won or raised.</param>
+    void Ask(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by, Action done, Action<bool> book,
+        params int[] better) =>
         Deal.Make(request, fields, price, currency, by, answer =>
         {
             if (Records.Read<PlantShopBase>(answer) is { plants.Count: > 0 } shop)
                 Account.Record.plantShop = shop;
             done();
             ShowIfSeen();
+            if (this != null)
+                Praise(better);
         }, isDone =>
         {
             book(isDone);
             ShowIfSeen();
         });
+
+    void Praise(int[] better)
+    {
+        foreach (var (number, plant) in Shop.plants.Index().Where(one => better.Contains(one.Item.plantID)))
+            all.Children[number].Thank();
+        if (better.Contains(chosen))
+            facts.AnimateStats();
+    }
 
     void ShowIfSeen()
     {

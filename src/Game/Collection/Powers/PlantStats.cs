@@ -53,6 +53,14 @@ sealed class PlantStats : Column
         (equip.Key, equip.Style) = isLifted ? ("CANCEL", Theme.Quiet) : ("power_equip", Theme.Key);
     }
 
+    /// <summary>It is the player's now, or can do more.</summary>
+    internal void AnimateStats()
+    {
+        picture.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 190, Life = 0.9f, SparkSize = 15 }).Burst(30);
+        foreach (var line in figures.Children)
+            line.Thank();
+    }
+
     /// <param name="canRise">Tells also what the next level adds.</param>
     internal static Row[] Figures(string name, int level, bool canRise)
     {

@@ -76,7 +76,7 @@ public sealed class ContestsPage : HubPage
             new("toy_medal", "achievements", 0x9A5CD0, () => GuiOrganize.Open<AchievementPanelUI>(),
                 achievements.Count == 0 ? null : new Fact(Icons.Star, $"{achievements.Sum(one => one.current_stars)}/{achievements.Sum(one => one.max_stars)}"),
                 AchievementPanelUI.Count()),
-            new("toy_deck_box_2", "quests", 0x4FA85C, DailyQuestPanel.Open,
+            new("toy_deck_box_0", "quests", 0x4FA85C, DailyQuestPanel.Open,
                 quests is { KeysNeeded: > 0 } ? new Fact("key", $"{quests.piggyBankCurrentKeys}/{quests.KeysNeeded}") : null),
             new("toy_clanBuilding", "clan", 0x2F9E9A, () => GuiOrganize.Open<ClanPanelUI>(), Members()),
             new("toy_league_12", "cup", 0x3F7FD0, () => GuiOrganize.Open<ChooseTournamentPanel>(), new Countdown(ChooseTournamentPanel.SecondsLeft, Refresh)),

@@ -105,7 +105,7 @@ public sealed class ChooseTournamentPanel : HubPage
         {
             Name = hasApplied ? "withdraw" : "join", Key = hasApplied ? "cup_withdraw" : "cup_join", Height = 56,
             IsUsable = !isLocked && (hasApplied || CanJoin),
-            Style = hasApplied ? Theme.Quiet : Theme.Positive, Clicked = hasApplied ? () => Mode?.CancelTournamentRequest() : JoinTournament,
+            Style = hasApplied ? Theme.Quiet : Theme.Positive, Clicked = hasApplied ? Withdraw : JoinTournament,
         };
         if (!hasApplied && !CanJoin)
             button.Explained(IsBeginner ? "cup_beginner" : "cup_locked", IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : OwnHours);
@@ -131,6 +131,13 @@ public sealed class ChooseTournamentPanel : HubPage
         else
             Mode.SendTournamentRequest();
     }
+
+    /// <summary>He may have waited for hours.</summary>
+    static void Withdraw() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("cup"), Localization.Localize("cup_withdraw_about"), yes =>
+    {
+        if (yes)
+            Mode?.CancelTournamentRequest();
+    });
 
     static void OpenTree()
     {

@@ -55,7 +55,7 @@ public sealed class DailyQuestPanel : Column
                 new Button
                 {
                     Name = "mayors chest", Size = new(96, 74), Back = Theme.Well, Clicked = OpenChest,
-                    Children = [new Image(Pictures.Find("toy_deck_box_4")) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
+                    Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck))) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
                 }.As(out chest),
                 new Column { Grow = 1, Gap = 7, Children = [new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } }, bar] },
                 new Ribbon("double_keys", Ribbon.Less).As(out bonus),

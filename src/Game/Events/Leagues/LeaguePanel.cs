@@ -101,11 +101,14 @@ public sealed class LeaguePanel : HubPage
     /// <summary>Heroes whom leagues bring and the player doesn't own yet stand by the road, in their order.</summary>
     void GiveHeroes()
     {
-        var waiting = AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).Select(hero =>
-            (GameVars.TypeOfHero)(hero.heroID - 1)).ToArray() ?? [];
         foreach (var (number, league) in leagueList.Index())
-            league.SetHero(number < waiting.Length && !PlayerHeroList.IsHeroOwned(waiting[number]) ? waiting[number] : GameVars.TypeOfHero.undefined);
+            league.SetHero(HeroOf(number));
     }
+
+    /// <summary>Who comes along when the player leaves this league for the next one; undefined for nobody new.</summary>
+    internal static GameVars.TypeOfHero HeroOf(int league) =>
+        AccountUserLoginData.IfAny?.Record.new_hero.Where(hero => hero.owned < 1).ElementAtOrDefault(league) is { } waiting
+            && (GameVars.TypeOfHero)(waiting.heroID - 1) is var hero && !PlayerHeroList.IsHeroOwned(hero) ? hero : GameVars.TypeOfHero.undefined;
 
     /// <summary>The new cards appear one by one above the road, large, and come down together.</summary>
     void AnimateCards(float after)

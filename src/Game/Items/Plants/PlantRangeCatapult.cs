@@ -48,10 +48,20 @@ public sealed class PlantRangeCatapult : Plant
 
     public ObjectActor? FindEnemiesForAttack()
     {
-        var (here, arena) = (meshTransform.Position, AISession.GetInstance()?.Manager);
-        return arena?.GetEnemyBaseInRange(here, gameTeam, Range.Value, attackable: true) ?? arena?.GetNearestEnemyTower(here, gameTeam, Range.Value)
+        var here = meshTransform.Position;
+        return Buildings().FirstOrDefault(building => building.gameTeam != gameTeam && building.Object.IsActiveInScene && building.IsAttackable()
+                && Vector3.Distance(building.meshTransform.Position, here) < Range.Value)
             ?? actorsInRange.Find(actor => actor != null && actor.IsAttackable() && (actor.IsHero() || actor.IsMinionAny())
                 && Vector3.Distance(actor.meshTransform.Position, here) > minDistance);
+    }
+
+    /// <summary>The halls first, then the towers, the nearest one before the others.</summary>
+    IEnumerable<ObjectActor> Buildings()
+    {
+        if (ArenaMap.Singleton is not { } arena)
+            return [];
+        return ((ObjectActor?[])[arena.BaseA, arena.BaseB]).OfType<ObjectActor>()
+            .Concat(arena.Towers.OrderBy(tower => Vector3.DistanceSquared(tower.meshTransform.Position, meshTransform.Position)));
     }
 
     [Remote(From.Server)]

@@ -185,7 +185,10 @@ partial class ClientLobbyCommunicator
             Client.ConnectToRoom(room);
             return true;
         }
-        MessageBox.Show(MessageBox.Type.Info, "", shown);
+        if (reason == MatchQueue.Closed)
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("maintenance_title"), Localization.Localize(reason));
+        else
+            MessageBox.Show(MessageBox.Type.Info, "", shown);
         Client.connectingToServer = false;
         return false;
     }

@@ -46,6 +46,9 @@ partial class ClientNetworkManagerNew
         Note("CNM.lobbyReConnected");
         if (IsOnTheWay || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
             Load(); // it was lost on the way, or never there
+        // Meanwhile a match may have been booked, or the services may have become newer than this program. Who knows that hears it when he wants something.
+        if (HasArrived && GameVars.gameState == GameVars.GameState.Lobby && Get<LoginManager>() is { } login && (connectingToServer || !login.IsOutdated))
+            login.SoftLogin();
         if (connectingToServer)
             MessageBox.ForceHide(); // nobody answers what the old link was asked
         GameVars.offline = connectingToServer = false;

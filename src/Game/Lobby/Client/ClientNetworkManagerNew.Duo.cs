@@ -135,12 +135,17 @@ partial class ClientNetworkManagerNew
         public void Execute() => client.LeaveArena("duo_match_canceled_message");
     }
 
+    /// <summary>What is at stake in the match that the other one searches.</summary>
+    GameModeType modeOfPair = GameModeType.competitive;
+
+    [Message(Sender.Server)] void FriendSearchesFor(GameModeType mode) => modeOfPair = mode;
+
     [Message(Sender.Server)]
     void OnFriendStartSearchingGame(bool started)
     {
         if (!Duo.IsPlayerInFriendGameMode)
             return;
-        GameVars.gameMode = GameModeType.competitive; // pairs play for trophies
+        GameVars.gameMode = modeOfPair;
         Duo.StartSearchingGame(started);
         loadLevel();
     }

@@ -54,6 +54,7 @@ public static class ToClient
         public void OnPlayerAnsweredOnFriendsGameRequest(LobbyPlayerInfo[] players, LobbyPlayerInfo owner) => client.Call([players, owner, true]);
         public void FriendIsAlredyInGame() => client.Call([]);
         public void CancelFriendMatchByOwnerToAll() => client.Call([]);
+        public void FriendSearchesFor(GameModeType mode) => client.Call([mode]);
         public void OnFriendStartSearchingGame() => client.Call([true]);
         public void ReceiveExtraInfo(string[] info) => client.Call([info, true]);
         public void receivePrivateChat(int sender, string text) => client.Call([sender, text]);

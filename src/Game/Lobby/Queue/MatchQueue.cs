@@ -48,6 +48,7 @@ public sealed partial class MatchQueue : LobbyPart
             owner.Peer?.CancelNotAllFriendsMadeIt();
             return;
         }
+        friend.Peer.FriendSearchesFor(mode);
         friend.Peer.OnFriendStartSearchingGame();
         Enter([owner, friend], type, mode, takesBots: true);
     });

@@ -13,6 +13,9 @@ public sealed class RoomStarter : Component
     /// <summary>Seconds without a word after which the lobby counts as gone: it may have started anew already.</summary>
     const float silence = 5;
 
+    /// <summary>What a room hears when it has to end.</summary>
+    public const string End = "stop";
+
     readonly List<Room> rooms = [];
     readonly List<string> ended = [];
     Link? link;
@@ -109,7 +112,10 @@ public sealed class RoomStarter : Component
             return "TooManyRooms";
         port = FreePort();
         if (port == 0)
+        {
+            Log.Warning("A match doesn't begin here: all ports of --room-ports are taken.");
             return "NoFreePort";
+        }
         // A name that a player has chosen never comes here: it could be a switch.
         string[] arguments = ["-AUTOROOM", "-LOBBYIP", $"{Host}:{Port}", "-GAMENAME", $"{zone}{++lastNumber}"];
         if (zone != GameRoomType.RoomType.liveArena)
@@ -129,7 +135,7 @@ public sealed class RoomStarter : Component
 
     static void Stop(Room room)
     {
-        room.Process.Tell("stop");
+        room.Process.Tell(End);
         room.KillAt = Math.Min(room.KillAt, Clock.Now + farewell);
     }
 
@@ -145,8 +151,8 @@ public sealed class RoomStarter : Component
         };
         link.Failed += reason =>
         {
-            Log.Warning($"No lobby at {Host}:{Port}: {reason}"
-                + (reason == Link.OtherServer ? " The operator.key of this machine has to be a copy of the lobby's." : ""));
+            Log.Warning($"No lobby at {Host}:{Port}: {reason} " + (reason == Link.OtherServer ? "The operator.key of this machine has to be a copy of the lobby's."
+                : $"Its port is UDP {Lobby.Port}, unless the services were given another --lobby-port; a firewall there has to let it through."));
             Lose();
         };
         link.Ended += _ => Lose();

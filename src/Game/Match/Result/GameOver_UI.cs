@@ -195,7 +195,7 @@ public sealed class GameOver_UI : Element
             cards.TakePurse(() =>
             {
                 if (this != null)
-                    Children = [new DrawingCardsPanel(Place, cards, WayToMatch.GoHome)];
+                    Children = [new CardPicksPanel(Place, cards, WayToMatch.GoHome)];
             });
         else
             WayToMatch.GoHome();

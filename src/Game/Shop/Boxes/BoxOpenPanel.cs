@@ -124,26 +124,6 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
         }
     }
 
-    /// <summary>Gear can be looked at up close, and raised at once.</summary>
-    static void Look(Prize prize, Pregame3DCard card)
-    {
-        if (prize.Kind == CardType.items && GetCardObject(prize.Id) is { } owned)
-            ItemInfoPanel.Open(owned, changed: () => ShowAgain(prize, card, owned));
-        else
-            card.Thank();
-    }
-
-    /// <summary>A card that has been raised tells its new level.</summary>
-    static void ShowAgain(Prize prize, Pregame3DCard card, Icard owned)
-    {
-        if (card == null)
-            return; // the answer came after the box was closed
-        var level = owned.GetItem().GetLevel();
-        var needed = level < GetMaxLevel(prize.Rarity) ? GetNextLevelRequirements(prize.Rarity, level) : 0;
-        card.Turn((prize with { Level = level, Copies = owned.GetCardNumber(), Count = 0, Needed = needed, IsNew = false }).Face());
-        card.Card.ShowFace();
-    }
-
     /// <summary>Back to where it was opened.</summary>
     void Close()
     {

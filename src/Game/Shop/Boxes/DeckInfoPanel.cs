@@ -15,7 +15,11 @@ public static class DeckInfoPanel
     }
 
     /// <summary>Opens a box that is for sale.</summary>
-    public static void Open(ShopCardsItemModel offer) => GuiOrganize.instance.OrNull()?.Put(Make(GetDeckType(offer.itemID), offer));
+    public static void Open(ShopCardsItemModel offer)
+    {
+        ZQK.AnalyticsManager.SmartlookEvent($"{offer.itemType}");
+        GuiOrganize.instance.OrNull()?.Put(Make(GetDeckType(offer.itemID), offer));
+    }
 
     /// <summary>Opens a box that comes by itself.</summary>
     /// <param name="more">How far the way to it is, or when it comes.</param>

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public interface IBoxPlace
 {
     /// <summary>A box drops down, and everybody looks at it.</summary>
-    /// <param name="box">0 to 4, the plainest first.</param>
+    /// <param name="box">Its kind, 0 to 4.</param>
     Animator Drop(int box);
 
     /// <summary>The lid springs open: everybody is glad.</summary>

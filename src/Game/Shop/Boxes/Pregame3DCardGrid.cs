@@ -291,6 +291,26 @@ public abstract class Pregame3DCardGrid : BasePanel
         now.Card.Return();
     }
 
+    /// <summary>Gear can be looked at up close, and raised at once.</summary>
+    private protected static void Look(Prize prize, Pregame3DCard card)
+    {
+        if (prize.Kind == CardType.items && GetCardObject(prize.Id) is { } owned)
+            ItemInfoPanel.Open(owned, changed: () => ShowAgain(prize, card, owned), over: card);
+        else
+            card.Thank();
+    }
+
+    /// <summary>A card that has been raised tells its new level.</summary>
+    static void ShowAgain(Prize prize, Pregame3DCard card, Icard owned)
+    {
+        if (card == null)
+            return; // the answer came after the box was closed
+        var level = owned.GetItem().GetLevel();
+        var needed = level < GetMaxLevel(prize.Rarity) ? GetNextLevelRequirements(prize.Rarity, level) : 0;
+        card.Turn((prize with { Level = level, Copies = owned.GetCardNumber(), Count = 0, Needed = needed, IsNew = false }).Face());
+        card.Card.ShowFace();
+    }
+
     /// <summary>All of it at one glance, and the way on.</summary>
     private protected void Finish(Action close)
     {

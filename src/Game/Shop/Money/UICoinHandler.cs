@@ -78,10 +78,10 @@ public static class UICoinHandler
     /// <summary>The box that is shown is the one that opens. After a match: of wood for a defeat, green for a victory, golden for the best.</summary>
     public static int BoxOf(DeckType deck) => deck switch
     {
-        DeckType.shopDeck1 or DeckType.dailyDeck or DeckType.dailyDeckSubscription or DeckType.shopItemDustDeck1 or DeckType.tutorial2Deck => 1,
-        DeckType.battle2Deck or DeckType.shopDeck2 or DeckType.shopItemDustDeck2 or DeckType.tournamentDeck1 => 2,
-        DeckType.shopDeck3 or DeckType.shopItemDustDeck3 or DeckType.bonusTournamentDeck1 or DeckType.heroDeck1 => 3,
-        DeckType.battle3Deck or DeckType.freeDeck or DeckType.dailyQuestDeck or DeckType.tournamentDeck2 or DeckType.bonusTournamentDeck2 => 4,
+        DeckType.dailyDeck or DeckType.dailyDeckSubscription => 1,
+        DeckType.battle1Deck or DeckType.fkDeck or DeckType.tutorial1Deck or DeckType.tutorial2Deck or DeckType.tutorial3Deck or DeckType.shopDeck1 => 2,
+        DeckType.battle2Deck or DeckType.shopDeck2 => 3,
+        DeckType.battle3Deck or DeckType.shopDeck3 => 4,
         _ => 0,
     };
 

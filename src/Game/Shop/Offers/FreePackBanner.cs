@@ -80,6 +80,7 @@ public sealed class FreePackBanner : Element
                 if (ready >= 0 && now > ready)
                     GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
                 ready = now;
+                banner.button.Below<Label>().First().Key = now > 0 ? "free_deck_open_label" : "free_chest";
                 banner.first.IsGrey = now == 0;
                 banner.second.IsGrey = now < 2;
             }

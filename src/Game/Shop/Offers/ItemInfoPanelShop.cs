@@ -13,7 +13,11 @@ public static class ItemInfoPanelShop
         return Make(new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "currencyType": "soft_currency", "value": 4}""")));
     }
 
-    public static void Open(ShopCardsItemModel offer) => GuiOrganize.instance.OrNull()?.Put(Make(offer));
+    public static void Open(ShopCardsItemModel offer)
+    {
+        ZQK.AnalyticsManager.SmartlookEvent($"{offer.itemType}");
+        GuiOrganize.instance.OrNull()?.Put(Make(offer));
+    }
 
     static Sheet Make(ShopCardsItemModel offer)
     {

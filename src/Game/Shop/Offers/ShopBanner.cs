@@ -42,14 +42,25 @@ public static class ShopBanner
 
     static SliderBannerElement Thing(string key, string picture, Action clicked) => new(key, new Image(Pictures.Find(picture)) { Size = new(70) }, clicked);
 
-    static Element Card(ShopCardsItemModel offer) => new()
+    /// <summary>How many there are, and how far the player has come with those that he has.</summary>
+    static Element Card(ShopCardsItemModel offer)
     {
-        Size = new(46, 58), Back = Tones.CardOf(CardsParamsCalculator.GetItemRarity(offer.itemID)) with { Corner = 9, LipHeight = 3, Shadow = 0 },
-        Children =
-        [
-            new Image(Pictures.Find(offer.Picture)) { Dock = Dock.Fill, Margin = (3, 3, 3, 10) },
-            new Label($"×{offer.value}") { Dock = Dock.BottomCentre, Position = new(0, 2), Overflow = Overflow.Run, Style = Theme.Number with { Size = 14 } },
-            new Element { Dock = Dock.Fill, Back = sold, IsActive = offer.purchased, Children = [new Image(Icons.Check) { Size = new(26) }] },
-        ],
-    };
+        var (rarity, owned) = (CardsParamsCalculator.GetItemRarity(offer.itemID), CardsParamsCalculator.GetCardObject(offer.itemID));
+        var (copies, needed) = (owned?.GetCardNumber() ?? 0, CardsParamsCalculator.GetNextLevelRequirements(rarity, owned?.GetItem().GetLevel() ?? 1));
+        return new()
+        {
+            Size = new(46, 58), Back = Tones.CardOf(rarity) with { Corner = 9, LipHeight = 3, Shadow = 0 },
+            Children =
+            [
+                new Image(Pictures.Find(offer.Picture)) { Dock = Dock.Fill, Margin = (3, 1, 3, 14) },
+                new Label($"×{offer.value}") { Dock = Dock.BottomCentre, Position = new(0, 9), Overflow = Overflow.Run, Style = Theme.Number with { Size = 14 } },
+                new Bar
+                {
+                    Dock = Dock.BottomStrip, Margin = (4, 0, 4, 4), Height = 7, IsActive = needed > 0, Value = needed > 0 ? (float)copies / needed : 0,
+                    Colour = copies < needed ? Tones.Progress : Tones.Ready
+                },
+                new Element { Dock = Dock.Fill, Back = sold, IsActive = offer.purchased, Children = [new Image(Icons.Check) { Size = new(26) }] },
+            ],
+        };
+    }
 }

@@ -49,7 +49,11 @@ public sealed class ShopCardsPanel : HubPage
         if (GameVars.TUTORIAL)
             return;
         ZQK.AnalyticsManager.OpenShopEvent();
-        GuiOrganize.Open<ShopCardsPanel>()?.SnapToType(type, row, atOnce: true);
+        if (GuiOrganize.Open<ShopCardsPanel>() is not { } shop)
+            return;
+        // Without an offer the shop begins with what comes first.
+        var isThere = type != ShopItemType.combo || shop.sections.Exists(one => one.Type == type);
+        shop.SnapToType(isThere ? type : shop.sections.FirstOrDefault().Type, row, atOnce: true);
     }
 
     /// <summary>Nothing happens for a section that isn't there.</summary>
@@ -80,7 +84,7 @@ public sealed class ShopCardsPanel : HubPage
         if (!isFirst)
             list.Place = place!.Value;
         list.Changed = _ => Follow();
-        Follow();
+        list.Animate(0.02f, _ => { }, done: Follow); // once all has its place
     }
 
     // ---- sections
@@ -138,7 +142,7 @@ public sealed class ShopCardsPanel : HubPage
         var (tile, thing) = offer.itemType is ShopItemType.deck or ShopItemType.soft or ShopItemType.bundle ? Ware(offer, price) : Single(offer, price);
         tile.Name = offer.itemID;
         if (offer.save > 0)
-            tile.Put(new Ribbon(offer.percent_discount > 0 ? "less" : "more_of_it", Ribbon.Less, offer.save));
+            tile.Put(new Ribbon("more_of_it", Ribbon.Less, offer.save));
         Action look = offer.itemType switch
         {
             ShopItemType.items => () => ItemInfoPanelShop.Open(offer),

@@ -33,17 +33,18 @@ public static class ShopCardsPresenter
         var isReal = offer.currencyType == ShopCardsItemModel.CurrencyType.real_currency;
         var mask = isReal ? LoadingPanel.Instance : null;
         mask?.showHide(true);
+        if (!GameVars.TEST_ORDER)
+            SmartlookEvent($"{offer.itemType}");
         var isAsked = Deal.Make(request, new() { [field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
         {
             mask?.showHide(false);
-            var account = AccountUserLoginData.Instance;
             SoundManager.PlaySound(sound);
             if (!GameVars.TEST_ORDER)
-                SetEvent(name, [offer.itemID, $"{account.account_level}", $"{account.leagueLevel}"]);
+                SetEvent(name, ToTell(offer));
             Deliver(offer, answer, from);
             done?.Invoke();
             if (offer.itemType is ShopItemType.soft or ShopItemType.bundle)
-                account.After(celebration, Finish);
+                AccountUserLoginData.Instance.After(celebration, Finish);
             else
                 Finish();
         }, book: isBought =>
@@ -70,9 +71,21 @@ public static class ShopCardsPresenter
 
     static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");
 
+    /// <summary>What was bought, and by whom.</summary>
+    static string[] ToTell(ShopCardsItemModel offer)
+    {
+        var account = AccountUserLoginData.Instance;
+        return offer.itemType == ShopItemType.glider ? [GetAnalyticsDataName($"{offer.itemType}{offer.itemID}"), $"{offer.price:0}", $"{offer.currencyType}"]
+            : [offer.itemType == ShopItemType.items ? $"{CardsParamsCalculator.GetItemRarity(offer.itemID)}" : offer.itemID,
+                $"{account.account_level}", $"{account.leagueLevel}"];
+    }
+
     /// <param name="then">When the player has seen it, if that takes a while.</param>
     static void Deliver(ShopCardsItemModel offer, string answer, Element from, Action? then = null)
     {
+        // The player sees in town what an offer or the booster has brought.
+        if (offer.itemType is ShopItemType.combo or ShopItemType.custom && from != null)
+            from.Above<ShopCardsPanel>()?.Close();
         var (account, money) = (AccountUserLoginData.Instance, from == null ? null : CurrencyPanelUI.Beside(from));
         switch (offer.itemType)
         {
@@ -93,6 +106,7 @@ public static class ShopCardsPresenter
                 }
                 break;
             case ShopItemType.combo:
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("special_offer"), Localization.Localize("special_offer_purchased"));
                 DeliverAll(offer.subitems, answer, from!);
                 break;
             case ShopItemType.custom:

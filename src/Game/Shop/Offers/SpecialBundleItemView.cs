@@ -56,15 +56,16 @@ sealed class SpecialBundleItemView : Element
                     },
                 ],
             },
-            .. offer.percent_discount > 0 ? (Element[])[new Ribbon("less", Ribbon.Less, offer.percent_discount)] : [],
+            .. offer.percent_discount > 0 ? (Element[])[new Ribbon("value_shop_items", Ribbon.Less, offer.percent_discount)] : [],
         ];
         buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
     }
 
-    /// <summary>What it is, and how much; a hint tells more.</summary>
-    internal static Element Part(ShopCardsItemModel part) => new Element
+    /// <summary>What it is, and how much; a hint tells more. A pack can be looked into.</summary>
+    static Element Part(ShopCardsItemModel part) => new Element
     {
-        Size = new(74, 86), Back = Theme.Pill with { Corner = 16 },
+        Name = part.itemID, Size = new(74, 86), Back = Theme.Pill with { Corner = 16 },
+        Clicked = part.itemType == ShopItemType.deck ? () => DeckInfoPanel.Open(CardsParamsCalculator.GetDeckType(part.itemID)) : null,
         Children =
         [
             new Image(Pictures.Find(part.Picture)) { Dock = Dock.TopCentre, Position = new(0, -5), Size = new(56), PassesPointer = true },

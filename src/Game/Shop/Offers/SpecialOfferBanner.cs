@@ -89,22 +89,34 @@ public sealed class SpecialOfferBanner : BasePanel
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account || !(type == ShopItemType.combo ? GameVars.wSpecialOffer : GameVars.wBooster))
             return null;
         var offer = ShopCardsItemModel.ReadAll(account.shopJson).FirstOrDefault(one => one.itemType == type && !one.purchased);
-        return offer is { IsOpen: true, subitems.Count: > 0 } ? offer : null;
+        // The week's offer without an end is none.
+        return offer is { IsOpen: true, subitems.Count: > 0 } && (offer.expires is not null || type == ShopItemType.custom) ? offer : null;
     }
 
     /// <summary>What one part of the booster adds, in percent.</summary>
     internal static int BoostOf(AccountUserLoginData account, ShopItemType part) =>
         ShopCardsItemModel.ReadAll(account.shopJson).SelectMany(offer => offer.subitems).FirstOrDefault(one => one.itemType == part)?.value ?? 0;
 
-    /// <summary>Nothing when there is none.</summary>
+    /// <summary>Nothing when there is none, or while one is open.</summary>
     public static SpecialOfferBanner? Show(ShopItemType type = ShopItemType.combo)
     {
-        if (Find(type) is not { } offer || GuiOrganize.instance.OrNull() is not { } hub)
+        if (Find(type) is not { } offer || GuiOrganize.instance.OrNull() is not { } hub || hub.MainMenu.Canvas!.Below<SpecialOfferBanner>().Any())
+        {
+            Log.Info($"offer - {WhyNot(type)}");
             return null;
+        }
+        Log.Info("offer - Offer is ok, read....");
         if (!GameVars.TEST_ORDER)
             ZQK.AnalyticsManager.SetEvent("SpecialOfferOn", [offer.itemID, AccountUserLoginData.Instance.country]);
         return hub.Put(new SpecialOfferBanner(offer));
     }
+
+    static string WhyNot(ShopItemType type) =>
+        ShopCardsItemModel.ReadAll(AccountUserLoginData.IfAny?.shopJson ?? "").FirstOrDefault(offer => offer.itemType == type) switch
+        {
+            null => "Offer does not exists...", { purchased: true } => "Already purchased...", { SecondsLeft: <= 1 } => "Offer is present, but expired...",
+            _ => "Undefined offer status..",
+        };
 
     void Close()
     {
@@ -114,12 +126,19 @@ public sealed class SpecialOfferBanner : BasePanel
         Destroy();
     }
 
-    static Element Seal(int less)
+    static Element Seal(int times)
     {
         var seal = new Element
         {
             Dock = Dock.TopLeft, Position = new(-20, 20), Size = new(112), Angle = 10, PassesPointer = true, Back = stamp,
-            Children = [new Label { Key = "less", Values = [less], Align = Align.Centre, Style = Theme.Heading with { Size = 30, Outline = 0.08f } }],
+            Children =
+            [
+                new Label
+                {
+                    Key = "value_shop_items", Values = [times], Width = 88, Height = 72, Fits = true, Align = Align.Centre, Along = Align.Centre,
+                    Style = Theme.Heading with { Size = 27, Outline = 0.08f, LineHeight = 1 }
+                },
+            ],
         };
         seal.PopIn(0.9f);
         return seal;
@@ -134,7 +153,7 @@ public sealed class SpecialOfferBanner : BasePanel
             Gap = 6, Align = Align.Centre, Children =
             [
                 new Image(Pictures.Find(part.Picture)) { Size = new(size) },
-                new Label(isBoost || part.value > 1 ? SpecialBundleItemView.AmountOf(part) : "")
+                part.itemType == ShopItemType.deck ? Inside(part) : new Label(isBoost || part.value > 1 ? SpecialBundleItemView.AmountOf(part) : "")
                 {
                     Height = 38, Overflow = Overflow.Run, Style = Theme.Number with { Size = 32, Colour = 0xFFE07A }
                 },
@@ -147,5 +166,15 @@ public sealed class SpecialOfferBanner : BasePanel
             ],
         };
         yield return new Label("+") { Margin = (0, 0, 0, 96), Style = Theme.Title with { Size = 36 } };
+    }
+
+    /// <summary>Gold and cards of the pack, as it is in the player's league.</summary>
+    static Row Inside(ShopCardsItemModel part)
+    {
+        var deck = CardsParamsCalculator.GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, CardsParamsCalculator.GetDeckType(part.itemID));
+        return new()
+        {
+            Height = 38, Gap = 5, Children = deck is null ? [] : [.. PurchaseInfo.Remaining(deck, []).Select(kind => new Fact(kind.Picture, kind.Amount, 22))]
+        };
     }
 }

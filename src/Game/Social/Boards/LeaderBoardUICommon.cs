@@ -12,6 +12,7 @@ public sealed class LeaderBoardUICommon : HubPage
 
     readonly Dictionary<LeaderboardType, (string Json, double At)> cached = [];
     readonly Awaited board;
+    readonly Image regionalFlag;
     LeaderboardType leaderboardType;
 
     public LeaderBoardUICommon() : base("leaderboard", Quarter.People)
@@ -27,11 +28,12 @@ public sealed class LeaderBoardUICommon : HubPage
                         ("toy_clanBuilding", "clan"))
                     {
                         Changed = number => Choose(shown[number]),
-                    },
+                    }.As(out var tabs),
                     new Awaited { Grow = 1 }.As(out board),
                 ],
             },
         ];
+        regionalFlag = tabs.Below<Image>().ElementAt((int)LeaderboardType.regional);
     }
 
     [Page("Best players")]
@@ -50,7 +52,12 @@ public sealed class LeaderBoardUICommon : HubPage
         return page;
     }
 
-    protected override void Refresh() => Choose(leaderboardType);
+    protected override void Refresh()
+    {
+        if (AccountUserLoginData.IfAny?.country is { Length: > 0 } home && Pictures.Flag(home) is { } flag)
+            regionalFlag.Sprite = flag;
+        Choose(leaderboardType);
+    }
 
     void Choose(LeaderboardType type)
     {

@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 /// <summary>A clan: its plate at the left, its members at the right. What may be done depends on the player's role in it.</summary>
 public sealed class ClanPageUI : Row
 {
+    /// <summary>Room for what can be done with a member.</summary>
+    const float deeds = 116;
+
     static readonly Surface plate = Theme.Panel with { Fill = 0x3E8F88, FillBelow = 0x2A4F78, Edge = 0x7AD0C4, Lip = 0x18304C, LipHeight = 6 };
     static readonly Dictionary<ClanMemberStatus, Colour> colours = new()
     {
@@ -216,13 +219,13 @@ public sealed class ClanPageUI : Row
     {
         var canChange = Leads && member.playerID != GameVars.playerID && clan.OwnRole < member.Role;
         if (!canChange)
-            return Plain(member);
+            return Leads ? Plain(member, new Element { Width = deeds }) : Plain(member); // trophies stand in one line
         var role = new Button
         {
             Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }
         }.Explained("clan_change_role");
         role.Clicked = () => ClanMemberAdministration.Open(this, clan.OwnRole, member, Renew);
-        return Plain(member, role, new Button
+        var remove = new Button
         {
             Name = $"remove {member.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },
             Clicked = () => MessageBox.Show(MessageBox.Type.Answer, member.name, Localization.Localize("clan_remove_question"), yes =>
@@ -230,6 +233,7 @@ public sealed class ClanPageUI : Row
                 if (yes && this != null)
                     Remove(member.playerID);
             }),
-        }.Explained("clan_remove"));
+        }.Explained("clan_remove");
+        return Plain(member, new Row { Width = deeds, Gap = 12, Along = Align.End, Children = [role, remove] });
     }
 }

@@ -110,10 +110,15 @@ public sealed class FriendListUI : HubPage
 
     internal static PersonRow RowOf(GameFriend friend) =>
         new(friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, friend.accountLevel, friend.name,
-            PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), rest: [Standing(friend)])
+            new Row { Gap = 16, Children = [PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), ClanOf(friend)] }, rest: [Standing(friend)])
         {
             Clicked = () => PlayerInfoPanel.Open(friend),
         };
+
+    static Label ClanOf(GameFriend friend) => new(friend.clanName is "" or "null" or "no_clan" ? Localization.Localize("no_clan") : friend.clanName)
+    {
+        HasTags = false, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 16 }
+    };
 
     /// <summary>Trophies, and below them where the player comes from.</summary>
     static Column Standing(GameFriend friend) => new()

@@ -55,7 +55,7 @@ public static class UserProfile
         var stand = new Stand(null, stone, new FacePicture(face, data.account_level, 150), new Label(data.nickname)
         {
             HasTags = false, MaxSize = new(250, 34), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 25 },
-        }, new Row
+        }, LevelBar(data), new Row
         {
             Gap = 9,
             Children =
@@ -79,6 +79,13 @@ public static class UserProfile
             if (isNew)
                 read();
         }
+    }
+
+    /// <summary>From this level to the next one; full at the last.</summary>
+    static GainBar LevelBar(PlayerProfileData data)
+    {
+        var (from, to) = (AccountLevels.GetCurrentLevelXP(data.account_level), AccountLevels.GetCurrentLevelXP(data.account_level + 1));
+        return to > from ? new(Math.Max(0, data.account_xp - from), to - from) { Width = 180 } : new(1, 1, Localization.Number(data.account_xp)) { Width = 180 };
     }
 
     static Column FactsOf(PlayerProfileData data)
@@ -120,7 +127,7 @@ public static class UserProfile
                             Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
                     ],
                 },
-                new Row { Gap = 10, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
+                new Row { Gap = 20, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
                 new Scroll
                 {
                     Name = "medals", Height = 76, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
@@ -164,15 +171,16 @@ public static class UserProfile
                 Size = new(62), Back = new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 14 },
                 Children = [new Image(Pictures.Find($"hero_{played.heroType}")) { Dock = Dock.Fill, Margin = 3, Corner = 11 }],
             },
+            new Label { Key = $"hero_{played.heroType}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
             new Label
             {
                 Key = $"role_{role}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run,
                 Style = Theme.Small with { Colour = HeroStatsUtils.GetRoleColor(role).Lighter(0.35f) }
             },
             // How many matches, and how many of them were won.
-            Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%"),
+            new Row { Gap = 8, Children = [Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%")] },
         ],
-    }.Explained($"hero_{played.heroType}");
+    };
 
     static Row Count(Icon icon, string count) => new()
     {

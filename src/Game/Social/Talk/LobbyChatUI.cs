@@ -114,7 +114,7 @@ public sealed class LobbyChatUI : Component
     {
         var reply = CommandLine.Answer(text);
         if (reply != "")
-            Add(typeOfOpenChat, new("Ruckus", "avatar_1", reply));
+            Add(typeOfOpenChat, new("COMMAND", "avatar_1", reply));
     }
 
     /// <summary>After a lost link: what hasn't come back by now has never arrived.</summary>

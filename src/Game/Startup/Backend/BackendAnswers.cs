@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 /// <summary>What each status of the backend means: the answer, a new log-in, a newer version, or a box that tells of the failure.</summary>
 static class BackendAnswers
 {
-    const int outdated = 309, unauthorized = 401, refused = 505;
+    internal const int outdated = 309;
+    const int unauthorized = 401, refused = 505;
 
     /// <summary>Of all failures that have no number of their own.</summary>
     const int other = 100;
@@ -32,6 +33,8 @@ static class BackendAnswers
                 done?.Invoke(call.Text);
                 break;
             case 0:
+                if (call.IsDistrusted)
+                    Log.Warning($"This computer doesn't trust the certificate of {call.Address}");
                 Log.Info("HTTP error 0!");
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 failed?.Invoke(call.Text, 0);
@@ -41,7 +44,7 @@ static class BackendAnswers
             case outdated:
                 // Nothing goes on before the player has read it.
                 LoginManager.Instance?.BePatient();
-                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), $"{Localization.Localize("please_restart_message")}\n{StoreUtils.Address}".Trim(), _ =>
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("update_title"), $"{Localization.Localize("please_restart_message")}\n{StoreUtils.Address}".Trim(), _ =>
                 {
                     StoreUtils.openInStore();
                     failed?.Invoke(call.Text, outdated);

@@ -80,11 +80,16 @@ public sealed class LoginManager : Component
             [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
             [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop", [APIServices.kCountry] = Home,
             ["known"] = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
-        }, LoginCallback, (answer, _) => Failed(answer));
+        }, LoginCallback, Failed);
     }
 
-    void Failed(string answer)
+    /// <summary>The player has read that the services want a newer program.</summary>
+    internal bool IsOutdated { get; private set; }
+
+    void Failed(string answer, long status)
     {
+        if (status == BackendAnswers.outdated)
+            (IsOutdated, refused) = (true, 0);
         if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != noAccount)
         {
             GoOn();
@@ -186,7 +191,7 @@ public sealed class LoginManager : Component
     {
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         var isSomebodyNew = beginsAnew is true;
-        (isUnderWay, refused, beginsAnew) = (false, 0, null);
+        (isUnderWay, IsOutdated, refused, beginsAnew) = (false, false, 0, null);
         Preferences.SetInt(hasAccountKey, 1);
         LoginRenewal.Succeeded();
         LoadingScreenController.StageCompleted();

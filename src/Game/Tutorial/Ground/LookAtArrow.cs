@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>A golden arrow from the hero's feet along the way that he can walk, and a ring where it ends.</summary>
 public sealed class LookAtArrow : Component
 {
+    /// <summary>Away from the viewer, it begins behind the hero's health bar, which would hide it.</summary>
+    const float behindBar = 2.6f, startsToHide = 0.65f, hides = 0.8f;
+
     const float begins = 1.6f, longest = 5, shortest = 1.2f, askedEvery = 0.3f, endsBefore = 2;
 
     readonly List<Vector3> corners = [];
@@ -46,12 +49,16 @@ public sealed class LookAtArrow : Component
         ring.Transform.Position = to;
         ring.Transform.LocalScale = new(1 + 0.08f * MathF.Sin((float)Clock.Real * 5));
         var away = Vector3.Distance(from, to);
-        arrow.IsOn = away > begins + shortest + endsBefore;
+        var corner = corners.Find(corner => Vector3.Distance(corner with { Y = 0 }, from) > begins);
+        var ahead = Vector3.Normalize(((corner == default ? to : corner) - from) with { Y = 0 } + new Vector3(0, 0, 1e-4f));
+        var start = begins + behindBar * Math.Clamp((Vector3.Dot(ahead, Depth()) - startsToHide) / (hides - startsToHide), 0, 1);
+        arrow.IsOn = away > start + shortest + endsBefore;
         if (!arrow.IsOn)
             return;
-        arrow.Reach = Math.Min(longest, away - begins - endsBefore);
-        var ahead = corners.Find(corner => Vector3.Distance(corner with { Y = 0 }, from) > begins);
-        var turned = Turn.Heading(Turn.HeadingOf((ahead == default ? to : ahead) - from));
-        Transform.Place(from + Vector3.Transform(Vector3.UnitZ, turned) * begins, turned);
+        arrow.Reach = Math.Min(longest, away - start - endsBefore);
+        Transform.Place(from + ahead * start, Turn.Heading(Turn.HeadingOf(ahead)));
     }
+
+    /// <summary>Along the ground, away from the viewer.</summary>
+    static Vector3 Depth() => Camera.Main is { } camera ? Vector3.Normalize(camera.Transform.Forward with { Y = 0 }) : default;
 }

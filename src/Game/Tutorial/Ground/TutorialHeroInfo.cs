@@ -67,8 +67,8 @@ public class TutorialHeroInfo : Component
 /// </summary>
 public class TutorialHeroInfoTeacher : TutorialHeroInfo
 {
-    protected const float leash = 9;
-    const float thinks = 0.4f, arrived = 1.5f;
+    protected const float leash = 9, arrived = 1.5f;
+    const float thinks = 0.4f;
 
     ObjectActor? foe;
     double next;
@@ -154,10 +154,10 @@ public sealed class TutorialHeroInfoFollower : TutorialHeroInfoTeacher
 {
     const float near = 2;
 
-    /// <summary>At a distance, but close by where everybody is wanted.</summary>
+    /// <summary>At a distance, but close by where everybody is wanted; never where somebody stands already.</summary>
     protected override void Go(Transform target, HeroInfo pupil)
     {
-        if (Away(target.Position) > (IgnoreDistance ? near : leash))
-            SetHeroMovement(target);
+        if (Away(target.Position) > (IgnoreDistance ? near + 0.5f : leash))
+            SetHeroMovement(target.Position + near * Vector3.Normalize((Hero.meshTransform.Position - target.Position) with { Y = 0 }));
     }
 }

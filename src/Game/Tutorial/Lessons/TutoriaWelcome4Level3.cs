@@ -17,7 +17,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     const int blows = 3;
 
     BombActivator? own;
-    bool hasRaised, isRaising;
+    bool hasWelcomed, hasRaised, isRaising;
 
     // ---- set by the scene
     public DetonationManager detonationManager = null!;
@@ -35,9 +35,14 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         KeepHeroUp();
         detonationManager.OnActivatorStarted += ShowMoles;
         myHeroInfo.OnBombPickedUp += TellOfBomb;
+        myHeroInfo.OnDeath += _ => uiTutorialControl.HideMissionTip(); // how long it takes to come back stands there
+        myHeroInfo.OnAlive += ShowTaskAgain;
+        foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+            ArenaMap.GetMainBase(side)!.BaseDestroyed += EndTasks;
         gameManager.OnGameFinished += Finish;
         gameManager.WeaponUpgrade += () => hasRaised = true;
         var mayor = TutorialMayor.Instance!;
+        Run(ListenAll());
         mayor.Show(mayorStands, myHeroInfo.meshTransform.Position);
         myHeroInfo.meshTransform.LookAt(mayorStands with { Y = myHeroInfo.meshTransform.Position.Y });
         uiTutorialFilmEffect.FlyIn(Transform.Position, myHeroInfo.meshTransform, () => Run(Welcome(mayor)));
@@ -59,6 +64,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     IEnumerator<Wait> Welcome(TutorialMayor mayor)
     {
         yield return Run(Talk(mayor, "lesson_arena"));
+        hasWelcomed = true;
         mayor.Hide();
         uiTutorialControl.EnableMovement();
         uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
@@ -66,6 +72,23 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         var begun = Clock.Now;
         yield return Wait.Until(() => !isRaising && Clock.Now - begun > settles || Clock.Now - begun > patience);
         detonationManager.InstantiateDetonatorNPC();
+    }
+
+    /// <summary>Nobody runs off through the picture while the mayor speaks. Who has only just come stops too.</summary>
+    IEnumerator<Wait> ListenAll()
+    {
+        while (!hasWelcomed)
+        {
+            Pause(true);
+            yield return Wait.Steps(1);
+        }
+        Pause(false);
+
+        static void Pause(bool isPaused)
+        {
+            foreach (var bot in ArenaMap.heroesA.Concat(ArenaMap.heroesB))
+                bot.IsPaused = isPaused;
+        }
     }
 
     static IEnumerator<Wait> Talk(TutorialMayor mayor, params List<string> keys)
@@ -93,8 +116,8 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         uiTutorialControl.Keys.Hide();
         if (hasRaised)
             uiTutorialControl.TickMissionTip();
-        else
-            uiTutorialControl.HideMissionTip();
+        else if (own is null)
+            uiTutorialControl.HideMissionTip(); // or the bomb's task comes in its place
     }
 
     /// <summary>What there is to do at this moment of the match.</summary>
@@ -112,6 +135,13 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         uiTutorialControl.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
         if (key == missionLanguageKey)
             After(reads, uiTutorialControl.HideMissionTip);
+    }
+
+    /// <summary>Who has fallen with the bomb has to fetch it.</summary>
+    void ShowTaskAgain(ObjectActor hero)
+    {
+        if (own is { IsActivated: false })
+            ShowTask();
     }
 
     // ---- the bomb
@@ -150,11 +180,14 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         mole.Softens = null;
         uiTutorialControl.TickMissionTip();
         ShowTask();
-        while (!own!.IsActivated)
+        for (var hadIt = false; !own!.IsActivated; hadIt = own.IsPickedUp)
         {
+            if (hadIt && !own.IsPickedUp && !myHeroInfo.dead)
+                ShowTask(); // it lies there again
             PointTo(own.IsPickedUp && Goal() is { } goal ? goal.Transform : own.Transform);
-            if (own.IsPickedUp)
-                uiTutorialControl.Keys.Show(own.FindNearestAvailableObject(myHeroInfo.gameTeam) is null ? null : Controls?.PowerUpSlot);
+            var isNear = own.IsPickedUp && own.FindNearestAvailableObject(myHeroInfo.gameTeam) is not null;
+            if (!isRaising)
+                uiTutorialControl.Keys.Show(isNear ? Controls?.PowerUpSlot : null);
             yield return Wait.Seconds(looksEvery);
         }
         own.MeantFor = null;
@@ -183,6 +216,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         var (mayor, goal) = (TutorialMayor.Instance!, Goal());
         uiTutorialControl.TickMissionTip();
         uiTutorialControl.DisableMovement();
+        StopHero();
         mayor.Show(TutorialMayor.Beside(myHeroInfo), myHeroInfo.meshTransform.Position);
         yield return Run(Talk(mayor, "touchdownTut3_1", "touchdownTut3_2"));
         if (goal is not null)
@@ -196,6 +230,16 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         ShowTask();
     }
 
+    /// <summary>A town hall has fallen, and there is nothing left to do.</summary>
+    void EndTasks()
+    {
+        StopRoutines();
+        uiTutorialControl.HideMissionTip();
+        uiTutorialControl.Keys.Hide();
+        _conversationBox.DisableConversationBox();
+        _groundArrow.Hide();
+    }
+
     void Finish(bool left)
     {
         gameManager.OnGameFinished -= Finish;
@@ -205,11 +249,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             WayToMatch.GoHome();
             return;
         }
-        StopRoutines();
-        uiTutorialControl.HideMissionTip();
-        uiTutorialControl.Keys.Hide();
-        _conversationBox.DisableConversationBox();
-        _groundArrow.Hide();
+        EndTasks();
         gameManager.cameraSwitcher.OrNull()?.SwitchToCharacter();
         Celebrate?.Invoke(myHeroInfo, GameVars.winnerTeam == myHeroInfo.gameTeam);
         MissionComplete();

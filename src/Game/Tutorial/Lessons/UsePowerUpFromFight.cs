@@ -44,6 +44,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
         Run(WatchForMiss());
         if (foes.Count > 0)
             return;
+        uiTutorialControl.ForgetWords(); // they were about the box
         (UITutorialControl.GOLD_ENABLED, UITutorialControl.GOLD_PICKUP_ENABLED) = (true, false);
         for (var number = 0; number < count; number++)
             foes.Add(TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,

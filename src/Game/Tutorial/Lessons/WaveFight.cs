@@ -54,7 +54,11 @@ static class WaveFight
                 point(next.meshTransform);
             else if (hasCome)
             {
-                friends.ForEach(Fight); // the tower is next
+                foreach (var friend in friends)
+                {
+                    friend.ResetAllTargetSetup(); // or he would still go to the player's side, and stay there
+                    Fight(friend); // the tower is next
+                }
                 yield break;
             }
             yield return Wait.Seconds(looksEvery);

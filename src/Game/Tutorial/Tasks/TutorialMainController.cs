@@ -100,7 +100,12 @@ public static partial class TutorialMainController
     {
         var contents = box;
         box = null;
-        return contents is null ? null : BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck);
+        if (contents is null)
+            return null;
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TUTORIALDRAWCARDSSTART);
+        var panel = BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck);
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TUTORIALDRAWCARDSLOADED);
+        return panel;
     }
 
     /// <summary>Counts as watched from now on, whatever the services say; the reward is theirs.</summary>

@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 public sealed class AttackControl : Element
 {
     const int levels = 4;
-    const float corner = 14, runSeconds = 1, pictureSeconds = 0.025f, blinkSeconds = 7;
+    const float corner = 14, runSeconds = 1, pictureSeconds = 0.025f, blinkSeconds = 7, growSeconds = 0.6f;
 
     static readonly Surface ground = new() { Fill = 0x5A5280, FillBelow = 0x3B3459, Corner = corner }, frame = new()
     {
@@ -23,7 +23,7 @@ public sealed class AttackControl : Element
     Weapon? _weapon;
     double readyAt, countedSince;
     float cooldown, flash;
-    int counted;
+    int counted, shownLevel;
     Sprite? carried;
     Movement? run, blinking;
     bool isOutlined, isDisabled, wasWaiting;
@@ -191,7 +191,12 @@ public sealed class AttackControl : Element
         sign.SetActive(_weapon is null && carried is null || isDisabled && timerLabel.Value == 0);
         flash = wasWaiting && !isWaiting ? 1 : MathF.Max(0, flash - 2.5f * Clock.RealDelta);
         wasWaiting = isWaiting;
+        if (IsForPowerUps && shownLevel < Reached)
+            this.Animate(growSeconds, t => Scale = new(1 + 0.35f * MathF.Sin(t * MathF.PI)), Ease.Linear);
+        shownLevel = Reached;
     }
+
+    int Reached => IsForPowerUps ? PowerupLevelManager.Instance?.GetLevel(GameVars.gameTeam) ?? 0 : _weapon?.weaponLevel ?? 0;
 
     /// <summary>The frame, a moment's light when the ability is ready again, and a mark for each level.</summary>
     protected override void PaintOver(Brush brush)
@@ -200,10 +205,9 @@ public sealed class AttackControl : Element
         brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
         if (!IsForPowerUps && _weapon is not { GUIicon: >= 1 })
             return;
-        var reached = IsForPowerUps ? PowerupLevelManager.Instance?.GetLevel(GameVars.gameTeam) : _weapon!.weaponLevel;
         var width = (area.Width - 16) / levels;
         for (var level = 0; level < levels; level++)
-            brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < reached ? Theme.Gold : Theme.Ground.With(0.7f));
+            brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < Reached ? Theme.Gold : Theme.Ground.With(0.7f));
     }
 
     /// <summary>Covers what is left of the cooldown, as the hand of a clock would.</summary>

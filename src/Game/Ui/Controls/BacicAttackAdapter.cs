@@ -28,6 +28,8 @@ public sealed class BacicAttackAdapter : Button
     /// <summary>An order has been given, and stands until the hero is sent elsewhere.</summary>
     public bool AttackIsLocked { get; set; }
 
+    Transform? ordered;
+
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
 
     public void Forget()
@@ -65,7 +67,7 @@ public sealed class BacicAttackAdapter : Button
             TextCursorMessage.Warn(reason);
             return;
         }
-        if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 != null)
+        if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered)
             return;
         foreach (var other in ConcurentAttackAdapters)
             other.AttackIsLocked = false;
@@ -76,7 +78,7 @@ public sealed class BacicAttackAdapter : Button
         }
         if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)
             return;
-        AttackIsLocked = true;
+        (AttackIsLocked, ordered) = (true, target.meshTransform);
         hero.AttackActor(target, 0);
     }
 }

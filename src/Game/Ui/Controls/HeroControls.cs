@@ -13,8 +13,8 @@ public sealed class HeroControls : Element
     /// <summary>The stick is for players who like it, and have somebody to steer.</summary>
     public static bool NeedsStick => GameVars.PlayerUseJoystick && !GameVars.spectateMode;
 
-    /// <summary>Once is enough, however many matches are played.</summary>
-    static bool wasHelped;
+    /// <summary>Once is enough, however many matches are played; and whoever comes back to one has read it there.</summary>
+    internal static bool WasHelped { private get; set; }
 
     /// <summary>For a thumb: a quarter circle around the attack button, the power-up's place outside.</summary>
     static readonly Vector2[] aroundThumb = [new(-254, 84), new(-226, 170), new(-144, 230), new(-340, 70)];
@@ -347,9 +347,9 @@ public sealed class HeroControls : Element
     {
         glider.SetActive(false);
         ShowAbilities(true);
-        if (hero is null || wasHelped || GameVars.PlayerUseJoystick)
+        if (hero is null || WasHelped || GameVars.PlayerUseJoystick)
             return;
-        wasHelped = true;
+        WasHelped = true;
         InGameUtils.GetInGameGUI()?.ShowHelp();
     }
 }

@@ -179,7 +179,7 @@ public sealed class ItemBuyIngamePanel : Element
         infoPanel.BringToFront();
     }
 
-    /// <summary>The thing flies to the hero.</summary>
+    /// <summary>The thing flies to the hero; a card, which nobody has asked for just now, is named.</summary>
     void SetItemBought(IHeroItem item)
     {
         if (hero is not { } goal || goal == null || Canvas is not { } canvas)
@@ -188,5 +188,7 @@ public sealed class ItemBuyIngamePanel : Element
         var kind = item.IsCard ? CardsParamsCalculator.GetItemType(item.Key).ToString() : item.Key;
         canvas.Put(new FlyToHeroParticle(Pictures.Find($"item_{kind}"))).MoveToTransform(from, goal.meshTransform);
         from.Thank();
+        if (item.IsCard)
+            goal.CallOut($"item_type_{kind}", 2);
     }
 }

@@ -7,6 +7,9 @@ namespace Ruckus.Game;
 /// <summary>The banner: who, whom, with whose help, and what that makes him. Blue for the own side, red for the other one and for what threatens all.</summary>
 public sealed class TopKillNotificationElement : Row
 {
+    /// <summary>Wider it would lie on the quests.</summary>
+    static readonly Vector2 most = new(440, 100);
+
     const float myTime = 0.2f, face = 54, helper = 26;
 
     static readonly TextStyle headline = Theme.Heading with { Size = 27, Outline = 0.1f }, sentence = headline with { Size = 20 };
@@ -31,7 +34,7 @@ public sealed class TopKillNotificationElement : Row
                 Align = Align.Centre, Gap = 2,
                 Children =
                 [
-                    new Label().As(out myMessage),
+                    new Label { Align = Align.Centre, MaxSize = most }.As(out myMessage),
                     new Label { Style = Theme.Small with { Colour = Colour.White, Outline = 0.1f } }.As(out secondaryMessage),
                     new Row { Gap = 4 }.As(out assistsHolder),
                 ],

@@ -172,10 +172,14 @@ public sealed class GoAndFight : StoryTask
         amy.SetHeroActive(false);
         _minionCreationEnemyTeam.EnableMinions();
         _minionCreationMyTeam.EnableMinions();
-        (mainBase.invulnerable, mainBase.attackable) = (false, true);
+        foreach (var building in _minionCreationMyTeam.staticTargets.Concat(_minionCreationEnemyTeam.staticTargets.Take(1)))
+            (building.invulnerable, building.attackable) = (false, true); // waves march only against what is open
         PointTo(mainBase.Transform);
+        Run(ShowTowerKeyNear(mainBase));
         mainBase.BaseDestroyed += () =>
         {
+            StopRoutines();
+            uiTutorialControl.Keys.Hide();
             Celebrate?.Invoke(myHeroInfo);
             After(GameVars.GAMEOVER_TIME + 1, MissionComplete);
         };
@@ -193,6 +197,8 @@ public sealed class MinionRevangePhaseFirst : StoryTask
     // ---- set by the scene
     public TutorialHeroInfoTeacher _enemyHero = null!;
     public Template minion = null!;
+
+    protected override string Reminder => "lesson_avenge";
 
     protected override IEnumerator<Wait> Film()
     {

@@ -109,10 +109,12 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
         (firstTower.attackable, firstTower.invulnerable) = (true, false);
         firstTower.OnDeath += _ => MissionComplete();
         PointTo(firstTower.Transform);
+        Run(ShowTowerKeyNear(firstTower)); // for those who don't like to wait
     }
 
     public override void MissionComplete()
     {
+        uiTutorialControl.Keys.Hide();
         _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();

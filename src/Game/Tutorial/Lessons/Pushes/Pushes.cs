@@ -134,6 +134,9 @@ public sealed class LanePushAgainstEnemyMinions : TutorialTask
         uiTutorialFilmEffect.SetFilmMode(baseMy.Transform);
         yield return Wait.Seconds(looks);
         _minionCreationMyTeam.EnableMinions();
+        if (enemyTowers.Find(tower => !tower.dead) is { } next)
+            (next.invulnerable, next.attackable) = (false, true); // or they would have nowhere to go
+        uiTutorialFilmEffect.SetFilmMode(Gaze.On(_minionCreationMyTeam.Transform));
         yield return Wait.Seconds(looks);
         ShowUI?.Invoke(this);
     }

@@ -35,6 +35,7 @@ public sealed class ByPlantFromShop : StoryTask
             return;
         }
         uiTutorialControl.ShowMissionTip(Localization.Localize("tip_plant"), UIMissionTip.Type.Info);
+        Remind("BuyThePlant");
         var price = shop.items.Max(item => item.Price);
         ShopPanel.ShoppingEnabled = true;
         FillPot(shop, price);

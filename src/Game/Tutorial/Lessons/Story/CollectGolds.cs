@@ -7,6 +7,8 @@ public sealed class CollectGolds : StoryTask
 {
     const float afterwards = 1;
 
+    protected override string Reminder => "TakeThoseCoins";
+
     protected override IEnumerator<Wait> Film()
     {
         heroTeacher.DisableHeroMovement();

@@ -15,6 +15,8 @@ public sealed class GetPowerUp : StoryTask
         box.setForever(true);
     }
 
+    protected override string Reminder => "GrabThatThing";
+
     protected override IEnumerator<Wait> Film()
     {
         FaceEachOther();

@@ -72,7 +72,13 @@ public sealed class GoWithHero : StoryTask
         PointTo(heroTeacher.Hero.meshTransform);
         LeadTo(Transform);
         collisionDetector.TriggeredHero = MissionComplete;
-        Run(Talk(heroTeacher, "GotToKillNPC"));
+        Run(Explain());
+
+        IEnumerator<Wait> Explain()
+        {
+            yield return Run(Talk(heroTeacher, "GotToKillNPC"));
+            Remind(Reminder);
+        }
     }
 
     public override void MissionComplete()

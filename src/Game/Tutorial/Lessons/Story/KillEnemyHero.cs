@@ -24,6 +24,8 @@ public class KillEnemyHero : StoryTask
     /// <summary>The player is to have the last word.</summary>
     protected virtual float FriendsAreWeaker => 5;
 
+    protected override string Reminder => "LetsAmbushHim";
+
     protected override IEnumerator<Wait> Film()
     {
         enemyHero.SetHeroActive(true);
@@ -67,9 +69,19 @@ public class KillEnemyHero : StoryTask
         jack.weapons[0]!.damage = 0;
         jack.OnDeath += _ => After(afterwards, MissionComplete);
         PointTo(jack.meshTransform);
-        LeadTo(jack.meshTransform);
+        LeadTo(HidingPlace(jack.meshTransform.Position));
         colliderDetection.TriggeredHero = HeroesAreClose;
         jack.WaitFor(myHeroInfo, blows);
+    }
+
+    /// <summary>On the way there, a little aside, and out of his reach: it is the player who begins.</summary>
+    Transform HidingPlace(Vector3 jack)
+    {
+        const float before = 5.5f, aside = 2;
+        var way = Vector3.Normalize((myHeroInfo.meshTransform.Position - jack) with { Y = 0 });
+        var place = new SceneObject("hiding place").Transform;
+        place.Position = jack with { Y = 0 } + way * before + new Vector3(way.Z, 0, -way.X) * aside;
+        return place;
     }
 
     void HeroesAreClose()

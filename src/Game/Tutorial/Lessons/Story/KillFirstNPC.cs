@@ -11,6 +11,8 @@ public sealed class KillFirstNPC : StoryTask
     // ---- set by the scene
     public Npc_MinionsGuardian npcToKill = null!;
 
+    protected override string Reminder => "GoAndKill2";
+
     protected override IEnumerator<Wait> Film()
     {
         FaceEachOther();

@@ -29,7 +29,9 @@ public abstract class StoryTask : TutorialTask
         uiTutorialControl.HideMissionTip();
         uiTutorialControl.DisableMovement();
         _conversationBox.DisableConversationBox();
-        if (heroTeacher is { IsHere: true } && amy is { IsHere: true })
+        const float inPicture = 5;
+        if (heroTeacher is { IsHere: true } && amy is { IsHere: true }
+            && Vector3.Distance(heroTeacher.Hero.meshTransform.Position, amy.Hero.meshTransform.Position) > inPicture)
             amy.SetHeroMovement(heroTeacher.Hero.meshTransform, ignoreDistance: true); // nobody is missing in the picture
         StandApart(heroTeacher, new(2.1f, 0, 1));
         StandApart(amy, new(-2.1f, 0, 1));
@@ -77,9 +79,17 @@ public abstract class StoryTask : TutorialTask
         uiTutorialControl.EnableMovement();
         if (missionLanguageKey != "")
             ShowTip();
-        if (heroTeacher is { IsHere: true })
-            _conversationBox.Keep(heroTeacher.InfoPoint, Localization.Localize("FollowMe")); // players who do nothing are called
+        Remind(Reminder);
         Begin();
+    }
+
+    /// <summary>What players who do nothing hear from the teacher.</summary>
+    protected virtual string Reminder => "FollowMe";
+
+    protected void Remind(string key)
+    {
+        if (heroTeacher is { IsHere: true })
+            _conversationBox.Keep(heroTeacher.InfoPoint, Localization.Localize(key));
     }
 
     public override void MissionComplete()

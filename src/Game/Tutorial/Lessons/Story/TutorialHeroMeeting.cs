@@ -7,6 +7,9 @@ public sealed class TutorialHeroMeeting : StoryTask
 {
     const float comes = 1.5f, dances = 1.2f, leaves = 3, longest = 4, arrived = 1.5f;
 
+    /// <summary>The ring itself is for the player.</summary>
+    static readonly System.Numerics.Vector3 besideRing = new(0.8f, 0, 2.6f);
+
     // ---- set by the scene
     public TutorialHeroInfo heroOne = null!, heroTwo = null!, heroThree = null!;
     public Transform meetingPointOne = null!, meetingPointTwo = null!, endHeroPositionTwo = null!;
@@ -48,7 +51,7 @@ public sealed class TutorialHeroMeeting : StoryTask
         collisionDetector.TriggeredHero = () => hasArrived = true;
         PointTo(collisionDetector.Transform);
         LeadTo(collisionDetector.Transform);
-        heroOne.SetHeroMovement(collisionDetector.Transform);
+        heroOne.SetHeroMovement(collisionDetector.Transform.Position + besideRing);
         heroTwo.SetHeroMovement(endHeroPositionTwo);
         yield return Run(Talk(heroOne, "ButcherSpeech3", "ButcherSpeech4", "ButcherSpeech5", "ButcherSpeech6"));
         yield return Wait.Until(() => hasArrived);

@@ -12,6 +12,8 @@ public sealed class UseFountainTask : StoryTask
     // ---- set by the scene
     public MovementColliderDetecion collisionDetector = null!;
 
+    protected override string Reminder => "LetsHeal";
+
     protected override IEnumerator<Wait> Film()
     {
         Dent();
@@ -31,6 +33,14 @@ public sealed class UseFountainTask : StoryTask
         }
     }
 
+    /// <summary>The rest of the dents, for the next lesson doesn't wait.</summary>
+    void Mend()
+    {
+        foreach (var hero in (HeroInfo[])[myHeroInfo, heroTeacher.Hero, amy.Hero])
+            hero.health = hero.maxHealth;
+        MissionComplete();
+    }
+
     protected override void Begin()
     {
         Run(StayDented());
@@ -42,7 +52,7 @@ public sealed class UseFountainTask : StoryTask
             collisionDetector.TriggeredHero = null;
             hasArrived = true;
             StopHero(); // or he would vanish behind it
-            After(rests, MissionComplete);
+            After(rests, Mend);
         };
     }
 }

@@ -5,7 +5,7 @@ using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 namespace Ruckus.Game;
 
 /// <summary>Six cards after a match, more after several: some are free, and the player chooses which. Each further one costs more than the last.</summary>
-public sealed class DrawingCardsPanel : Pregame3DCardGrid
+public sealed class CardPicksPanel : Pregame3DCardGrid
 {
     const int onTheTable = 6;
     const float vanishes = 0.4f;
@@ -24,8 +24,9 @@ public sealed class DrawingCardsPanel : Pregame3DCardGrid
     bool isWaiting;
 
     /// <param name="done">The way on.</param>
-    public DrawingCardsPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
-        : base(place, UICoinHandler.BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, Math.Max(onTheTable, draw.cardsToChoose), draw.IsBooked)
+    public CardPicksPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
+        : base(place, UICoinHandler.BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, Math.Max(onTheTable, draw.cardsToChoose), draw.IsBooked,
+            Arena())
     {
         (this.draw, this.done) = (draw, done);
         if (draw.IsBooked)
@@ -46,24 +47,25 @@ public sealed class DrawingCardsPanel : Pregame3DCardGrid
             ],
         });
         next.Add<PressedByEscape>();
+        Put(new BoosterBadge("booster_tooltip_silver") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
     }
 
-    [Page(IsWindow = true)] static DrawingCardsPanel Example() => Sample(null);
+    [Page(IsWindow = true)] static CardPicksPanel Example() => Sample(null);
 
     /// <summary>Three are free, as after a won match.</summary>
-    public static DrawingCardsPanel Sample(IBoxPlace? place)
+    public static CardPicksPanel Sample(IBoxPlace? place)
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         return new(place, DrawingCardsManager.Read(Resources.Text("testDeck") ?? "")!, () => { });
     }
 
     /// <summary>The free ones are out.</summary>
-    [Page("Drawing cards panel paid", IsWindow = true)]
-    static DrawingCardsPanel More()
+    [Page("Card picks panel paid", IsWindow = true)]
+    static CardPicksPanel More()
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
-        var panel = new DrawingCardsPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, () => { });
+        var panel = new CardPicksPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, () => { });
         panel.draw.cardsToChoose = 0;
         foreach (var (card, prize) in panel.Cards.Zip(Prize.ReadAll(Resources.Text("testItems") ?? "").Take(2)))
         {
@@ -77,6 +79,12 @@ public sealed class DrawingCardsPanel : Pregame3DCardGrid
 
     /// <summary>The town stays bright while one chooses, and the chest's light with it.</summary>
     private protected override float Dim => 0.3f;
+
+    /// <summary>Where the cards come from.</summary>
+    static Label Arena() => new(GameVars.TUTORIAL ? Localization.Localize("gameMode_training") : $"{Localization.Localize("arena_label")} {League}")
+    {
+        Style = Theme.Heading with { Outline = 0.1f }
+    };
 
     static int League => (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
     LeagueDeck? Deck => GetDeck(League, draw.deckType);
@@ -105,9 +113,14 @@ public sealed class DrawingCardsPanel : Pregame3DCardGrid
     {
         if (isWaiting)
             return;
+        var wasShowing = IsShowing;
         Skip();
-        if (open.Contains(card))
+        if (open.IndexOf(card) is >= 0 and var place)
+        {
+            if (!wasShowing)
+                Look(drawn[place], card);
             return;
+        }
         if (draw.cardsToChoose > 0)
         {
             Await(card);
@@ -214,7 +227,7 @@ public sealed class DrawingCardsPanel : Pregame3DCardGrid
                 Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
                 IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost
             });
-            buy.Clicked = () => Choose(card, buy, cost);
+            buy.Clicked = () => RareMoney.Ask("pick_more", cost, CurrencyType.hard, buy, () => Choose(card, buy, cost));
         }
     }
 

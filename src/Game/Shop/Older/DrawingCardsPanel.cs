@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// The draw after a match as the earlier town had it: a box in the middle, and cards that are flipped where they lie.
 /// Now and then one comes closer. Beyond the free ones all have the same price.
 /// </summary>
-public sealed class CardFlipPanel : BasePanel
+public sealed class DrawingCardsPanel : BasePanel
 {
     const int onTheTable = 6, extraPrice = 30;
     const float swells = 2.5f, near = 1.7f;
@@ -20,7 +20,7 @@ public sealed class CardFlipPanel : BasePanel
     readonly Button next;
     bool isWaiting;
 
-    public CardFlipPanel(DrawingCardsManager draw, Action done) : base("flip cards")
+    public DrawingCardsPanel(DrawingCardsManager draw, Action done) : base("flip cards")
     {
         (this.draw, Dock) = (draw, Dock.Fill);
         var colour = draw.deckType switch
@@ -67,7 +67,7 @@ public sealed class CardFlipPanel : BasePanel
     }
 
     [Page]
-    static CardFlipPanel Example()
+    static DrawingCardsPanel Example()
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         return new(DrawingCardsManager.Read(Resources.Text("testDeck") ?? "")!, () => { });
