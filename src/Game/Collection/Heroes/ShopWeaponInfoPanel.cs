@@ -82,7 +82,7 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     /// <summary>What the weapon does, with the hero's own figures in it.</summary>
     internal static string About(GameVars.TypeOfHero hero, int index) => HeroToolTipsParser.Parse(hero, index,
-        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: index > 0, itemBonus: 0,
+        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: false, itemBonus: 0,
         // Only the damage grows with it: abilities tell of seconds and shares here.
         masteryCurrentPower: index == 0 ? FigureInMatch.MasteryOf(hero) : 0);
 
