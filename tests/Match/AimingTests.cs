@@ -40,6 +40,31 @@ public sealed class AimingTests : InWorld
         Assert.False(Me.RangeMarks.Circle.IsActive);
     }
 
+    /// <summary>Also on a slow machine, which makes several steps for each picture.</summary>
+    [Fact]
+    public void What_is_dragged_by_the_mouse_flies_where_its_mark_points()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        var slot = InGameUtils.GetInGameGUI()!.Controls.Ability(1);
+        var middle = slot.ToScreen(slot.Area.Centre);
+        Input.Press((int)MouseButton.Left, middle);
+        World.Turn();
+        Input.Move((int)MouseButton.Left, middle + new Vector2(30, 30));
+        var mark = Me.RangeMarks!.Directional;
+        var shown = Vector3.Zero;
+        for (var picture = 0; picture < 5; picture++)
+        {
+            World.Play(2.5 * Clock.StepLength);
+            shown = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, Smooth.PlaceOf(mark.Transform)));
+        }
+        Assert.True(mark.IsActive);
+        Assert.True(Vector3.Dot(shown, Vector3.Normalize(new(1, 0, 1))) > 0.99f, $"{shown}");
+        Input.Release((int)MouseButton.Left, middle + new Vector2(30, 30));
+        World.Turn();
+        Assert.False(mark.IsActive);
+    }
+
     [Fact]
     public void Whoever_tries_the_left_button_hears_of_the_right_one_until_he_has_used_it()
     {

@@ -24,11 +24,8 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     {
         var player = await services.NewPlayer();
         await services.Enrich(player, hard: 1000);
-        var heroes = await player.Ask("GET players/heroes");
-        var reduced = heroes["heroes"].Single(hero => hero["sale"].Int > 0);
-        Assert.DoesNotContain(heroes["rotation"], free => free.Text == reduced["hero_ID"].Text);
-        if (reduced["owned"].Bool)
-            return;
+        var reduced = (await player.Ask("GET players/heroes"))["heroes"].Single(hero => hero["sale"].Int > 0);
+        Assert.False(reduced["owned"].Bool);
         await player.Ask("POST shop/purchase/hero", ("heroID", reduced["hero_ID"].Text), ("skinID", 0), ("currencyType", "hard_currency"));
         Assert.Equal(1030 - reduced["hard_currency"].Int, (await player.Record())["hardCurrency"].Int);
     }

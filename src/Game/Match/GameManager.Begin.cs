@@ -21,6 +21,7 @@ public sealed partial class GameManager
     void BeginToWait()
     {
         SetEvent(GAME, [$"{GameVars.gameMode}", START]);
+        SetProgressionEventStart($"{GAME}{GameVars.gameMode}");
         if (GameVars.gameMode is GameModeType.fakeCasual or GameModeType.singlePlayer)
             TellTime(time => GameVars.stat_start_time = time);
         if (NetworkUtils.IsServer)

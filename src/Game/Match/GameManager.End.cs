@@ -104,6 +104,8 @@ public sealed partial class GameManager
         if (GameVars.gameTeam != GameVars.GameTeam.undefined) // not for a search that was given up
             SetEvent(MATCHSTATUS, GameVars.winnerTeam == GameVars.gameTeam ? VICTORY : DEFEAT);
         SetEvent(GAME, [$"{GameVars.gameMode}", leaver ? ABORT : COMPLETE]);
+        if (!leaver)
+            SetProgressionEventComplete($"{GAME}{GameVars.gameMode}");
         if (!GameVars.spectateMode)
             GameVars.numberOfGamesPlayed++;
         OnGameFinished?.Invoke(leaver);
@@ -118,6 +120,7 @@ public sealed partial class GameManager
         GameVars.DEBUG = false;
         GameVars.GameBlocked = true;
         SetEvent(GAME, [$"{GameVars.gameMode}", COMPLETE]);
+        SetProgressionEventComplete($"{GAME}{GameVars.gameMode}");
     }
 
     public void HomeButton()

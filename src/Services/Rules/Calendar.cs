@@ -58,13 +58,16 @@ static class Calendar
     /// <summary>Heroes that everybody may play this week.</summary>
     public static IReadOnlyList<string> FreeHeroes(Balance balance, DateTime now)
     {
-        const int count = 7;
-        return [.. Enumerable.Range(0, count).Select(index => balance.HeroNames[(FirstFree(now) + index) % balance.HeroNames.Count])];
+        const int count = 7, step = 4;
+        return [.. Enumerable.Range(0, count).Select(index => balance.HeroNames[(Week(now) * step + index) % balance.HeroNames.Count])];
     }
 
-    /// <summary>Who was free until last week costs less in this one: some will want to keep him.</summary>
-    public static string ReducedHero(Balance balance, DateTime now) => balance.HeroNames[(FirstFree(now) + balance.HeroNames.Count - 1) % balance.HeroNames.Count];
+    /// <summary>Who costs less this week: in turn each of those whom nobody has from the beginning.</summary>
+    public static string ReducedHero(Balance balance, DateTime now)
+    {
+        string[] sold = [.. balance.HeroNames.Except(balance.Economy["start"]["heroes"].Select(hero => hero.Text))];
+        return sold[Week(now) % sold.Length];
+    }
 
-    /// <summary>Four leave each week, and four others come.</summary>
-    static int FirstFree(DateTime now) => (now - FirstMonday).Days / 7 * 4;
+    static int Week(DateTime now) => (now - FirstMonday).Days / 7;
 }

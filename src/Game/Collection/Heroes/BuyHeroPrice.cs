@@ -11,25 +11,26 @@ public sealed class BuyHeroPrice : Button
         Name = "buy";
         Style = Theme.Positive;
         Height = 60;
+        var isReduced = offer.Prices.Any(price => offer.UsualPrice(price.Currency) is not null); // that takes more room
         Children =
         [
             new Label { Key = "buy_hero", Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, PassesPointer = true, Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
             new Row
             {
-                Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = 8, Along = Align.Centre, PassesPointer = true,
-                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one, offer)] : (Element[])[Or(), Price(one, offer)])],
+                Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = isReduced ? 4 : 8, Along = Align.Centre, PassesPointer = true,
+                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one, offer, isReduced)] : (Element[])[Or(), Price(one, offer, isReduced)])],
             },
         ];
     }
 
-    static Row Price((CurrencyType Currency, int Amount) price, HeroOffer offer) => new()
+    static Row Price((CurrencyType Currency, int Amount) price, HeroOffer offer, bool isSmall) => new()
     {
         Gap = 3, Children =
         [
             .. offer.UsualPrice(price.Currency) is { } usual
                 ? (Element[])[new PriceButton.Struck(Localization.Number(usual)) { Style = Theme.Number with { Size = 14, Colour = 0xD8F2D0 } }] : [],
-            new Image(Pictures.Find(UICoinHandler.PictureOf(price.Currency))) { Size = new(26) },
-            new Label(Localization.Number(price.Amount)) { Style = Theme.Number with { Size = 19 }, Overflow = Overflow.Run },
+            new Image(Pictures.Find(UICoinHandler.PictureOf(price.Currency))) { Size = new(isSmall ? 22 : 26) },
+            new Label(Localization.Number(price.Amount)) { Style = Theme.Number with { Size = isSmall ? 16 : 19 }, Overflow = Overflow.Run },
         ],
     };
 

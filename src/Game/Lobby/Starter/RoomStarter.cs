@@ -112,7 +112,10 @@ public sealed class RoomStarter : Component
             return "TooManyRooms";
         port = FreePort();
         if (port == 0)
+        {
+            Log.Warning("A match doesn't begin here: all ports of --room-ports are taken.");
             return "NoFreePort";
+        }
         // A name that a player has chosen never comes here: it could be a switch.
         string[] arguments = ["-AUTOROOM", "-LOBBYIP", $"{Host}:{Port}", "-GAMENAME", $"{zone}{++lastNumber}"];
         if (zone != GameRoomType.RoomType.liveArena)

@@ -24,6 +24,15 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
     public Vector3 Place => hero.meshTransform.Position;
     public bool CanFire => hero.CanWeaponBeActivated(slot);
 
+    /// <summary>The mark on the ground, which the pointer doesn't move as long as it holds the stick.</summary>
+    public WeaponRangeIndicator? HoldMark()
+    {
+        if (Weapon.rangeIndicator.OrNull() is not { } mark)
+            return null;
+        mark.lockedTarget = true;
+        return mark;
+    }
+
     /// <summary>Dragged far enough to mean it.</summary>
     public bool IsDragged => JoystickUtils.CheckJoystickAttackTolerance(pressedAt, stick);
 
@@ -89,9 +98,10 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
 
     public void Frame()
     {
-        if (!isAiming || !aim.IsDragged)
+        if (!isAiming)
             return;
-        attackPosition = aim.At(aim.Weapon.range - 1);
+        if (aim.IsDragged)
+            attackPosition = aim.At(aim.Weapon.range - 1);
         Show();
     }
 
@@ -104,17 +114,19 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
             return;
         // These two land where they aim.
         var needsGround = aim.Hero.heroType is GameVars.TypeOfHero.butcher or GameVars.TypeOfHero.mimi;
-        if (aim.CanFire && (!needsGround || NavigationUtils.IsPointReachable(attackPosition)))
+        var isGoodPlace = !needsGround || NavigationUtils.IsPointReachable(attackPosition);
+        if (aim.CanFire && isGoodPlace)
         {
             aim.Hero.AttackActorOnGround(attackPosition);
             aim.Hero.turnOffRanges();
             return;
         }
-        TextCursorMessage.Warn("NOTAGOODPLACE");
+        // Meanwhile he may have been stunned, and then it isn't the place.
+        TextCursorMessage.Warn(Hindrance.ToUsing(aim.Hero, aim.Slot) ?? "NOTAGOODPLACE");
         aim.Hero.BackToDefaultAttack();
     }
 
-    void Show() => aim.Weapon.rangeIndicator.OrNull()?.SetAreaIndicator(attackPosition);
+    void Show() => aim.HoldMark()?.SetAreaIndicator(attackPosition);
 }
 
 /// <summary>A direction: a tap goes for the nearest enemy.</summary>
@@ -140,7 +152,7 @@ public sealed class SuperPowerAttackIndicatorDirectional(Aim aim) : ISuperPowerB
             return;
         Activate();
         attackPoition = aim.At(aimDistance);
-        aim.Weapon.rangeIndicator.OrNull()?.PointAt(attackPoition.Value);
+        aim.HoldMark()?.PointAt(attackPoition.Value);
     }
 
     public void OnRelease()

@@ -64,7 +64,7 @@ public sealed class MovementJoystick : Joystick
 
     public void Refresh()
     {
-        Alpha = heroInfo is { dead: true } ? 0.25f : 1;
+        Alpha = heroInfo is { dead: true } ? 0 : 1;
         if (GameVars.GameBlocked || heroInfo is not { } hero || hero == null)
             return;
         if (UITutorialControl.BlockRaycast)

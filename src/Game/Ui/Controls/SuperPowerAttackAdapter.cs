@@ -87,7 +87,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
         Control.setActivated();
         if (weapon.immediately || superPowerButtonActivator is SuperPowerAttackIndicatorTargetable)
             return;
-        (background.Alpha, handle.Alpha) = (0.6f, 1);
+        (background.Alpha, handle.Alpha) = (weapon.groundable ? 0.5f : 0, 1); // a direction needs no field
         OnClick?.Invoke();
     }
 
