@@ -219,7 +219,7 @@ public sealed class ClanPageUI : Row
 
     PersonRow Member(ClanInfo.Member member)
     {
-        if (!Owns || member.playerID == GameVars.playerID)
+        if (!Owns || member.Role == ClanMemberStatus.owner)
             return Owns ? Plain(member, new Element { Width = deeds }) : Plain(member); // trophies stand in one line
         var role = new Button
         {
