@@ -52,6 +52,7 @@ static class DedicatedRoom
 
     internal static void Prepare(Options options)
     {
+        Chance.Seed(Environment.TickCount); // each match other bots
         Sound.IsOn = false;
         Match.Register(options);
         GameVars.wUI = false;

@@ -25,6 +25,9 @@ partial class AccountUserLoginData
     /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
     int purseCount;
 
+    /// <summary>The next purse counts in any case: the services may have gone back to an older copy of the accounts.</summary>
+    internal void ForgetPurse() => purseCount = 0;
+
     /// <summary>The services tell with each answer what is there. What is being paid at the moment has left already.</summary>
     public void TakePurse(string answer)
     {
