@@ -98,6 +98,7 @@ public sealed class CardTests : InWorld
     [InlineData(1, "$$damage$$ or $$damage*2$$", 2, 3, true, "125<color=#ff0000> (+12.5)</color> or 250")]
     [InlineData(1, "$$damage$$", 1, 3, true, "112.5<color=#ff0000> (+12.5)</color>")]
     [InlineData(1, "$$cooldown*2$$ s, $5, $$stun$$", 1, 2, true, "14 s, $5, 1.5")]
+    [InlineData(1, "$$cooldown$$ s", 1, 2, false, "7 s")]
     [InlineData(1, "All $$damage", 1, 1, true, "All ")]
     public void Descriptions_tell_the_balance(int weapon, string text, int heroLevel, int weaponLevel, bool inMatch, string told)
     {

@@ -54,6 +54,9 @@ public sealed class MatchQuestTests : InWorld
     [Fact]
     public void Groups_follow_each_other()
     {
+        var panel = new GameQuestUIManager();
+        panel.Init(manager);
+        var clock = panel.Below<Image>().First();
         World.Run(121);
         Assert.False(Quest("kill3Grumpers").isActive);
         Assert.True(Quest("killGuardian").isActive);
@@ -62,6 +65,9 @@ public sealed class MatchQuestTests : InWorld
         Assert.True(Quest("destroyTower").isDone);
         mine.elixirManager!.AddElixir(500);
         Assert.True(Quest("buyAnItem").isDone);
+        Assert.True(clock.IsActive);
+        World.Run(241);
+        Assert.False(clock.IsActive); // nothing comes after the last ones
     }
 
     [Fact]

@@ -69,6 +69,21 @@ public sealed class MoneyTests : InWorld
         Assert.Equal((300, 70), (account.Soft, account.hard));
     }
 
+    /// <summary>The services have credited it with the log-in, and a box was opened before the player takes it.</summary>
+    [Fact]
+    public void The_days_present_comes_into_the_purse_once()
+    {
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        (account.ShowRewardsPanel, account.CurrentDayRetention) = (true, 1);
+        account.retentionModel.days.Add(new() { day = 1, type = "soft", count = 100 });
+        account.TakePurse("""{"purse": {"purse_count": 8, "softCurrency": 600}}""");
+        Assert.Equal(500, account.Soft);
+        RetentionView.Open()!.Below<Button>().First(button => button.Name == "continue").Clicked!();
+        Assert.Equal(600, account.Soft);
+        account.TakePurse("""{"purse": {"purse_count": 8, "softCurrency": 600}}""");
+        Assert.Equal(600, account.Soft);
+    }
+
     [Fact]
     public void A_quest_that_is_done_in_town_is_done_at_once()
     {

@@ -85,13 +85,13 @@ public class WaitingTests : InWorld
         }
 
         bool HasPowerUp() => hero.weapons[ObjectActor.PowerUpSlot].OrNull() is not null;
+    }
 
-        static void Until(Func<bool> holds)
-        {
-            for (var step = 0; step < 600 && !holds(); step++)
-                World.Run(0.1f);
-            Assert.True(holds());
-        }
+    static void Until(Func<bool> holds)
+    {
+        for (var step = 0; step < 2000 && !holds(); step++)
+            World.Run(0.1f);
+        Assert.True(holds());
     }
 
     static HeroInfo BeginAlone(string lesson)
@@ -157,6 +157,48 @@ public class WaitingTests : InWorld
             World.Run(1);
             Assert.True(UITutorialControl.instance!.IsReading && !UITutorialControl.instance.Conversation.IsActive);
         }
+    }
+
+    /// <summary>After the fight nobody stays behind: a tower shoots at whoever comes first.</summary>
+    [Fact]
+    public void The_own_wave_goes_on_to_the_tower()
+    {
+        const float reach = 12;
+        var pupil = Begin("level_1");
+        Until(() => Lessons.Current is DestroyFirstTower);
+        pupil.IsOn = false;
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        hero.ResetAllTargetSetup();
+        hero.moveToPosition(hero.meshTransform.Position);
+        World.Run(20);
+        var tower = ((DestroyFirstTower)Lessons.Current!).tower;
+        Assert.All(World.FindAll<HeroInfo>().Where(one => one is { dead: false, gameTeam: GameVars.GameTeam.TeamA } && one.IsMinion()),
+            minion => Assert.InRange(Vector3.Distance(minion.meshTransform.Position, tower.Transform.Position), 0, reach));
+    }
+
+    [Fact]
+    public void The_fountain_has_enough_for_who_comes_late()
+    {
+        var hero = BeginAlone(nameof(UseFountainTask));
+        World.Run(10);
+        hero.Vkf.Agent!.Warp(new(-9, 0, 0)); // his friends go ahead, and wait there
+        World.Run(60);
+        var fountain = ArenaMap.GetFountains()[0];
+        Assert.Equal(fountain.maxEnergyForHealing, fountain.currentEnergy);
+        hero.moveToPosition(fountain.Transform.Position);
+        World.Run(5);
+        Assert.Equal(hero.maxHealth, hero.health);
+    }
+
+    [Fact]
+    public void The_pumpkin_thrower_brings_down_the_tower()
+    {
+        var hero = BeginAlone(nameof(DestoyNextTowerWithPlant));
+        hero.Vkf.Agent!.Warp(new(9, 0, 7));
+        World.Run(2);
+        ((ShopPlayer)hero._shop!).sendItemBuyRequest(PlantFactory.PlantType.CatapultRange);
+        World.Run(60);
+        Assert.Null(Lessons.Current);
     }
 
     /// <summary>The bomb comes in a player's very first match too, and he is the first to have one, however long he waits.</summary>

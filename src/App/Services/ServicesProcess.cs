@@ -33,6 +33,7 @@ static class ServicesProcess
         {
             ServiceLog.Open("services", alsoPrints: !isForGame);
             using var stop = new Signals(staysOnInterrupt: isForGame);
+            Chance.Seed(Environment.TickCount); // a tie of a cup is decided by it
             if (isForGame)
                 Network.StayOnThisMachine();
             var backend = Backend.Open(SettingsOf(options)).GetAwaiter().GetResult();

@@ -53,6 +53,8 @@ static class Lanes
             var waves = SendWaves(arena, map, team, lane, OnLane(lane, side, Middle, -46, -48.5f), WayOf(arena, lane, side),
                 [.. lines[(enemy, lane)], .. baseTowers[enemy], enemy == GameVars.GameTeam.TeamA ? map.BaseA : map.BaseB]);
             waves.Transform.Rotation = Turn.Heading(side < 0 ? 45 : 225);
+            // The general comes late, and last on the short middle lane: one who joined the waves with the first tower decided the match.
+            waves.opponent = (TowerV2)lines[(enemy, lane)][lane == Lane.Mid ? 3 : 1];
         }
         // A minion that a blow has thrown over the hedge wouldn't find its way back.
         const float beyond = 5, deep = 8;

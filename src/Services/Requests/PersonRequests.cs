@@ -32,12 +32,15 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post("players/rating/complain", (change, account, fields) =>
             Keep(change, account, "complaint", $"{fields["star"]}: {fields.Text("comment", 2000)}"));
         requests.Post(CityRequests.Form + "feedback", (change, account, fields) =>
-            Keep(change, account, "feedback", string.Join('\n',
-                new[] { "answer1", "answer2", "answer3", "answer3b", "answer4" }.Select(name => fields[name]))));
+            Keep(change, account, "feedback", string.Join('\n', opinions.Where(one => fields[one.Answer].Trim() is not "").Select(one => $"{one.Told}: {fields[one.Answer]}"))));
         requests.Post("twitchPlayUserLogin", (account, _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
             ? new() { ["registered"] = true, ["streamerName"] = account.Name, ["channelName"] = channel }
             : new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
     }
+
+    /// <summary>What was asked, in a word.</summary>
+    static readonly (string Answer, string Told)[] opinions =
+        [("answer1", "Likes"), ("answer2", "Is annoyed by"), ("answer3", "Plays most"), ("answer3b", "Because"), ("answer4", "Misses")];
 
     /// <summary>For the operator to read.</summary>
     async Task<Json?> Keep(Transaction change, Account account, string kind, string text)

@@ -10,7 +10,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ShopWeaponInfoPanel : Pane
 {
-    const float wide = 360, edge = 8, apart = 10;
+    const float wide = 400, edge = 8, apart = 10;
+    const int signsInRow = 3;
 
     readonly Column box;
 
@@ -70,7 +71,7 @@ public sealed class ShopWeaponInfoPanel : Pane
                 Back = Theme.Well, Padding = (12, 8), Gap = 4, IsActive = weapon.tableParams.Count > 0,
                 Children = [.. weapon.tableParams.Select(row => Row(row, row.name == "DAMAGE" ? 1 + FigureInMatch.MasteryOf(hero) / 100 : 1))],
             },
-            new Row { Gap = 6, IsActive = weapon.tags.Count > 0, Children = [.. weapon.tags.Select(Sign)] },
+            .. weapon.tags.Chunk(signsInRow).Select(some => new Row { Gap = 6, Children = [.. some.Select(Sign)] }),
         ];
     }
 
@@ -81,7 +82,7 @@ public sealed class ShopWeaponInfoPanel : Pane
 
     /// <summary>What the weapon does, with the hero's own figures in it.</summary>
     internal static string About(GameVars.TypeOfHero hero, int index) => HeroToolTipsParser.Parse(hero, index,
-        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: index > 0, itemBonus: 0,
+        Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: false, itemBonus: 0,
         // Only the damage grows with it: abilities tell of seconds and shares here.
         masteryCurrentPower: index == 0 ? FigureInMatch.MasteryOf(hero) : 0);
 
@@ -96,7 +97,7 @@ public sealed class ShopWeaponInfoPanel : Pane
             },
             .. row.paramValues.Select(value => new Label(Write(value * factor, row.type))
             {
-                Width = 44, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 },
+                Width = 54, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 },
             }),
         ],
     };

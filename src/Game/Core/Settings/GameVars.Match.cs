@@ -79,7 +79,7 @@ static partial class GameVars
     public static float speed { get; private set; }
 
     /// <summary>Coefficients of client-built matches, from the log-in: basic and special attacks of the player and of bots.</summary>
-    public static float coefficient_fc_basic = 1, coefficient_fc_sp = 1, coefficient_fc_bot_basic = 0.5f, coefficient_fc_bot_sp = 0.5f;
+    public static float coefficient_fc_basic = 1, coefficient_fc_sp = 1, coefficient_fc_bot_basic = 1, coefficient_fc_bot_sp = 1;
 
     /// <summary>Everybody is in the arena.</summary>
     public static event Action? OnGameBegin;

@@ -24,7 +24,7 @@ public static class HeroToolTipsParser
             text.Append(Written(SplitStringFunc(hero, weaponIndex, formula, heroLevel, weaponLevel, masteryCurrentPower)));
             if (ingameGui)
                 text.Append(SplitStringFuncItems(formula, itemBonus));
-            else if (weaponIndex != 0 || formula is not ("damage" or "maxDamage"))
+            else if (weaponIndex != 0 && formula == "damage") // the only thing that gear adds to
                 text.Append($" (+{Texts.Find("bonus_item_power")})");
             text.Append(pieces[i + 1]);
         }

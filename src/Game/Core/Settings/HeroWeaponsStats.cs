@@ -36,7 +36,7 @@ public sealed class SingleHeroWeapon
         if (scale[1].Float != 0)
         {
             damage = [.. Enumerable.Range(1, 4).Select(level => (spell[0].Float + spell[1].Float) * (scale[0].Float + scale[1].Float * level))];
-            tableParams.Add(new("DAMAGE", HeroStatsUtils.TableParamType.INT, damage));
+            tableParams.Add(new("DAMAGE", HeroStatsUtils.TableParamType.FLOAT, damage));
         }
         tags.AddRange(weapon["tags"].Select(tag => EnumUtils.ParseEnum<HeroStatsUtils.WeaponTags>(tag.Text)));
         tableParams.AddRange(weapon["tableWeapon"].Select(row => new TableWeaponParam(row["name"].Text,

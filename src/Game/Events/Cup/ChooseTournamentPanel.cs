@@ -1,14 +1,11 @@
 using Ruckus.Engine;
+using static Ruckus.Game.LobbyTournaments;
 
 namespace Ruckus.Game;
 
 /// <summary>Cups that the lobby holds at fixed hours: what they bring, and who would like to play puts himself on the list.</summary>
 public sealed class ChooseTournamentPanel : HubPage
 {
-    /// <summary>By the clock of the services; open for a quarter of an hour.</summary>
-    static readonly int[] hours = [17, 20];
-    const int minutes = 15;
-
     static readonly string[] results = ["first", "second", "third", "fourth"];
 
     readonly Row packages;

@@ -108,7 +108,7 @@ public sealed class RetentionView : BasePanel
         Destroy();
     }
 
-    /// <summary>The services have credited it already. They tell the purse without it until it has been taken here.</summary>
+    /// <summary>The services have credited it already; the account's purse is without it until now.</summary>
     void Claim()
     {
         var (account, day, tile) = (AccountUserLoginData.IfAny, Today!, dayList[model.currentDay - 1]);
@@ -131,8 +131,6 @@ public sealed class RetentionView : BasePanel
         {
             account.AddCurrencyType(day.count, currency);
             money.Take(tile, day.count, currency);
-            // What he has bought meanwhile may have told the purse with the present in it: the next answer counts.
-            PHPCommunicator.SendRequest(APIServices.checkUpdate, []);
         }
         else if (IsGlider(day.type) && int.TryParse(day.type[glider.Length..], out var id) && !account.glider_skins.Contains(id))
             account.AddGlider(id);

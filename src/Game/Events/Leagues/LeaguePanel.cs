@@ -197,17 +197,17 @@ public sealed class LeaguePanel : HubPage
         ],
     };
 
+    /// <summary>What a league takes that the player hasn't reached yet.</summary>
     static Row Limit(LeagueTrophyModel model, bool isLocked) => new()
     {
         Height = 24, Gap = 8,
-        Children =
-        [
-            new Image(isLocked ? Icons.Lock : Icons.Check)
-            {
-                Size = new(20), Tint = isLocked ? Theme.Soft : Tones.Ready
-            }, new Image(Icons.Trophy) { Size = new(24) },
-            new Label($"{Localization.Number(model.lowerLimit)} +") { Style = Theme.Number },
-        ],
+        Children = isLocked
+            ?
+            [
+                new Image(Icons.Lock) { Size = new(20), Tint = Theme.Soft }, new Image(Icons.Trophy) { Size = new(24) },
+                new Label($"{Localization.Number(model.lowerLimit)} +") { Style = Theme.Number },
+            ]
+            : [new Image(Icons.Check) { Size = new(20), Tint = Tones.Ready }],
     };
 
     static Row Figures(LeagueTrophyModel model)

@@ -9,6 +9,7 @@ public sealed class GameQuestUIManager : Column
 
     readonly List<QuestUI> questsUI = [.. Enumerable.Range(0, rows).Select(_ => new QuestUI())];
     readonly HashSet<string> ticked = [];
+    readonly Image clock;
     readonly Label questsTimer;
     IGameQuestManager? gameQuestManager;
     Routine? countdown;
@@ -31,7 +32,7 @@ public sealed class GameQuestUIManager : Column
                 Children =
                 [
                     new Label { Key = "quests", Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 17 } },
-                    new Image(Icons.Clock) { Size = new(18) },
+                    new Image(Icons.Clock) { Size = new(18) }.As(out clock),
                     new Label { MinSize = new(30, 0), Align = Align.End, Style = Theme.Number with { Size = 16 } }.As(out questsTimer),
                 ],
             },
@@ -88,8 +89,10 @@ public sealed class GameQuestUIManager : Column
         }
     }
 
+    /// <summary>After the last ones nothing is waited for, and no clock stands there.</summary>
     void Count(int endAt)
     {
+        clock.IsActive = questsTimer.IsActive = endAt > (int)Clock.Now;
         countdown?.Stop();
         questsTimer.Text = "-";
         countdown = Transform.Run(QuestTimer(endAt - (int)Clock.Now));

@@ -32,12 +32,12 @@ public sealed class QuestUI : Row
     {
         this.title.Text = title;
         UpdateProgress(currentProgress, requiredProgress);
-        rewardCoins.Text = $"{reward}";
+        rewardCoins.Text = $"x {reward}";
         SetActive(true);
     }
 
     public void UpdateProgress(int currentProgress, int requiredProgress) =>
-        progress.Text = $"{Math.Min(currentProgress, requiredProgress)}/{requiredProgress}";
+        progress.Text = $"({currentProgress}/{requiredProgress})";
 
     public void SetDone()
     {

@@ -26,7 +26,7 @@ partial class ClientLobbyCommunicator
             Log.Info("[!] not connected to lobby. didn't send a <create game> request");
             TellNoConnection();
         }
-        else
+        else if (!IsOutdated())
         {
             Tell(lobby => lobby.createGameRoomRequest(name, password, type));
             Client.connectingToServer = true;
@@ -85,8 +85,19 @@ partial class ClientLobbyCommunicator
         Tell(message);
     }
 
+    /// <summary>The lobby doesn't answer players whose program is too old: they are told once more.</summary>
+    internal static bool IsOutdated()
+    {
+        if (LoginManager.Instance is not { IsOutdated: true } login)
+            return false;
+        login.SoftLogin();
+        return true;
+    }
+
     bool IsFree(string what)
     {
+        if (IsOutdated())
+            return false;
         if (!Client.connectingToServer && !Client.connectedToServer)
             return true;
         Log.Info($"[!] player already connected or connecting to a server. didn't request {what}");

@@ -48,7 +48,10 @@ partial class ClientNetworkManagerNew
             Load(); // it was lost on the way, or never there
         // Meanwhile a match may have been booked, or the services may have become newer than this program. Who knows that hears it when he wants something.
         if (HasArrived && GameVars.gameState == GameVars.GameState.Lobby && Get<LoginManager>() is { } login && (connectingToServer || !login.IsOutdated))
+        {
+            AccountUserLoginData.Instance.ForgetPurse();
             login.SoftLogin();
+        }
         if (connectingToServer)
             MessageBox.ForceHide(); // nobody answers what the old link was asked
         GameVars.offline = connectingToServer = false;

@@ -29,6 +29,8 @@ partial class ClientNetworkManagerNew
     public void SendRanekedGameRequest(GameModeType mode)
     {
         Log.Info(nameof(SendRanekedGameRequest));
+        if (ClientLobbyCommunicator.IsOutdated())
+            return;
         SetEvent(GAMESEARCH, GAMESEARCHSTART);
         GameVars.gameMode = mode;
         loadLevel(new NetworkCommands.SendRankedGameRequest(lobbyCommunicator.SendRankedGameRequest, defaultRoomType, mode));

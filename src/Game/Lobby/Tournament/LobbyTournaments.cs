@@ -9,9 +9,9 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class LobbyTournaments : LobbyPart
 {
-    /// <summary>Hours in which players may apply, for so many minutes.</summary>
-    static readonly int[] hours = [17, 20];
-    const int minutes = 15;
+    /// <summary>Hours in which players may apply, by the clock of the services, and the first minute that is too late.</summary>
+    internal static readonly int[] hours = [17, 20];
+    internal const int minutes = 16;
 
     /// <summary>Seconds: from an administrator's application at any other time to the call; to accept it; between two words about the wait.</summary>
     const int alone = 20, toAccept = 30, toTell = 15;

@@ -56,7 +56,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     public static CardPicksPanel Sample(IBoxPlace? place)
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
-        return new(place, DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
+        return new(place, DrawingCardsManager.Read(Resources.Text("testDeck") ?? "")!, () => { });
     }
 
     /// <summary>The free ones are out.</summary>

@@ -70,7 +70,7 @@ public sealed class DrawingCardsPanel : BasePanel
     static DrawingCardsPanel Example()
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
-        return new(DrawingCardsManager.Read(Json.Parse(Resources.Text("gameOverInfoOffline") ?? "")["deck_info"].ToString())!, () => { });
+        return new(DrawingCardsManager.Read(Resources.Text("testDeck") ?? "")!, () => { });
     }
 
     void Open()

@@ -84,7 +84,9 @@ public sealed class ClanPageUI : Row
     /// <summary>The player is at a description that isn't saved yet.</summary>
     internal bool IsBeingWritten => foot.Below<InputField>().Any();
 
+    /// <summary>Leaders answer who would like to join. All else on this page is the owner's.</summary>
     bool Leads => isOwn && clan.OwnRole <= ClanMemberStatus.admin;
+    bool Owns => isOwn && clan.OwnRole == ClanMemberStatus.owner;
 
     /// <summary>Somebody else's clan, with a way to ask for a place.</summary>
     public static Sheet Sheet(ClanInfo clan)
@@ -146,7 +148,7 @@ public sealed class ClanPageUI : Row
                     Name = "who asks", Key = "clan_asking", Height = 46, Style = Theme.Cool, Children = [asking],
                     Clicked = () => GuiOrganize.instance.OrNull()?.NotificationsCity.showHide(true)
                 },
-                new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe }, leave
+                new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe, IsActive = Owns }, leave
             ]
             : [leave];
     }
@@ -217,9 +219,8 @@ public sealed class ClanPageUI : Row
 
     PersonRow Member(ClanInfo.Member member)
     {
-        var canChange = Leads && member.playerID != GameVars.playerID && clan.OwnRole < member.Role;
-        if (!canChange)
-            return Leads ? Plain(member, new Element { Width = deeds }) : Plain(member); // trophies stand in one line
+        if (!Owns || member.Role == ClanMemberStatus.owner)
+            return Owns ? Plain(member, new Element { Width = deeds }) : Plain(member); // trophies stand in one line
         var role = new Button
         {
             Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }

@@ -58,6 +58,12 @@ public sealed class ClanPagePanel : Column
                 return;
             if (reply.StartsWith("[{", StringComparison.Ordinal))
                 readClanPage(CityConstructor.parseJSON(reply)[0]!);
+            else if (reply == "bad_clan_name")
+                MessageBox.Show(MessageBox.Type.Info, clan, Localization.Localize("older_clan_gone"), _ =>
+                {
+                    if (this != null)
+                        closePanel();
+                });
             else
                 panelDocumentation.Fail(() => setClanPage(clan));
         });

@@ -22,6 +22,11 @@ public sealed class ClanPanel : ExtraPanel
             ],
         }.As(out createClanOrJoinPanel));
         Grid.Parent.Parent!.Put(new Row { Gap = 8, Along = Align.Centre }.As(out buttons));
+        EachFrame(() =>
+        {
+            if (IsSeen && isFuncionalityAlredyShowen && Input.WentDown(Key.Space) && !clanNameInput.HasFocus)
+                refreshClanPanel();
+        });
     }
 
     static string OwnClan => AccountUserLoginData.IfAny?._clanID ?? "";

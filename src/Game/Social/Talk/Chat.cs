@@ -104,11 +104,13 @@ public sealed class Chat : Column
         var (typed, changes) = (text.Trim(), IsShiftDown);
         if (changes)
             switchTeamBool(!onlyTeamChat);
-        if (typed.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
+        if (text.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
             Hear(new(true, "", CommandLine.Answer(typed)));
         else if (typed != "")
             ChatGate.instance.OrNull()?.sendChatMessage($"{new ChatLine(onlyTeamChat, GameVars.heroName, RestrictParameters.prepareString(typed))}",
                 onlyTeamChat, GameVars.gameTeam);
+        if (GameVars.GameBlocked)
+            switchTeamBool(true);
         if (typed != "" || changes)
             focusChat();
     }

@@ -25,6 +25,9 @@ partial class AccountUserLoginData
     /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
     int purseCount;
 
+    /// <summary>The next purse counts in any case: the services may have gone back to an older copy of the accounts.</summary>
+    internal void ForgetPurse() => purseCount = 0;
+
     /// <summary>The services tell with each answer what is there. What is being paid at the moment has left already.</summary>
     public void TakePurse(string answer)
     {
@@ -32,7 +35,7 @@ partial class AccountUserLoginData
             return;
         var document = Json.Parse(answer);
         var told = (document.IsArray ? document[0] : document)["purse"];
-        TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int);
+        TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int - Untaken(currency));
         var hasMoved = false;
         foreach (var quest in dailyQuestData.Quests)
             hasMoved |= quest.Reach(told["quests"][$"{quest.id}"].Int);
@@ -48,6 +51,13 @@ partial class AccountUserLoginData
         foreach (var currency in Currencies.All)
             purse[(int)currency] = told(currency) - Deal.UnderWay(UICoinHandler.TypeOf(currency));
     }
+
+    /// <summary>
+    /// Today's present, until the player takes it. The services have credited it already and tell the purse with it,
+    /// but for the record that announces it.
+    /// </summary>
+    int Untaken(Currency currency) => ShowRewardsPanel && retentionModel.days.Find(day => day.day == CurrentDayRetention) is { } present
+        && Currencies.Find(present.type) == currency ? present.count : 0;
 
     /// <summary>As the backend told it last.</summary>
     public int GetAmount(CurrencyType forCurrency) => Records.Number(Record, forCurrency.Currency()?.InRecord() ?? $"{forCurrency}");
@@ -148,22 +158,12 @@ partial class AccountUserLoginData
         }, (_, _) => loaded(false), isQuiet: true);
     }
 
-    /// <summary>Until the answer comes the account isn't ready; one that was is so again then.</summary>
-    public void LoadAchievements(Action? loaded)
-    {
-        var wasReady = inicalized;
-        inicalized = false;
-        PHPCommunicator.SendRequestGET(APIServices.achievements, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
+    /// <summary>An account that is ready stays so meanwhile: lessons and kept reports ask for that at any time.</summary>
+    public void LoadAchievements(Action? loaded) => PHPCommunicator.SendRequestGET(APIServices.achievements,
+        new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
         {
             if (text != "{}")
                 achievementJson = text;
-            Done();
-        }, (_, _) => Done());
-
-        void Done()
-        {
-            inicalized |= wasReady && jsonsLoaded >= totalJsonFiles; // unless another log-in has begun
             loaded?.Invoke();
-        }
-    }
+        }, (_, _) => loaded?.Invoke());
 }

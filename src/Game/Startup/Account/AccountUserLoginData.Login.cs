@@ -104,11 +104,15 @@ partial class AccountUserLoginData
     public void SetOffline()
     {
         const int gift = 1000;
+        const float friendsStrength = 0.5f; // of the bots beside a newcomer, as the services have it
         if (!offlineMode)
             (Soft, hard) = (Soft + gift, hard + gift);
         offlineMode = true;
         if (Record.userID == 0)
+        {
             (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);
+            GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = friendsStrength;
+        }
         LoadHeroData(null);
         leagueJson = Resources.Text("leagues") ?? "";
         GameVars.autoBattlerConfiguration ??= Records.Read<AutoBattlerConfiguration>(Resources.Text("autobattler") ?? "{}");

@@ -33,6 +33,8 @@ static class BackendAnswers
                 done?.Invoke(call.Text);
                 break;
             case 0:
+                if (call.IsDistrusted)
+                    Log.Warning($"This computer doesn't trust the certificate of {call.Address}");
                 Log.Info("HTTP error 0!");
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
                 failed?.Invoke(call.Text, 0);

@@ -180,10 +180,11 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         mole.Softens = null;
         uiTutorialControl.TickMissionTip();
         ShowTask();
-        for (var hadIt = false; !own!.IsActivated; hadIt = own.IsPickedUp)
+        for (var hadIt = false; !own!.IsActivated;)
         {
-            if (hadIt && !own.IsPickedUp && !myHeroInfo.dead)
-                ShowTask(); // it lies there again
+            if (hadIt != own.IsPickedUp && !myHeroInfo.dead && !UITutorialControl.BlockRaycast)
+                ShowTask(); // it lies there again, or he has fetched it
+            hadIt = own.IsPickedUp;
             PointTo(own.IsPickedUp && Goal() is { } goal ? goal.Transform : own.Transform);
             var isNear = own.IsPickedUp && own.FindNearestAvailableObject(myHeroInfo.gameTeam) is not null;
             if (!isRaising)

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A minion boasts, and then there is a piano.</summary>
 public sealed class TutorialMayorKillMinion : StoryTask
 {
-    const float stands = 2, falls = 0.9f, lies = 2;
+    const float stands = 2, falls = 0.9f, lies = 2, afterwards = 1;
 
     HeroInfo? minion;
 
@@ -24,6 +24,8 @@ public sealed class TutorialMayorKillMinion : StoryTask
         yield return Wait.Seconds(falls);
         Land();
         yield return Wait.Seconds(lies);
+        piano.SetActive(false);
+        yield return Wait.Seconds(afterwards);
     }
 
     void Land()

@@ -152,7 +152,7 @@ public abstract class StoryTask : TutorialTask
             {
                 foreach (var friend in (TutorialHeroInfoTeacher[])[heroTeacher, amy])
                     if (friend is { IsHere: true })
-                        friend.Hero.health = friend.Hero.maxHealth * myHeroInfo.health / myHeroInfo.maxHealth;
+                        friend.Hero.health = Math.Min(myHeroInfo.health, friend.Hero.maxHealth);
                 yield return Wait.Steps(1);
             }
         }
