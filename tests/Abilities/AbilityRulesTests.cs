@@ -56,6 +56,19 @@ public class AbilityRulesTests : InWorld
     }));
 
     [Fact]
+    public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
+    {
+        Utils.NetworkCreate(PowerUps.Box, new(0, 0, 8), Quaternion.Identity);
+        Put(Dummy(1), aside);
+        Put(Dummy(3), -aside);
+        Put(Victim, new(0, 0, 13));
+        World.Run(1.5);
+        Cast(1);
+        World.Run(3);
+        return Hero.weapons[ObjectActor.PowerUpSlot] != null && Victim.health == 50000;
+    }));
+
+    [Fact]
     public void Who_dies_in_the_thiefs_sack_stays_where_he_is() => Assert.Equal((true, 0), Yard("thief", other: true).Ask(() =>
     {
         Put(Victim, new(0, 0, 2));
