@@ -41,7 +41,7 @@ public abstract class ClassicPet : Component
                 state.OnEnter();
                 break;
             }
-        _mesh.SetActive(!host.invisible && !host.IsHeroOnGlider);
+        _mesh.SetActive(!host.invisible);
         _currentState.Action(host);
     }
 

@@ -9,6 +9,7 @@ public class PowerupBox : NetworkBehaviour
     public enum PowerupType { none, healtRegeneration, speedIncrease, invisibility, airStrike, mines, slowEnemy, swapPlayer, tomachawk, COUNT }
 
     const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5;
+    const int trailAbove = 2;
 
     double tempTime;
     bool isTaken, forever;
@@ -16,6 +17,7 @@ public class PowerupBox : NetworkBehaviour
     // ---- set on the template
     public Collider sensor = null!;
     public SceneObject meshRendererParent = null!;
+    public Particles _powerupTrail = null!;
     public PowerupType _forcedType = PowerupType.healtRegeneration;
     public bool autoEnabled = true;
 
@@ -81,6 +83,8 @@ public class PowerupBox : NetworkBehaviour
     /// <summary>To the slot where it can be used from now on, smaller and smaller.</summary>
     IEnumerator<Wait> FlyToShop()
     {
+        _powerupTrail.IsOn = SavedPreferences.GraphicsDetails > trailAbove;
+        meshRendererParent.Get<GroundMark>()!.IsOn = false; // a ring on the ground can't fly
         var (box, start, scale) = (meshRendererParent.Transform, meshRendererParent.Transform.Position, meshRendererParent.Transform.LocalScale);
         for (var passed = 0f; passed <= flight && InGameUtils.GetPowerUpSlotInWorld() is { } goal; passed += Clock.Delta)
         {

@@ -158,22 +158,12 @@ partial class AccountUserLoginData
         }, (_, _) => loaded(false), isQuiet: true);
     }
 
-    /// <summary>Until the answer comes the account isn't ready; one that was is so again then.</summary>
-    public void LoadAchievements(Action? loaded)
-    {
-        var wasReady = inicalized;
-        inicalized = false;
-        PHPCommunicator.SendRequestGET(APIServices.achievements, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
+    /// <summary>An account that is ready stays so meanwhile: lessons and kept reports ask for that at any time.</summary>
+    public void LoadAchievements(Action? loaded) => PHPCommunicator.SendRequestGET(APIServices.achievements,
+        new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
         {
             if (text != "{}")
                 achievementJson = text;
-            Done();
-        }, (_, _) => Done());
-
-        void Done()
-        {
-            inicalized |= wasReady && jsonsLoaded >= totalJsonFiles; // unless another log-in has begun
             loaded?.Invoke();
-        }
-    }
+        }, (_, _) => loaded?.Invoke());
 }
