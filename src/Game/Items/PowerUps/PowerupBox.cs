@@ -65,6 +65,10 @@ public class PowerupBox : NetworkBehaviour
         After(staysForFlight, () => Utils.NetworkDestroy(Object));
     }
 
+    // A hook may drag it through the arena.
+    protected override void WriteState(Packet state) => state.Write(Transform.Position);
+    protected override void ReadState(Packet state, double sentAt) => Transform.Position = state.Read<Vector3>();
+
     [Remote(From.Server)]
     public void AnimateBox(int playerID)
     {
