@@ -86,7 +86,7 @@ public static class PowerUps
     static SceneObject Make(PowerupBox box, string figure)
     {
         const float reach = 1.4f;
-        var item = new SceneObject(figure);
+        var item = new SceneObject(figure) { Layer = Layers.Of("coins") };
         item.Add<NetworkView>();
         box.sensor = item.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA", "TeamB") });
         box.meshRendererParent = item.Child("box");

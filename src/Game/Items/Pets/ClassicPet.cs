@@ -22,12 +22,17 @@ public abstract class ClassicPet : Component
 
     public virtual void InitializePet(HeroInfo host)
     {
+        Log.Info($"InitializePet for {host.Object.Name}");
         Host = host;
         _currentState = _states[0];
         Transform.Position = host.targetPoint.Position;
     }
 
-    public void StartPetAction() => Paused = false;
+    public void StartPetAction()
+    {
+        Log.Info("StartPetAction");
+        Paused = false;
+    }
 
     protected override void Frame()
     {

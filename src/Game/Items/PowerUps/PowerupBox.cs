@@ -65,6 +65,10 @@ public class PowerupBox : NetworkBehaviour
         After(staysForFlight, () => Utils.NetworkDestroy(Object));
     }
 
+    // A hook may drag it through the arena.
+    protected override void WriteState(Packet state) => state.Write(Transform.Position);
+    protected override void ReadState(Packet state, double sentAt) => Transform.Position = state.Read<Vector3>();
+
     [Remote(From.Server)]
     public void AnimateBox(int playerID)
     {
@@ -80,7 +84,7 @@ public class PowerupBox : NetworkBehaviour
             meshRendererParent.SetActive(false);
     }
 
-    /// <summary>To the slot where it can be used from now on, smaller and smaller.</summary>
+    /// <summary>To the slot where it can be used from now on, soon half as large.</summary>
     IEnumerator<Wait> FlyToShop()
     {
         _powerupTrail.IsOn = SavedPreferences.GraphicsDetails > trailAbove;
@@ -90,7 +94,7 @@ public class PowerupBox : NetworkBehaviour
         {
             var share = passed / flight;
             box.Position = Vector3.Lerp(start, goal, share) + new Vector3(0, rise * 4 * share * (1 - share), 0);
-            box.LocalScale = scale * (1 - 0.8f * share);
+            box.LocalScale = scale * MathF.Max(0.5f, 1 - passed);
             box.LocalRotation = Turn.Euler(new(360 * share, 540 * share, 0));
             yield return Wait.Next;
         }
