@@ -56,6 +56,46 @@ public class AbilityRulesTests : InWorld
     }));
 
     [Fact]
+    public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
+    {
+        Utils.NetworkCreate(PowerUps.Box, new(0, 0, 8), Quaternion.Identity);
+        Put(Dummy(1), aside);
+        Put(Dummy(3), -aside);
+        Put(Victim, new(0, 0, 13));
+        World.Run(1.5);
+        Cast(1);
+        World.Run(3);
+        return Hero.weapons[ObjectActor.PowerUpSlot] != null && Victim.health == 50000;
+    }));
+
+    [Fact]
+    public void The_pigs_spell_on_a_candy_turns_all_who_stand_there() => Assert.Equal("True True False", Yard("foodini").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 5));
+        Put(Dummy(1), new(1, 0, 5));
+        Put(Dummy(3), aside);
+        Cast(2);
+        World.Run(1.5);
+        var candy = World.FindAll<FoodiniCandy>().Single(one => one.Object.IsActiveInScene).Transform;
+        Hero.weaponActivateSmartcast(1, smartcast: false);
+        Hero.SetActionTarget(candy, candy.Position, GameVars.ClickState.down);
+        World.Run(1);
+        return string.Join(' ', ((int[])[1, 2, 3]).Select(number => Dummy(number).IsDisabledAttack));
+    }));
+
+    [Fact]
+    public void The_paper_plane_roots_whom_a_jar_holds() => Assert.Equal("rooted, three times as fast", Yard("joffrey").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 5));
+        Cast(2);
+        World.Run(1.3);
+        var speed = Hero.AttackSpeed.Value;
+        Cast(1);
+        World.Run(0.7);
+        return $"{(Victim.IsRooted ? "rooted" : "free")}, {(MathF.Round(Hero.AttackSpeed.Value / speed) == 3 ? "three times as fast" : "as fast as ever")}";
+    }));
+
+    [Fact]
     public void Who_dies_in_the_thiefs_sack_stays_where_he_is() => Assert.Equal((true, 0), Yard("thief", other: true).Ask(() =>
     {
         Put(Victim, new(0, 0, 2));

@@ -57,14 +57,14 @@ public sealed class LineUpTests : InWorld
         Assert.True(later.heroType is not (GameVars.TypeOfHero.thief or GameVars.TypeOfHero.undefined));
     }
 
-    /// <summary>Too few names make everybody a "BOT"; ten suffice; a kind of match without names takes the region's first ones.</summary>
+    /// <summary>Too few names make everybody a "BOT"; ten suffice; a region or a kind of match without names takes the first ones.</summary>
     [Theory]
     [InlineData(9, "BOT")]
     [InlineData(10, "name")]
     public void Names_come_from_the_document_if_it_has_enough(int count, string expected)
     {
         var names = string.Join(',', Enumerable.Range(0, count).Select(index => $$"""{ "nickname": "name{{index}}", "country": "IT" }"""));
-        Resources.Add("few names", () => $$"""{ "regions": [{ "region": "eu", "modes": [{ "mode": "casual", "bot_profile_list": [{{names}}] }] }] }""");
+        Resources.Add("few names", () => $$"""{ "regions": [{ "region": "elsewhere", "modes": [{ "mode": "casual", "bot_profile_list": [{{names}}] }] }] }""");
         List<BotProfile> used = [];
         Assert.StartsWith(expected, BOTHelpers.RandomBotName(used, GameModeType.fakeCasual, "few names").nickname);
         Assert.Equal(expected == "BOT" ? 0 : 1, used.Count);

@@ -96,6 +96,14 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         NothingWentWrong();
     }
 
+    [Fact]
+    public void Everybody_sees_where_a_hook_drags_a_box()
+    {
+        room.Do(() => Utils.NetworkCreate(PowerUps.Box, new(9, 0, 9), Quaternion.Identity)!.Transform.Position = new(5, 0, 9));
+        wire.Run(0.5);
+        Assert.True(ann.Ask(() => World.FindAll<PowerupBox>().Exists(box => Vector3.Distance(box.Transform.Position, new(5, 0, 9)) < 0.1f)));
+    }
+
     /// <summary>Comets, ice, bulls, rockets, boxes, a piano and straw, all at once.</summary>
     [Fact]
     public void Whatever_an_audience_wishes_happens_for_everybody_and_ends()

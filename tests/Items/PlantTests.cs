@@ -100,8 +100,11 @@ public class PlantTests : TwoHeroes
         var (plant, speed) = (Grow<PlantDestroyer>("Destroyer", 17), victim.Speed.Value);
         var (foe, damage) = (Prefabs.Instance!.Plants["Tank"].Make(new Vector3(15, 0, 0)).Get<Plant>()!, plant.Damage.Value);
         foe.SetOwner(victim);
+        var told = 0f;
+        victim.OnStatus += (_, seconds, _) => told = MathF.Max(told, seconds);
         for (var step = 0; step < 80 && victim.health == 1000; step++)
             World.Run(0.1);
+        Assert.InRange(told, 1, 4); // a clock tells how long he is slow
         Assert.Equal(1000 - damage, victim.health, 0.1f);
         Assert.True(victim.Speed.Value < speed);
         Assert.True(foe.dead);

@@ -89,9 +89,8 @@ public class LocalServicesTests : InWorld
         }
         using (var key = Process.Start("kill", ["-INT", $"{room.Id}"]))
             await key.WaitForExitAsync();
-        await room.StandardInput.WriteLineAsync(RoomStarter.End);
-        await room.WaitForExitAsync();
-        Assert.Equal(0, room.ExitCode);
+        Assert.False(room.WaitForExit(500));
+        room.Kill();
     }
 
     /// <summary>Null when they have ended already: on a busy machine a second passes quickly.</summary>

@@ -105,8 +105,11 @@ public sealed class AimingTests : InWorld
         var first = Me.AttackTarget2!;
         var other = World.FindAll<ObjectActor>().First(unit => unit.meshTransform != first && unit.gameTeam != Me.gameTeam && unit.IsAttackable());
         Me.AttackTarget2 = other.meshTransform;
-        Me.Vkf.InAttack = false;
+        Me.Vkf.InAttack = true; // a strike is brought to its end first
         InGameUtils.GetInGameGUI()!.Controls.Attack(0);
+        Assert.Same(other.meshTransform, Me.AttackTarget2);
+        Me.Vkf.InAttack = false;
+        World.Turn();
         Assert.Same(first, Me.AttackTarget2);
     }
 

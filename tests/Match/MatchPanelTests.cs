@@ -176,6 +176,9 @@ public sealed class MatchPanelTests : InWorld
             Assert.True(walked.Length() > 1, $"{way}: {walked}");
             Assert.True(Vector2.Dot(Vector2.Normalize(new(walked.X, walked.Z)), Vector2.Normalize(way)) > 0.95f, $"{way}: {walked}");
         }
+        Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.1);
+        Assert.Equal(0, stick.Alpha);
     }
 
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>

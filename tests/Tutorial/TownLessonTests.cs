@@ -90,8 +90,12 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
                 new Script().Wait(1.2f).Click("guide").Finish();
             else if (World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault() is { } pointer)
             {
-                pressed.Add(pointer.Target.Name);
-                new Script().Wait(0.5f).Click(pointer.Target.Name).Wait(0.9f).Finish();
+                var name = pointer.Target.Name;
+                new Script().Wait(0.5f).Finish();
+                if (!IsSeen(name))
+                    return false; // an answer has changed the page meanwhile
+                pressed.Add(name);
+                new Script().Click(name).Wait(0.9f).Finish();
             }
             return false;
         }, $"end after {string.Join(", ", pressed)}");

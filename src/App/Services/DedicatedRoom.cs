@@ -31,23 +31,16 @@ static class DedicatedRoom
     }
 
     static readonly List<PosixSignalRegistration> ignored = [];
-    static volatile bool isStopped;
 
     /// <summary>
-    /// The first line that an automated room hears is for it alone; a later one ends it. The key that ends its starter in a terminal
+    /// The first line that an automated room hears is for it alone. The key that ends its starter in a terminal
     /// reaches the room too, and isn't meant for it: the match goes on.
     /// </summary>
     internal static RoomPass? Begun()
     {
         foreach (var signal in new[] { PosixSignal.SIGINT, PosixSignal.SIGHUP })
             ignored.Add(PosixSignalRegistration.Create(signal, context => context.Cancel = true));
-        var pass = RoomPass.Read(Console.ReadLine() ?? "");
-        new Thread(() =>
-        {
-            while (Console.ReadLine() is { } line)
-                isStopped |= line == RoomStarter.End;
-        }) { IsBackground = true }.Start();
-        return pass;
+        return RoomPass.Read(Console.ReadLine() ?? "");
     }
 
     internal static void Prepare(Options options)
@@ -62,7 +55,7 @@ static class DedicatedRoom
     /// <param name="between">What else there is to do after each step.</param>
     internal static int Play(MatchRoom room, Action? between = null)
     {
-        ServicesProcess.Play(() => room.HasEnded || isStopped || Application.IsQuitting, () =>
+        ServicesProcess.Play(() => room.HasEnded || Application.IsQuitting, () =>
         {
             Cleaning.Use();
             between?.Invoke();

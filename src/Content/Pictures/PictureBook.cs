@@ -77,7 +77,7 @@ public static class PictureBook
 
         ["power_shield"] = () => Seen("power_shield"), ["power_rangedHealth"] = () => Seen("power_heart"), ["power_reflectDamage"] = () => Seen("power_mirror"),
         ["power_recall"] = () => Icons.Home, ["power_flash"] = () => Icons.Bolt, ["power_regeneration"] = () => Icons.Leaf,
-        ["power_umbrella"] = () => Thing("umbrella_of_justice", green),
+        ["power_umbrella"] = () => Thing("umbrella_of_justice", green), ["power_stun"] = () => Icons.Star,
     };
 
     /// <summary>What isn't seen best from the front and in 256 x 256: wares and gliders from above, large things in large.</summary>

@@ -11,8 +11,9 @@ static partial class Effects
         const int links = 6;
         var effect = new HipsterLightning { lifetime = 6 };
         var item = Area(effect, 10);
-        effect.sky = item.Child("sky", new(0, 16, 0)).Transform;
+        effect.sky = item.Child("sky", new(0, 30, 0)).Transform;
         effect.lights = Flashes(item, links);
+        effect.lights[0].lifetime = 0.4f;
         return item;
     }
 

@@ -19,7 +19,7 @@ static partial class Effects
         ForAll("Effect.Powerup.Slow", () => Alone(new SlowEnemyEffect { cancelInLongTeleport = true })),
         ForAll("Effect.Powerup.Swap", () => Alone(new SwapPlaceEffect())),
         new("Effect.Powerup.Mines", () => Alone(new MinesEffect { minePrefab = Get("Effect.Powerup.SingleMine") })), ForAll("Effect.Powerup.SingleMine", Mine),
-        new("Effect.Powerup.Tomachawk", () => Alone(new TomachawkMainEffect { _tomachawkWeapon = Tomahawk })),
+        ForAll("Effect.Powerup.Tomachawk", Hunt),
         ForAll("Effect.StunArea", Sparkle),
     ];
 
@@ -94,6 +94,16 @@ static partial class Effects
         return item;
     }
 
+    static SceneObject Hunt()
+    {
+        var effect = new TomachawkMainEffect { _tomachawkWeapon = Tomahawk };
+        var item = Alone(effect);
+        var ring = GroundMarks.Ripple(item, 0x9A62D8, 1, 25, 0.8f, line: 0.4f);
+        ring.Get<GroundMark>()!.Fill = 0;
+        effect.effectRangeIndicator = ring.Get<Ripple>()!;
+        return item;
+    }
+
     static SceneObject MakeTomahawk()
     {
         var weapon = new TomachawkWeapon();
@@ -110,6 +120,7 @@ static partial class Effects
         Blast(weapon._explosionEffect);
         weapon._explosionEffect.SetActive(false);
         weapon._targetImage = GroundMarks.Hidden(item, new() { Form = MarkForm.Disc, Reach = 1.8f, Colour = SideColours.Foe, Fill = 0.2f, Line = 0.16f });
+        weapon._targetImage.Add(new MarkOnBar(() => Icons.Flame));
         item.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units });
         item.Add(weapon);
         return item;

@@ -123,7 +123,8 @@ static partial class Effects
         var item = Alone(effect);
         effect._hook = item.Child("hook");
         effect._hook.Prop("hook", scale: 1.4f);
-        effect._hook.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units });
+        // Boxes have no body, only a sensor.
+        effect._hook.Add(new SphereCollider { IsSensor = true, Radius = 0.9f, Notices = Making.Units, NoticesSensors = true });
         effect._hook.Add(new FishingHook { effect = effect });
         effect.fishingString = effect._hook.Add(new Beam { Colour = 0xF4F8FF, Width = 0.06f, Glows = false });
         return item.Heard("hook_flies");

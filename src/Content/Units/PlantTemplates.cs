@@ -89,6 +89,7 @@ public static class PlantTemplates
         var plant = new PlantDestroyer();
         Make(plant, PlantFactory.PlantType.Destroyer, GameVars.TypeOfCategory.plant_destroyer);
         plant.animationContollerIdle = plant.mesh.Add<PlantAnimationController>();
+        plant.placeRestrictionType = PlantPlaceRestrictionType.RestrictStaticObject;
         plant._idlePlant = plant.mesh.Transform.Children.First(child => child.Object.Get<Figure>() is not null).Object;
         plant._destroyPlant = plant.Object.Child("burst");
         Effects.Blast(plant._destroyPlant);

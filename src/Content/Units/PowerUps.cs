@@ -86,7 +86,7 @@ public static class PowerUps
     static SceneObject Make(PowerupBox box, string figure)
     {
         const float reach = 1.4f;
-        var item = new SceneObject(figure);
+        var item = new SceneObject(figure) { Layer = Layers.Of("coins") };
         item.Add<NetworkView>();
         box.sensor = item.Add(new SphereCollider { IsSensor = true, Radius = reach, Notices = Layers.Mask("TeamA", "TeamB") });
         box.meshRendererParent = item.Child("box");
@@ -97,6 +97,10 @@ public static class PowerUps
         box.meshRendererParent.Add(new Particles
         {
             Form = ParticleForm.Star, Rate = 3, Room = new(0.8f, 0.6f, 0.8f), Colour = 0xFFE268, Size = 0.26f, Way = new(0, 1.4f, 0), Spin = 120
+        });
+        box._powerupTrail = box.meshRendererParent.Child("trail").Add(new Particles
+        {
+            Form = ParticleForm.Star, RateByWay = 5, Life = 0.5f, Size = 0.35f, Colour = 0xFFE27A, Glows = true, Spin = 200, IsOn = false
         });
         item.Add(box);
         return item;

@@ -23,8 +23,8 @@ public partial class HeroInfo
     {
         if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
         {
-            // With an account the player comes with his own cards, as in a room, and be it none.
-            Wear(NetworkUtils.IsDebug && (isMyHero() || FightsForPlayer) && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
+            // With an account the player comes with his own cards, as in a room, and be it none. Lessons are the same for all.
+            Wear(NetworkUtils.IsDebug && !GameVars.TUTORIAL && (isMyHero() || FightsForPlayer) && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
                 ? CardsParamsCalculator.GetEquippedItemsString(heroType)
                 : BuiltInCards);
             return;
@@ -37,7 +37,7 @@ public partial class HeroInfo
         Dictionary<string, object?> whose = new() { ["userID"] = playerID, ["heroID"] = heroType, ["matchType"] = GameVars.gameMode };
         PHPCommunicator.SendRequestGET("cards/get-items-equipped", whose, WearInRoom, (error, _) =>
         {
-            Log.Info($"ON ERROR ITEMS RESPONSE {error}\nLoading local getItemsEquipped");
+            Log.Info($"ON ERROR ITEMS RESPONSE {error}");
             WearInRoom(BuiltInCards);
         });
 
@@ -51,7 +51,21 @@ public partial class HeroInfo
     /// <summary>One of his team in the adventure.</summary>
     bool FightsForPlayer => GameManager4AutoBattler.Instance != null && gameTeam == GameVars.gameTeam && AccountUserLoginData.IfAny is { Demofight: false };
 
-    static string BuiltInCards => Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
+    static string BuiltInCards
+    {
+        get
+        {
+            Log.Info("Loading local getItemsEquipped");
+            return Resources.Text("OFFLINE/getItemsEquipped") ?? "{}";
+        }
+    }
+
+    static string Local(string document, string what)
+    {
+        var text = Resources.Text($"OFFLINE/{document}") ?? "";
+        Log.Info($"{what} loaded from local file.");
+        return text;
+    }
 
     internal void Wear(string equipped)
     {
@@ -80,9 +94,11 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void ReceiveItems(string equipped, int elixir)
     {
-        CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("OFFLINE/items") ?? "{}");
+        if (NetworkUtils.IsClient)
+            Log.Info($"items repsonese{equipped}");
+        CardsParamsCalculator.itemsJson ??= Json.Parse(Local("items", "Items"));
         GameVars.itemsDefinitionDAO ??= Records.Read<ItemsDefinitionDAO>(CardsParamsCalculator.itemsJson);
-        var text = GameVars.ElixirJson ??= Resources.Text("OFFLINE/elixir") ?? "";
+        var text = GameVars.ElixirJson ??= Local("elixir", "Elixir");
         if (text != whatElixirBuys.Text)
             whatElixirBuys = (text, Json.Parse(text));
         elixirManager = new(new(whatElixirBuys.Values), [.. AttributeItemServer.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);

@@ -70,7 +70,8 @@ public sealed partial class GameManager
         if (OverUI.IsOverUI())
             return;
         // A rooted hero may still strike, and says so himself when a click would have him walk.
-        if (!hero.IsHeroOnGlider && !hero.IsRooted && Input.WentDown(MouseButton.Right) && Hindrance.ToWalking(hero) is { } reason)
+        var isFlying = hero is { IsHeroOnGlider: true, gliderState: not HeroInfo.GliderState.wait };
+        if (!isFlying && !hero.IsRooted && Input.WentDown(MouseButton.Right) && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
         var point = new Vector3(Input.Pointer, 0);
         var state = Input.WentDown(MouseButton.Right) ? GameVars.ClickState.down : GameVars.ClickState.stay;

@@ -120,8 +120,6 @@ public abstract partial class MatchRoom
         rewarded = rewards.ToString();
         Log.Info($"Battle ID: {battle}");
         LoggerManager.Instance.ChangePath($"_{battle}");
-        if (Pass is not null)
-            StatsGatheringMechanism.Instance?.sendLocalStatsToServer(battle);
         var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp;
         var second = rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp;
         foreach (var player in People)
@@ -131,8 +129,17 @@ public abstract partial class MatchRoom
             var own = rewards.FirstOrDefault(one => one["playerID"].Int == player.playerID)?.ToString() ?? "";
             View.Call(nameof(ClientRoomCommunicator.receiveGameOverinfo), player.networkPlayer, own, best, second, battle);
         }
-        gameOverInfoSent = true;
-        Log.Info("[~] game over.");
+        // The room's own figures are on their way when everybody has left.
+        if (Pass is not null && StatsGatheringMechanism.Instance is { } figures)
+            figures.sendLocalStatsToServer(battle, End);
+        else
+            End();
+
+        void End()
+        {
+            gameOverInfoSent = true;
+            Log.Info("[~] game over.");
+        }
     }
 
     void errorHandler(string error)

@@ -32,7 +32,7 @@ static class Tricks
             .Move("Root", (0, new(0, 0, 5), default, 1), (0.5f, new(0, 0, -5), default, 1.08f)).End()], Machines.Acts()),
         new("sack", 0.9f, figure => figure.Colour(0xA8743E, 0xC9935A).Blob(default, new(0.36f, 0.34f, 0.34f), 0.95f, 11)
             .Lathe(9, (0.15f, 0.28f), (0.09f, 0.38f), (0.17f, 0.5f), (0, 0.45f))),
-        new("wheel", 2.4f, Wheel, () => [new Score("Idle", 0.5f, stance, loops: true)
+        new("wheel", 2.4f, Wheel, () => [new Score("Idle", 1.8f, stance, loops: true)
             .Turn("Wheel", (0, 0, 0, 0), (1 / 3f, 120, 0, 0), (2 / 3f, 240, 0, 0), (1, 360, 0, 0)).End()], Machines.Acts()),
         new("hammer", 3.0f, Hammer), new("wall_big", 3.0f, figure => Blocks(figure, 7, 3)), new("wall_small", 2.1f, figure => Blocks(figure, 3, 2)),
         new("firework", 1.6f, Firework), new("rocket", 1.0f, Rocket), new("jinjang", 0.3f, Token),

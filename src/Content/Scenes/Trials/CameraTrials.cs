@@ -33,6 +33,34 @@ static class CameraTrials
         floor.DragEnded = _ => drag.OnEndDrag();
     }
 
+    public static void Visit()
+    {
+        var ground = HeroTrials.Ground("visits").Object;
+        Transform[] hosts = [.. new[] { "butcher_skin_0", "grandma_skin_0", "ninja_skin_0" }.Select((hero, index) =>
+        {
+            var host = ground.Prop(hero).Transform;
+            host.Place(new(index * 6 - 6, 0, index % 2 * 5), Turn.Heading(index * 60));
+            return host;
+        })];
+        var stand = new SceneObject("stand");
+        var above = new SceneObject("above");
+        above.Add<Camera>();
+        above.SetActive(false);
+        foreach (var (camera, place, pitch) in new[] { (HeroTrials.View.Object, Vector3.Zero, 10), (above, new Vector3(0, 9, 2), 70) })
+        {
+            camera.Transform.SetParent(stand.Transform);
+            (camera.Transform.LocalPosition, camera.Transform.LocalEuler) = (place, new(pitch, 0, 0));
+        }
+        var visitor = stand.Add(new OVRPlayerFollow { distance = 6, offset = new(0, 3, 0), speed = 5, normalCamera = HeroTrials.View.Object, otherCameras = [above] });
+        var next = 0;
+        visitor.newTarget(hosts[next], smooth: false);
+        new TrialPanel("camera-visits").WithKeys("wheel: height and distance")
+            .With("glide to the next", () => visitor.newTarget(hosts[++next % hosts.Length], smooth: true))
+            .With("jump to the next", () => visitor.newTarget(hosts[++next % hosts.Length], smooth: false))
+            .With("stay, or follow", () => visitor.follow = !visitor.follow)
+            .With("the other camera", visitor.toggleCamera);
+    }
+
     public static void Target()
     {
         new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.wUI), false);

@@ -38,6 +38,7 @@ public static class Trials
         new("followers", "figures that come along, each at its own pace", GeometryTrials.Follow),
         new("cameras", "a camera by sliders", CameraTrials.Sliders),
         new("camera-drag", "a camera that is dragged over the ground, and glides on", CameraTrials.Drag),
+        new("camera-visits", "a camera that goes with one hero, and glides to the next", CameraTrials.Visit),
         new("camera-target", "the match camera by hand: digits, arrows and the number pad", CameraTrials.Target),
         new(GraphicsTrials.Menu, "which things a match leaves out, to see what they cost to draw", GraphicsTrials.Choose),
         new(GraphicsTrials.Arena, "the match without them", GraphicsTrials.Play),

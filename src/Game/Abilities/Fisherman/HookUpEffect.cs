@@ -69,8 +69,8 @@ public sealed class HookUpEffect : WeaponEffect
     {
         if (!isThrown || caughtTarget is not null || !NetworkUtils.IsServerOrDebug)
             return;
-        caughtTarget = TriggerUtility.GetObjectActor(other) is HeroInfo hero ? Catch(hero)
-            : other.Get<PowerupBox>() is { } box ? Catch(box, other) : null;
+        caughtTarget = other.Get<PowerupBox>() is { } box ? Catch(box, other)
+            : !other.IsSensor && TriggerUtility.GetObjectActor(other) is HeroInfo hero ? Catch(hero) : null;
         if (caughtTarget is not null && NetworkUtils.IsServer)
             Call(nameof(TargetCatched), To.Others, _hook.Transform.Position);
     }

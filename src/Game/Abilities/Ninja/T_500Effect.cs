@@ -21,6 +21,7 @@ public sealed class T_500Effect : AreaEffect
         _listOfInvisiblePlayers.Clear();
         lifetime = MathF.Max(heals, OwnerWeapon(2).cooldown - 1);
         base.OnReused();
+        AtEnd(() => Log.Info("T500 disabled"));
         var superStrike = new OnceShootChangeAnimation("StrikeSuper");
         Hero.Vkf.GetCurrentAnimatorControllerStrategy.SetNewSetOfAnimation(superStrike);
         AtEnd(superStrike.ForceBackToStandardSet);
@@ -44,13 +45,16 @@ public sealed class T_500Effect : AreaEffect
 
     IEnumerator<Wait> Heal()
     {
+        Log.Info("T500 -> wait for  invisible timeout");
         var amount = owner!.maxHealth * OwnerWeapon(2).GetSpecialParameters("maxHealPercent") * healShare;
         for (var heal = 0; heal < heals; heal++)
         {
+            Log.Info($"T500 timeout - {heal}");
             yield return Wait.Seconds(1);
             owner.addHealth(amount);
             owner.TellHeal(amount);
         }
+        Log.Info("call MakeAllActorsVisible");
         MakeAllActorsVisible();
     }
 

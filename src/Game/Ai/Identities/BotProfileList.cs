@@ -28,12 +28,13 @@ public sealed class BotProfileList
 
     public List<BOTRegion> regions = [];
 
-    /// <summary>A kind of match without names of its own takes those of the region's first; a document that can't be had, those found last.</summary>
+    /// <summary>A region without names of its own takes those of the first, and so does a kind of match; a document that can't be had, those found last.</summary>
     public static List<BotProfile>? GetBotProfiles(string region, string mode, string resource)
     {
         if (Resources.Text(resource) is not { } text)
             return last;
-        var modes = Records.Read<BotProfileList>(text).regions.Find(entry => entry.region == region)?.modes ?? [];
+        var regions = Records.Read<BotProfileList>(text).regions;
+        var modes = (regions.Find(entry => entry.region == region) ?? regions.FirstOrDefault())?.modes ?? [];
         return (modes.Find(entry => entry.mode == mode) ?? modes.FirstOrDefault()) is { } found ? last = found.bot_profile_list : null;
     }
 }

@@ -173,7 +173,7 @@ public sealed class UnitUnlockPanel : BasePanel
         if (isPreparation)
         {
             yield return Figure("unit_level", UnitCopies.Most(hero));
-            yield return Figure("unlock_unit_hero_power", 1000);
+            yield return Figure("unlock_unit_hero_power", CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true)); // as on his tile
             yield return Figure("gear_points_title",
                 $"{CardsParamsCalculator.GetEquippedSum(hero)}/{AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0}");
         }

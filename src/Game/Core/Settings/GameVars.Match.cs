@@ -26,7 +26,7 @@ static partial class GameVars
 
     /// <summary>The player's nickname.</summary>
     public static string heroName = "unnamed";
-    public static readonly string teamName = "";
+    public static string teamName = "";
     public static string country = "", facebookID = "";
 
     /// <summary>This process is the dedicated game server.</summary>

@@ -7,14 +7,25 @@ public sealed class AchievementList
 {
     public List<AchievementDataClass> achievements = [];
 
-    /// <summary>As the services told it last; empty without them.</summary>
-    public static AchievementList Read() => Read(AccountUserLoginData.IfAny?.achievementJson ?? "");
+    /// <summary>As the services told it last; without them, what there is to do at all.</summary>
+    public static AchievementList Read() => AccountUserLoginData.IfAny?.achievementJson is { Length: > 2 } told ? Read(told)
+        : AccountUserLoginData.IsOffline ? Read(Untouched()) : new();
 
     public static AchievementList Read(string text)
     {
         var list = text.Length > 2 ? Records.Read<AchievementList>(text) : new();
         list.achievements.ForEach(entry => entry.InitializeData());
         return list;
+    }
+
+    static string Untouched()
+    {
+        var rule = Json.Parse(Resources.Text("economy") ?? "{}")["achievements"];
+        return new Json { ["achievements"] = Json.Array([.. rule["list"].Keys.Select(name => new Json
+        {
+            ["achievemnt_id"] = name, ["max_stars"] = rule["list"][name].Count, ["current_max_progress"] = rule["list"][name],
+            ["rewardHard"] = rule["rewardHard"], ["rewardXP"] = rule["rewardXP"], ["claimed"] = Json.Array([.. rule["list"][name].Select(_ => (Json)false)]),
+        })]) }.ToString();
     }
 
     /// <summary>Levels claimed of what a definition describes.</summary>

@@ -82,10 +82,15 @@ public static class DailyQuestChestPanel
             account.dailyQuestData.piggyBankCurrentKeys = 0;
             if (sheet != null)
                 sheet.Destroy();
-            var contents = Json.Parse(answer)["data"].Text;
-            var glider = Json.Parse(contents)[0]["items"].FirstOrDefault(item => item["itemID"].Text == gliderExlusionID)?["quantity"].Int;
+            var items = Json.Parse(Json.Parse(answer)["data"].Text)[0]["items"].ToLookup(item => item["itemID"].Text == gliderExlusionID);
+            var glider = items[true].FirstOrDefault()?["quantity"].Int;
             if (glider is { } won)
                 account.AddGlider(won);
-            BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.dailyQuestDeck, () => LoginManager.Instance.OrNull()?.SoftLogin(), title: "daily_chest");
+            BoxOpenPanel.Open(new Json { ["items"] = Json.Array([.. items[false]]) }.ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () =>
+            {
+                if (glider is { } own)
+                    DailyQuestGliderPanel.Show(own);
+                LoginManager.Instance.OrNull()?.SoftLogin();
+            }, title: "daily_chest");
         });
 }

@@ -28,6 +28,7 @@ public sealed class TournamentPanel : HubPage
     readonly PriceButton enter;
     readonly MessageBoxRich question;
     readonly EventBoard leaderboard;
+    MessageBallonController? balloon;
     Hero selected = Hero.undefined;
 
     public TournamentPanel() : base("eventbanner_7_title", Quarter.Contests)
@@ -40,7 +41,7 @@ public sealed class TournamentPanel : HubPage
         {
             Dock = Dock.Fill, Margin = (0, 16, 0, 12)
         };
-        heroScroll = new() { Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98, Content = heroes };
+        heroScroll = new() { Name = "hero row", IsVertical = false, IsHorizontal = true, HasBar = false, Grow = 1, Height = 98, Content = new Row { Gap = 8, Children = [Info(), heroes] } };
         play = BattleKey();
         enter = new PriceButton("hard", 0) { Name = "enter", Dock = Dock.Fill, Clicked = () => OnHeroBuy(selected) }.Large();
         Body.Children =
@@ -209,6 +210,19 @@ public sealed class TournamentPanel : HubPage
                 },
             ],
         };
+    }
+
+    /// <summary>Before the first hero: what each of them has to do here.</summary>
+    Button Info()
+    {
+        var info = new Button { Name = "hero info", Icon = Icons.Info, Size = new(46, 78), Style = Theme.Quiet.ForIcon with { IconSize = 24 } };
+        info.Clicked = () =>
+        {
+            balloon = balloon.OrNull() ?? Canvas!.Put(new MessageBallonController());
+            balloon.ShowMessage(info, AngleDegrees.Down, Localization.Localize("tournament_hero_info_title"), Localization.Localize("tournament_hero_info_desc"),
+                messageType: MessageBallonController.MessageBalloonType.Full);
+        };
+        return info;
     }
 
     Button Arrow(string name, Sprite icon, int step) => new()

@@ -10,6 +10,13 @@ public sealed class TP_CometController : ITP_Controller
 
     public Template _comet = null!;
 
+    /// <summary>The ground trembles before the first one can be seen.</summary>
+    public override void Activate()
+    {
+        Camera.Main?.Shake();
+        base.Activate();
+    }
+
     protected override IEnumerator<Wait> Action()
     {
         for (int hero = 0, comet = 0; comet < _durationInSeconds * _cometPerSeconds && GameVars.heroesList.Count > 0;)

@@ -22,12 +22,17 @@ public abstract class ClassicPet : Component
 
     public virtual void InitializePet(HeroInfo host)
     {
+        Log.Info($"InitializePet for {host.Object.Name}");
         Host = host;
         _currentState = _states[0];
         Transform.Position = host.targetPoint.Position;
     }
 
-    public void StartPetAction() => Paused = false;
+    public void StartPetAction()
+    {
+        Log.Info("StartPetAction");
+        Paused = false;
+    }
 
     protected override void Frame()
     {
@@ -41,7 +46,7 @@ public abstract class ClassicPet : Component
                 state.OnEnter();
                 break;
             }
-        _mesh.SetActive(!host.invisible && !host.IsHeroOnGlider);
+        _mesh.SetActive(!host.invisible);
         _currentState.Action(host);
     }
 

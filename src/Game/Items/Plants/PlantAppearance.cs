@@ -11,6 +11,13 @@ public sealed class PlantAppearance : Component
     public Plant plant = null!;
     public GroundMark reach = null!;
 
+    protected override void Disabled()
+    {
+        base.Disabled();
+        if (reach != null)
+            reach.Object.SetActive(false);
+    }
+
     protected override void Frame()
     {
         var isSeen = plant is { dead: false, plantActivated: true } && (!plant.invisible || GameVars.spectateMode || plant.gameTeam == GameVars.gameTeam);

@@ -49,7 +49,7 @@ public sealed class PlantDestroyer : Plant
         if (enemy.dead)
             return;
         var slow = enemy.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(enemy.Speed.Value, -GetSpecialParameters("slowPercent")));
-        enemy.After(seconds, enemy.Owed.Join(slow, enemy.Owed.Show("VFX.Slow")).Return);
+        enemy.After(seconds, enemy.Owed.Join(slow, enemy.Owed.Show("VFX.Slow"), enemy.Owed.ShowTime(seconds)).Return);
         (enemy as HeroInfo)?.InvokeShakeCamera();
     }
 
@@ -60,6 +60,10 @@ public sealed class PlantDestroyer : Plant
         _idlePlant.SetActive(false);
         _destroyPlant.SetActive(true);
         SetRenderHealthBar(false);
-        After(1, () => _ring.SetActive(false));
+        After(1, () =>
+        {
+            _ring.SetActive(false);
+            Object.Get<PlantAppearance>()!.IsOn = false; // it reaches nobody any more
+        });
     }
 }

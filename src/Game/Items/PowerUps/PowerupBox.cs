@@ -9,6 +9,7 @@ public class PowerupBox : NetworkBehaviour
     public enum PowerupType { none, healtRegeneration, speedIncrease, invisibility, airStrike, mines, slowEnemy, swapPlayer, tomachawk, COUNT }
 
     const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5;
+    const int trailAbove = 2;
 
     double tempTime;
     bool isTaken, forever;
@@ -16,6 +17,7 @@ public class PowerupBox : NetworkBehaviour
     // ---- set on the template
     public Collider sensor = null!;
     public SceneObject meshRendererParent = null!;
+    public Particles _powerupTrail = null!;
     public PowerupType _forcedType = PowerupType.healtRegeneration;
     public bool autoEnabled = true;
 
@@ -63,6 +65,10 @@ public class PowerupBox : NetworkBehaviour
         After(staysForFlight, () => Utils.NetworkDestroy(Object));
     }
 
+    // A hook may drag it through the arena.
+    protected override void WriteState(Packet state) => state.Write(Transform.Position);
+    protected override void ReadState(Packet state, double sentAt) => Transform.Position = state.Read<Vector3>();
+
     [Remote(From.Server)]
     public void AnimateBox(int playerID)
     {
@@ -78,15 +84,17 @@ public class PowerupBox : NetworkBehaviour
             meshRendererParent.SetActive(false);
     }
 
-    /// <summary>To the slot where it can be used from now on, smaller and smaller.</summary>
+    /// <summary>To the slot where it can be used from now on, soon half as large.</summary>
     IEnumerator<Wait> FlyToShop()
     {
+        _powerupTrail.IsOn = SavedPreferences.GraphicsDetails > trailAbove;
+        meshRendererParent.Get<GroundMark>()!.IsOn = false; // a ring on the ground can't fly
         var (box, start, scale) = (meshRendererParent.Transform, meshRendererParent.Transform.Position, meshRendererParent.Transform.LocalScale);
         for (var passed = 0f; passed <= flight && InGameUtils.GetPowerUpSlotInWorld() is { } goal; passed += Clock.Delta)
         {
             var share = passed / flight;
             box.Position = Vector3.Lerp(start, goal, share) + new Vector3(0, rise * 4 * share * (1 - share), 0);
-            box.LocalScale = scale * (1 - 0.8f * share);
+            box.LocalScale = scale * MathF.Max(0.5f, 1 - passed);
             box.LocalRotation = Turn.Euler(new(360 * share, 540 * share, 0));
             yield return Wait.Next;
         }

@@ -25,6 +25,7 @@ public sealed class SwapPlaceEffect : WeaponEffect
 
     IEnumerator<Wait> Travel(HeroInfo hero, Vector3 goal)
     {
+        Say("goOwnerDown");
         hero.deactivateCancelableWeponInTeleport();
         hero.ClearProjectiles();
         var (body, held) = (hero.meshTransform, TakeOver(hero));
@@ -38,13 +39,21 @@ public sealed class SwapPlaceEffect : WeaponEffect
             yield return Wait.EndOfStep;
             body.Position -= new Vector3(0, sinkPerStep, 0);
         }
+        Say("goOwnerToTarget");
         while ((goal - body.Position) with { Y = 0 } is var way && way.Length() > arrived)
         {
             yield return Wait.EndOfStep;
             body.Position += way.Length() <= travelSpeed ? way : Vector3.Normalize(way) * travelSpeed;
         }
+        Say("goOwnerUp");
         yield return Wait.EndOfStep;
         free.Return();
+
+        void Say(string step)
+        {
+            if (hero == Hero)
+                Log.Info($"{hero.Object.Name} -> {step}");
+        }
     }
 
     public override void stop() => EndAfter(0);

@@ -8,12 +8,19 @@ public sealed class TomachawkMainEffect : WeaponEffect
 {
     const int spread = 2;
 
+    // ---- set on the template
     public Template _tomachawkWeapon = null!;
+
+    /// <summary>Runs out to the last one that it can reach.</summary>
+    public Ripple effectRangeIndicator = null!;
 
     public override void OnReused()
     {
         base.OnReused();
-        EndAfter(0);
+        if (NetworkUtils.IsServerOrDebug) // the others know only what is usual
+            effectRangeIndicator.to = Parameters.Stats.Range;
+        effectRangeIndicator.Object.SetActive(true);
+        EndAfter(effectRangeIndicator.seconds);
         if (owner == null || !NetworkUtils.IsServerOrDebug)
             return;
         var (stats, here) = (Parameters.Stats, owner.meshTransform.Position);

@@ -16,7 +16,7 @@ public sealed class TomachawkWeapon : NetworkBehaviour
     // ---- set on the template
     public SceneObject model = null!, _explosionEffect = null!;
 
-    /// <summary>Warns the one it is after.</summary>
+    /// <summary>Warns the one it is after, and goes with him.</summary>
     public SceneObject _targetImage = null!;
 
     public static void Launch(Template template, Vector3 around, int spread, HeroInfo target, HeroInfo? owner, float damage)
@@ -39,7 +39,11 @@ public sealed class TomachawkWeapon : NetworkBehaviour
         _target = target;
         owner = from;
         dedicatedDamage = damage * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
-        _targetImage.SetActive(target.isMyHero());
+        if (target.isMyHero())
+        {
+            _targetImage.Transform.SetParent(target.meshTransform, keepWorld: false);
+            _targetImage.SetActive(true);
+        }
         target.OnDeath += LowFuel;
         Run(Targeting());
     }
@@ -80,12 +84,6 @@ public sealed class TomachawkWeapon : NetworkBehaviour
         Transform.Position = left.Length() <= way ? goal : Transform.Position + Vector3.Normalize(left) * way;
     }
 
-    protected override void Frame()
-    {
-        if (_targetImage.IsActive && _target != null)
-            _targetImage.Transform.Position = _target.meshTransform.Position with { Y = 0.05f };
-    }
-
     protected override void TouchStayed(Collider other)
     {
         if (_destroyng || !NetworkUtils.IsServerOrDebug || _target is not { invulnerable: false } || TriggerUtility.GetObjectActor(other) != _target)
@@ -110,7 +108,7 @@ public sealed class TomachawkWeapon : NetworkBehaviour
         _destroyng = true;
         StopRoutines();
         model.SetActive(false);
-        _targetImage.SetActive(false);
+        _targetImage.OrNull()?.Destroy();
         _explosionEffect.SetActive(true);
         After(explodesFor, () => Utils.NetworkDestroy(Object));
     }
@@ -119,6 +117,7 @@ public sealed class TomachawkWeapon : NetworkBehaviour
     {
         if (_target is { } target)
             target.OnDeath -= LowFuel;
+        _targetImage.OrNull()?.Destroy();
         base.Destroyed();
     }
 }

@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>A hero's shop in the match: a pot of gold and three plants on offer.</summary>
@@ -10,6 +12,16 @@ public abstract class Shop(HeroInfo ownerHero)
 
     public int GetPlantPrice(PlantFactory.PlantType type) => Find(type)?.Price ?? 0;
     public int GetPlantLevel(PlantFactory.PlantType type) => Find(type)?.Level ?? 1;
+
+    protected void Offer(IEnumerable<ShopItem> offers)
+    {
+        items.Clear();
+        foreach (var item in offers)
+        {
+            Log.Info($"Add plant: {item.Description}, level: {item.Level}, price: {item.Price}");
+            items.Add(item);
+        }
+    }
 
     protected ShopItem? Find(PlantFactory.PlantType type) => items.Find(item => item.PlantType == type);
 }

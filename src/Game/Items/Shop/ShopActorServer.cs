@@ -15,7 +15,8 @@ public sealed class ShopActorServer : Shop
     {
         if (Hero.isBot)
         {
-            items.AddRange(ItemGenerator.GetRandomAvailableItemsServer(ItemGenerator.Read(Resources.Text("OFFLINE/plants") ?? "{}")));
+            Log.Info("Loading local plants");
+            Offer(ItemGenerator.GetRandomAvailableItemsServer(ItemGenerator.Read(Resources.Text("OFFLINE/plants") ?? "{}")));
             return;
         }
         if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
@@ -24,7 +25,11 @@ public sealed class ShopActorServer : Shop
             return;
         }
         Dictionary<string, object?> whose = new() { ["userID"] = Hero.playerID, ["matchType"] = GameVars.gameMode };
-        PHPCommunicator.SendRequestGET(APIServices.plantsEquipped, whose, plants => generateItems(ItemGenerator.Read(plants)), (error, _) =>
+        PHPCommunicator.SendRequestGET(APIServices.plantsEquipped, whose, plants =>
+        {
+            Log.Info($"plants equipped:{plants}");
+            generateItems(ItemGenerator.Read(plants));
+        }, (error, _) =>
         {
             Log.Info($"ON ERROR PLANTS RESPONSE {error}\nLoading local plantsEquipped");
             generateItems(BuiltIn);
@@ -35,8 +40,7 @@ public sealed class ShopActorServer : Shop
 
     void generateItems(List<PlantRecord> plants)
     {
-        items.Clear();
-        items.AddRange(ItemGenerator.GetAvailableItemsServer(plants));
+        Offer(ItemGenerator.GetAvailableItemsServer(plants));
         Hero.shopIsReady([.. items]);
     }
 

@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>What the player sees of the shop. In local play it looks straight into the deciding one.</summary>
@@ -23,17 +25,16 @@ public sealed class ShopPlayer : Shop
     public void enableShop(ShopItem[] offer)
     {
         if (Server is null)
-        {
-            items.Clear();
-            items.AddRange(offer);
-        }
+            Offer(offer);
     }
 
     /// <summary>The server says how much there is.</summary>
     public void goldEarned(int gold)
     {
-        if (Server is null)
-            pot.SetCoinsInPot(gold);
+        if (Server is not null)
+            return;
+        Log.Info($"Set coins in shop: {gold}");
+        pot.SetCoinsInPot(gold);
     }
 
     /// <summary>So much more has come in.</summary>

@@ -13,9 +13,6 @@ public sealed class RoomStarter : Component
     /// <summary>Seconds without a word after which the lobby counts as gone: it may have started anew already.</summary>
     const float silence = 5;
 
-    /// <summary>What a room hears when it has to end.</summary>
-    public const string End = "stop";
-
     readonly List<Room> rooms = [];
     readonly List<string> ended = [];
     Link? link;
@@ -135,7 +132,7 @@ public sealed class RoomStarter : Component
 
     static void Stop(Room room)
     {
-        room.Process.Tell(End);
+        room.Process.Tell("stop");
         room.KillAt = Math.Min(room.KillAt, Clock.Now + farewell);
     }
 

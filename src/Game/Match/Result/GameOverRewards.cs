@@ -34,9 +34,12 @@ public sealed class GameOverRewards : Column
             Put(Thing(UICoinHandler.PictureOf(info.deckType), Localization.Localize("gain_cards"), "cards",
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
         if (info.story is { } story)
-            Put(Thing(HeroStory.PictureOf(story.level), Localization.Localize("story_cards"), "story", $"+{story.won}", 0x9BE56B,
-                new GainBar(story.quantity, story.requiredCards) { Colour = Theme.Gold })).Explained("story_cards_about",
-                    Localization.Localize($"hero_{story.hero}"), story.level);
+        {
+            var (hero, isQuestFull) = (Localization.Localize($"hero_{story.hero}"), story.quantity == 0 && story.level > 1);
+            Put(Thing(HeroStory.PictureOf(story.level), string.Format(Localization.Localize("story_cards"), hero), "story", $"+{story.won}", 0x9BE56B,
+                new GainBar(isQuestFull ? story.requiredCards : story.quantity, story.requiredCards) { Colour = Theme.Gold }))
+                .Explained("story_cards_about", hero, isQuestFull ? story.level - 1 : story.level);
+        }
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
         account?.AddSoft(news.softSum);

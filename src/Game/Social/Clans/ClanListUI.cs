@@ -84,7 +84,7 @@ public sealed class ClanListUI : Column
             new Image(Icons.Friends) { Size = new(24) }, new Label($"{clan.Members}")
             {
                 Width = 40, Style = Theme.Number
-            }, new Image(Icons.Trophy) { Size = new(26) },
+            }, new Image(Icons.Medal) { Size = new(26) },
             new Label(Localization.Number(CupPoints.Of(clan.Gold, clan.Silver, clan.Bronze))) { Width = 60, Style = Theme.Number },
         ],
     };

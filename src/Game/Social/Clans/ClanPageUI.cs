@@ -70,7 +70,7 @@ public sealed class ClanPageUI : Row
         Along = Align.Centre, Gap = 16,
         Children =
         [
-            new Image(Icons.Trophy) { Size = new(30) }, new Label(Localization.Number(clan.Points)) { Style = Theme.Number with { Size = 24 } },
+            new Image(Icons.Medal) { Size = new(30) }, new Label(Localization.Number(clan.Points)) { Style = Theme.Number with { Size = 24 } },
             new Image(Icons.Friends) { Size = new(28) }, new Label($"{clan.countNumbers}") { Style = Theme.Number with { Size = 24 } },
         ],
     };
@@ -210,7 +210,7 @@ public sealed class ClanPageUI : Row
             Width = 84, Gap = 6,
             Children =
             [
-                new Image(Icons.Trophy) { Size = new(26) },
+                new Image(Icons.Medal) { Size = new(26) },
                 new Label(Localization.Number(member.Points)) { Style = member.playerID == GameVars.playerID ? Theme.OnPaper : Theme.Number }
             ]
         },

@@ -5,6 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A basic attack at what this button is for: heroes, minions or towers.</summary>
 public sealed class BacicAttackAdapter : Button
 {
+    const float longestStrike = 1.5f;
     static readonly Colour dull = new(0.5f, 0.5f, 0.5f);
 
     readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
@@ -30,6 +31,9 @@ public sealed class BacicAttackAdapter : Button
 
     Transform? ordered;
 
+    /// <summary>Until when a press counts that came during a strike at somebody else.</summary>
+    double wantedUntil;
+
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
 
     public void Forget()
@@ -48,9 +52,11 @@ public sealed class BacicAttackAdapter : Button
         Refresh();
     }
 
-    /// <summary>The circle goes with the hero.</summary>
+    /// <summary>Once for each drawn frame. The circle goes with the hero.</summary>
     public void Refresh()
     {
+        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { Vkf: { inForcedAttack: false, InAttack: false } })
+            OnBasicAttackClicked();
         if (heroOwner.OrNull() is { RangeMarks.Basic: { IsActive: true } circle } hero)
             circle.Transform.Position = hero.meshTransform.Position;
     }
@@ -69,15 +75,21 @@ public sealed class BacicAttackAdapter : Button
         }
         if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered)
             return;
+        wantedUntil = 0;
         foreach (var other in ConcurentAttackAdapters)
-            other.AttackIsLocked = false;
+            (other.AttackIsLocked, other.wantedUntil) = (false, 0);
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
             TextCursorMessage.Warn("target_not_found_msg");
             return;
         }
-        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || target.meshTransform == hero.AttackTarget2)
+        if (target.meshTransform == hero.AttackTarget2)
             return;
+        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack)
+        {
+            wantedUntil = Clock.Now + longestStrike;
+            return;
+        }
         (AttackIsLocked, ordered) = (true, target.meshTransform);
         hero.AttackActor(target, 0);
     }

@@ -57,6 +57,7 @@ public sealed class WeaponInfoPanel : Column
         obstacle.SetActive(whyNot is not null);
         obstacle.Key = whyNot;
         SetActive(true);
+        TextCursorMessage.instance.OrNull()?.GiveWay();
         ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 46));
         this.Animate(0.12f, t => Alpha = t);
     }

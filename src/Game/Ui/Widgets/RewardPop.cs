@@ -21,7 +21,11 @@ public sealed class RewardPop : Element
                     {
                         Style = Theme.Number with { Size = 26, Colour = 0xFFE07A }, IsActive = count > 0
                     },
-                    new Label { Key = key, Style = Theme.Body with { Size = 17, Outline = 0.1f }, IsActive = key is not null },
+                    new Label
+                    {
+                        Key = key, MaxSize = new(size * 1.5f, 24), Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Body with { Size = 17, Outline = 0.1f }, IsActive = key is not null
+                    },
                 ],
             },
         ];

@@ -57,6 +57,13 @@ public sealed class TextCursorMessage : Label
         Position = atPosition;
     }
 
+    /// <summary>Something larger says it too, in the same place.</summary>
+    public void GiveWay()
+    {
+        fade?.Stop();
+        Alpha = 0;
+    }
+
     void Show(string textMessage, TypeOfCursorMessage type)
     {
         Text = textMessage;
