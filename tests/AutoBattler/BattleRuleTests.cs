@@ -276,7 +276,7 @@ public sealed class BattleRuleTests : InWorld
         var before = account.Soft;
         var wallet = new Wallet(("soft", before, null));
         new Canvas("test").Children = [wallet, new GameOverRewards(all, isWon: true, wallet, last)];
-        Assert.Equal(before + 30, account.Soft); // the first battle's are there since the rematch
+        Assert.Equal(before + 30 + 20, account.Soft); // with the event's; the first battle's are there since the rematch
 
         static (GameOverInfo? All, GameOverInfo? Last) Fight(bool wins)
         {
