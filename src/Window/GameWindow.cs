@@ -49,6 +49,8 @@ public static class GameWindow
         Application.KeepPicture = Save;
         Application.Notices = DesktopNotices.Open();
         Application.Battery = Battery.Level;
+        if (isForPlayer)
+            WakefulScreen.Open();
         (painter, View) = (new(), new());
         last = Raylib.GetTime();
     }
@@ -119,6 +121,7 @@ public static class GameWindow
     public static void Close()
     {
         Application.Quit();
+        WakefulScreen.Close();
         Speaker.Close();
         ShortClicks.Close();
         Raylib.CloseWindow();

@@ -229,7 +229,6 @@ public sealed class MatchFlowTests : InWorld
             Chance.Seed(lineUp);
             World.Run(3);
             new Script().Click("continue").Finish();
-            DrawCards();
             World.Run(2);
             Assert.Equal(Title.Name, Scenes.Current);
             Play();
@@ -239,8 +238,4 @@ public sealed class MatchFlowTests : InWorld
         var grown = left.Zip(left.Skip(1), (before, after) => after.Bytes - before.Bytes).Order().ToList();
         Assert.InRange(grown[grown.Count / 2], long.MinValue, 50_000);
     }
-
-    /// <summary>On the way home lies a box with two free cards.</summary>
-    static void DrawCards() =>
-        new Script().Await("box").Click("box").Wait(2.5f).Click("card 1").Wait(2).Click("box").Click("card 2").Wait(2).Click("box").Click("continue").Finish();
 }

@@ -6,7 +6,10 @@ namespace Ruckus.Tests;
 /// <summary>From the first press to being home again: each road once to its end, and once with a line that breaks and comes back.</summary>
 public sealed class RoadTests : InWorld
 {
-    readonly Land land = new();
+    readonly Land land;
+
+    /// <summary>Once the test has its own data folder: the accounts lie there.</summary>
+    public RoadTests() => land = new();
 
     public override void Dispose()
     {
@@ -195,6 +198,25 @@ public sealed class RoadTests : InWorld
             land.ReadResult(bob, isWon: round < 3);
         }
         Assert.Equal((4, 3), (land.PlaceInCup(ann), land.PlaceInCup(bob)));
+    }
+
+    /// <summary>Whoever has gone to a friend meanwhile is fetched from there.</summary>
+    [Fact]
+    public void A_cup_that_goes_on()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "contests", "cup", "join");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
+        land.Press(bob, "play", "custom", "rooms_open", "room name");
+        bob.Do(() => new Script().Type("Evening"));
+        land.Press(bob, "open room", "start");
+        land.Press(ann, "accept");
+        land.Run(1);
+        land.ComeHome(ann);
+        land.Press(ann, "play", "custom", "go to Evening");
+        land.RunUntil(() => ann.Ask(() => Network.IsConnected), within: 5);
+        land.RunUntil(() => Land.Fights(ann), within: 120);
+        Assert.Equal(GameModeType.tournament, ann.Ask(() => GameVars.gameMode));
     }
 
     /// <summary>A won battle counts, also when nobody was there to hear of it.</summary>

@@ -159,7 +159,28 @@ public sealed class StartTests : InWorld
     [InlineData("{\"servers\": 7")]
     [InlineData("<html>please log in</html>")]
     [InlineData("""{"servers":[{"build":"fallback","regions":[{"region":"eu","ip":"127.0.0.1:9","base_url":"http://127.0.0.1:9/"}]}]}""")]
-    public void Whatever_the_list_of_servers_is_he_gets_there(string? list)
+    public void Whatever_the_list_of_servers_is_he_gets_there(string? list) => WithList(list, find =>
+    {
+        Enter(find, pace: 1);
+        Assert.True(AccountUserLoginData.Instance.offlineMode);
+        Assert.NotNull(GameVars.actorVars);
+    });
+
+    /// <summary>Nobody stays with a region that is gone.</summary>
+    [Fact]
+    public void Whose_region_has_been_silent_can_choose_another() => WithList("""
+        {"servers":[{"build":"fallback","regions":[{"region":"eu","ip":"127.0.0.1:9"},{"region":"us","ip":"127.0.0.1:9"}]}]}
+        """, find =>
+    {
+        PrefManager.SetCurrentRegion("us");
+        Enter(find, pace: 1);
+        World.Reset();
+        Start.Register(find);
+        Scenes.Load(Start.Name);
+        Wait(() => StartProcess.Instance is { IsAsking: true }, pace: 1);
+    });
+
+    static void WithList(string? list, Action<Func<Task<Uri?>>> play)
     {
         using var listener = new HttpListener();
         var address = $"http://127.0.0.1:{LocalServicesTests.FreePort()}/";
@@ -169,9 +190,7 @@ public sealed class StartTests : InWorld
             listener.Start();
             _ = Answer();
         }
-        Enter(() => Task.FromResult<Uri?>(new(address)), pace: 1);
-        Assert.True(AccountUserLoginData.Instance.offlineMode);
-        Assert.NotNull(GameVars.actorVars);
+        play(() => Task.FromResult<Uri?>(new(address)));
 
         // Whatever he asks for.
         async Task Answer()

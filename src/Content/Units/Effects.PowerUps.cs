@@ -19,7 +19,7 @@ static partial class Effects
         ForAll("Effect.Powerup.Slow", () => Alone(new SlowEnemyEffect { cancelInLongTeleport = true })),
         ForAll("Effect.Powerup.Swap", () => Alone(new SwapPlaceEffect())),
         new("Effect.Powerup.Mines", () => Alone(new MinesEffect { minePrefab = Get("Effect.Powerup.SingleMine") })), ForAll("Effect.Powerup.SingleMine", Mine),
-        new("Effect.Powerup.Tomachawk", Hunt),
+        ForAll("Effect.Powerup.Tomachawk", Hunt),
         ForAll("Effect.StunArea", Sparkle),
     ];
 
@@ -98,7 +98,7 @@ static partial class Effects
     {
         var effect = new TomachawkMainEffect { _tomachawkWeapon = Tomahawk };
         var item = Alone(effect);
-        var ring = GroundMarks.Ripple(item, 0x9A62D8, 1, 1, 0.8f, line: 0.4f);
+        var ring = GroundMarks.Ripple(item, 0x9A62D8, 1, 25, 0.8f, line: 0.4f);
         ring.Get<GroundMark>()!.Fill = 0;
         effect.effectRangeIndicator = ring.Get<Ripple>()!;
         return item;

@@ -79,8 +79,10 @@ public sealed class Script
     /// <summary>Lets the world run, as it does without a window, until the hand rests.</summary>
     public void Finish()
     {
-        while (!IsDone)
-            World.Turn();
+        const int patience = 600;
+        for (var end = Clock.Real + patience; !IsDone; World.Turn())
+            if (Clock.Real > end)
+                throw new UnseenElementException($"The hand still waits{(awaited is null ? "" : $" for {awaited}")} after {patience} seconds.");
         World.Turn();
     }
 

@@ -23,8 +23,8 @@ public partial class HeroInfo
     {
         if (!NetworkUtils.IsServer || MatchRoom.Here is not { Pass: not null })
         {
-            // With an account the player comes with his own cards, as in a room, and be it none.
-            Wear(NetworkUtils.IsDebug && (isMyHero() || FightsForPlayer) && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
+            // With an account the player comes with his own cards, as in a room, and be it none. Lessons are the same for all.
+            Wear(NetworkUtils.IsDebug && !GameVars.TUTORIAL && (isMyHero() || FightsForPlayer) && (!AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(heroType))
                 ? CardsParamsCalculator.GetEquippedItemsString(heroType)
                 : BuiltInCards);
             return;

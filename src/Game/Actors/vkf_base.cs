@@ -199,6 +199,8 @@ public abstract partial class vkf_base : Component, IHearClips
     public void updateHeroState(ObjectActor.ObjectState state)
     {
         heroInfo.objectState = state;
+        if (iceHallEffect is { IceEffectActive: true })
+            iceHallEffect.ChangeState(state, TargetObj.Position);
         switch (state)
         {
             case ObjectActor.ObjectState.none:
@@ -276,8 +278,6 @@ public abstract partial class vkf_base : Component, IHearClips
             criticalPath = true;
             TargetObj.Position = NavigationUtils.GetRandomPointInAreaNullable(TargetObj.Position, 4) ?? TargetObj.Position;
         }
-        if (iceHallEffect is { IceEffectActive: true })
-            iceHallEffect.ChangeState(heroInfo.objectState, TargetObj.Position);
     }
 
     bool HasArrived()

@@ -109,4 +109,12 @@ public sealed partial class ClientRoomCommunicator
         room.Forget();
         room.Tell(nameof(GameRoom.PlayerLeavesRoom), room.Me);
     }
+
+    /// <summary>Another match calls. The old one needn't tell him anything any more.</summary>
+    public void MakeWay()
+    {
+        LeaveForGood();
+        Network.Stop();
+        Leave("");
+    }
 }

@@ -118,7 +118,7 @@ public sealed class StartProcess : Component
 
     void Settle()
     {
-        if (KnownRegion is { } known)
+        if (KnownRegion is { } known && (Regions.Count == 1 || !PrefManager.GetActionFlag(PrefManager.kIsRegionSilent)))
             Enter(known);
         else if (Regions.Count == 0)
             Ask(new NewsPanel(isUpdate: true, PlayAlone));

@@ -179,7 +179,7 @@ sealed class FormationTutorial : ElementComponent
         tile.Above<Scroll>()?.Show(tile, atOnce: true);
         Point(tile);
         yield return Wait.Until(() => Sheet.isDisplayed);
-        PointInSheet("add copy");
+        pointer.OrNull()?.Destroy(); // the button is shown when a press on it no longer means the mayor
         Say("tutorial_levelup_hero_desc");
         yield return Wait.Until(() => guide!.IsHeard || !Sheet.isDisplayed);
         if (Sheet.isDisplayed)

@@ -17,7 +17,8 @@ public sealed class TomachawkMainEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        effectRangeIndicator.to = Parameters.Stats.Range;
+        if (NetworkUtils.IsServerOrDebug) // the others know only what is usual
+            effectRangeIndicator.to = Parameters.Stats.Range;
         effectRangeIndicator.Object.SetActive(true);
         EndAfter(effectRangeIndicator.seconds);
         if (owner == null || !NetworkUtils.IsServerOrDebug)

@@ -78,7 +78,7 @@ partial class ClientLobbyCommunicator
     public void SendTournamentApplicationRequest(RoomType type)
     {
         Tell(lobby => lobby.TournamentApplicationRequest(Own, type));
-        MessageBox.Show(MessageBox.Type.Wait, "Tournament Request", "Pleas Wait...");
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("cup"), Localization.Localize("please_wait"));
     }
 
     public void CheckIsPlayerPartOfTournament() => Tell(lobby => lobby.PlayerTournamentStatus(Own));

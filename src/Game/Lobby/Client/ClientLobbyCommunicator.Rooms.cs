@@ -160,7 +160,7 @@ partial class ClientLobbyCommunicator
     public void createGameRoomResponse(IPEndPoint room)
     {
         Log.Info($"[~] received a new game server @ {room}");
-        if (LeavesOld("still connected to server, try again"))
+        if (LeavesOld(room, "still connected to server, try again"))
             return;
         Client.inCreateRoomScreen = WayToMatch.IsByAir = true;
         Client.ConnectToRoom(room);
@@ -207,7 +207,7 @@ partial class ClientLobbyCommunicator
     public void TournamentCreateGameRoomResponse(IPEndPoint room, int team)
     {
         Log.Info($"<T> Tournament received a new game server @ {room}");
-        if (LeavesOld("Disconnect from Game Room"))
+        if (LeavesOld(room, "Disconnect from Game Room"))
             return;
         (GameVars.TOURNAMENT, GameVars.gameMode) = (true, GameModeType.tournament);
         GoTo(room, team);
@@ -216,7 +216,7 @@ partial class ClientLobbyCommunicator
     public void RankedCreateGameRoomResponse(IPEndPoint room, int team)
     {
         Log.Info($"<T> Ranked game received a new game server @ {room}");
-        if (LeavesOld("Disconnect from Game Room"))
+        if (LeavesOld(room, "Disconnect from Game Room"))
             return;
         Log.Info("Connect to Game Room");
         GameVars.RANKED = true;
@@ -240,12 +240,13 @@ partial class ClientLobbyCommunicator
         Client.ConnectToRoom(room);
     }
 
-    /// <summary>A player who still sits in a room leaves it, and doesn't go to the new one.</summary>
-    bool LeavesOld(string told)
+    /// <summary>A player who still sits in another room leaves it. The lobby hears that, and calls him once more.</summary>
+    bool LeavesOld(IPEndPoint room, string told)
     {
         if (!Network.IsConnected)
             return false;
-        Client.disconnectPlayer(true);
+        if (ClientRoomCommunicator.Instance.OrNull() is { } here && !room.Equals(here.gameServerEndPoint))
+            Client.disconnectPlayer(true);
         Log.Info(told);
         return true;
     }

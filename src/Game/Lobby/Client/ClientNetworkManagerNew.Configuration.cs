@@ -22,6 +22,7 @@ partial class ClientNetworkManagerNew
     void lobbyConnected()
     {
         Note("CNM.lobbyConnected");
+        PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, false);
         Load();
         TellStatuses();
         LoadingScreenController.StageCompleted();
@@ -44,6 +45,7 @@ partial class ClientNetworkManagerNew
     void lobbyReConnected()
     {
         Note("CNM.lobbyReConnected");
+        PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, false);
         if (IsOnTheWay || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
             Load(); // it was lost on the way, or never there
         // Meanwhile a match may have been booked, or the services may have become newer than this program. Who knows that hears it when he wants something.
@@ -66,7 +68,10 @@ partial class ClientNetworkManagerNew
     {
         Note(nameof(lobbyFailedConnect));
         if (IsOnTheWay)
+        {
+            PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, true);
             GoOffline();
+        }
         // Players who wait for a match get it only from there.
         After(IsWaitingInArena ? shortPause : pause, () =>
         {

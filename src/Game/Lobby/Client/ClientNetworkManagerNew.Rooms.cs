@@ -78,7 +78,12 @@ partial class ClientNetworkManagerNew
     }
 
     /// <param name="leave">For good; else it is only noted.</param>
-    public void disconnectPlayer(bool leave) => Log.Info("disconnect player");
+    public void disconnectPlayer(bool leave)
+    {
+        Log.Info("disconnect player");
+        if (leave)
+            ClientRoomCommunicator.Instance.OrNull()?.MakeWay();
+    }
 
     [Message(Sender.Server)]
     void SeatTicket(IPEndPoint room, string ticket, string key)

@@ -41,6 +41,7 @@ public sealed class SoundAndLanguage : Column
         Selected = Array.IndexOf(languages, Localization.currentLanguage), Changed = chosen =>
         {
             Localization.currentLanguage = languages[chosen];
+            PrefManager.SetLanguageIsSelected(true); // else the first log-in takes that of his country
             ZQK.AnalyticsManager.SetEvent("SetLanguage", languages[chosen]);
         },
     });

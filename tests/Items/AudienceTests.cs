@@ -1,0 +1,26 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What an audience may wish for.</summary>
+public class AudienceTests : InWorld
+{
+    [Fact]
+    public void On_ice_a_hero_slips_back_at_first_and_slides_on_when_he_stops()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(6);
+        var (hero, start) = (GameManager.Instance!.playerHeroInfo!, new Vector3(0, 0, -10));
+        hero.ActivateIceHall(true);
+        hero.Vkf.Agent!.Warp(start);
+        hero.SetTargetPosition(start);
+        World.Run(0.5);
+        hero.moveToPosition(start + new Vector3(0, 0, 3));
+        World.Run(0.3);
+        Assert.True(hero.meshTransform.Position.Z < start.Z - 0.5f);
+        World.Run(4);
+        Assert.InRange(hero.meshTransform.Position.Z - start.Z, 5, 7.5f);
+    }
+}
