@@ -200,20 +200,25 @@ public sealed class RoadTests : InWorld
         Assert.Equal((4, 3), (land.PlaceInCup(ann), land.PlaceInCup(bob)));
     }
 
-    /// <summary>Whoever has gone to a friend meanwhile is fetched from there.</summary>
-    [Fact]
-    public void A_cup_that_goes_on()
+    /// <summary>Whoever sits with a friend meanwhile, or watches his match, is fetched from there.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_cup_that_goes_on(bool watches)
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
         land.Press(ann, "contests", "cup", "join");
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
         land.Press(bob, "play", "custom", "rooms_open", "room name");
         bob.Do(() => new Script().Type("Evening"));
         land.Press(bob, "open room", "start");
+        if (watches)
+        {
+            land.Press(bob, "start", "yes");
+            land.RunUntil(() => Land.Fights(bob));
+        }
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
         land.Press(ann, "accept");
         land.Run(1);
         land.ComeHome(ann);
-        land.Press(ann, "play", "custom", "go to Evening");
+        land.Press(ann, "play", watches ? "spectate" : "custom", "go to Evening");
         land.RunUntil(() => ann.Ask(() => Network.IsConnected), within: 5);
         land.RunUntil(() => Land.Fights(ann), within: 120);
         Assert.Equal(GameModeType.tournament, ann.Ask(() => GameVars.gameMode));
