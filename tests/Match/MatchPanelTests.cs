@@ -28,6 +28,25 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Who_is_back_early_is_dead_in_no_table()
+    {
+        void Fall() => Me.hit(100000, Me, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        Fall();
+        World.Run(1);
+        Me.OnBuyBack();
+        World.Run(2);
+        Assert.Equal(0, Me.statsData.HeroDeathsTime);
+
+        // The next time counts from its own begin.
+        Fall();
+        World.Run(0.1);
+        List<int> told = [];
+        Me.statsData.OnHeroDeathsTime += told.Add;
+        World.Run(3);
+        Assert.Equal(told.Distinct().OrderDescending(), told);
+    }
+
+    [Fact]
     public void The_own_face_and_a_key_open_the_figures_of_both_teams()
     {
         var panel = Find<StatsInfoPanel>();

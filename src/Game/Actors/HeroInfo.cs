@@ -217,7 +217,10 @@ public partial class HeroInfo : ObjectHero
             Vkf.Agent.IsOn = true;
         weaponActivate(0);
         if (this.IsHero())
+        {
             ResetAllTargetSetup();
+            respawnTimerControl.OrNull()?.setTimer(0, playerID, statsData.timerUpdate); // he may be back sooner than he was to be
+        }
         ghost = false;
         showObject(true);
         lastUpdatedY = float.NaN; // clients have put him into the air, and are told anew how high he is

@@ -132,7 +132,10 @@ public sealed class StatsGatheringMechanism : Component
     public void sendLocalStatsToServer(int battleID, Action? callback = null)
     {
         if (!GameVars.send_statistics)
+        {
+            callback?.Invoke();
             return;
+        }
         var screen = Display.Screen;
         var stats = new Json
         {

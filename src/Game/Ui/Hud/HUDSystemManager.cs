@@ -7,6 +7,9 @@ public sealed class HUDSystemManager : Component
 {
     public enum HudType { Health, PhysicalDamage, MagicDamage, XP }
 
+    /// <summary>Full colours can't be read on the ground of the arena.</summary>
+    const float paler = 0.6f;
+
     /// <summary>How strongly one reads what has happened to somebody else.</summary>
     const float ofOthers = 0.8f;
 
@@ -21,7 +24,7 @@ public sealed class HUDSystemManager : Component
     public void InitializeDeffaultHUDText(string text, Palette.Colour colour, HealthBarController bar)
     {
         var word = Take(words, HUDMotion.Word, bar);
-        word.Tint = Palette.Create(colour).With(colour == Palette.Colour.Magenta && !bar.IsMine ? ofOthers : 1);
+        word.Tint = Palette.Create(colour).Lighter(paler).With(colour == Palette.Colour.Magenta && !bar.IsMine ? ofOthers : 1);
         word.DisplayMessage(text, 100, bar);
         bar.addElement(word);
     }

@@ -61,10 +61,13 @@ public sealed class PlayerStats : Row
         ];
     }
 
+    /// <summary>Towers that each side has felled.</summary>
+    internal static (int A, int B) Score => GameStateController.Instance.OrNull()?.Score ?? default;
+
     /// <summary>What stands in the columns, and how many towers that side has felled.</summary>
     public static Row Headings(GameVars.GameTeam team)
     {
-        var (a, b) = GameStateController.Instance.OrNull()?.Score ?? default;
+        var (a, b) = Score;
         return new()
         {
             Padding = (8, 0), Gap = 8,

@@ -9,6 +9,7 @@ public sealed class StatisticPanel : Column
     readonly MyHeroUI myHeroUI;
     readonly MyHeroStatsUI myHeroStatsUI;
     readonly List<PlayerStats> playerStatsUIList = [];
+    (int A, int B) score;
 
     public StatisticPanel()
     {
@@ -47,6 +48,7 @@ public sealed class StatisticPanel : Column
     public void Fill()
     {
         playerStatsUIList.Clear();
+        score = PlayerStats.Score;
         var left = GameVars.spectateMode || GameVars.gameTeam != GameVars.GameTeam.TeamB ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB;
         columns.Children = [.. Statistics.Instance.playerStats.GroupBy(row => row.gameTeam).OrderBy(side => side.Key != left).Select(Side)];
         Refresh(null);
@@ -70,7 +72,7 @@ public sealed class StatisticPanel : Column
     /// <param name="hero">Whose values are shown below; none after the match.</param>
     public void Refresh(HeroInfo? hero)
     {
-        if (playerStatsUIList.Count != Statistics.Instance.playerStats.Count)
+        if (playerStatsUIList.Count != Statistics.Instance.playerStats.Count || score != PlayerStats.Score)
             Fill();
         playerStatsUIList.ForEach(line => line.Refresh());
         own.SetActive(hero is not null);

@@ -2,7 +2,7 @@ using Kind = Ruckus.Game.NotificationSystemPriorityMessageType;
 
 namespace Ruckus.Game;
 
-/// <summary>Shows this peer's player who has felled whom: every kill in the list at the side, feats of heroes and all that concerns the own one as a banner.</summary>
+/// <summary>Shows this peer's player who has felled whom: every kill in the list at the side, those among heroes as a banner too.</summary>
 public static class KillNotificationsController
 {
     public static void AddKillNotification(ObjectActor? killer, ObjectActor? killed, ObjectActor[] assists, Kind kind)
@@ -16,7 +16,7 @@ public static class KillNotificationsController
             // Revenge and its like tell of the same kill once more.
             if (kind is not (Kind.NEMESIS or Kind.REVENGE or Kind.ACE))
                 shown.MySideNotifs.AddKillNotification(killer, killed, assists);
-            if (killer.IsHero() && killed.IsHero() && (kind != Kind.KILL || assists.Append(killer).Append(killed).Any(hero => hero.isMyHero())))
+            if (killer.IsHero() && killed.IsHero())
                 shown.MyTopNotifs.AddKillNotification(new(killer, killed, assists, kind));
         }
     }

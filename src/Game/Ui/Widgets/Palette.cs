@@ -15,7 +15,7 @@ public static class Palette
         Colour.Green => 0x00FF00,
         Colour.Blue => 0x0000FF,
         Colour.Yellow => 0xFFEB04,
-        Colour.Magenta => 0xFF9CF2,
+        Colour.Magenta => 0xFF00FF,
         Colour.MyTeam => myTeam,
         Colour.EnemyTeam => enemyTeam,
         _ => Engine.Colour.White,
