@@ -26,7 +26,10 @@ partial class AccountUserLoginData
         LoadAchievements(jsonLoaded);
         LoadHeroData(jsonLoaded);
         if (Record is { first_login: true, tutorial_progress: 0 })
+        {
             SetEvent(ARENA, ["1", START]);
+            SetProgressionEventStart($"{ARENA}1");
+        }
         refreshLastLeaguePoints = false;
         PrefManager.SetLastLeaguePoints(Record.league_points);
         SetPlayerID(Record.userID);
