@@ -55,6 +55,19 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void After_a_fight_of_single_heroes_the_whole_team_is_there_again()
+    {
+        TestMatch.Prepare();
+        var account = AccountUserLoginData.Instance;
+        account.offlineMode = false;
+        account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        account.AutoBattlerFormationA = new() { units = [new()] };
+        account.Transform.Run(account.LoadDemoFormations(1, null));
+        World.Run(0.1);
+        Assert.Same(account.Record.formation, account.AutoBattlerFormationA);
+    }
+
+    [Fact]
     public void All_of_the_team_come_in_the_gear_that_the_player_has_put_on_them()
     {
         Begin(Minions(0, 1, time: 100));
@@ -263,7 +276,7 @@ public sealed class BattleRuleTests : InWorld
         var before = account.Soft;
         var wallet = new Wallet(("soft", before, null));
         new Canvas("test").Children = [wallet, new GameOverRewards(all, isWon: true, wallet, last)];
-        Assert.Equal(before + 30, account.Soft); // the first battle's are there since the rematch
+        Assert.Equal(before + 30 + 20, account.Soft); // with the event's; the first battle's are there since the rematch
 
         static (GameOverInfo? All, GameOverInfo? Last) Fight(bool wins)
         {

@@ -78,6 +78,19 @@ public sealed class ResultTests : InWorld
         Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall, march, behind));
     }
 
+    /// <summary>The services tell the whole purse a moment later, before the player looks at the event's own page.</summary>
+    [Fact]
+    public void What_the_event_adds_comes_into_the_purse_with_the_result()
+    {
+        var info = new GameOverInfo("""
+            {"soft_sum": 30, "eventRewards": {"eventID": 3, "rewardList": [{"currencyType": 2, "currencyAmount": 1}], "victoryRewardProgress":
+                {"victoryProgress": 3, "maxVictory": 5, "rewardList": [{"victoryThreshold": 3, "currencyType": 2, "currencyAmount": 5}]}}}
+            """, 7, 12);
+        var account = AccountUserLoginData.Instance;
+        _ = new GameOverRewards(info, isWon: true, new Wallet(("soft", 0, null)));
+        Assert.Equal((30, 6), (account.Soft, account.hard));
+    }
+
     [Fact]
     public void An_event_pays_what_this_match_has_earned_and_nothing_twice()
     {

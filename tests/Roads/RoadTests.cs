@@ -200,23 +200,33 @@ public sealed class RoadTests : InWorld
         Assert.Equal((4, 3), (land.PlaceInCup(ann), land.PlaceInCup(bob)));
     }
 
-    /// <summary>Whoever has gone to a friend meanwhile is fetched from there.</summary>
-    [Fact]
-    public void A_cup_that_goes_on()
+    /// <summary>Whoever sits with a friend meanwhile, watches his match or looks for another one is fetched from there.</summary>
+    [Theory, InlineData("custom"), InlineData("spectate"), InlineData("casual")]
+    public void A_cup_that_goes_on(string meanwhile)
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
         land.Press(ann, "contests", "cup", "join");
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
         land.Press(bob, "play", "custom", "rooms_open", "room name");
         bob.Do(() => new Script().Type("Evening"));
         land.Press(bob, "open room", "start");
+        if (meanwhile == "spectate")
+        {
+            land.Press(bob, "start", "yes");
+            land.RunUntil(() => Land.Fights(bob));
+        }
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
         land.Press(ann, "accept");
         land.Run(1);
         land.ComeHome(ann);
-        land.Press(ann, "play", "custom", "go to Evening");
-        land.RunUntil(() => ann.Ask(() => Network.IsConnected), within: 5);
+        land.Press(ann, "play", meanwhile);
+        if (meanwhile != "casual")
+        {
+            land.Press(ann, "go to Evening");
+            land.RunUntil(() => ann.Ask(() => Network.IsConnected), within: 5);
+        }
         land.RunUntil(() => Land.Fights(ann), within: 120);
         Assert.Equal(GameModeType.tournament, ann.Ask(() => GameVars.gameMode));
+        Assert.DoesNotContain(true, land.Services.Ask(() => World.Only<Lobby>()!.Players.Select(World.Only<MatchQueue>()!.Has).ToArray()));
     }
 
     /// <summary>A won battle counts, also when nobody was there to hear of it.</summary>

@@ -45,6 +45,24 @@ public sealed class BoxTests : InWorld
     }
 
     [Fact]
+    public void A_glider_of_the_days_chest_comes_last_and_alone()
+    {
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(1);
+        account.dailyQuestData = new() { piggyBankCurrentKeys = 8, Awards = [new() { type = "free", piggyBankRequireKeys = 8 }, new() { type = "premium", piggyBankRequireKeys = 8 }] };
+        var chest = """[{"items": [{"itemType": "currency", "itemID": "softCurrency", "quantity": 5}, {"itemType": "items", "itemID": "glider", "quantity": 7}]}]""";
+        PHPCommunicator.StandIn = (name, _) => name == "daily-quests/piggy-bank" ? new Json { ["data"] = chest, ["error"] = "" }.ToString() : "{}";
+        hub.Put(DailyQuestChestPanel.Make());
+        World.Run(1);
+        new Script().Click("open free").Wait(1).Finish();
+        for (var click = 0; click < 4; click++)
+            new Script().Click("box").Wait(0.7f).Finish();
+        new Script().Await("continue").Click("continue").Await("take glider").Click("take glider").Finish();
+        PHPCommunicator.StandIn = null;
+        Assert.Equal([7], account.glider_skins);
+    }
+
+    [Fact]
     public void The_hero_makes_room_for_a_box_and_comes_back_when_it_is_gone()
     {
         Title.Register();

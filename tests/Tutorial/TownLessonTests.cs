@@ -80,6 +80,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     static List<string> Obey(Func<bool> end)
     {
         List<string> pressed = [];
+        Element? last = null;
         Until(() =>
         {
             if (end())
@@ -90,12 +91,11 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
                 new Script().Wait(1.2f).Click("guide").Finish();
             else if (World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault() is { } pointer)
             {
-                var name = pointer.Target.Name;
-                new Script().Wait(0.5f).Finish();
-                if (!IsSeen(name))
-                    return false; // an answer has changed the page meanwhile
-                pressed.Add(name);
-                new Script().Click(name).Wait(0.9f).Finish();
+                if (pointer.Target == last)
+                    return false; // the answer to that press is still on its way
+                last = pointer.Target;
+                pressed.Add(last.Name);
+                new Script().Wait(0.5f).Click(last.Name).Wait(0.9f).Finish();
             }
             return false;
         }, $"end after {string.Join(", ", pressed)}");

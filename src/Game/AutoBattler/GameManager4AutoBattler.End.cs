@@ -72,7 +72,7 @@ public sealed partial class GameManager4AutoBattler
         }
         MessageBox.ForceHide();
         Tell(leaver: false);
-        OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, MayPlayAgain(isWon));
+        OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
     }
 
     /// <summary>Not so often that the day's deck waits, not for beginners, and not when a quest is done: that is to be seen first.</summary>

@@ -53,6 +53,7 @@ public sealed class NotificationsCity : HubPage
 
     protected override void Refresh()
     {
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Info");
         grid.Clear();
         asking.Clear();
         known.Clear();

@@ -60,6 +60,7 @@ static class ArenaTrials
             team = GameVars.GameTeam.TeamB, effect = ground.Add(new GroundMark { Form = MarkForm.Disc, Reach = 6, Colour = 0x9A5CFF, Fill = 0.3f, IsOn = false }),
         });
         var flag = ground.Add(new FlagUpDownAnim { myFlag = ground.Acting("flag", new(8, 0, 0)) });
+        var carried = 0;
         BigBossDamageController? contest = null;
         var meter = new BigBossDamagemeterUI();
         panel.Put(meter);
@@ -67,9 +68,9 @@ static class ArenaTrials
         panel.With("to the flag", () => Mine?.meshTransform.Jump(place + new System.Numerics.Vector3(3, 0, 3)))
             .With("the ground hurts", () => plateau.SetActive(true)).With("it is harmless", () => plateau.SetActive(false))
             .With("flag up", flag.FlagUp).With("flag down", flag.FlagDown)
-            .With("carry a plant, and see its zones", () =>
+            .With("zones of the next plant", () =>
             {
-                Mine?.plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants.First());
+                Mine?.plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants.ElementAt(carried++ % Prefabs.Instance.Plants.Count));
                 PlantTerrainRangeSystem.instance?.ShowRangesAroundActiveObjects();
             })
             .With("no zones", () => PlantTerrainRangeSystem.instance?.HideRangesAroundActiveObjects())

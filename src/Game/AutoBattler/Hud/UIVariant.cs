@@ -21,7 +21,7 @@ public sealed class UIVariant : Element
         var battle = gui.Battle;
         var heroes = battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
         var hasCards = GameVars.InGameUIvariant == 2;
-        actorSpawnControlLeft = new(gui) { IsActive = GameVars.InGameUIvariant > 0 };
+        actorSpawnControlLeft = new(gui) { IsActive = battle.actorSpawnManager.PlantOffer.Unit is not null };
         actorSpawnControlsRight = [.. battle.actorSpawnManager.Offers.Select((_, id) => hasCards ? new ActorSpawnControlV2(gui, id) : new ActorSpawnControl(gui, id))];
         heroLevelControls = [.. heroes.Select(unit => hasCards ? new HeroLevelControlV2(battle.actorsDistribution, unit)
             : new HeroLevelControl(battle.actorsDistribution, unit))];

@@ -157,10 +157,13 @@ public sealed class UnitUnlockPanel : BasePanel
         ];
     }
 
-    static string NameOf(TypeOfCategory unit) => Localization.Localize(ConvertCategoryToActor(unit) switch
+    static string NameOf(TypeOfCategory unit) => Localization.Localize(KeyOf(unit));
+
+    /// <summary>Of the unit's name.</summary>
+    internal static string KeyOf(TypeOfCategory unit) => ConvertCategoryToActor(unit) switch
     {
         TypeOfActor.hero => $"hero_{unit}", TypeOfActor.plant => $"{ItemGenerator.getPlantType(unit)}", _ => $"unit_{unit}"
-    });
+    };
 
     IEnumerable<Element> OfHero(TypeOfHero hero, int level)
     {

@@ -38,6 +38,7 @@ public sealed class ClanBanner : Button
     /// <summary>Where there is something to climb, it leads there.</summary>
     static void Open()
     {
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ["ActiveEvents", $"{GameEvents.Current?.eventID}"]);
         switch (GameEvents.Current?.eventID)
         {
             case GameEvents.tournament:

@@ -60,6 +60,7 @@ public sealed class AchievementPanelUI : HubPage
     /// <summary>What is known is there at once; the newest comes with the answer.</summary>
     protected override void Refresh()
     {
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Achievements");
         Show();
         if (AccountUserLoginData.IfAny is { offlineMode: false } account)
             account.LoadAchievements(Show);

@@ -353,7 +353,8 @@ public sealed class TournamentPanel : HubPage
 
     void OnPremiumBuy(PriceButton by)
     {
-        SetEvent(TOURNAMENTBUYBONUS, TOURNAMENTBUYBONUSSTART);
+        if (WhyNot is null)
+            SetEvent(TOURNAMENTBUYBONUS, TOURNAMENTBUYBONUSSTART);
         Ask("tournament_bonus", Event.event_values.bonus_price, by, new BuyTournamentBonus(), () =>
         {
             Event.BuyGlobalTournamentBonus();

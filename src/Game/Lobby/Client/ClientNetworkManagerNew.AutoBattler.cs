@@ -20,6 +20,7 @@ partial class ClientNetworkManagerNew
     public void loadDemo(int schedule)
     {
         SeatForBattle();
+        AccountUserLoginData.Instance.playersForMatch = new(); // nobody was matched
         Run(AccountUserLoginData.Instance.LoadDemoFormations(schedule, continueToLoadAutoBattler));
     }
 
@@ -30,9 +31,11 @@ partial class ClientNetworkManagerNew
         (levelA, levelB) = (Math.Clamp(levelA, 1, GameVars.GetMaxUnitLevel(heroA)), Math.Clamp(levelB, 1, GameVars.GetMaxUnitLevel(heroB)));
         var account = AccountUserLoginData.Instance;
         (account.AutoBattlerFormationA, account.AutoBattlerFormationB) = (GetFormationWithHero(heroA, levelA), GetFormationWithHero(heroB, levelB));
+        account.playersForMatch = new();
         // Only waves are fought: his opponent is one of a single unit.
         account.formationSchedule = new()
         {
+            name = UnitUnlockPanel.KeyOf(heroB),
             units = [new() { typeOfActor = GameVars.ConvertCategoryToActor(heroB), typeOfCategory = heroB, level = levelB, quantity = 1 }],
         };
         continueToLoadAutoBattler();

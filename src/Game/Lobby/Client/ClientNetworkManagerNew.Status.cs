@@ -58,7 +58,8 @@ partial class ClientNetworkManagerNew
             PlayerStatus = status;
         if (status is Status.undefined or Status.InGame)
             return;
-        MessageBox.ForceHide();
+        if (!MessageBox.IsAsking) // a question still wants its answer
+            MessageBox.ForceHide();
         if (status is Status.Loading or Status.Accept && IsWaitingInArena)
             afterLoadLevelCommand?.Execute();
     }

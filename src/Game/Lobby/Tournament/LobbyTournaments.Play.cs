@@ -142,6 +142,8 @@ partial class LobbyTournaments
         foreach (var team in pair)
             team.instance = room.instanceId;
         Lobby.Tell(Lobby.Backend.KeepCup(cup));
+        foreach (var (player, _) in people)
+            Get<MatchQueue>()!.Gone(player); // who has looked for another match meanwhile doesn't any more
         Get<LobbySeats>()!.Give(room, people, watches: false,
             (player, address) => player.Peer!.createGameRoomResponseForTournament(address, people.First(one => one.player == player).team));
 

@@ -3,7 +3,10 @@ using static Ruckus.Game.ZQK;
 
 namespace Ruckus.Game;
 
-/// <summary>What the day's event adds: rewards one by one, then the track of victories, from which one more may fly up to them.</summary>
+/// <summary>
+/// What the day's event adds: rewards one by one, then the track of victories, from which one more may fly up to them.
+/// The purse has got them with all else that the match has brought.
+/// </summary>
 sealed class GameEventsRewardsPanel : Pane
 {
     const float animDelay = 0.3f, wide = 560;
@@ -41,8 +44,6 @@ sealed class GameEventsRewardsPanel : Pane
         ];
         next.Add<PressedByEscape>();
         all.PopIn();
-        foreach (var reward in rewards.rewardList)
-            Book(reward.currencyType, reward.currencyAmount);
         EventReward[] sums = [.. rewards.Sums];
         foreach (var (index, reward) in sums.Index())
             Transform.After((index + 1) * animDelay, () => Show(reward.currencyType, reward.currencyAmount));
@@ -59,9 +60,6 @@ sealed class GameEventsRewardsPanel : Pane
             rewardList = [new() { victoryThreshold = 3, currencyType = 2, currencyAmount = 5 }, new() { victoryThreshold = 5, currencyType = 3, currencyAmount = 20 }],
         },
     }, isVictory: true, () => { });
-
-    /// <summary>The home page shall show it without another log-in.</summary>
-    static void Book(int currency, int amount) => AccountUserLoginData.IfAny?.AddCurrencyType(amount, UICoinHandler.GetCurrencyTypeByIndex(currency));
 
     /// <param name="isBonus">The track of victories has brought it.</param>
     Image Show(int currency, int amount, bool isBonus = false)
@@ -125,8 +123,6 @@ sealed class GameEventsRewardsPanel : Pane
             return;
         }
         var earned = progress.GetRewardByProgress(progress.victoryProgress) is { animate: true } due ? due : null;
-        if (earned is not null)
-            Book(earned.currencyType, earned.currencyAmount);
         bar.Gain(progress.victoryProgress, () =>
         {
             if (earned is null)

@@ -43,6 +43,8 @@ public sealed class GameOverRewards : Column
         foreach (var (number, part) in Children.Index())
             part.PopIn((number + 1) * apart);
         account?.AddSoft(news.softSum);
+        foreach (var reward in news.eventRewards?.Earned(isWon) ?? [])
+            account?.AddCurrencyType(reward.currencyAmount, UICoinHandler.GetCurrencyTypeByIndex(reward.currencyType));
         if (gold > 0 && news.softSum > 0)
             Transform.After(Children.Count * apart + 0.4f, () => Fly(wallet, news.softSum));
     }

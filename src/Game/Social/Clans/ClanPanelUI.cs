@@ -91,8 +91,11 @@ public sealed class ClanPanelUI : HubPage
 
     void LoadClans() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
     {
-        if (this != null)
-            page.Show(new Company("fisherman_skin_0", "clans_about", new ClanListUI([.. Json.Parse(reply).Select(ClanListUI.Entry.Read)])));
+        if (this == null)
+            return;
+        ClanListUI.Entry[] clans = [.. Json.Parse(reply).Select(ClanListUI.Entry.Read)];
+        var list = new ClanListUI(clans);
+        page.Show(clans.Length == 0 ? list : new Company("fisherman_skin_0", "clans_about", list));
     }, Fail, isQuiet: true);
 
     void Fail(string answer, long status)

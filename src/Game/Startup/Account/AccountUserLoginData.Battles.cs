@@ -58,7 +58,7 @@ partial class AccountUserLoginData
             formationSchedule = FormationSchedule.LoadFromLocalFile("OFFLINE/formationSchedule");
         }
         else
-            formationSchedule = ScheduleOf(schedule);
+            (AutoBattlerFormationA, formationSchedule) = (Record.formation, ScheduleOf(schedule));
         callback?.Invoke();
     }
 

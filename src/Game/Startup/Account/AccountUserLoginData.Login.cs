@@ -16,7 +16,7 @@ partial class AccountUserLoginData
         (GameVars.playerID, GameVars.PHP_TOKEN) = (Record.userID, Record.token);
         PrefManager.SetToken(Record.token);
         (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
-        purseCount = 0; // it may be another account
+        (purseCount, dayOfPresent) = (0, 0); // it may be another account
         justLoggedIn = true;
         forceTutorial = GameVars.FORCE_TUTORIAL;
         RefreshUserData(login, withEvent: false);
@@ -26,7 +26,10 @@ partial class AccountUserLoginData
         LoadAchievements(jsonLoaded);
         LoadHeroData(jsonLoaded);
         if (Record is { first_login: true, tutorial_progress: 0 })
+        {
             SetEvent(ARENA, ["1", START]);
+            SetProgressionEventStart($"{ARENA}1");
+        }
         refreshLastLeaguePoints = false;
         PrefManager.SetLastLeaguePoints(Record.league_points);
         SetPlayerID(Record.userID);
@@ -62,7 +65,12 @@ partial class AccountUserLoginData
         itemPoints = Record.item_points.usersItemPointsAccount;
         account_level = Record.account_level;
         country = Record.country?.ToUpperInvariant() ?? "";
-        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)));
+        (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
+        var isWhole = !Record.show_rewards_panel;
+        if (!isWhole)
+            dayOfPresent = CurrentDayRetention;
+        Record.show_rewards_panel |= dayOfPresent > 0 && dayOfPresent == CurrentDayRetention;
+        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)) - (isWhole ? Untaken(currency) : 0));
         _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);
@@ -71,7 +79,6 @@ partial class AccountUserLoginData
         taskClaim = Record.claim;
         (serverOpen, role) = (true, Record.role);
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
-        (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
         shopJson = Record.shop.ToString();
         finishedGames = Record.totalGames;
         (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);

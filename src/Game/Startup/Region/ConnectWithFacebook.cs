@@ -84,6 +84,8 @@ public sealed class ConnectWithFacebook : BasePanel
         if (Region is null)
             chooseRegion.SetRegionBasedOnPing();
         SetEvent(REGIONSELECTION);
+        if (region.unreachable)
+            SetEvent(PING, [region.ip, $"{milliseconds}"]);
     }
 
     void LoginAsGuest()

@@ -13,7 +13,7 @@ public sealed record TournamentSchelduleTeam(string? Name, (string Face, string 
 /// <summary>The pairs of each round, and the cup at the end. The way of a winner is golden. A hint names the players of a team.</summary>
 public sealed class Bracket : Element
 {
-    const float high = 62;
+    const float high = 58;
 
     static readonly Surface
         plain = Theme.DarkCard with { Corner = 12 }, lost = new()
@@ -91,8 +91,8 @@ public sealed class Bracket : Element
         return box;
     }
 
-    /// <summary>The middle of a team's box, as a share of the height; the titles stand above.</summary>
-    float Share(int round, int place) => (1 - (place + 0.5f) / rounds[round].Length) * 0.93f;
+    /// <summary>The middle of a team's box, as a share of the height; the titles stand above, and the last box ends at the foot.</summary>
+    float Share(int round, int place) => 0.02f + (1 - (place + 0.5f) / rounds[round].Length) * 0.91f;
 
     sealed class Lines(Bracket bracket) : Element
     {

@@ -4,37 +4,47 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// A short list keeps to the left, no wider than one reads, and beside it stands somebody of the town who says what can be done here.
-/// Where the window has no room for him, the list has all of it.
+/// In a window that is nearly square he stands below it.
 /// </summary>
-public sealed class Company : Row
+public sealed class Company : Element
 {
-    const float widest = 780, tall = 400;
+    const float widest = 780, tall = 400, small = 190;
 
     /// <param name="figure">With his dress, such as cop_skin_0.</param>
     public Company(string figure, string key, Element list)
     {
-        (Dock, Gap, Align, Grow) = (Dock.Fill, 24, Align.Stretch, 1);
-        list.Grow = 3;
-        if (!HubCanvas.IsNarrow)
-            list.MaxSize = new(widest, float.PositiveInfinity);
+        (Dock, Grow) = (Dock.Fill, 1);
+        var words = new Element
+        {
+            Back = Theme.Popup, Padding = (20, 12),
+            Children = [new Label { Key = key, MaxSize = new(300, 120), Align = Align.Centre, Style = Theme.Heading with { Size = 20 } }]
+        };
+        var speaker = new Image(Pictures.Find($"left_{figure}")) { Size = new(HubCanvas.IsNarrow ? small : tall) };
+        if (HubCanvas.IsNarrow)
+        {
+            list.Grow = 1;
+            Children =
+            [
+                new Column
+                {
+                    Dock = Dock.Fill, Gap = 8,
+                    Children = [list, new Row { Name = "company", Gap = 2, Along = Align.End, PassesPointer = true, Children = [words, speaker] }]
+                },
+            ];
+            return;
+        }
+        (list.Grow, list.MaxSize) = (3, new(widest, float.PositiveInfinity));
         Children =
         [
-            list,
-            new Element
+            new Row
             {
-                Name = "company", Grow = 1, PassesPointer = true, IsActive = !HubCanvas.IsNarrow, Children =
+                Dock = Dock.Fill, Gap = 24, Align = Align.Stretch, Children =
                 [
-                    new Column
+                    list,
+                    new Element
                     {
-                        Dock = Dock.BottomCentre, Gap = 2, Align = Align.Centre, Children =
-                        [
-                            new Element
-                            {
-                                Back = Theme.Popup, Padding = (20, 12),
-                                Children = [new Label { Key = key, MaxSize = new(300, 120), Align = Align.Centre, Style = Theme.Heading with { Size = 20 } }]
-                            },
-                            new Image(Pictures.Find($"left_{figure}")) { Size = new(tall) },
-                        ],
+                        Name = "company", Grow = 1, PassesPointer = true,
+                        Children = [new Column { Dock = Dock.BottomCentre, Gap = 2, Align = Align.Centre, Children = [words, speaker] }],
                     },
                 ],
             },
