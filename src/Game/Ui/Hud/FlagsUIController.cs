@@ -14,7 +14,7 @@ public sealed class FlagsUIController : Row
     public FlagsUIController()
     {
         Dock = Dock.TopCentre;
-        Position = new(-226, -64);
+        Position = new(-256, -64);
         Padding = (12, 6);
         Gap = 10;
         Back = Theme.Plate;

@@ -18,6 +18,9 @@ public sealed class TopKillsNotificationsController : Element
         Children = [new TopKillNotificationElement { Dock = Dock.TopCentre, IsActive = false }.As(out myKillNotification)];
     }
 
+    /// <summary>How far down the banner reaches.</summary>
+    public float Tall => myKillNotification.IsActive ? myKillNotification.Size.Y * myKillNotification.Scale.Y : 0;
+
     public void AddKillNotification(NotificationInfoWithPriorityCombined notice)
     {
         if (notice.primaryMessage is Kind.BOMBACTIVATED or Kind.LAVA)
