@@ -136,7 +136,7 @@ public class LinkTests : InWorld
         eves.ForEach(eve => eve.Do(() => Client.Link.Send("loadConfigRequest")));
         wire.Run(1);
         Assert.Equal(40, lobby.Ask(() => Lobby.Link.Peers.Count));
-        Assert.InRange(GC.GetTotalMemory(true) - before, 0, 8_000_000);
+        Assert.InRange(GC.GetTotalMemory(true) - before, long.MinValue, 8_000_000); // what earlier tests have left may go meanwhile
         wire.Run(11);
         Assert.Equal(0, lobby.Ask(() => Lobby.Link.Peers.Count));
     }

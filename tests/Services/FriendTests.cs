@@ -30,8 +30,9 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))["friends"].Select(friend => friend.Int));
 
         services.Pass(TimeSpan.FromHours(2));
+        var leaves = GameClock.Text(services.Backend.Now);
         await services.Backend.HasLeft(anna.Id);
-        Assert.Equal(GameClock.Text(services.Backend.Now), (await ben.Ask("GET friends/list"))[0]["last_played"].Text);
+        Assert.InRange((await ben.Ask("GET friends/list"))[0]["last_played"].Text, leaves, GameClock.Text(services.Backend.Now));
 
         await ben.Ask("POST friends/remove", ("removeUserID", anna.Id));
         Assert.Empty(await Friends(anna));

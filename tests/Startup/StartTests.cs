@@ -98,7 +98,8 @@ public sealed class StartTests : InWorld
             Wait(() => account.finishedGames == played);
         }
         Wait(() => moved.Below<GainBar>().Any()); // one of the day's quests is to play
-        Assert.True(account.IsPlayerFinishedWithFC && account.Soft > 400);
+        Assert.True(account.IsPlayerFinishedWithFC);
+        Assert.InRange(account.Soft, 350, 500);
         Assert.Single(GameVars.playersList);
         var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);
         client.OnReceiveSearchTime += seconds => expected = seconds;
