@@ -91,6 +91,18 @@ public sealed class OlderTests : InWorld
     }
 
     [Fact]
+    public void A_panel_that_turns_to_another_building_leaves_the_first_ones_clock()
+    {
+        var building = Town(0, 5, left: 59);
+        building.showPanelForBuilding();
+        World.Run(0.1);
+        building.panel.refreshNewPrice(Kind.bankBuilding, 70, "1 h");
+        building.panel.initializePanel(Kind.bankBuilding, 0, 0, 70, 1, 10, BuildingUI.CurrentBuildingStatus.built, () => { });
+        World.Run(2.5);
+        Assert.Contains(building.panel.Below<Label>(), label => label.Text == "Time: 1 h");
+    }
+
+    [Fact]
     public void The_older_button_says_what_it_does_all_the_way_through_an_upgrade()
     {
         var answer = """[{"result":"success","building_type":"healthBuilding","upgrade_time":"30"}]""";
@@ -136,7 +148,7 @@ public sealed class OlderTests : InWorld
         MessageBox.ForceHide();
 
         new Script().Wait(0.5f).Click("older create").Wait(0.2f).Click("older room name").Type(" abc ").Click("older open").Finish();
-        Assert.Equal(Localization.Localize("create_room_error_title"), Said.Split(':')[0]);
+        Assert.Equal("Create Room", Said.Split(':')[0]);
         Assert.Equal("abc", modes.Below<InputField>().First().Text);
     }
 

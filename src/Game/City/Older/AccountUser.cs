@@ -13,7 +13,7 @@ public sealed class AccountUser : BasePanel
     float popularity;
 
     // ---- set with the header: the pages behind its buttons
-    public BasePanel? accountReview, userRequests, cityMissions, notificationsCity, friendList;
+    public BasePanel? userRequests, cityMissions, notificationsCity, friendList;
 
     /// <summary>What can be done with the building that was looked at last.</summary>
     public BasePanel? buildingOptions;
@@ -104,7 +104,7 @@ public sealed class AccountUser : BasePanel
     void ShowCounters() => (unreadRequests.Text, unreadNotifications.Text) = ($"{currentCountRequest}", $"{currentCountNotifications}");
 
     // ---- the buttons
-    public void showMyProfile() => accountReview?.showHide(true);
+    public void showMyProfile() => Canvas!.Put(new AccountReview()).showOtherProfile(GameVars.playerID);
     public void showUserRequests() => Open(userRequests);
     public void showMissions() => Open(cityMissions);
     public void showNotifications() => Open(notificationsCity);

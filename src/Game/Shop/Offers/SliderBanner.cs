@@ -24,7 +24,7 @@ public sealed class SliderBanner : Element
         Children =
         [
             new Element { Dock = Dock.Fill, Margin = 4, Clips = true, Children = banners }.As(out slidersContainer),
-            new ScrollDots { Dock = Dock.BottomCentre, Position = new(0, -9), PassesPointer = true }.As(out dots),
+            new ScrollDots { Dock = Dock.BottomCentre, Position = new(0, 5), PassesPointer = true }.As(out dots),
         ];
         dots.CreateDots(banners.Length);
         dots.SetActiveDot(0);
@@ -62,7 +62,7 @@ public sealed class SliderBannerElement : Element
     public SliderBannerElement(string key, Element content, Action clicked, Countdown? clock = null)
     {
         (Dock, PassesPointer, onClickCallback, content.Dock) = (Dock.Fill, true, clicked, Dock.BottomCentre);
-        content.Position = new(0, 5);
+        content.Position = new(0, 14);
         Children =
         [
             content,

@@ -52,8 +52,12 @@ public sealed class AccountReview : Column
         panel.Wait();
         PHPCommunicator.SendForm("getPlayerReview", new() { ["player_ID"] = player }, reply =>
         {
-            if (this != null && reply.StartsWith("[{", StringComparison.Ordinal))
+            if (this == null)
+                return;
+            if (reply.StartsWith("[{", StringComparison.Ordinal))
                 constructAllParameters(CityConstructor.parseJSON(reply)[0]!);
+            else
+                panel.Fail(() => showOtherProfile(player));
         });
     }
 

@@ -57,12 +57,14 @@ public sealed class GuidePointer : Pane
     /// <summary>The player has pressed something else.</summary>
     public event Action? Beside;
 
-    /// <summary>What is lit, with some room around the target.</summary>
+    /// <summary>What is lit, with some room around the target, as far as the window has it.</summary>
     Area Hole => Around(this, target, margin);
 
     static Area Around(Element page, Element target, Vector2 room)
     {
-        var (from, to) = (page.FromScreen(target.ToScreen(target.Area.Min)) - room, page.FromScreen(target.ToScreen(target.Area.Max)) + room);
+        var (min, max, edge) = (page.FromScreen(target.ToScreen(target.Area.Min)), page.FromScreen(target.ToScreen(target.Area.Max)), new Vector2(rim));
+        var from = Vector2.Min(min, Vector2.Max(min - room, page.Area.Min + edge));
+        var to = Vector2.Max(max, Vector2.Min(max + room, page.Area.Max - edge));
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 

@@ -29,7 +29,7 @@ public sealed class BuildingInfo : BasePanel
     public void initializeBuildingInfo(CityConstructor.BuildingType type)
     {
         titleOfPanel.Key = type.ToString();
-        builidingDescription.Key = $"about_{type}";
+        builidingDescription.Key = $"older_about_{type}";
         buildingImage.Sprite = Pictures.Find($"toy_{type}");
         showInfoPanel();
     }

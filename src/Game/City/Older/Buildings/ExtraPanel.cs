@@ -67,6 +67,8 @@ public abstract class ExtraPanel : Panel
         (buildingStatus, level) = (status, currentLevel);
         if (isFuncionalityNowEnabled)
             setPanelForFuncionalityEnabled();
+        if (use.IsActiveInScene)
+            Load();
     }
 
     public override void showHide(bool show)

@@ -19,7 +19,7 @@ public sealed class OlderTown : Element
         Dock = Dock.Fill;
         header = new()
         {
-            Dock = Dock.TopLeft, Position = new(16, -12), accountReview = new RegistrationPanel(), cityMissions = new CityPanel(),
+            Dock = Dock.TopLeft, Position = new(16, -12), cityMissions = new CityPanel(),
             notificationsCity = new NotificationsCity(), friendList = new FriendList(), userRequests = new UserRequests(),
         };
         header.panelClicked += page => page.showHide(true);
@@ -39,7 +39,7 @@ public sealed class OlderTown : Element
                     Plot(new BuildingBank { panel = clan, buildingType = CityConstructor.BuildingType.clanBuilding }), Empty(),
                 ],
             },
-            clasic, bank, clan, hall, options = new(info), info, header, header.accountReview!, header.cityMissions!,
+            clasic, bank, clan, hall, options = new(info), info, header, header.cityMissions!,
             header.notificationsCity!, header.friendList!, header.userRequests!, focus,
         ];
     }

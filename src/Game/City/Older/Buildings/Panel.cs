@@ -87,7 +87,7 @@ public abstract class Panel : BasePanel
     public virtual void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price,
         int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
     {
-        (title.Key, description.Key) = (type.ToString(), $"about_{type}");
+        (title.Key, description.Key) = (type.ToString(), $"older_about_{type}");
         this.price = price;
         _price.Text = $"{price}";
         hardCurrencyPPS = hardPps;
@@ -99,6 +99,7 @@ public abstract class Panel : BasePanel
         Building.Draw(currentDesign, type, currentLevel);
         Building.Draw(designOnNextlevel, type, currentLevel + 1);
         progressBar.SetActive(false);
+        ends = null; // of the building that was shown before
         var isUpgrading = status == BuildingUI.CurrentBuildingStatus.upgrading;
         Cost(isUpgrading);
         if (!isUpgrading)
@@ -140,11 +141,7 @@ public abstract class Panel : BasePanel
         shown = -1;
     }
 
-    public void setFinishNowSucces(CityConstructor.BuildingType type)
-    {
-        ends = null;
-        resetAllButtonAndLabels(type);
-    }
+    public void setFinishNowSucces(CityConstructor.BuildingType type) => resetAllButtonAndLabels(type);
 
     public void resetAllButtonAndLabels(CityConstructor.BuildingType type)
     {

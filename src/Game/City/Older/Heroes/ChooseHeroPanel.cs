@@ -125,6 +125,8 @@ public sealed class ChooseHeroPanel : SlidingPanel
     {
         leaveButton.SetActive(!GameVars.TOURNAMENT || ClientNetworkManagerNew.Instance.OrNull()?.manualRoom == true);
         (lockInButton.Key, lockInButton.IsUsable) = ("Lock", true);
+        (selectedheroName.Key, selectedHeroIlustration.Sprite, lobbyPowerSprite.Sprite, lobbyPowerDescripton.Text) = ("older_hero_name", Icons.Gift, Icons.Bolt, "");
+        weapons.Clear();
         updatePlayersList(GameVars.playersList);
         chat.clearChat();
     }
@@ -216,6 +218,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
         protected override void Enabled()
         {
             base.Enabled();
+            (shown, hero) = ("", Hero.undefined);
             Panel.Open();
             if ((room = Room) is not { } known)
                 return;

@@ -55,7 +55,7 @@ public sealed class ChooseGameCards : HubPage
 
     protected override void Refresh()
     {
-        (GameVars.TUTORIAL, GameVars.DEBUG) = (false, false);
+        (GameVars.TUTORIAL, GameVars.DEBUG, TwitchPlayUser.TwitchPlayGameStarted) = (false, false, false);
         EnableScroll(true);
         SetCardInitialPosition();
         var (x, delay) = (firstAt, rotateWaitTime);

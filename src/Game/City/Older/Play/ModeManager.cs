@@ -45,10 +45,10 @@ public sealed class ModeManager : BasePanel
         var name = entry.gameRoomName.Text = entry.gameRoomName.Text.Trim();
         if (name.Length < Limits.RoomName.Fewest)
         {
-            OlderWays.Tell("create_room_error_title", "create_room_error_msg");
+            OlderWays.Tell("older_create_room", "older_short_name");
             return;
         }
-        OlderWays.Wait("create_room_creatig_title", "create_room_creatig_msg");
+        OlderWays.Wait("older_creating", "older_patience");
         OlderWays.Network?.buttonCreateGame(name, entry.passwordField.Text);
     }
 

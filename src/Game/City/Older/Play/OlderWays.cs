@@ -9,7 +9,7 @@ static class OlderWays
 
     internal static void MatchMe()
     {
-        Wait("please_wait", "room_connecting");
+        Wait("older_patience", "older_connecting");
         Network?.buttonMatchMe();
     }
 

@@ -88,7 +88,7 @@ public class PlayChooseModeUI : SlidingPanel
     {
         if (GameVars.TOURNAMENT)
         {
-            MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("please_wait"), Localization.Localize("older_league_pays"));
+            MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("older_patience"), Localization.Localize("older_league_pays"));
             // The services alone know the price: their answer tells what is left.
             Deal.MakeByForm("payForLeague", [], 0, UICoinHandler.CurrencyType.hard, buttonMatch, reply => reply.Contains("true"), constructLeaguePay,
                 constructLeaguePay);

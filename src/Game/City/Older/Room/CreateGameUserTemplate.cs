@@ -32,7 +32,7 @@ sealed class CreateGameUserTemplate : Column
                     new Label(player.clanName)
                     {
                         HasTags = false, Height = 18, Overflow = Overflow.Shorten, Style = Theme.Small,
-                        IsActive = player.clanName is not ("" or "no_clan"),
+                        IsActive = player.clanName != "",
                     },
                     new Label(player.member_role.ToUpperInvariant())
                     {

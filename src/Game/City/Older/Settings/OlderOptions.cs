@@ -30,6 +30,7 @@ public abstract class OlderOptions : SlidingPanel
                         Switch("older_textures", null).As(out textures)),
                     Card(Switch("smart_cast", changeSmartCast).As(out smartCast), Switch("older_click", changeClick).As(out clickLeftRight),
                         Switch("smooth_edges", OnAntiAliasingChange).As(out antiAliasing), Switch("vertical_sync", null).As(out vSync),
+                        new Label { Key = "older_pointer", Style = Theme.Small },
                         new Row
                         {
                             Gap = 10,
