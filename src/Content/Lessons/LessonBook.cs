@@ -174,7 +174,11 @@ public static class LessonBook
             firstTower = (TowerV2)ground.Line[0], _minionCreationMyTeam = ground.Ours
         }, default, tip: "tip_tower"),
         [nameof(ContinuePushToNExtTower)] = ground => ground.Lesson(new ContinuePushToNExtTower(), default),
-        [nameof(TutorialSpawnMidMinion)] = ground => ground.Lesson(Push(ground, new TutorialSpawnMidMinion(), 0), default, tip: "tip_tower"),
+        [nameof(TutorialSpawnMidMinion)] = ground =>
+        {
+            ground.Ours.Transform.Position = new(-22, 0, -22); // the wave comes from behind the player, who may run ahead of it
+            ground.Lesson(Push(ground, new TutorialSpawnMidMinion(), 0), default, tip: "tip_tower");
+        },
         [nameof(TutorialPushTowerBase)] = ground => ground.Lesson(Push(ground, new TutorialPushTowerBase(), 0), default, tip: "tip_tower"),
         [nameof(TutorialPushToInhibitor)] = ground =>
             ground.Lesson(Push(ground, new TutorialPushToInhibitor { languageKeys = ["lesson_next_towers"] }, 1), default, tip: "tip_tower"),
