@@ -142,7 +142,11 @@ public static class LessonBook
             languageKeys = ["lesson_cake"], _enemyHero = Jack(ground, new(-6, -6))
         }, default, tip: "tip_cake"),
         [nameof(BotsInAction)] = ground => { ground.Guests(); ground.Lesson(new BotsInAction { languageKeys = ["lesson_friends"] }, default); },
-        [nameof(OpenFight)] = ground => ground.Lesson(new OpenFight { languageKeys = ["lesson_alone"] }, default),
+        [nameof(OpenFight)] = ground => ground.Lesson(new OpenFight
+        {
+            languageKeys = ["lesson_alone"], _minionCreationEnemyTeam = ground.Theirs, _minionCreationMyTeam = ground.Ours, mainBase = ground.Map.BaseB!,
+            Celebrate = VictoryShot.Take
+        }, default),
         [nameof(MinionOrganizedFight)] = ground => ground.Lesson(new MinionOrganizedFight
         {
             _minionCreationEnemyTeam = ground.Theirs, _minionCreationMyTeam = ground.Ours, enemyTowers = ground.Line[0]
