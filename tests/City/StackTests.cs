@@ -39,6 +39,21 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    /// <summary>The way back leads over the whole town.</summary>
+    [Fact]
+    public void A_building_that_somebody_speaks_of_is_near_at_once()
+    {
+        if (CityConstructor.instance.OrNull() is null)
+            new SceneObject("city").Add(new CityConstructor());
+        CityPanel.showPanelForBuilding(CityConstructor.instance!.buildings[1]);
+        World.Run(0.5);
+        Assert.False(hub.MainMenu.IsOn);
+        Escape();
+        Assert.False(hub.MainMenu.IsOn);
+        Escape();
+        Assert.True(hub.MainMenu.IsOn);
+    }
+
     [Fact]
     public void The_towns_plates_give_way_to_a_drawer_and_come_back()
     {

@@ -41,9 +41,8 @@ public class LevelTests : InWorld
     [InlineData("level_2")]
     public void Who_does_everything_wrong_gets_there_too(string level) => Play(level, 1500, isNaughty: true);
 
-    public static TheoryData<string> Alone => [.. LessonBook.Names.Where(name => name != nameof(OpenFight))];
+    public static TheoryData<string> Alone => [.. LessonBook.Names];
 
-    /// <summary>One of them goes on for ever, and says so.</summary>
     [Theory, MemberData(nameof(Alone))]
     public void Each_lesson_can_be_given_alone(string lesson) => Play(LessonBook.SceneOf(lesson), 240);
 

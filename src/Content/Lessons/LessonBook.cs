@@ -142,7 +142,11 @@ public static class LessonBook
             languageKeys = ["lesson_cake"], _enemyHero = Jack(ground, new(-6, -6))
         }, default, tip: "tip_cake"),
         [nameof(BotsInAction)] = ground => { ground.Guests(); ground.Lesson(new BotsInAction { languageKeys = ["lesson_friends"] }, default); },
-        [nameof(OpenFight)] = ground => ground.Lesson(new OpenFight { languageKeys = ["lesson_alone"] }, default),
+        [nameof(OpenFight)] = ground => ground.Lesson(new OpenFight
+        {
+            languageKeys = ["lesson_alone"], _minionCreationEnemyTeam = ground.Theirs, _minionCreationMyTeam = ground.Ours, mainBase = ground.Map.BaseB!,
+            Celebrate = VictoryShot.Take
+        }, default),
         [nameof(MinionOrganizedFight)] = ground => ground.Lesson(new MinionOrganizedFight
         {
             _minionCreationEnemyTeam = ground.Theirs, _minionCreationMyTeam = ground.Ours, enemyTowers = ground.Line[0]
@@ -170,7 +174,11 @@ public static class LessonBook
             firstTower = (TowerV2)ground.Line[0], _minionCreationMyTeam = ground.Ours
         }, default, tip: "tip_tower"),
         [nameof(ContinuePushToNExtTower)] = ground => ground.Lesson(new ContinuePushToNExtTower(), default),
-        [nameof(TutorialSpawnMidMinion)] = ground => ground.Lesson(Push(ground, new TutorialSpawnMidMinion(), 0), default, tip: "tip_tower"),
+        [nameof(TutorialSpawnMidMinion)] = ground =>
+        {
+            ground.Ours.Transform.Position = new(-22, 0, -22); // the wave comes from behind the player, who may run ahead of it
+            ground.Lesson(Push(ground, new TutorialSpawnMidMinion(), 0), default, tip: "tip_tower");
+        },
         [nameof(TutorialPushTowerBase)] = ground => ground.Lesson(Push(ground, new TutorialPushTowerBase(), 0), default, tip: "tip_tower"),
         [nameof(TutorialPushToInhibitor)] = ground =>
             ground.Lesson(Push(ground, new TutorialPushToInhibitor { languageKeys = ["lesson_next_towers"] }, 1), default, tip: "tip_tower"),

@@ -71,6 +71,13 @@ public sealed class CityPanel : HubPage
         return city;
     }
 
+    /// <summary>The page with this building near already.</summary>
+    public static void showPanelForBuilding(BuildingUI? building)
+    {
+        if (GuiOrganize.Open<CityPanel>() is { } panel && building is not null)
+            panel.Show(building);
+    }
+
     static CityConstructor City => CityConstructor.instance!;
 
     protected override void Refresh()

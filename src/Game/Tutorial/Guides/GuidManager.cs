@@ -21,12 +21,16 @@ public static class GuidManager
         new("Notification", "avatar_1", () => AccountUserLoginData.Instance.requestCount + AccountUserLoginData.Instance.notificationsCount > 0,
             () => GuiOrganize.instance!.NotificationsCity.showHide(true)),
         new("Achievement", "toy_trophy", () => AchievementPanelUI.Count() > 0, () => GuiOrganize.Open<AchievementPanelUI>()),
-        new("UpgradeBuilding", "toy_mainBuilding", () => CityConstructor.instance.OrNull()?.Next is not null, () => GuiOrganize.Open<CityPanel>(), EffectOnGuideRow: false),
-        new("TimeSaveBuilding", "hard", () => CityConstructor.instance.OrNull()?.buildings.Any(building => building is
-        {
-            status: BuildingUI.CurrentBuildingStatus.upgrading, checkHardCurrencyStatus: true
-        }) is true, () => GuiOrganize.Open<CityPanel>()),
+        new("UpgradeBuilding", "toy_mainBuilding", () => CityConstructor.instance.OrNull()?.Next is not null,
+            () => CityPanel.showPanelForBuilding(CityConstructor.instance!.Next), EffectOnGuideRow: false),
+        new("TimeSaveBuilding", "hard", () => Raised is not null, () => CityPanel.showPanelForBuilding(Raised)),
     ];
+
+    /// <summary>Its time can be bought.</summary>
+    static BuildingUI? Raised => CityConstructor.instance.OrNull()?.buildings.FirstOrDefault(building => building is
+    {
+        status: BuildingUI.CurrentBuildingStatus.upgrading, checkHardCurrencyStatus: true
+    });
 
     /// <summary>Nobody hears the same twice in a row.</summary>
     static GuidTaskBuilder? last;

@@ -65,6 +65,15 @@ static class WaveFight
         }
     }
 
+    /// <summary>From now on waves keep coming from both sides, as in a match.</summary>
+    public static void OpenLane(MinionCreation ours, MinionCreation theirs)
+    {
+        ours.EnableMinions();
+        theirs.EnableMinions();
+        foreach (var building in ours.staticTargets.Concat(theirs.staticTargets.Take(1)))
+            (building.invulnerable, building.attackable) = (false, true); // they march only against what is open
+    }
+
     /// <summary>Whoever sees nobody to fight goes there: all that a wave marches against may be closed.</summary>
     static void March(HeroInfo minion, Vector3 place)
     {

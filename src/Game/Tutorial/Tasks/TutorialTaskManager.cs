@@ -98,6 +98,8 @@ public sealed class TutorialTaskManager : Component
         ReverOptions();
         UITutorialControl.instance!.OfferToSkip(null);
         UITutorialControl.instance!.HideMissionTip();
+        UITutorialControl.instance!.Conversation.DisableConversationBox();
+        LookAtArrow.Instance.OrNull()?.Hide();
         UITutorialControl.instance!.CloseTutorialUI(showAllUI: false); // nobody leaves by the menu now, and loses what he has done
         UITutorialControl.instance!.Completed.Show(() =>
         {

@@ -34,7 +34,7 @@ public sealed class BankPanel : ExtraPanel
             {
                 Log.Error($"These are no customers: {reply}");
             }
-        });
+        }, (_, _) => loadingLabel.OrNull()?.SetActive(false)); // asked again when it is opened again
     }
 
     /// <summary>What the backend says; nothing is computed here.</summary>

@@ -76,7 +76,9 @@ public abstract class Building : HeldHover
     }
 
     void CountDown() => panel.setUpgrading(buildingType, Model.SecondsLeft, Model.upgradeTime, Divisor);
-    float Divisor => Model.Info?.hardCurrenyPPS ?? 0;
+
+    /// <summary>Never free because of a missing factor.</summary>
+    float Divisor => Model.Info is { hardCurrenyPPS: > 0 and var factor } ? factor : 1;
 
     public override void ShowHover() => HoverDescriptionSystem.On(Element.Canvas!)
         .ShowDescription(Model.Hover, Element.ToScreen(Element.Area.Centre));

@@ -31,9 +31,12 @@ static class OlderWays
     internal static void Rooms(Element by, bool watches) => Page<JoinRoomPanelUI>(by).Open(watches);
 
     /// <summary>Leaves the room for good, if that is meant.</summary>
-    internal static void AskToLeave(BasePanel panel) => MessageBox.AskToLeaveRoom(() =>
-    {
-        ClientRoomCommunicator.LeaveForGood();
-        panel.showHide(false);
-    });
+    internal static void AskToLeave(BasePanel panel) =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("older_leave"), Localization.Localize("older_leave_sure"), yes =>
+        {
+            if (!yes)
+                return;
+            ClientRoomCommunicator.LeaveForGood();
+            panel.showHide(false);
+        });
 }

@@ -29,10 +29,10 @@ sealed class CreateGameUserTemplate : Column
             {
                 Gap = 10, Padding = (12, 0), Children =
                 [
-                    new Label(player.clanName)
+                    new Label(player.clanName) // the card above tells of any other
                     {
                         HasTags = false, Height = 18, Overflow = Overflow.Shorten, Style = Theme.Small,
-                        IsActive = player.clanName != "",
+                        IsActive = player.clanName == "no_clan",
                     },
                     new Label(player.member_role.ToUpperInvariant())
                     {

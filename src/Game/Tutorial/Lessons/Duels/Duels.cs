@@ -127,10 +127,15 @@ public sealed class BotsInAction : TutorialTask
     }
 }
 
-/// <summary>From here on nobody tells the player what to do. It never ends.</summary>
+/// <summary>From here on nobody tells the player what to do, until the enemy's town hall has fallen.</summary>
 public sealed class OpenFight : TutorialTask
 {
     const float waits = 1;
+
+    // ---- set by the scene
+    public MinionCreation _minionCreationEnemyTeam = null!, _minionCreationMyTeam = null!;
+    public MainBase mainBase = null!;
+    public Action<HeroInfo>? Celebrate;
 
     public override void ActivateTask() => ShowUI?.Invoke(this);
 
@@ -144,6 +149,12 @@ public sealed class OpenFight : TutorialTask
             ShowAttackButton(kind);
         uiTutorialControl.Keys.Hide();
         After(waits, uiTutorialControl.ActivateAllUIElements);
+        WaveFight.OpenLane(_minionCreationMyTeam, _minionCreationEnemyTeam);
+        mainBase.BaseDestroyed += () =>
+        {
+            Celebrate?.Invoke(myHeroInfo);
+            After(GameVars.GAMEOVER_TIME + 1, MissionComplete);
+        };
     }
 }
 
@@ -170,10 +181,7 @@ public sealed class GoAndFight : StoryTask
     {
         heroTeacher.SetHeroActive(false);
         amy.SetHeroActive(false);
-        _minionCreationEnemyTeam.EnableMinions();
-        _minionCreationMyTeam.EnableMinions();
-        foreach (var building in _minionCreationMyTeam.staticTargets.Concat(_minionCreationEnemyTeam.staticTargets.Take(1)))
-            (building.invulnerable, building.attackable) = (false, true); // waves march only against what is open
+        WaveFight.OpenLane(_minionCreationMyTeam, _minionCreationEnemyTeam);
         PointTo(mainBase.Transform);
         Run(ShowTowerKeyNear(mainBase));
         mainBase.BaseDestroyed += () =>

@@ -22,6 +22,7 @@ public abstract class PushTask : TutorialTask
         if (missionLanguageKey != "")
             ShowTip();
         PointTo(towerForAttack.Transform);
+        Run(ShowTowerKeyNear(towerForAttack));
         (towerForAttack.attackable, towerForAttack.invulnerable) = (true, false);
         towerForAttack.OnDeath += Fallen;
         Run(Push());
@@ -74,6 +75,7 @@ public abstract class PushTask : TutorialTask
     public override void MissionComplete()
     {
         towerForAttack.OnDeath -= Fallen;
+        uiTutorialControl.Keys.Hide();
         _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();

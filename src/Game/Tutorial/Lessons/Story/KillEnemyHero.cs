@@ -87,6 +87,8 @@ public class KillEnemyHero : StoryTask
     void HeroesAreClose()
     {
         colliderDetection.TriggeredHero = null;
+        _conversationBox.Forget(); // nobody hides any more
+        _conversationBox.DisableConversationBox();
         foreach (var friend in (TutorialHeroInfoTeacher[])[heroTeacher, amy])
         {
             friend.Hero.weapons[0]!.damage /= FriendsAreWeaker;
