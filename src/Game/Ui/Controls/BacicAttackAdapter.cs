@@ -31,8 +31,9 @@ public sealed class BacicAttackAdapter : Button
 
     Transform? ordered;
 
-    /// <summary>Until when a press counts that came during a strike at somebody else.</summary>
+    /// <summary>Until when a press counts that came during a strike at somebody else, and at whom that was.</summary>
     double wantedUntil;
+    Transform? struck;
 
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
 
@@ -55,8 +56,12 @@ public sealed class BacicAttackAdapter : Button
     /// <summary>Once for each drawn frame. The circle goes with the hero.</summary>
     public void Refresh()
     {
-        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { Vkf: { inForcedAttack: false, InAttack: false } })
-            OnBasicAttackClicked();
+        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { Vkf: { inForcedAttack: false, InAttack: false } } free)
+        {
+            wantedUntil = 0;
+            if (!free.IsOnHisWay && (free.AttackTarget2 ?? struck) == struck) // else a later order counts
+                OnBasicAttackClicked();
+        }
         if (heroOwner.OrNull() is { RangeMarks.Basic: { IsActive: true } circle } hero)
             circle.Transform.Position = hero.meshTransform.Position;
     }
@@ -87,7 +92,7 @@ public sealed class BacicAttackAdapter : Button
             return;
         if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack)
         {
-            wantedUntil = Clock.Now + longestStrike;
+            (wantedUntil, struck) = (Clock.Now + longestStrike, hero.AttackTarget2);
             return;
         }
         (AttackIsLocked, ordered) = (true, target.meshTransform);
