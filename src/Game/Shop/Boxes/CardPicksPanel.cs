@@ -153,7 +153,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
                     Dock = Dock.MiddleStrip, Back = Theme.Plate, Padding = (18, 14, 18, 18), Gap = 12, Align = Align.Centre, Children =
                     [
                         new Label { Key = "still_inside", IsActive = remaining.Length > 0, Style = Theme.Heading with { Size = 20 } },
-                        new Grid { Columns = 3, Gap = 8, Cell = new(74, Contents.High), Children = [.. remaining.Select(kind => Contents.Plated((kind.Picture, Localization.Number(kind.Amount))))] },
+                        .. remaining.Chunk(3).Select(line => new Contents([.. line.Select(kind => (kind.Picture, Localization.Number(kind.Amount)))])),
                         new PriceButton("hard", price)
                         {
                             Name = "buy card", MinSize = new(190, 62), IsTooMuch = !hasEnough, IsUsable = hasEnough, Clicked = () => Buy(card, price)

@@ -123,7 +123,7 @@ public sealed class ShopCardsPanel : HubPage
 
     /// <summary>A card that this program has never heard of has no place here.</summary>
     static bool IsKnown(ShopCardsItemModel offer) =>
-        offer.itemType != ShopItemType.items || CardsParamsCalculator.GetItemRarity(offer.itemID) != ItemRarity.undefined;
+        offer.itemType != ShopItemType.items || CardsParamsCalculator.itemsJson is null || CardsParamsCalculator.GetItemRarity(offer.itemID) != ItemRarity.undefined;
 
     Column Section(ShopItemType type, string key, Element? side, Element content)
     {

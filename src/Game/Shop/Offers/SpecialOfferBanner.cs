@@ -184,7 +184,7 @@ public sealed class SpecialOfferBanner : BasePanel
         var deck = CardsParamsCalculator.GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, CardsParamsCalculator.GetDeckType(part.itemID));
         return new()
         {
-            Columns = 2, Gap = 2, Cell = new(104, 20), Children = deck is null ? [] : [.. PurchaseInfo.Inside(deck).Select(kind =>
+            Columns = 2, Gap = 2, Cell = new(100, 20), Padding = (6, 3), Back = Theme.Pill with { Corner = 10 }, Children = deck is null ? [] : [.. PurchaseInfo.Inside(deck).Select(kind =>
                 new Label($"{Localization.Localize(kind.Key)} {Localization.Number(kind.Amount)}")
                 {
                     Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,

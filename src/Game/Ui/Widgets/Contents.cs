@@ -12,19 +12,17 @@ public sealed class Contents : Row
     public Contents(params (string Picture, string Amount)[] things)
     {
         Gap = 8;
-        Children = [.. things.Select(Plated)];
+        Children = [.. things.Select(thing => new Element
+        {
+            Size = new(74, High), Back = Plate, Children =
+            [
+                new Image(Pictures.Find(thing.Picture)) { Dock = Dock.TopCentre, Position = new(0, -3), Size = new(54), PassesPointer = true },
+                new Label(thing.Amount)
+                {
+                    Dock = Dock.BottomStrip, Margin = (4, 0, 4, 3), Height = 24, Fits = true, Overflow = Overflow.Run, Align = Align.Centre,
+                    Style = Theme.Number with { Size = 18 }
+                },
+            ],
+        })];
     }
-
-    internal static Element Plated((string Picture, string Amount) thing) => new()
-    {
-        Size = new(74, High), Back = Plate, Children =
-        [
-            new Image(Pictures.Find(thing.Picture)) { Dock = Dock.TopCentre, Position = new(0, -3), Size = new(54), PassesPointer = true },
-            new Label(thing.Amount)
-            {
-                Dock = Dock.BottomStrip, Margin = (4, 0, 4, 3), Height = 24, Fits = true, Overflow = Overflow.Run, Align = Align.Centre,
-                Style = Theme.Number with { Size = 18 }
-            },
-        ],
-    };
 }
