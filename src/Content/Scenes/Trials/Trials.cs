@@ -33,6 +33,8 @@ public static class Trials
         new("bars", "health bars and their marks", InterfaceTrials.Bars),
         new("pieces", "coins that fly, buttons around a building, cards without services", InterfaceTrials.Pieces),
         new("decorations", "flames, sheets and relays that no place of the game has", DecorationTrials.Build),
+        new("road", "the adventure's road, and the hero who hops on to the next quest", InterfaceTrials.Road),
+        new("team-places", "places of a team that fill by themselves, and who could become one of a higher level", InterfaceTrials.Places),
         new("geometry", "areas, arcs, headings and flights", GeometryTrials.Shapes),
         new("walking", "a figure that walks where one clicks", GeometryTrials.Walk),
         new("followers", "figures that come along, each at its own pace", GeometryTrials.Follow),
