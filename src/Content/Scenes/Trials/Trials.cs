@@ -18,6 +18,7 @@ public static class Trials
         new("kills", "tells of kills that never happened", YardTrials.Kills),
         new("places", "fountains, bombs and towers of the arena", ArenaTrials.Places),
         new("objectives", "what no match starts: a contest for a big boss, ground that hurts, a flag for decoration, zones without plants", ArenaTrials.Objectives),
+        new("props", "small things of towers, plants and abilities that no match uses", PropTrials.Build),
         new("lesson-steps", "the first training match, from one lesson to the next", ArenaTrials.Lessons),
         new("older-way", "the way to a match of an earlier time", OlderTrials.Way),
         new("older-hud", "the practice yard with the match interface of an earlier time", OlderTrials.Play),
