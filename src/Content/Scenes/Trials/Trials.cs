@@ -15,6 +15,7 @@ public static class Trials
         new(GameVars.SCENE_TESTVFX, "effects by the dozen, and what they cost", () => _ = new EffectYard()),
         new(GameVars.SCENE_EMPTY, "nothing at all, to see what the program itself costs", InterfaceTrials.Nothing),
         new("actions", "strike, fall, plant and level up in the practice yard", YardTrials.Actions),
+        new("aims", "a picture under the finger, an upright sign, a shot without a weapon, and what may be cast at whom", YardTrials.Aims),
         new("kills", "tells of kills that never happened", YardTrials.Kills),
         new("places", "fountains, bombs and towers of the arena", ArenaTrials.Places),
         new("objectives", "what no match starts: a contest for a big boss, ground that hurts, a flag for decoration, zones without plants", ArenaTrials.Objectives),
