@@ -54,11 +54,13 @@ public static class Trials
         new(RoomTrials.Yard, "what a room keeps and makes for its players; ./play host --scene network opens one", RoomTrials.Network),
         new("requests", "any request to the services, and its answer", BackendTrials.Requests),
         new("device", "reminders, picture sets, single tables, and the log-in of a game store", DeviceTrials.Build),
+        new("lobby", "what a player can ask of the lobby, apart from the town", LobbyTrials.Build),
+        new("sample-tables", "the earlier town's tables for when there are no others", LobbyTrials.Tables),
         new("bot-accounts", "fills the store of the services that --server names with bots; they have to allow it by --take-bots", BackendTrials.Seed),
     ];
 
     /// <summary>Others answer there, in real time.</summary>
-    public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "device", "bot-accounts"];
+    public static readonly IReadOnlyCollection<string> Online = ["direct", "door", "requests", "device", "lobby", "bot-accounts"];
 
     public static string PurposeOf(string scene) => All.First(trial => trial.Name == scene).Purpose;
 
