@@ -117,6 +117,15 @@ public sealed partial class GameManager4AutoBattler
         Leave();
     }
 
+    /// <summary>Home in a moment, whoever is ahead.</summary>
+    public IEnumerator<Wait> OnGameFinishDelay()
+    {
+        Log.Info(nameof(OnGameFinishDelay));
+        yield return Wait.Seconds(2 * GAMEOVER_TIME);
+        Tell(leaver: !GameBlocked);
+        Leave();
+    }
+
     void Leave()
     {
         victoryRoutine?.Stop();
