@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -85,6 +86,9 @@ public sealed class CharacterGuide : Pane
         guide.ShowGuide(speaks, comes, 0.25f);
         return guide;
     }
+
+    /// <summary>His words stand higher by so much, where something below them is to be read as well.</summary>
+    internal float Lift { init => messageGroup.Position += new Vector2(0, value); }
 
     int Side => isRight ? -1 : 1;
 
