@@ -33,7 +33,7 @@ public sealed class FormationTests : InWorld
         var grid = new UnitGrid();
         TypeOfCategory[] heroes = [TypeOfCategory.cop, TypeOfCategory.cop, TypeOfCategory.ninja, TypeOfCategory.cop, TypeOfCategory.ninja];
         grid.Load(new() { units = [.. heroes.Select((hero, place) => new AutoBattlerUnit { typeOfCategory = hero, level = 1, position = [0, place] })] });
-        Assert.Equal([2, 4], grid.GetLevelableSlots(2, 1, TypeOfActor.hero));
+        Assert.Equal([2, 4], grid.GetLevelableSlots(2, 1, TypeOfActor.hero)!);
         Assert.Null(grid.GetLevelableSlots(2, 2, TypeOfActor.hero));
         Assert.InRange(grid.GetRandomFreeSlot()!.Value, UnitGrid.Heroes, UnitGrid.Places - 1);
     }
