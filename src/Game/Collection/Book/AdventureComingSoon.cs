@@ -1,0 +1,18 @@
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>What a way into a hero's week answers that isn't open yet.</summary>
+public static class AdventureComingSoon
+{
+    [Page("Adventure coming soon")]
+    static MessageBox Example()
+    {
+        var box = new MessageBox();
+        ShowAdventure();
+        return box;
+    }
+
+    public static void ShowAdventure() =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("adventure_title"), Localization.Localize("adventure_coming_soon"));
+}
