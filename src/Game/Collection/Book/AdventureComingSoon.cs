@@ -6,12 +6,7 @@ namespace Ruckus.Game;
 public static class AdventureComingSoon
 {
     [Page("Adventure coming soon")]
-    static MessageBox Example()
-    {
-        var box = new MessageBox();
-        ShowAdventure();
-        return box;
-    }
+    static Button Example() => new() { Name = "adventure", Key = "adventure_title", MinSize = new(220, 62), Clicked = ShowAdventure };
 
     public static void ShowAdventure() =>
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("adventure_title"), Localization.Localize("adventure_coming_soon"));

@@ -46,7 +46,7 @@ sealed class StoryMap : Element
                 Dock = Dock.TopCentre, Height = 106, Padding = (18, 0), Gap = 12, Back = plate,
                 Children = [.. Enumerable.Range(1, quests / size).Select(chapter => new QuestImage(hero, chapter, HeroStory.ChapterOf(now)))],
             },
-            new ScrollDots { Dock = Dock.TopCentre, Position = new(0, -116) }.As(out myScrollDots),
+            new ScrollDots { Dock = Dock.TopCentre, Position = new(0, -112), Back = Theme.Pill, Padding = (12, 6) }.As(out myScrollDots),
             new Button { Name = "scroll on", Icon = Icons.Right, Dock = Dock.Right, Style = Theme.Quiet, Size = new(54, 72), Clicked = ScrollRight },
             new MarkerInfoPanel(hero, readBook, Play).As(out myMarkerInfoPanel),
         ];
