@@ -126,6 +126,16 @@ public sealed class MainMenu : BasePanel
         Refresh();
     }
 
+    /// <summary>For a press on the town beside a drawer.</summary>
+    internal Action? PressedAside
+    {
+        set
+        {
+            beside.Clicked = value;
+            beside.PassesPointer = value is null;
+        }
+    }
+
     /// <summary>Beside a drawer only the town is left, and the hero in its middle.</summary>
     internal bool IsAside
     {
