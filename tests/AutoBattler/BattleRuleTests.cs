@@ -239,7 +239,7 @@ public sealed class BattleRuleTests : InWorld
             FellEnemies();
         else
             Mine.Single().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        World.Run(6);
+        World.Run(8);
         PHPCommunicator.StandIn = null;
         var report = Assert.Single(reports);
         Assert.Equal((5, 60, 40), (report["opponentId"], report["opponentPoints"], report["points"]));
@@ -285,7 +285,7 @@ public sealed class BattleRuleTests : InWorld
             Spawner.Place(Spawner.Offers[0], default);
             World.Run(1.5);
             Battle.showGameOver(wins ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
-            World.Run(6);
+            World.Run(8);
             return told;
         }
     }

@@ -148,7 +148,7 @@ public sealed class RoadTests : InWorld
     public void As_a_pair(bool breaks)
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
-        land.Press(ann, "duo", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(ann, "duo", "call somebody", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
         land.Press(bob, "yes");
         land.Run(1);
         land.Press(ann, "ready", "butcher", "choose", "back"); // both have the same hero at first

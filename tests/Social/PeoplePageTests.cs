@@ -40,6 +40,7 @@ public sealed class PeoplePageTests : InWorld
         hub.NotificationsCity.showHide(true);
         World.Run(1);
         Assert.Equal(2, account.requestCount); // looking at them answers nobody
+        new Script().Click("Requests").Finish();
         var (first, second) = (Row("Zed"), Row("Pia"));
         var place = second.ToScreen(second.Area.Centre);
         new Script().Click("accept Zed").Finish();
@@ -57,7 +58,7 @@ public sealed class PeoplePageTests : InWorld
         var house = hub.MainMenu.Canvas!.Put(new ClanPanel());
         house.showFunctionality();
         World.Run(0.5);
-        Assert.Contains(TextsOf(house), text => text.EndsWith(": Crumbs"));
+        Assert.Contains("Clan Building (Crumbs)", TextsOf(house));
         new Script().Click("tab older_more").Click("moderate Zed").Click("Guest of honour").Click("save role").Finish();
         Assert.Equal("2 vip", changed);
     }

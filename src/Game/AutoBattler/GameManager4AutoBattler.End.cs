@@ -56,6 +56,8 @@ public sealed partial class GameManager4AutoBattler
     {
         yield return Wait.RealSeconds(GAME_OVER_ANIMATION_DELAY);
         OnResult?.Invoke(isWon);
+        var end = Clock.Real + GAMEOVER_TIME + GAMEOVERANIMATION_TIME - GAME_OVER_ANIMATION_DELAY;
+        yield return Wait.Until(() => Clock.Real >= end || Presses.Any);
         for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
         {
             Log.Info($"waiting for response from server...({waited} / {APItimeout})");
@@ -71,7 +73,7 @@ public sealed partial class GameManager4AutoBattler
             Log.Info($"Cumulative rewards: {streak.Rewards}");
         }
         MessageBox.ForceHide();
-        Tell(leaver: false);
+        Tell(leaver: isDemo || MatchRewards.IsAwaited);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
     }
 
@@ -92,6 +94,8 @@ public sealed partial class GameManager4AutoBattler
         StatsGatheringMechanism.Instance?.SendFPSAndPing();
         SetEvent(MATCHSTATUS, [$"{formationScheduleB?.id}", $"{GameStateController.Instance.OrNull()?.GetTime()}", winnerTeam == gameTeam ? VICTORY : DEFEAT]);
         SetEvent(GAME, [$"{gameMode}", leaver ? ABORT : COMPLETE]);
+        if (!leaver)
+            SetProgressionEventComplete($"{GAME}{gameMode}");
         numberOfGamesPlayed++;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.GameOver);
     }

@@ -28,6 +28,24 @@ public static class MatchReport
         };
     }
 
+    /// <summary>The same over the older form interface, which gives nothing for it: its answer is only written down.</summary>
+    public static void StoreOlder(int numberOfPlayers, string battleHistory, bool tournament, string roomName, string winner, string looser)
+    {
+        GameVars.stat_end_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
+        var (battle, systems) = (BattleStatisticsEntry.battleStatsToJSON(), BattleStatisticsEntry.systemInfosToJSON());
+        Log.Info($"[~] Battle stats: {battle}, {numberOfPlayers}, {GameVars.stat_start_time}, {GameVars.stat_end_time}");
+        Log.Info($"winner: {winner}, looser: {looser}");
+        Log.Info($"[~] System info: {systems}");
+        Log.Info($"[~] Battle history: {battleHistory}");
+        PHPCommunicator.SendForm("storeMatchStatistics", new()
+        {
+            ["battleStats"] = battle, ["systemInfos"] = systems, ["battleHistories"] = battleHistory, ["number_of_players"] = numberOfPlayers,
+            ["start_time"] = GameVars.stat_start_time, ["end_time"] = GameVars.stat_end_time, ["tournament"] = tournament,
+            ["roomName"] = roomName, ["winner"] = winner, ["looser"] = looser,
+        }, answer => Log.Info($"[~] battle stats sent. received a response: {answer}"),
+            (error, _) => Log.Info($"[~] battle stats encountered an error: {error}"));
+    }
+
     /// <summary>One entry for each player who has had a hero.</summary>
     public static string setBattleHistory()
     {

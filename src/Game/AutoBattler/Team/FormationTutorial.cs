@@ -127,7 +127,18 @@ sealed class FormationTutorial : ElementComponent
     }
 
     /// <summary>The player has found out by himself how the team is changed.</summary>
-    void FinishGridTutorial() => Array.ForEach([.. steps, .. battles], Keep);
+    void FinishGridTutorial()
+    {
+        Array.ForEach([.. steps, .. battles], Keep);
+        ResetTutorialElements();
+    }
+
+    /// <summary>He wants more of a hero than there can be.</summary>
+    internal void KnowsHisTeam()
+    {
+        if (GameVars.wTutorial && !Has(copyAdded) && !Has(secondHero))
+            FinishGridTutorial();
+    }
 
     static GameVars.TypeOfHero HeroOf(UnitObject tile) => GameVars.ConvertCategoryToHero(tile.Unit.typeOfCategory);
 

@@ -79,6 +79,10 @@ public static class DisplaySettingsHelper
         SavedPreferences.GraphicsDetails = level == 2 ? 1 : level;
     }
 
+    /// <summary>Of the three that players choose from.</summary>
+    public static void SetGraphicQuality(ThreeStateOptions.Quality quality) =>
+        SetGraphicsDetails(quality == ThreeStateOptions.Quality.HIGH ? 3 : (int)quality);
+
     internal static int AmbientOf(int level) => level == 3 ? 3 : 0;
 
     /// <summary>60 pictures a second, or 30.</summary>

@@ -7,14 +7,14 @@ namespace Ruckus.Game;
 public sealed class DailyQuestBanner : Element
 {
     readonly ToyButton button;
-    readonly GainBar steps;
+    readonly Row steps;
 
     public DailyQuestBanner()
     {
         Children =
         [
             new ToyButton(UICoinHandler.PictureOf(DeckType.dailyDeck), "daily_deck") { Clicked = Click, News = () => IsDailyClaimable ? 1 : 0 }.As(out button),
-            new GainBar(0, 1) { Dock = Dock.BottomCentre, Position = new(0, 28), Width = 72, Height = 15 }.As(out steps),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 4, PassesPointer = true }.As(out steps),
         ];
         Show();
     }
@@ -26,8 +26,7 @@ public sealed class DailyQuestBanner : Element
     void Show()
     {
         button.Alpha = Account.taskClaim ? 0.7f : 1;
-        steps.SetActive(!Account.taskClaim && Account.taskMax > 0);
-        steps.Set(Math.Min(Account.taskProgress, Account.taskMax), Math.Max(1, Account.taskMax));
+        steps.Children = IsDailyClaimable ? [] : [.. Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 16))];
     }
 
     void Click()
@@ -40,7 +39,7 @@ public sealed class DailyQuestBanner : Element
                 Gap = 12,
                 Children =
                 [
-                    .. Account.taskClaim ? [] : Enumerable.Range(0, Account.taskMax).Select(Dot),
+                    .. Account.taskClaim ? [] : Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 20)),
                     new Label
                     {
                         Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true,
@@ -61,7 +60,11 @@ public sealed class DailyQuestBanner : Element
     }
 
     /// <summary>One for each match that the chest takes.</summary>
-    static Element Dot(int match) => new() { Size = new(20), Back = (match < Account.taskProgress ? Theme.TabMark : Theme.Well) with { Corner = 10 } };
+    static Element Dot(int match, float size) => new()
+    {
+        Size = new(size), PassesPointer = true,
+        Back = (match < Account.taskProgress || Account.taskClaim ? Theme.TabMark : Theme.Well) with { Corner = size / 2, Edge = Colour.White.With(0.5f), EdgeWidth = 1 }
+    };
 
     /// <param name="by">The button that waits for the answer.</param>
     internal static void Claim(Element by, Action claimed) => Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, by, answer =>

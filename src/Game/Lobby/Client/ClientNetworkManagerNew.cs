@@ -43,7 +43,6 @@ public sealed partial class ClientNetworkManagerNew : Component
         place.Add(new PingLobbyUtil());
         place.Add(new StatsGatheringMechanism());
         place.Add(new KeptReports());
-        place.Add(new RateUs());
         place.Add(new NotificationConsole());
         return client;
     }

@@ -28,12 +28,17 @@ public sealed class MapFollow : Component
     const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9,
         freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
 
-    /// <summary>How near and how far the wheel brings it, and how much further away it hangs in the air.</summary>
-    const float nearest = 12, farthest = 37, inFlight = 1.5f;
+    /// <summary>How near the wheel brings it before the view would turn over, and how much further away it hangs in the air.</summary>
+    const float nearest = 5, inFlight = 1.5f;
+
+    /// <summary>From so far away the light's own mist is right.</summary>
+    const float clearTo = 40;
 
     static readonly Vector3 ahead = new(3.5f, 0, 5);
     const float fromHome = 1.15f;
 
+    Daylight? light;
+    (float From, float To)? mist;
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
 
@@ -131,8 +136,7 @@ public sealed class MapFollow : Component
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
-            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, MathF.Max(farthest, distanceMax));
-            distance = Math.Clamp(distance, low, high);
+            distance = GameVars.wZoomLimit ? Math.Clamp(distance, distanceMin, distanceMax) : MathF.Max(nearest, distance);
             var wanted = distance * (IsInFlight ? inFlight : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
             if (!Follow && !IsInFlight)
@@ -168,6 +172,17 @@ public sealed class MapFollow : Component
         _camera.Subject = SubjectPlace();
         var turned = Turn.Euler(new(pitch, -angle, 0));
         _camera.Transform.Place(Transform.Position - Vector3.Transform(Vector3.UnitZ, turned) * distanceTemp, turned);
+        LiftMist();
+    }
+
+    /// <summary>Whoever looks from far away sees the town, and not the mist between.</summary>
+    void LiftMist()
+    {
+        if ((light ??= World.Find<Daylight>()) is not { IsDestroyed: false } day)
+            return;
+        mist ??= (day.MistFrom, day.MistTo);
+        var further = MathF.Max(0, distanceTemp - clearTo);
+        (day.MistFrom, day.MistTo) = (mist.Value.From + further, mist.Value.To + further);
     }
 
     /// <summary>In the air it is the place below that must be seen.</summary>

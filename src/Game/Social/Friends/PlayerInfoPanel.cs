@@ -37,6 +37,11 @@ public static class PlayerInfoPanel
                     ],
                 },
                 new Row().As(out var state),
+                new Label
+                {
+                    Key = "last_seen", Values = [DateTimeHelper.GetTimeSpanPretty(player.lastPlayed, TimeUtils.GetCurrentCET())],
+                    IsActive = player.lastPlayed.Year >= 2000, Style = Theme.Small with { Size = 16 }
+                },
                 new Row
                 {
                     Gap = 8,
@@ -81,7 +86,7 @@ public static class PlayerInfoPanel
         void Follow()
         {
             var online = PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID);
-            state.Children = [PersonState.Of(PersonState.StateOf(online), player.lastPlayed)];
+            state.Children = [PersonState.Of(PersonState.StateOf(online), default)];
             reason = PersonState.WhyNot(online);
             call.IsUsable = reason is null or PersonState.Beginner;
         }

@@ -167,6 +167,15 @@ public sealed class LoginManager : Component
             GoOn();
     }
 
+    /// <summary>A reply that was kept, for a log-in without a backend.</summary>
+    public string loginResponse { get; set; } = "";
+
+    public void LoginWithResponse()
+    {
+        if (loginResponse != "")
+            LoginCallback(loginResponse);
+    }
+
     void LoginCallback(string reply)
     {
         Log.Info($"LoginCallback {Clock.Real:0.###}");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -76,6 +77,9 @@ public sealed class CharacterGuide : Pane
     }
 
     [Page] static CharacterGuide Example() => new("tutorial_spend_elixir_desc");
+
+    /// <summary>His words stand higher by so much, where something below them is to be read as well.</summary>
+    internal float Lift { init => messageGroup.Position += new Vector2(0, value); }
 
     int Side => isRight ? -1 : 1;
 
