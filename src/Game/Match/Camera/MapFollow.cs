@@ -31,14 +31,9 @@ public sealed class MapFollow : Component
     /// <summary>How near the wheel brings it before the view would turn over, and how much further away it hangs in the air.</summary>
     const float nearest = 5, inFlight = 1.5f;
 
-    /// <summary>From so far away the light's own mist is right.</summary>
-    const float clearTo = 40;
-
     static readonly Vector3 ahead = new(3.5f, 0, 5);
     const float fromHome = 1.15f;
 
-    Daylight? light;
-    (float From, float To)? mist;
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
 
@@ -85,6 +80,7 @@ public sealed class MapFollow : Component
     public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;
     public void CameraPitch(float degrees) => pitch = degrees;
     public void CameraDistance(float n) => (distanceMin, distanceMax, distance) = (n / zoomRange, n, n);
+    public void SetDistanceMax(float d) => distanceMax = d;
 
     /// <summary>Goes as far away as a piece of the ground needs, and says where its middle is.</summary>
     public Vector3 AdjustCameraToBB(float minX, float maxX, float minZ, float maxZ)
@@ -172,17 +168,6 @@ public sealed class MapFollow : Component
         _camera.Subject = SubjectPlace();
         var turned = Turn.Euler(new(pitch, -angle, 0));
         _camera.Transform.Place(Transform.Position - Vector3.Transform(Vector3.UnitZ, turned) * distanceTemp, turned);
-        LiftMist();
-    }
-
-    /// <summary>Whoever looks from far away sees the town, and not the mist between.</summary>
-    void LiftMist()
-    {
-        if ((light ??= World.Find<Daylight>()) is not { IsDestroyed: false } day)
-            return;
-        mist ??= (day.MistFrom, day.MistTo);
-        var further = MathF.Max(0, distanceTemp - clearTo);
-        (day.MistFrom, day.MistTo) = (mist.Value.From + further, mist.Value.To + further);
     }
 
     /// <summary>In the air it is the place below that must be seen.</summary>
