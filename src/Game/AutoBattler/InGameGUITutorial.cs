@@ -78,7 +78,9 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     {
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
         var guide = gui.Canvas!.Put(new CharacterGuide(key) { Lift = 40 }); // what the shelf of levels is for stands over it
-        yield return Wait.Until(() => guide.IsThere || guide.IsHeard);
+        var canBeRead = false;
+        guide.OnCharacterGuideFinishedAnim += () => canBeRead = true;
+        yield return Wait.Until(() => canBeRead || guide.IsHeard);
         Pause(true);
         yield return Wait.Until(() => guide.IsHeard);
     }

@@ -16,6 +16,30 @@ static class CrowdTrials
         return made;
     });
 
+    /// <summary>The enemy comes when the player sends somebody in himself.</summary>
+    public static void AutoBattle()
+    {
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        BattleScene.Build();
+        static GameManager4AutoBattler Fight() => GameManager4AutoBattler.Instance!;
+        static ActorsDistribution Roster() => Fight().actorsDistribution;
+        static HeroInfo? First() =>
+            Roster().GetAllActors.OfType<HeroInfo>().FirstOrDefault(one => one.IsHero() && one.gameTeam == GameVars.gameTeam);
+
+        new TrialPanel("battle", isLeft: true).With("more elixir", () => Roster().elixirUpdate(100))
+            .With("the whole team at once", () => Roster().Run(Roster().CreateMyTeam(GameVars.gameTeam)))
+            .With("gold for the first", () =>
+            {
+                if (First() is { } hero)
+                    Roster().Run(Roster().AddGold(hero, 0.5f));
+            }).With("his next level", () =>
+            {
+                if (First() is { } hero)
+                    Roster().OnHeroLevelControlClicked(hero);
+            }).With("home in a moment", () => Fight().Run(Fight().OnGameFinishDelay()));
+    }
+
     public static void Crowd()
     {
         var ground = HeroTrials.Ground("crowd").Object;

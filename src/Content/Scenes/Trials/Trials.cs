@@ -28,6 +28,7 @@ public static class Trials
         new("one-hero", "a hero alone with the keyboard", HeroTrials.OneHero),
         new(TestHeroLoader.First, "loads all heroes, and goes on to test2", HeroTrials.Load),
         new(TestHeroLoader.Next, "all heroes in a row", HeroTrials.All),
+        new("battle", "an automatic battle with presents, a whole team at once, and a quick end", CrowdTrials.AutoBattle),
         new("brawl", "heroes who fight each other by themselves", HeroTrials.Brawl),
         new("figure", "a bare figure and its animations", HeroTrials.BareFigure),
         new("crowd", "minions, buildings, power-ups and a piano, as many as one likes", CrowdTrials.Crowd),

@@ -12,7 +12,7 @@ public abstract class Pregame3DCardGrid : BasePanel
 {
     enum Phase { Closed, Springs, Flies, Dealt }
 
-    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.32f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
+    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.2f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
     const int mostInRow = 6;
 
     static readonly Surface veil = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 };
@@ -160,7 +160,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         lights.Children = [];
         foreach (var card in Cards)
             card.Fly(from);
-        After(Pregame3DCard.Until(Cards.Count) + 0.15f, Land);
+        After(Pregame3DCard.Flies, Land);
     }
 
     void Land()
@@ -224,6 +224,25 @@ public abstract class Pregame3DCardGrid : BasePanel
             (card.Angle, card.Scale) = (0, new(near / size));
             then();
         });
+    }
+
+    /// <summary>Brings a card closer as it lies, face down.</summary>
+    private protected void BringClosed(Pregame3DCard card, Action there)
+    {
+        CutShort();
+        card.Land();
+        card.Turn(new Element());
+        shade.AlphaTo(dim);
+        SoundManager.PlaySound(SoundType.DECK_CARD_MOVE_TO_FRONT);
+        var to = card.FromScreen(front.ScreenPosition);
+        card.Move(toFront, share => (card.Position, card.Scale) = (to * share, new(1 + (near / size - 1) * share)), Ease.Out, there);
+    }
+
+    private protected void LayBack(Pregame3DCard card)
+    {
+        SoundManager.PlaySound(SoundType.DECK_CARD_RETURN_BACK);
+        shade.AlphaTo(Dim);
+        card.Return();
     }
 
     void Light(Colour colour, float size, float seconds)

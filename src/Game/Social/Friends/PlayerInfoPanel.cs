@@ -21,7 +21,7 @@ public static class PlayerInfoPanel
     {
         var isFriend = FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
         string? reason = null;
-        var face = player.avatar_id is "" or "null" ? "avatar_1" : player.avatar_id;
+        var face = FacePicture.Of(player.avatar_id);
         var facts = new Column
         {
             Gap = 12, Align = Align.Start,
