@@ -194,7 +194,7 @@ public sealed class MainMenu : BasePanel
         AccountUserLoginData.IfAny?.ShowFaceOf(HeroShopPanel.Chosen);
         header.Refresh();
         if (GuiOrganize.instance.OrNull() is { HasGreeted: true })
-            header.ShowNewLevel();
+            TellOfProgress();
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
@@ -208,6 +208,21 @@ public sealed class MainMenu : BasePanel
         shop.SetActive(banners is not null);
         notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
         RefreshAllNotifications();
+    }
+
+    /// <summary>A new level, and the plant that it brings.</summary>
+    void TellOfProgress()
+    {
+        if (header.ShowNewLevel() is { } congratulation)
+            congratulation.DidClose += ShowPlant;
+        else if (isDisplayed)
+            UnitUnlockPanel.ShowUnlockUnitPanel();
+
+        void ShowPlant(BasePanel panel)
+        {
+            panel.DidClose -= ShowPlant;
+            UnitUnlockPanel.ShowUnlockUnitPanel();
+        }
     }
 
     /// <summary>A quest of the day has been paid, or there are others.</summary>
