@@ -57,9 +57,20 @@ public static class MatchReport
             if (GameVars.heroesList.Find(hero => Text(hero.playerID) == id) is not { } hero)
                 Log.Info($"HERO IS NULL: {id}");
             else
+            {
+                if (id == Text(GameVars.playerID) && GameManager4AutoBattler.Instance.OrNull() is not null)
+                    row["hero"] = Chosen(hero);
                 history.Add(Entry(row, hero.rewardStats, GameVars.heroesList.Count(other => other.gameTeam != hero.gameTeam)));
+            }
         }
         return history.ToString();
+    }
+
+    /// <summary>Whose battle it was, of all whom the player has sent: the hero chosen in town, if that one was there.</summary>
+    static string Chosen(HeroInfo first)
+    {
+        var chosen = PrefManager.GetSelectedHero();
+        return GameVars.heroesList.Exists(hero => hero.gameTeam == first.gameTeam && $"{hero.heroType}" == chosen) ? chosen : $"{first.heroType}";
     }
 
     static Json Entry(Dictionary<string, string> row, RewardStatistics deeds, int enemies) => new()
