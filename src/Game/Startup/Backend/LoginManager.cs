@@ -78,7 +78,8 @@ public sealed class LoginManager : Component
         PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
         {
             [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
-            [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop", [APIServices.kCountry] = Home,
+            [APIServices.kInfo] = SteamOrganizer.STEAM_NAME, [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
+            [APIServices.kCountry] = Home,
             ["known"] = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
         }, LoginCallback, Failed);
     }
