@@ -12,7 +12,7 @@ public sealed class TrialTests : InWorld
     /// <summary>Buttons that lead elsewhere.</summary>
     static readonly string[] ways =
     [
-        "quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
+        "quit", "play", "menu", "the town", "go there", "a log-in that was kept", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
         "back to the first scene"
     ];
 
