@@ -12,8 +12,8 @@ public sealed class TrialTests : InWorld
     /// <summary>Buttons that lead elsewhere.</summary>
     static readonly string[] ways =
     [
-        "quit", "play", "menu", "the town", "go there", "a log-in that was kept", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
-        "back to the first scene"
+        "quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
+        "back to the first scene", "the town", "go there", "a log-in that was kept"
     ];
 
     public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];
