@@ -15,9 +15,9 @@ public sealed class BattleLessonTests : InWorld
         (GameVars.wUI, GameVars.wTutorial) = (true, true);
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Scenes.Load(BattleScene.Name);
-        World.Run(3.5);
+        World.Run(4.2);
         Assert.Equal(0, Clock.Scale);
-        new Script().Click("guide").Click("offer 0").Wait(1.5f).Click("guide").Finish();
+        new Script().Click("guide").Click("offer 0").Wait(2.2f).Click("guide").Finish();
         for (var more = 0; more < 3; more++)
         {
             Assert.Equal(0, Clock.Scale);

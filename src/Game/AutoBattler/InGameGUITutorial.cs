@@ -77,8 +77,10 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     IEnumerator<Wait> Say(string key)
     {
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
-        var guide = gui.Canvas!.Put(new CharacterGuide(key));
-        yield return Wait.Until(() => guide.IsThere || guide.IsHeard);
+        var guide = gui.Canvas!.Put(new CharacterGuide(key) { Lift = 40 }); // what the shelf of levels is for stands over it
+        var canBeRead = false;
+        guide.OnCharacterGuideFinishedAnim += () => canBeRead = true;
+        yield return Wait.Until(() => canBeRead || guide.IsHeard);
         Pause(true);
         yield return Wait.Until(() => guide.IsHeard);
     }
@@ -132,7 +134,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
 
     IEnumerator<Wait> PlacePlant()
     {
-        isPutOff = !gui.Controls.actorSpawnControlLeft.IsActive;
+        isPutOff = Battle.actorSpawnManager.PlantOffer.Unit is null;
         if (isPutOff)
             yield break;
         yield return Wait.Until(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive);

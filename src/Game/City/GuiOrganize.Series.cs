@@ -33,7 +33,7 @@ partial class GuiOrganize
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, showSpecialOffer, showBooster,
                 TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showAchievements, showRegistrationPanel,
-                FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
+                RateUs.showRateUs, RateUs.showRateUsFeedback, FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
                 GuidManager.ProposeTraining,
                 () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
             ])

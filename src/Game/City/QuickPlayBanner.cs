@@ -40,7 +40,7 @@ public sealed class QuickPlayBanner : Column
             }.As(out duo),
             new Button3Lines
             {
-                Name = "ban", Height = 80, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
+                Name = "ban", Height = 100, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
             }.As(out ban),
             new Button
             {
@@ -78,6 +78,7 @@ public sealed class QuickPlayBanner : Column
             return;
         Log.Info($"QuickPlayerBanner. Change state to: {state}");
         (prevState, GetCurrentState) = (GetCurrentState, state);
+        ShowNote();
         Network?.SendExtraInfoForDuo();
     }
 
@@ -121,18 +122,21 @@ public sealed class QuickPlayBanner : Column
             GuiOrganize.instance!.Play(GameModeType.competitive);
     }
 
-    void TellOfBan() => Hints.Tell(ban, "bannedMessageDescription");
+    void TellOfBan() => Hints.TellUnder("bannedMessageTitle", ban, "bannedMessageDescription");
 
     void CallToDuo()
     {
-        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true } || free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
+        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_locked"),
+                string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO));
+        else if (free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
             JoinRoomPanelUI.OfferToBeginners();
         else if (Network is { Duo.IsPlayerInFriendGameMode: true })
             GuiOrganize.instance!.DuoPanel.showHide(true);
         else if (free is { } friend)
             Network?.Duo.AddPlayerForDuo(new(friend));
         else
-            GuiOrganize.instance!.FriendsInviteView.showHide(true);
+            GuiOrganize.instance!.DuoPanel.showHide(true);
     }
 
     /// <summary>A friend who has nothing to do is a reason to play together.</summary>
@@ -150,10 +154,8 @@ public sealed class QuickPlayBanner : Column
     internal void Refresh()
     {
         ShowDuo();
-        var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
-        modes.IsUsable = canPlay;
-        note.SetActive(!canPlay);
-        note.Key = "hero_not_owned";
+        modes.IsUsable = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
+        ShowNote();
 
         // A new player's first matches are counted for him, for they open the others.
         var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : int.MaxValue;
@@ -165,6 +167,13 @@ public sealed class QuickPlayBanner : Column
                 new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well,
                     Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
         ];
+    }
+
+    /// <summary>Why it doesn't go on yet.</summary>
+    void ShowNote()
+    {
+        note.Key = !modes.IsUsable ? "hero_not_owned" : GetCurrentState == State.Invited ? "wait_friend" : null;
+        note.SetActive(note.Key is not null);
     }
 
     /// <summary>Follows the pair, and the ban.</summary>
@@ -208,7 +217,7 @@ public sealed class QuickPlayBanner : Column
         void Invited()
         {
             Banner.ChangeState(State.Invited);
-            GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
+            ShowPair();
         }
 
         void Answered(bool accepted)
@@ -223,7 +232,17 @@ public sealed class QuickPlayBanner : Column
                 Banner.friendData = null;
             Banner.ChangeState(added ? State.Standby : State.Ranked);
             if (added)
-                GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
+                ShowPair();
+        }
+
+        /// <summary>Whoever has found somebody is through with the list of those who are there.</summary>
+        static void ShowPair()
+        {
+            if (GuiOrganize.instance.OrNull() is not { } town)
+                return;
+            if (town.FriendsInviteView.isDisplayed)
+                town.FriendsInviteView.Close();
+            town.DuoPanel.showHide(true);
         }
 
         void Told(string[] info)
@@ -248,7 +267,8 @@ public sealed class QuickPlayBanner : Column
             else if (Banner.GetCurrentState == State.Banned)
                 Banner.ChangeState(network is { Duo: { IsPlayerInFriendGameMode: true, IsOwner: false } } ? Banner.prevState : State.Ranked);
             Banner.ban.SetLine1(Localization.Localize("banned_title_label"));
-            Banner.ban.SetLine2(TimeUtils.ConvertSecToMin(left));
+            Banner.ban.SetLine2(Localization.Localize("banned_for_label"));
+            Banner.ban.SetLine3(TimeUtils.ConvertSecToMin(left));
         }
     }
 }

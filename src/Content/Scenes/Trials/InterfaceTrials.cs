@@ -23,6 +23,7 @@ static class InterfaceTrials
     public static void Road()
     {
         static AdventureMap Map() => GuiOrganize.instance!.Panel<AdventureMap>();
+        LoadVars.loadVars();
         HubScene.Build(_ => { }).After(1, () =>
         {
             AccountUserLoginData.Instance.Record.adventure.quests = [.. Enumerable.Range(1, 4).Select(quest => new AdventureQuest

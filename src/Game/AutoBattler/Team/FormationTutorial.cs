@@ -33,10 +33,15 @@ sealed class FormationTutorial : ElementComponent
     static void Keep(string flag) => PrefManager.SetActionFlag(flag, true);
 
     /// <summary>The page has been opened.</summary>
-    public void Begin()
+    /// <param name="isCelebrated">Somebody new, over it.</param>
+    public void Begin(bool isCelebrated)
     {
         beside = 0;
-        TutorialRefresh();
+        ResetTutorialElements();
+        if (isCelebrated)
+            GoOn();
+        else
+            TutorialRefresh();
     }
 
     /// <summary>The team has changed, and something else may be worth showing.</summary>

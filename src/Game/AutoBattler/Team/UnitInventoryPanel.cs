@@ -159,7 +159,7 @@ public sealed class UnitInventoryPanel : HubPage
         chest.Children = DailyQuestBanner.IsDailyClaimable ? [new DailyQuestBanner()] : [];
         unitMaxRequest = null;
         Redraw();
-        lessons.Begin();
+        lessons.Begin(isCelebrated: UnitUnlockPanel.ShowUnlockUnitPanel() is not null); // better gear may have brought the account's next level
     }
 
     /// <summary>Whether the hero is the player's, or promised for after the first matches.</summary>

@@ -41,11 +41,10 @@ public sealed class DailyQuestBanner : Element
                 Gap = 12,
                 Children =
                 [
-                    .. Account.taskClaim ? [] : Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 20)),
+                    .. Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 20)),
                     new Label
                     {
-                        Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true,
-                        Style = Theme.Body
+                        Key = Account.taskClaim ? null : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true, Style = Theme.Body
                     },
                     new BoosterBadge("booster_tooltip_daily"),
                 ],

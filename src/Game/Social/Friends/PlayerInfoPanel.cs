@@ -21,7 +21,7 @@ public static class PlayerInfoPanel
     {
         var isFriend = FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
         string? reason = null;
-        var face = player.avatar_id is "" or "null" ? "avatar_1" : player.avatar_id;
+        var face = FacePicture.Of(player.avatar_id);
         var facts = new Column
         {
             Gap = 12, Align = Align.Start,
@@ -73,7 +73,8 @@ public static class PlayerInfoPanel
                 JoinRoomPanelUI.OfferToBeginners();
             sheet.Destroy();
         };
-        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, player.name, Localization.Localize("end_friendship_question"), yes =>
+        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("end_friendship"),
+            string.Format(Localization.Localize("end_friendship_question"), player.name), yes =>
         {
             if (yes)
                 FriendsManager.RemoveFriend(player.playerID);
