@@ -11,12 +11,27 @@ public sealed class AutoFlipHeroBook : ElementComponent
     public bool AutoStartFlip;
 
     [Page("Hero's book that turns its own pages")]
-    static HeroBook Example()
+    static Element Example()
     {
-        var book = new HeroBook();
+        var (book, flip) = (new HeroBook(), new AutoFlipHeroBook());
         book.Open(HeroPageContent.LoadContent(GameVars.TypeOfHero.butcher, 12, 3));
-        book.Add(new AutoFlipHeroBook { AutoStartFlip = true, DelayBeforeStarting = 1 });
-        return book;
+        book.Add(flip);
+        return new()
+        {
+            Size = new(1000, 690), Children =
+            [
+                book,
+                new Row
+                {
+                    Dock = Dock.BottomCentre, Gap = 12, Children =
+                    [
+                        Way("to the start", Icons.Left, flip.FlipToTheStart), Way("leaf", Icons.Play, flip.StartFlipping), Way("to the end", Icons.Right, flip.FlipToTheEnd),
+                    ],
+                },
+            ],
+        };
+
+        static Button Way(string name, Sprite icon, Action go) => new() { Name = name, Icon = icon, Style = Theme.Quiet, Size = new(64, 50), Clicked = go };
     }
 
     HeroBook controledHeroBook => (HeroBook)Element;
