@@ -33,6 +33,8 @@ static class DecorationTrials
                 var sweeper = ground.Add(new AmbientLevelOptimization { Destroy = true });
                 sweeper.After(2, () => sweeper.Filter(0));
             })
+            .With("a better picture", QualityManager.increaseQualityLevel).With("a plainer picture", QualityManager.decreaseQualityLevel)
+            .With("the picture as it was left", QualityManager.updateQualityLevel)
             .With("a phone with a cut-out", () =>
             {
                 (Device.NotchSize, Device.BottomNotchSize) = (60, 30);

@@ -49,6 +49,11 @@ static class YardTrials
             test.owner = Mine;
             test.actor = Dummy;
         });
+        panel.With("mark it: the next blow is double", () =>
+        {
+            if (Dummy is { } marked)
+                Mine?.GetTemporaryCriticalChangeOnActor.AddActor(marked);
+        });
         Offer<testKillMyHero>("lose what I have", test => test.gameManager = GameManager.Instance);
         Offer<test2TriggersAnimation>("strike and die", test => test.gameManager = GameManager.Instance);
         var strike = tests.Add<test2TriggersAnimation>();

@@ -25,7 +25,7 @@ sealed class HeroControllerDuo : Row
                 {
                     Size = new(78), Children =
                     [
-                        new FacePicture(avatar, 0, 78), new Spinner { Dock = Dock.BottomRight, Position = new(8, -8), Size = new(34) },
+                        new FacePicture(avatar, 0, 78), new Spinner { Dock = Dock.BottomRight, Position = new(0, 0), Size = new(28) },
                     ],
                 }
                 : new Image(Pictures.Find($"face_{brings.hero}_skin_{brings.skin}")) { Size = new(78), Corner = 16 },
@@ -42,7 +42,7 @@ sealed class HeroControllerDuo : Row
                     new Label
                     {
                         Key = state, Width = wide, Height = 22, Fits = true, Overflow = Overflow.Run,
-                        Style = Theme.Body with { Size = 16, Colour = state == "duo_ready" ? Tones.Ready : Theme.Soft }
+                        Style = Theme.Body with { Size = 16, Colour = state switch { "duo_ready" => Tones.Ready, "call_requested" => 0xFF4E25, _ => Theme.Soft } }
                     },
                     new Row
                     {

@@ -152,6 +152,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
     {
         acceptButton.SetActive(show);
         declineButton.SetActive(show);
+        timer.SetActive(show);
         spiralParrent.SetActive(!show);
     }
 

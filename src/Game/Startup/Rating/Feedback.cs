@@ -50,14 +50,8 @@ public sealed class Feedback : HubPage
 
     void OnButtonNext()
     {
-        var written = fields.Select(field => field.Text.Trim()).ToArray();
-        if (written.All(answer => answer == ""))
-        {
-            fields[0].Refuse();
-            return;
-        }
         submitButton.IsUsable = false;
-        OnSubmit?.Invoke(written);
+        OnSubmit?.Invoke([.. fields.Select(field => field.Text.Trim())]);
     }
 
     void Send(string[] written) => PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ =>
