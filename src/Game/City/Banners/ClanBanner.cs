@@ -95,7 +95,7 @@ public sealed class ClanBanner : Button
         picture.Sprite = Pictures.Find(now.Picture);
         Back = now.IsRunning && !isLocked ? running : coming;
         timerLabel.Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        timerLabel.IsActive = !isLocked;
+        timerLabel.IsActive = ToPlaces.IsActive = !isLocked;
         smashActiveText.Text = isLocked ? "" : now.Hours;
         clock.Children = isLocked
             ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
