@@ -178,7 +178,7 @@ public sealed class RoadTests : InWorld
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
         if (!hasHero)
             bob.Do(() => PrefManager.SetSelectedHero(GameVars.AllHeroes.First(hero => !PlayerHeroList.CanPlay(hero))));
-        land.Press(ann, "duo", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(ann, "duo", "call somebody", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
         if (hasHero)
         {
             land.Press(bob, "yes");

@@ -45,7 +45,7 @@ public sealed class PeoplePageTests : InWorld
         var place = second.ToScreen(second.Area.Centre);
         new Script().Click("accept Zed").Finish();
         World.Run(3);
-        Assert.Equal(["Zed", "A new friend?", "Accepted"], TextsOf(first));
+        Assert.Equal(["A new friend?", "Do you want Zed as a friend?", "Accepted"], TextsOf(first));
         Assert.Equal(place, second.ToScreen(second.Area.Centre));
 
         Row Row(string name) => hub.NotificationsCity.Below<Row>().Single(row => row.Name == $"request of {name}");

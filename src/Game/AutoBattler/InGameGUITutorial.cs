@@ -134,7 +134,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
 
     IEnumerator<Wait> PlacePlant()
     {
-        isPutOff = !gui.Controls.actorSpawnControlLeft.IsActive;
+        isPutOff = Battle.actorSpawnManager.PlantOffer.Unit is null;
         if (isPutOff)
             yield break;
         yield return Wait.Until(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive);

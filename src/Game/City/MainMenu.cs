@@ -287,6 +287,7 @@ public sealed class MainMenu : BasePanel
             if ((network = ClientNetworkManagerNew.Instance.OrNull()) is not null)
                 network.OnNotificationsChanged += ((MainMenu)Element).RefreshAllNotifications;
             CardsParamsCalculator.OnCardsRefreshed += CardCame;
+            ShopCardsPresenter.OnCardsRefreshed += Refresh;
             if (AccountUserLoginData.IfAny is not { } account)
                 return;
             account.OnLoginData += Refresh;
@@ -298,6 +299,7 @@ public sealed class MainMenu : BasePanel
             if (network != null)
                 network.OnNotificationsChanged -= ((MainMenu)Element).RefreshAllNotifications;
             CardsParamsCalculator.OnCardsRefreshed -= CardCame;
+            ShopCardsPresenter.OnCardsRefreshed -= Refresh;
             if (AccountUserLoginData.IfAny is { } account)
             {
                 account.OnLoginData -= Refresh;

@@ -150,9 +150,18 @@ public sealed class NotificationsCity : HubPage
                 new Column
                 {
                     Grow = 1, Gap = 2, Align = Align.Stretch,
-                    Children = [new Label(request.description) { HasTags = false,
-                        Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                        new Label { Key = request.IsForClan ? "clan_request_title" : "friend_request_title", Style = Theme.Body with { Size = 17 } }],
+                    Children =
+                    [
+                        new Label(request.IsForClan ? request.description : Localization.Localize("friend_request_title"))
+                        {
+                            HasTags = false, Style = Theme.Body with { Size = 20, Weight = Weight.Black }
+                        },
+                        new Label(request.IsForClan ? Localization.Localize("clan_request_title")
+                            : $"{Localization.Localize("friend_request_text_1")} {request.description} {Localization.Localize("friend_request_text_2")}")
+                        {
+                            HasTags = false, Style = Theme.Body with { Size = 17 }
+                        },
+                    ],
                 },
                 answer,
             ],

@@ -126,7 +126,10 @@ public sealed class QuickPlayBanner : Column
 
     void CallToDuo()
     {
-        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true } || free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
+        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_locked"),
+                string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO));
+        else if (free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
             JoinRoomPanelUI.OfferToBeginners();
         else if (Network is { Duo.IsPlayerInFriendGameMode: true })
             GuiOrganize.instance!.DuoPanel.showHide(true);

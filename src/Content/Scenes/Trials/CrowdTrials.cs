@@ -16,11 +16,15 @@ static class CrowdTrials
         return made;
     });
 
+    /// <summary>Of the controls in an automatic battle.</summary>
+    static int arrangement = 1;
+
     /// <summary>The enemy comes when the player sends somebody in himself.</summary>
     public static void AutoBattle()
     {
         LoadVars.loadVars();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.InGameUIvariant), arrangement);
         BattleScene.Build();
         static GameManager4AutoBattler Fight() => GameManager4AutoBattler.Instance!;
         static ActorsDistribution Roster() => Fight().actorsDistribution;
@@ -37,7 +41,12 @@ static class CrowdTrials
             {
                 if (First() is { } hero)
                     Roster().OnHeroLevelControlClicked(hero);
-            }).With("home in a moment", () => Fight().Run(Fight().OnGameFinishDelay()));
+            }).With("home in a moment", () => Fight().Run(Fight().OnGameFinishDelay()))
+            .With("other controls", () =>
+            {
+                arrangement = (arrangement + 1) % 3;
+                Scenes.Load("battle");
+            });
     }
 
     public static void Crowd()

@@ -8,18 +8,14 @@ static class LobbyTrials
 {
     const string name = "lobby";
 
-    static string town = "";
-
-    /// <summary>The way in ends here instead of in the town.</summary>
     public static void Build()
     {
-        if (GameVars.SCENE_PREGAME != name)
-            (town, GameVars.SCENE_PREGAME) = (GameVars.SCENE_PREGAME, name);
         var client = ClientNetworkManagerNew.Instance ?? ClientNetworkManagerNew.Make();
         if (Uri.TryCreate(BackendTrials.Server, UriKind.Absolute, out var server))
             (GameVars.BASE_URL, client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ($"{server}", server.Host, true);
         var panel = new TrialPanel(name) { Back = BackendTrials.Wall };
         panel.Put(new MessageBox());
+        var detour = panel.Add<Detour>();
         var told = panel.Put(new Label { Name = "told", Dock = Dock.TopLeft, Position = new(30, -100), Width = 760, HasTags = false, Style = Theme.Small });
         client.OnExtraInfoReceived = info => told.Text = string.Join(", ", info);
         panel.With("go there", client.buttonPlayGame)
@@ -38,11 +34,20 @@ static class LobbyTrials
             .With("the arena, once all is there", client.OnLoadingScene)
             .With("the town", () =>
             {
-                GameVars.SCENE_PREGAME = town;
+                detour.IsOn = false;
                 panel.Add<StartFirst>();
             })
             .Telling(() => client.lobbyCommunicator.connectedToLobby
                 ? $"{AccountUserLoginData.Instance.nickName} is there, and sees {client.availableServers?.Length ?? 0} rooms." : "Not there.");
+    }
+
+    /// <summary>The way into the town ends here, as long as this scene is open.</summary>
+    sealed class Detour : Component
+    {
+        string town = "";
+
+        protected override void Enabled() => (town, GameVars.SCENE_PREGAME) = (GameVars.SCENE_PREGAME, name);
+        protected override void Disabled() => GameVars.SCENE_PREGAME = town;
     }
 
     /// <summary>Each press draws anew.</summary>

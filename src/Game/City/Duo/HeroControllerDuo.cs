@@ -42,7 +42,7 @@ sealed class HeroControllerDuo : Row
                     new Label
                     {
                         Key = state, Width = wide, Height = 22, Fits = true, Overflow = Overflow.Run,
-                        Style = Theme.Body with { Size = 16, Colour = state == "duo_ready" ? Tones.Ready : Theme.Soft }
+                        Style = Theme.Body with { Size = 16, Colour = state switch { "duo_ready" => Tones.Ready, "call_requested" => 0xFF4E25, _ => Theme.Soft } }
                     },
                     new Row
                     {

@@ -6,6 +6,8 @@ namespace Ruckus.Game;
 /// <summary>The chest of the day: a few finished matches, and it opens.</summary>
 public sealed class DailyQuestBanner : Element
 {
+    static readonly Surface open = new() { Fill = 0x9C94C4, Edge = Theme.Ground, EdgeWidth = 2 };
+
     readonly ToyButton button;
     readonly Row steps;
 
@@ -62,7 +64,7 @@ public sealed class DailyQuestBanner : Element
     static Element Dot(int match, float size) => new()
     {
         Size = new(size), PassesPointer = true,
-        Back = (match < Account.taskProgress || Account.taskClaim ? Theme.TabMark : Theme.Well) with { Corner = size / 2, Edge = Colour.White.With(0.5f), EdgeWidth = 1 }
+        Back = (match < Account.taskProgress || Account.taskClaim ? Theme.TabMark : open) with { Corner = size / 2 }
     };
 
     /// <param name="by">The button that waits for the answer.</param>

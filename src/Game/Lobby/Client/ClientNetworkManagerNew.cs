@@ -69,6 +69,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         ClientLobbyCommunicator.OnLobbyFailedToConnect -= lobbyFailedConnect;
         Application.FocusChanged -= FocusChanged;
         Application.Quitting -= Quit;
+        LoadingSceneController.Instance.Finished -= startLoadingArena;
         loadingLevel = false;
         base.Destroyed();
     }

@@ -60,7 +60,7 @@ public abstract class Pregame3DCardGrid : BasePanel
                 Dock = Dock.BottomCentre, Position = new(0, about.Length > 0 ? 24 : 74), Gap = 6, Align = Align.Centre, PassesPointer = true,
                 Children =
                 [
-                    new Label { Key = title, Style = Theme.Title },
+                    new Label { Key = title, Style = Theme.Title with { Upper = !title.StartsWith("shopDeck") } }, // what was bought is called as in the shop's sheet
                     .. about,
                     new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } },
                 ],
@@ -260,7 +260,17 @@ public abstract class Pregame3DCardGrid : BasePanel
             {
                 Dock = Dock.MiddleStrip, Back = Theme.Plate, Padding = (18, 12, 18, 16), Gap = 7, Children =
                 [
-                    new Label { Key = "got_card", IsActive = prize.IsNew, Style = Theme.Heading with { Colour = 0xFFE07A } },
+                    new Row
+                    {
+                        Gap = 8, Children =
+                        [
+                            new Image(prize.Kind == CardType.items ? Pictures.Find($"item_{GetItemType(prize.Id)}") : null)
+                            {
+                                Size = new(34), IsActive = prize.Kind == CardType.items
+                            },
+                            new Label { Key = "got_card", IsActive = prize.IsNew, Style = Theme.Heading with { Colour = 0xFFE07A } },
+                        ],
+                    },
                     new Label { Key = prize.Key, MaxSize = new(280, 74), Fits = true, Style = Theme.Title with { Size = 28, LineHeight = 1.1f } },
                     new Label
                     {

@@ -144,8 +144,10 @@ public sealed class ClanPageUI : Row
             var answer = reply.StartsWith("[{\"success\"", StringComparison.Ordinal) ? CityConstructor.parseJSON(reply)[0] : null;
             var isAsked = answer?["success"] == "true";
             ask.IsUsable = !isAsked;
-            if (answer is not null)
-                Hints.Tell(ask, isAsked ? "clan_asked" : answer["message"]);
+            if (isAsked)
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("clan_asked_title"), Localization.Localize("clan_asked"));
+            else if (answer is not null)
+                Hints.Tell(ask, answer["message"]);
         });
     }
 

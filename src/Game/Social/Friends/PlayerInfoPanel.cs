@@ -73,7 +73,8 @@ public static class PlayerInfoPanel
                 JoinRoomPanelUI.OfferToBeginners();
             sheet.Destroy();
         };
-        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, player.name, Localization.Localize("end_friendship_question"), yes =>
+        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("end_friendship"),
+            string.Format(Localization.Localize("end_friendship_question"), player.name), yes =>
         {
             if (yes)
                 FriendsManager.RemoveFriend(player.playerID);

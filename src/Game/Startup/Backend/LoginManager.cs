@@ -211,7 +211,8 @@ public sealed class LoginManager : Component
                 ClientNetworkManagerNew.Instance.OrNull()?.LoadPreGame();
             return; // a new token in the midst of something else
         }
-        setupAutoLanguage();
+        if (!GameVars.wChooseHero)
+            setupAutoLanguage(); // else with the choice
         // Who hasn't a hero yet may see a fight before anything else.
         if (GameVars.wDemo && AccountUserLoginData.Instance.Record.tutorial_heroes.heroes.Count > 0)
         {
@@ -223,7 +224,7 @@ public sealed class LoginManager : Component
     }
 
     /// <summary>A player who has never chosen a language keeps his device's. If that is English, it may be his country's.</summary>
-    static void setupAutoLanguage()
+    internal static void setupAutoLanguage()
     {
         if (PrefManager.GetLanguageIsSelected())
             return;

@@ -26,7 +26,7 @@ public sealed class DisplaySetting : Column
             SettingLine.Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution, tall),
             SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, tall),
             SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, tall),
-            SettingLine.Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate, tall),
+            SettingLine.Switch("high_frame_rate", SavedPreferences.HighFrameRate, on => SavedPreferences.HighFrameRate = on, tall),
             SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
         ];
         fullScreen = (Toggle)full.Control;
