@@ -64,7 +64,8 @@ public sealed class FreePackBanner : Element
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "FreeDeck");
         if (Ready > 0)
             Deal.Make(APIServices.decksClaimFree, new() { [APIServices.kPlayerID] = GameVars.playerID, ["freedeck"] = Left1 <= 0 ? 1 : 2 }, 0,
-                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open(answer, DeckType.freeDeck, RefreshChests));
+                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open(answer, DeckType.freeDeck, RefreshChests),
+                failed: () => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message")));
         else
             DeckInfoPanel.Open(DeckType.freeDeck, new Row
             {

@@ -59,6 +59,23 @@ public sealed class ShopCardsPanel : HubPage
         shop.SnapToType(isThere ? type : shop.sections.FirstOrDefault().Type, row, atOnce: true);
     }
 
+    /// <summary>Off while a card is being bought.</summary>
+    internal bool CanLeave
+    {
+        private get;
+        set
+        {
+            field = value;
+            Below<Button>().First(button => button.Name == "back").IsUsable = value;
+        }
+    } = true;
+
+    public override void Close()
+    {
+        if (CanLeave)
+            base.Close();
+    }
+
     /// <summary>Nothing happens for a section that isn't there.</summary>
     public void SnapToType(ShopItemType type, int row = 0, bool atOnce = false)
     {

@@ -64,14 +64,21 @@ public static class ShopCardsPresenter
 
         void Finish()
         {
-            Hold(false);
-            Reload();
+            if (offer.itemType == ShopItemType.items)
+                Reload(() => Hold(false)); // what is sold out is known before the player leaves
+            else
+            {
+                Hold(false);
+                Reload();
+            }
         }
 
         void Hold(bool isHeld)
         {
             if (by != null)
                 by.IsUsable = !isHeld;
+            if (offer.itemType == ShopItemType.items && GuiOrganize.instance.OrNull() is { } hub)
+                hub.Panel<ShopCardsPanel>().CanLeave = !isHeld;
         }
     }
 
@@ -150,7 +157,11 @@ public static class ShopCardsPresenter
     }
 
     /// <summary>What is sold out, or has a new price, is the services' word.</summary>
-    public static void Reload() => AccountUserLoginData.Instance.ReloadCardsShop(_ => OnCardsRefreshed?.Invoke());
+    public static void Reload(Action? then = null) => AccountUserLoginData.Instance.ReloadCardsShop(_ =>
+    {
+        then?.Invoke();
+        OnCardsRefreshed?.Invoke();
+    });
 
     /// <summary>The time of an offer is over. If nobody answers, or with nothing new, he is asked again after a while, as long as the town is there.</summary>
     internal static void Renew()
