@@ -38,9 +38,9 @@ public sealed class QuickPlayBanner : Column
                 Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = alone,
                 Height = 46, Clicked = CallToDuo
             }.As(out duo),
-            new Button3Lines
+            new Button3Lines(small: 13, endsLarge: true)
             {
-                Name = "ban", Height = 100, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
+                Name = "ban", Height = 86, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
             }.As(out ban),
             new Button
             {
