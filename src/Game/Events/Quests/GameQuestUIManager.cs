@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>What there is to do in this match, and how long until there is something else.</summary>
 public sealed class GameQuestUIManager : Column
 {
+    /// <summary>Below the faces of the own team.</summary>
+    internal static readonly Vector2 Place = new(10, -62);
+
     const int rows = 5;
 
     readonly List<QuestUI> questsUI = [.. Enumerable.Range(0, rows).Select(_ => new QuestUI())];
@@ -18,7 +22,7 @@ public sealed class GameQuestUIManager : Column
     {
         Name = "quests";
         Dock = Dock.TopLeft;
-        Position = new(10, -10);
+        Position = Place;
         Width = 350;
         Padding = (10, 6, 12, 8);
         Gap = 3;

@@ -157,7 +157,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     {
         map.MakeRoom(forStick: isShown);
         // Beside the minimap, which stays where it is.
-        quests.Position = new(10, isShown ? -358 : -10);
+        quests.Position = isShown ? new(10, -358) : GameQuestUIManager.Place;
         plants.MakeRoom(forStick: isShown);
         talk.MakeRoom(forStick: isShown);
     }
