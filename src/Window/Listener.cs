@@ -61,6 +61,7 @@ static class Listener
             {
                 PointerShape.Hand => MouseCursor.PointingHand,
                 PointerShape.Cross => MouseCursor.Crosshair,
+                PointerShape.No => MouseCursor.NotAllowed,
                 _ => MouseCursor.Default,
             });
         // A Mac tells it in points, of which each has several pixels.

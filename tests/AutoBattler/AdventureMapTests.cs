@@ -99,6 +99,7 @@ public sealed class AdventureMapTests : InWorld
         World.Run(7);
         Assert.Equal(170, Shown());
         Assert.Equal((2, 2, 170), (land.Hero, sent.Count, AccountUserLoginData.Instance.Soft));
+        Press("quest 3");
         Assert.True(Map.GetQuestPopup.isDisplayed);
 
         Press("back", "back", "battle");
@@ -114,8 +115,7 @@ public sealed class AdventureMapTests : InWorld
         Press("battle", "quest button");
         World.Run(7);
         Assert.Equal(24, land.Hero);
-        Assert.True(Map.GetQuestPopup.isDisplayed);
-        Press("quest button");
+        Press("quest 25", "quest button");
         Assert.True(hub.Panel<UnitInventoryPanel>().isDisplayed);
     }
 

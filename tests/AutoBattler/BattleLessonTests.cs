@@ -15,9 +15,9 @@ public sealed class BattleLessonTests : InWorld
         (GameVars.wUI, GameVars.wTutorial) = (true, true);
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Scenes.Load(BattleScene.Name);
-        World.Run(3.5);
+        World.Run(4.2);
         Assert.Equal(0, Clock.Scale);
-        new Script().Click("guide").Click("offer 0").Wait(1.5f).Click("guide").Finish();
+        new Script().Click("guide").Click("offer 0").Wait(2.2f).Click("guide").Finish();
         for (var more = 0; more < 3; more++)
         {
             Assert.Equal(0, Clock.Scale);
@@ -59,7 +59,7 @@ public sealed class BattleLessonTests : InWorld
         account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
         account.formationSchedule = new()
         {
-            delay = 1, units = [.. Enumerable.Range(0, 2).Select(wave => new ScheduleUnit
+            delay = 1, units = [.. Enumerable.Range(0, 3).Select(wave => new ScheduleUnit
             {
                 typeOfActor = GameVars.TypeOfActor.minion, typeOfCategory = GameVars.TypeOfCategory.minion1, level = 1, quantity = wave == 0 ? 1 : 40,
                     wave = wave,
@@ -89,9 +89,12 @@ public sealed class BattleLessonTests : InWorld
                 Assert.NotSame(pointer, Pointer);
                 taught.Add(right.Split(' ')[0]);
             }
-            foreach (var actor in battle.actorsDistribution.GetAllActors.Where(actor => actor.gameTeam == GameVars.GameTeam.TeamA
-                || battle.formationScheduler.currentWave > 0))
-                actor.health = actor.maxHealth = 1e6f;
+            // Plants and powers each wait for a wave that comes when their turn has come.
+            foreach (var actor in battle.actorsDistribution.GetAllActors.ToArray())
+                if (actor.gameTeam == GameVars.GameTeam.TeamB && battle.formationScheduler.currentWave < taught.Count - 1)
+                    actor.hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+                else
+                    actor.health = actor.maxHealth = 1e6f;
             if (Clock.Scale > 0 && taught.Count == 1)
                 battle.actorSpawnManager.Place(battle.actorSpawnManager.Offers[0], default);
             World.Run(1);

@@ -239,11 +239,27 @@ public sealed class BattleRuleTests : InWorld
             FellEnemies();
         else
             Mine.Single().hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        World.Run(6);
+        World.Run(8);
         PHPCommunicator.StandIn = null;
         var report = Assert.Single(reports);
         Assert.Equal((5, 60, 40), (report["opponentId"], report["opponentPoints"], report["points"]));
         Assert.Equal((points, true), (told.Rewards?.league_points, told.MayPlayAgain));
+    }
+
+    [Fact]
+    public void The_battle_counts_for_the_hero_chosen_in_town_if_he_was_sent()
+    {
+        Begin(Minions(0, 1, time: 100));
+        Spawner.Place(Spawner.Offers[0], default);
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(0.5);
+        var (first, second) = (Mine.First(), Mine.Last());
+        PrefManager.SetSelectedHero(second.heroType);
+        Assert.Equal($"{second.heroType}", Reported());
+        PrefManager.SetSelectedHero(GameVars.AllHeroes.Except(Mine.Select(hero => hero.heroType)).First());
+        Assert.Equal($"{first.heroType}", Reported());
+
+        static string Reported() => Json.Parse(MatchReport.setBattleHistory()).Single(entry => entry["playerID"].Int == GameVars.playerID)["hero"].Text;
     }
 
     [Fact]
@@ -285,7 +301,7 @@ public sealed class BattleRuleTests : InWorld
             Spawner.Place(Spawner.Offers[0], default);
             World.Run(1.5);
             Battle.showGameOver(wins ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA);
-            World.Run(6);
+            World.Run(8);
             return told;
         }
     }

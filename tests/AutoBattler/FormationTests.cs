@@ -28,6 +28,17 @@ public sealed class FormationTests : InWorld
     }
 
     [Fact]
+    public void The_first_kind_of_which_exactly_so_many_stand_can_rise()
+    {
+        var grid = new UnitGrid();
+        TypeOfCategory[] heroes = [TypeOfCategory.cop, TypeOfCategory.cop, TypeOfCategory.ninja, TypeOfCategory.cop, TypeOfCategory.ninja];
+        grid.Load(new() { units = [.. heroes.Select((hero, place) => new AutoBattlerUnit { typeOfCategory = hero, level = 1, position = [0, place] })] });
+        Assert.Equal([2, 4], grid.GetLevelableSlots(2, 1, TypeOfActor.hero)!);
+        Assert.Null(grid.GetLevelableSlots(2, 2, TypeOfActor.hero));
+        Assert.InRange(grid.GetRandomFreeSlot()!.Value, UnitGrid.Heroes, UnitGrid.Places - 1);
+    }
+
+    [Fact]
     public void Without_files_an_opponent_comes_from_the_box_and_the_players_own_team_stays()
     {
         TestMatch.Prepare();

@@ -113,6 +113,22 @@ public sealed class UnitInventoryTests : InWorld
     }
 
     [Fact]
+    public void More_levels_than_fit_are_refused_in_words_and_whoever_comes_later_rests()
+    {
+        var account = AccountUserLoginData.Instance;
+        account.Record.formation.units.ForEach(unit => unit.level = 3);
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true, maxGridCount = 2 }];
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        new Script().Click("tile cop").Wait(0.5f).Finish();
+        Assert.False(hub.Panel<UnitUnlockPanel>().isDisplayed);
+        new Script().Drag("place 0", "place 1").Wait(0.5f).Finish();
+        Assert.Equal((3, 3, 0), (page.UnitGrid[0]!.level, page.UnitGrid[1]!.level, sent.Count));
+        Assert.Contains(MessageBox.instance!.Below<Label>(), label => label.IsSeen && label.Text == Localization.Localize("unit_level_max"));
+        MessageBox.ForceHide();
+    }
+
+    [Fact]
     public void What_the_services_refuse_is_taken_back()
     {
         var page = GuiOrganize.Open<UnitInventoryPanel>()!;

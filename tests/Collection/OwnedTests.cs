@@ -116,14 +116,15 @@ public sealed class OwnedTests : InWorld
             .Below<NotificationUIImplementation>().Sum(badge => badge.priorityNotifsCount);
     }
 
-    /// <summary>The role asks for other rings and shoes than the player has.</summary>
-    [Fact]
-    public void The_best_set_leaves_no_place_empty_for_which_there_is_something()
+    /// <summary>Where the role asks for one value, any card is better than none. Where it asks for two at once, only a card with two will do.</summary>
+    [Theory]
+    [InlineData(HeroStatsUtils.HeroRole.fighter, new[] { ItemType.ring, ItemType.boots })]
+    [InlineData(HeroStatsUtils.HeroRole.tank, new[] { ItemType.ring })]
+    public void The_best_set_leaves_a_place_empty_for_which_nothing_recommended_is_owned(HeroStatsUtils.HeroRole role, ItemType[] dressed)
     {
         account.item_points.usersItemPointsAccount = 3;
-        foreach (var hero in GameVars.AllHeroes)
-            Assert.Equal([ItemType.ring, ItemType.boots], GetBestFit(hero).Select(card => card.GetItem().GetItemType()).Order());
-        Assert.Null(HeroStatsUtils.GetBestStatsCard(GetAllOwnedItemsForSlot(ItemType.boots), HeroStatsUtils.StatsIconType.armor));
+        var hero = GameVars.AllHeroes.First(hero => HeroStatsUtils.GetHeroRole(hero) == role);
+        Assert.Equal(dressed, GetBestFit(hero).Select(card => card.GetItem().GetItemType()).Order());
     }
 
     [Fact]
@@ -135,11 +136,11 @@ public sealed class OwnedTests : InWorld
         PrefManager.SetActionFlag(PrefManager.keyIsPlantUnlocked, true);
 
         answer = null;
-        Open<PlantShopPanel>("plant_range", "upgrade plant", "plant_tank", "unlock plant");
+        Open<PlantShopPanel>("plant_range", "upgrade plant", "cancel", "plant_tank", "unlock plant");
         Assert.Equal((1, false, 300, 100), (Plant(1).level, Plant(5).unlock, account.Soft, account.hard));
 
         answer = ""; // no record of plants: what was booked holds until there is one
-        new Script().Click("unlock plant").Wait(0.3f).Click("equip plant").Wait(0.3f).Click("place of plant_health").Finish();
+        new Script().Click("unlock plant").Wait(0.3f).Click("place of plant_health").Finish();
         Assert.Equal((40, true, false), (account.hard, Plant(5).equipped, Plant(2).equipped));
         Assert.Equal(["plant_range", "plant_tank", "plant_catapult_range"], account.Record.plantShop.Equipped.Select(plant => plant.name));
     }

@@ -25,7 +25,7 @@ public sealed class DisplaySettingsTests : InWorld
         Assert.Equal((true, 60), (Display.HasShadows, Display.FrameRate));
 
         DisplaySettingsHelper.SetShadows(false);
-        DisplaySettingsHelper.SetHighFrameRate(false);
+        SavedPreferences.HighFrameRate = false;
         DisplaySettingsHelper.KeepWindow();
         Display.Resize(1280, 720, isFullScreen: true);
         DisplaySettingsHelper.KeepWindow();

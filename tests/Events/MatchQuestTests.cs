@@ -55,8 +55,9 @@ public sealed class MatchQuestTests : InWorld
     public void Groups_follow_each_other()
     {
         var panel = new GameQuestUIManager();
+        _ = new Canvas("quests") { Children = [panel] };
         panel.Init(manager);
-        var clock = panel.Below<Image>().First();
+        var clock = panel.Below<Label>().Last();
         World.Run(121);
         Assert.False(Quest("kill3Grumpers").isActive);
         Assert.True(Quest("killGuardian").isActive);
@@ -65,9 +66,9 @@ public sealed class MatchQuestTests : InWorld
         Assert.True(Quest("destroyTower").isDone);
         mine.elixirManager!.AddElixir(500);
         Assert.True(Quest("buyAnItem").isDone);
-        Assert.True(clock.IsActive);
+        Assert.True(int.Parse(clock.Text) > 200);
         World.Run(241);
-        Assert.False(clock.IsActive); // nothing comes after the last ones
+        Assert.Equal("-", clock.Text); // nothing comes after the last ones
     }
 
     [Fact]

@@ -122,8 +122,8 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         Assert.True(ann.Ask(() => TwitchControllerManager.instance!._eventControllers.OfType<TP_IceHallController>().First()._snowPartciles.IsActive));
         wire.Run(45);
         Assert.False(ann.Ask(() => TwitchControllerManager.instance!._eventControllers.OfType<TP_IceHallController>().First()._snowPartciles.IsActive));
-        Assert.Equal(0, ann.Ask(() => World.FindAll<CometTwitchPlayWeapon>().Count + World.FindAll<BullsTwitchPlayWeapon>()
-            .Count + World.FindAll<DroppedTwitchPlayWeapon>().Count + World.FindAll<TomachawkWeapon>().Count));
+        Assert.Equal(0, ann.Ask(() => World.FindAll<CometTwitchPlayWeapon>().Count + World.FindAll<BullsTwitchPlayWeapon>().Count + World.FindAll<TomachawkWeapon>().Count));
+        Assert.NotEqual(0, ann.Ask(() => World.FindAll<DroppedTwitchPlayWeapon>().Count)); // they stay where they have arrived
         NothingWentWrong();
     }
 

@@ -88,8 +88,7 @@ public sealed class AimingTests : InWorld
     {
         Me.hit(1e6f, Dummy, EffectTypes.Type.shotStrike, 0, DamageType.True);
         World.Run(0.5);
-        foreach (var want in (Action[])[() => GameManager.Instance!.weaponActivate(1),
-            () => InGameUtils.GetInGameGUI()!.Controls.Attack(0), GameManager.Instance!.itemActivate])
+        foreach (var want in (Action[])[() => GameManager.Instance!.weaponActivate(1), GameManager.Instance!.itemActivate])
         {
             TextCursorMessage.instance!.Text = "";
             want();

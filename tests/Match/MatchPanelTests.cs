@@ -108,6 +108,9 @@ public sealed class MatchPanelTests : InWorld
         Input.Press(0, at);
         World.Turn();
         Assert.True(throwing.Object.IsActive);
+        Input.Move(0, at + new Vector2(2, 0)); // a hand that trembles isn't a throw
+        World.Turn();
+        Assert.Equal(3 * 1.3f, throwing.platoRange.Reach, 0.1f);
         Input.Move(0, at + new Vector2(500, 0));
         World.Turn();
         World.Turn();
@@ -115,6 +118,27 @@ public sealed class MatchPanelTests : InWorld
         Input.Release(0, at + new Vector2(500, 0));
         World.Turn();
         Assert.False(throwing.Object.IsActive);
+    }
+
+    /// <summary>The shade tells what is left.</summary>
+    [Fact]
+    public void A_button_that_comes_back_counts_the_whole_cooldown_anew()
+    {
+        var (slot, weapon) = (Slot("E"), Me.weapons[3]!);
+        var whole = (int)MathF.Round(weapon.cooldown);
+        weapon.TriggerActivationForWeaponExpired();
+        World.Run(3.2);
+        Assert.Equal(whole - 3, Counted());
+        slot.SetActive(false);
+        World.Run(0.5);
+        slot.SetActive(true);
+        World.Turn();
+        Assert.Equal(whole, Counted());
+        weapon.RemoveCooldown();
+        World.Run(0.2);
+        Assert.Equal(0, Counted());
+
+        int Counted() => (int)slot.Below<NumberLabel>().First().Value;
     }
 
     [Fact]
@@ -165,7 +189,10 @@ public sealed class MatchPanelTests : InWorld
         Me.IsRooted = true;
         Expect("hero_held", Key.Up, Key.Left);
         Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
-        Expect("hero_dead", Key.Q, Key.A, Key.D1, Key.T, Key.Up);
+        Expect("hero_dead", Key.Q, Key.D1, Key.T, Key.Up);
+        TextCursorMessage.instance!.Text = "";
+        Press(Key.A); // nobody expects a dead hero to strike
+        Assert.Equal("", TextCursorMessage.instance.Text);
     }
 
     /// <summary>A second finger brings the stick; it comes under the thumb, and is pushed at once where the thumb is far out.</summary>

@@ -148,7 +148,7 @@ public sealed class RoadTests : InWorld
     public void As_a_pair(bool breaks)
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
-        land.Press(ann, "duo", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(ann, "duo", "call somebody", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
         land.Press(bob, "yes");
         land.Run(1);
         land.Press(ann, "ready", "butcher", "choose", "back"); // both have the same hero at first
@@ -169,6 +169,36 @@ public sealed class RoadTests : InWorld
         land.ReadResult(ann);
         land.ReadResult(bob);
         Assert.Equal(((6, "win"), (6, "win")), (land.Past(ann), land.Past(bob)));
+    }
+
+    /// <summary>One can't play his hero, or turns back while both wait: each reads why there is no match, and nobody is left waiting.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_pair_that_doesnt_come_about(bool hasHero)
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        if (!hasHero)
+            bob.Do(() => PrefManager.SetSelectedHero(GameVars.AllHeroes.First(hero => !PlayerHeroList.CanPlay(hero))));
+        land.Press(ann, "duo", "call somebody", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        if (hasHero)
+        {
+            land.Press(bob, "yes");
+            land.Run(1);
+            land.Press(ann, "ready", "butcher", "choose", "back");
+            land.Run(1);
+            land.Press(ann, "ready");
+            land.Press(bob, "ready");
+            land.RunUntil(() => Waits(ann) && Waits(bob));
+            land.Run(2); // until the clouds are gone
+            land.Press(bob, "leave");
+            land.Reads(ann, "duo_match_canceled_message");
+            land.ComeHome(ann);
+        }
+        else
+            land.Reads(bob, "hero_unavailable");
+        land.Run(1);
+        Assert.False(ann.Ask(() => ClientNetworkManagerNew.Instance!.Duo.IsPlayerInFriendGameMode));
+
+        static bool Waits(Peer player) => player.Ask(() => ClientNetworkManagerNew.loadingLevel && GameVars.gameState == GameVars.GameState.InGame);
     }
 
     /// <summary>Two meet in the final. Who loses the line in the first round isn't asked: his team plays on, or is out.</summary>

@@ -114,7 +114,7 @@ public sealed class BoxTests : InWorld
     sealed class Nowhere : ITown
     {
         public bool IsSeen { set { } }
-        public void Show(GameVars.TypeOfHero hero, int skin) { }
+        public void Show(GameVars.TypeOfHero hero, int skin, bool isGrey) { }
         public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates) { }
         public void Look(TownView view, Element? room = null) { }
         public void Approach(CityConstructor.BuildingType building, Element room) { }

@@ -65,7 +65,7 @@ public sealed class DrawTests : InWorld
                 new Canvas().Put(new CardPicksPanel(null, DrawingCardsManager.Read(text)!, () => isHome = true)));
         });
         wire.Run(1);
-        ann.Do(() => new Script().Click("box").Wait(2).Click("card 1").Click("card 1").Click("card 2").Wait(2).Click("box").Click("buy 4").Wait(0.3f).Click("yes").Click("buy 5").Wait(2)
+        ann.Do(() => new Script().Click("box").Wait(1).Click("card 1").Click("card 1").Click("card 2").Wait(2).Click("box").Click("buy 4").Wait(0.6f).Click("buy card").Click("buy 5").Wait(2)
             .Click("box").Wait(0.3f).Click("card 1").Wait(0.5f).Click("close").Wait(0.2f).Click("continue")); // what was drawn can be looked at
         wire.Run(12);
         Assert.Equal((1, 1), lobby.Ask(() => (asked, paid)));

@@ -40,11 +40,12 @@ public sealed class PeoplePageTests : InWorld
         hub.NotificationsCity.showHide(true);
         World.Run(1);
         Assert.Equal(2, account.requestCount); // looking at them answers nobody
+        new Script().Click("Requests").Finish();
         var (first, second) = (Row("Zed"), Row("Pia"));
         var place = second.ToScreen(second.Area.Centre);
         new Script().Click("accept Zed").Finish();
         World.Run(3);
-        Assert.Equal(["Zed", "A new friend?", "Accepted"], TextsOf(first));
+        Assert.Equal(["A new friend?", "Do you want Zed as a friend?", "Accepted"], TextsOf(first));
         Assert.Equal(place, second.ToScreen(second.Area.Centre));
 
         Row Row(string name) => hub.NotificationsCity.Below<Row>().Single(row => row.Name == $"request of {name}");
@@ -57,7 +58,7 @@ public sealed class PeoplePageTests : InWorld
         var house = hub.MainMenu.Canvas!.Put(new ClanPanel());
         house.showFunctionality();
         World.Run(0.5);
-        Assert.Contains(TextsOf(house), text => text.EndsWith(": Crumbs"));
+        Assert.Contains("Clan Building (Crumbs)", TextsOf(house));
         new Script().Click("tab older_more").Click("moderate Zed").Click("Guest of honour").Click("save role").Finish();
         Assert.Equal("2 vip", changed);
     }

@@ -13,7 +13,7 @@ public sealed class TrialTests : InWorld
     static readonly string[] ways =
     [
         "quit", "play", "menu", "alone", "local", "come back", "watch", "the match is won", "older exit", "load them",
-        "back to the first scene"
+        "back to the first scene", "the town", "go there", "a log-in that was kept"
     ];
 
     public static TheoryData<string> Names => [.. Trials.All.Select(trial => trial.Name)];

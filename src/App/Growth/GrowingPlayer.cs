@@ -185,7 +185,7 @@ sealed class GrowingPlayer
         var name = $"{(GameVars.TypeOfCategory)weakest["typeOfCategory"].Int}";
         var isAlone = (await Ask("GET players/heroes"))["heroes"].First(hero => hero["hero_ID"].Text == name)["maxGridCount"].Int < 2;
         var terms = prices["unit_prices"].First(row => row["typeOfActor"].Int == 0);
-        var price = terms["price"].Int + weakest["level"].Int * terms["increment"].Int + (isAlone ? prices["unitsUnlockablePrice"][1].Int : 0);
+        var price = terms["price"].Int + weakest["level"].Int * terms["increment"].Int + (isAlone ? HeroCopies.PriceOfNext(1) : 0);
         if (onTeam + price > earned * forTeam || coins < price)
             return false;
         if (isAlone)

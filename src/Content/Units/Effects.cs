@@ -169,7 +169,8 @@ static partial class Effects
 
     static HealthBarController TimeBar()
     {
-        var bar = new HealthBarController { color = GroundMarks.Reach };
+        // Whoever stands in the middle shows through.
+        var bar = new HealthBarController { color = GroundMarks.Reach, Alpha = 0.65f };
         bar.SetSize(0.6f);
         return bar;
     }

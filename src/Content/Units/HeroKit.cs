@@ -32,10 +32,15 @@ static class HeroKit
     /// Plain attacks come as often as the attack speed says: strike and cooldown together take one interval.
     /// The blow lands in the third tenth of it, where the arm comes down.
     /// </summary>
-    public static AnimationFireController Rhythm => new()
+    public static AnimationFireController Rhythm => Beat(fire: 15, unlock: 10);
+
+    /// <summary>A weapon that looks round first counts the steps to its shot twice, so there are half as many.</summary>
+    public static AnimationFireController RhythmOf(GameVars.TypeOfHero hero) => hero == GameVars.TypeOfHero.joffrey ? Beat(fire: 7, unlock: 5) : Rhythm;
+
+    static AnimationFireController Beat(int fire, int unlock) => new()
     {
         isManualEventsEnabled = true, manualAnimationType = AnimationFireController.ManualAnimationType.RegulateSpeed,
-        weaponEvents = [new() { fireOnFrame = 15, unlockOnFrame = 10 }],
+        weaponEvents = [new() { fireOnFrame = fire, unlockOnFrame = unlock }],
     };
 
     public static BasicAttack BasicOf(GameVars.TypeOfHero hero) => basics[hero];

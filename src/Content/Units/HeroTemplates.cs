@@ -68,7 +68,7 @@ static class HeroTemplates
             hitAlertImageEffect = HitEdge.Hit,
             levelUpEffectPrefab = Moments.LevelUp, respawnEffectPrefab = Moments.Return, deadParticle = Moments.Fall(aids),
             paprikaControllerPrefab = Moments.Peppers,
-            animationFireController = HeroKit.Rhythm, RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield,
+            animationFireController = HeroKit.RhythmOf(type), RangeMarks = GroundMarks.Make(aids), shieldEffectPrefab = shield,
             pepperManager = root.Add<PepperManager>(), myVoice = root.Add(new HeroVoice { Voice = type.ToString() }),
         };
         hero.poolHero = root.Add(new ActorWeaponPool { PoolElements = [.. hero.weapons.SelectMany(HeroKit.PoolsOf)] });

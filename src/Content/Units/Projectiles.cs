@@ -51,6 +51,10 @@ static class Projectiles
             Form = ParticleForm.Spark, Burst = 14, Duration = 0.1f, Colour = 0xD9A8FF, Size = 0.4f, Glows = true, Outward = 4, Way = new(0, 1, 0),
             Drag = 0.8f
         });
+        item.Add(new ReflectDamageLightningVFX
+        {
+            lightning = item.Child("lightning").Add(new Beam { Form = BeamForm.Lightning, Colour = 0xD9A8FF, Width = 0.14f, IsOn = false }),
+        });
         return item;
     }
 

@@ -1,4 +1,4 @@
 namespace Ruckus.Engine;
 
 /// <summary>What the system's own pointer looks like.</summary>
-public enum PointerShape { Arrow, Hand, Cross }
+public enum PointerShape { Arrow, Hand, Cross, No }

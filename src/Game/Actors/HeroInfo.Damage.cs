@@ -29,7 +29,7 @@ public partial class HeroInfo
                 strike.RecalculateDamage();
             strike.ChangeDamage(GetTemporaryDamageReduction.Recalculate(strike.Value));
             if (attacker is HeroInfo striker && striker.IsHero())
-                striker.Strengthen(strike, damageType);
+                striker.Strengthen(strike, damageType, this);
             UseShield(strike);
             health = MathF.Max(0, health - strike.Value);
             checkForTeleportCancel();
@@ -65,13 +65,15 @@ public partial class HeroInfo
     }
 
     /// <summary>What the attacking hero adds to a physical hit, and takes from any.</summary>
-    void Strengthen(AttackDamage strike, DamageType damageType)
+    void Strengthen(AttackDamage strike, DamageType damageType, ObjectActor struck)
     {
         strike.ChangeDamage(WeakenedBlows.Recalculate(strike.Value));
         if (damageType == DamageType.Physical)
         {
             (strike.IsCritical, var value) = CriticalStrike.Calculate(strike.Value);
-            strike.ChangeDamage(GetPepperDamageIncreasePercent.IncraseDmagePercnet(value));
+            var marked = GetTemporaryCriticalChangeOnActor.Calculate(struck, value);
+            strike.IsCritical |= marked > value;
+            strike.ChangeDamage(GetPepperDamageIncreasePercent.IncraseDmagePercnet(marked));
         }
         if (!GameVars.TUTORIAL)
             addHealth(LifeStealAttribute.Calculate(health, maxHealth, damageType, strike.Value));

@@ -25,7 +25,17 @@ public partial class HeroInfo
         MarkAsBOT();
     }
 
+    /// <summary>He stands where he is and notices nobody, for trials.</summary>
+    public void setDummyMode()
+    {
+        sensor?.SetActive(false);
+        AttackTarget2 = null;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
     /// <summary>The hero hid before this player came. Whether it is his foe shows when he has a hero of his own.</summary>
+    [Remote(From.Server)]
     public void HideFromLateComer()
     {
         setInvisibility(gameTeam, isVisible: false);
@@ -45,6 +55,8 @@ public partial class HeroInfo
         View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
         foreach (var pair in weapons.OfType<MimiCompositeWeapon>())
             View.Call(nameof(ShowForm), newcomer, pair.GUIicon, pair.activeWeaponIndex);
+        if (invisible && !ghost && !dead && !IsHeroOnGlider)
+            View.Call(nameof(HideFromLateComer), newcomer);
         if (!this.IsMinionAny())
             return;
         View.Call(nameof(UpdateMinionRank), newcomer, level);

@@ -17,6 +17,7 @@ public partial class HeroInfo
     /// <summary>How much less the hero does to others.</summary>
     public TemporaryDamageReduction WeakenedBlows { get; } = new();
     public PepperDamageIncreasePercent GetPepperDamageIncreasePercent { get; } = new();
+    public TemporaryCriticalChangeOnActor GetTemporaryCriticalChangeOnActor { get; } = new();
 
     public event Action? OnShakeCamera;
 

@@ -197,6 +197,7 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void strike(int strikeNo, int GUIIcon, int attackIndex)
     {
+        myVoice.OrNull()?.playAttackSound(GUIIcon);
         if (animationFireController.HasSettingsFor(GUIIcon))
             Vkf.StrikeManualy(GUIIcon, strikeNo);
         else

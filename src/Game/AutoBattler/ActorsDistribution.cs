@@ -162,6 +162,16 @@ public sealed partial class ActorsDistribution : Component
     /// <summary>For the cards that heroes buy themselves in a match.</summary>
     void GiveShopElixir(HeroInfo hero) => hero.After(Chance.Range(4f, 5f), () => hero.elixirManager?.AddElixir(shopElixir));
 
+    public IEnumerator<Wait> AddGold(HeroInfo hero, float delay)
+    {
+        const int gold = 100;
+        yield return Wait.Seconds(delay);
+        hero.OrNull()?.AddGold(gold);
+    }
+
+    /// <summary>A present for the player.</summary>
+    public void elixirUpdate(float amount) => ElixirAmount += amount;
+
     /// <summary>The whole formation, for a side that nobody plays. One comes after the other, the plants last.</summary>
     public IEnumerator<Wait> CreateMyTeam(GameTeam team)
     {

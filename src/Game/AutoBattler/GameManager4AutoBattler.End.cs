@@ -10,6 +10,9 @@ public sealed partial class GameManager4AutoBattler
     /// <summary>Seconds in which the last blow is looked at.</summary>
     const float GAME_OVER_ANIMATION_DELAY = 3;
 
+    /// <summary>Then a press calls what the battle has brought; before that it was still meant for the fight.</summary>
+    const float untilSkipped = 1.2f;
+
     static readonly BattleStreak streak = new();
 
     Routine? victoryRoutine;
@@ -56,6 +59,9 @@ public sealed partial class GameManager4AutoBattler
     {
         yield return Wait.RealSeconds(GAME_OVER_ANIMATION_DELAY);
         OnResult?.Invoke(isWon);
+        var end = Clock.Real + GAMEOVER_TIME + GAMEOVERANIMATION_TIME - GAME_OVER_ANIMATION_DELAY;
+        yield return Wait.RealSeconds(untilSkipped);
+        yield return Wait.Until(() => Clock.Real >= end || Presses.Any);
         for (var waited = 0; MatchRewards.IsAwaited && waited <= APItimeout; waited++)
         {
             Log.Info($"waiting for response from server...({waited} / {APItimeout})");
@@ -71,7 +77,7 @@ public sealed partial class GameManager4AutoBattler
             Log.Info($"Cumulative rewards: {streak.Rewards}");
         }
         MessageBox.ForceHide();
-        Tell(leaver: false);
+        Tell(leaver: isDemo || MatchRewards.IsAwaited);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
     }
 
@@ -92,6 +98,8 @@ public sealed partial class GameManager4AutoBattler
         StatsGatheringMechanism.Instance?.SendFPSAndPing();
         SetEvent(MATCHSTATUS, [$"{formationScheduleB?.id}", $"{GameStateController.Instance.OrNull()?.GetTime()}", winnerTeam == gameTeam ? VICTORY : DEFEAT]);
         SetEvent(GAME, [$"{gameMode}", leaver ? ABORT : COMPLETE]);
+        if (!leaver)
+            SetProgressionEventComplete($"{GAME}{gameMode}");
         numberOfGamesPlayed++;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.GameOver);
     }
@@ -110,6 +118,15 @@ public sealed partial class GameManager4AutoBattler
     {
         if (!isDemo)
             AdventureController.ComeBack();
+        Leave();
+    }
+
+    /// <summary>Home in a moment, whoever is ahead.</summary>
+    public IEnumerator<Wait> OnGameFinishDelay()
+    {
+        Log.Info(nameof(OnGameFinishDelay));
+        yield return Wait.Seconds(2 * GAMEOVER_TIME);
+        Tell(leaver: !GameBlocked);
         Leave();
     }
 

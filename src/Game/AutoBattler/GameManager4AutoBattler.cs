@@ -48,6 +48,7 @@ public sealed partial class GameManager4AutoBattler : Component
     {
         (DEBUG, gameMode) = (true, GameModeType.singlePlayer);
         SetEvent(GAME, [$"{gameMode}", START]);
+        SetProgressionEventStart($"{GAME}{gameMode}");
         // Heroes rise by what the player pays for them.
         Add<MatchTerms>().Set(nameof(MAX_NUMBER_OF_PLAYERS), seats).Set(nameof(wUI), false).Set(nameof(wGold), false)
             .Set(nameof(wGlider), false).Set(nameof(hero_levels), false);

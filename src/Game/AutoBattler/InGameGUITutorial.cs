@@ -66,7 +66,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
             if (PrefManager.GetActionFlag(flag))
                 continue;
             Log.Info($"{nameof(InGameGUITutorial)}.{flag}");
-            isPutOff = false;
+            (isPutOff, wave) = (false, -1); // a wave that was announced earlier doesn't count
             yield return Wait.Until(Run(lesson()));
             PrefManager.SetActionFlag(flag, !isPutOff);
             Leave();
@@ -77,8 +77,10 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     IEnumerator<Wait> Say(string key)
     {
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
-        var guide = gui.Canvas!.Put(new CharacterGuide(key));
-        yield return Wait.Until(() => guide.IsThere || guide.IsHeard);
+        var guide = gui.Canvas!.Put(new CharacterGuide(key) { Lift = 40 }); // what the shelf of levels is for stands over it
+        var canBeRead = false;
+        guide.OnCharacterGuideFinishedAnim += () => canBeRead = true;
+        yield return Wait.Until(() => canBeRead || guide.IsHeard);
         Pause(true);
         yield return Wait.Until(() => guide.IsHeard);
     }
@@ -132,7 +134,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
 
     IEnumerator<Wait> PlacePlant()
     {
-        isPutOff = !gui.Controls.actorSpawnControlLeft.IsActive;
+        isPutOff = Battle.actorSpawnManager.PlantOffer.Unit is null;
         if (isPutOff)
             yield break;
         yield return Wait.Until(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive);
@@ -142,14 +144,13 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         isPutOff = !hasPlanted;
     }
 
-    /// <summary>Late, when some enemies stand together: there is only one. Without a power that is ready, another battle will teach it.</summary>
+    /// <summary>When a wave is well on its way. Without a power that is ready, another battle will teach it.</summary>
     IEnumerator<Wait> UsePower()
     {
         const float later = 10;
-        const int crowd = 4;
         yield return Wait.Until(() => wave > 0);
         yield return Wait.Seconds(later);
-        yield return Wait.Until(() => Crowd().Count >= crowd);
+        yield return Wait.Until(() => Crowd().Count > 0);
         if (gui.Controls.globalPowerButtons.FirstOrDefault(button => button.IsPowerActive) is not { } button)
         {
             isPutOff = true;
@@ -164,6 +165,6 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     {
         const float together = 3.4f;
         Vector3[] foes = [.. Roster.GetAllActors.Where(actor => actor.gameTeam != GameVars.gameTeam).Select(actor => actor.meshTransform.Position)];
-        return foes.Select(foe => (foe, foes.Count(other => Vector3.Distance(other, foe) < together))).MaxBy(place => place.Item2);
+        return foes.Select(foe => (foe, foes.Count(other => Vector3.Distance(other, foe) < together))).DefaultIfEmpty().MaxBy(place => place.Item2);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -26,6 +27,9 @@ public sealed class AccountUserUI : BasePanel
         };
         Children = [new Row { Gap = 10, Children = [profile, League(out trophy, out league, out trophies).As(out leaguePlate)] }];
         leaguePlate.Put(new Image { Name = "next hero", Size = new(36), Corner = 10 }.Explained("next_league_hero").As(out heroParent));
+        if (HubCanvas.IsNarrow) // the purse begins beside them
+            foreach (var (hint, dock, place) in new[] { (plantParent, Dock.TopLeft, new Vector2(-4, 4)), (heroParent, Dock.BottomLeft, new(38, 4)) })
+                (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (true, dock, place, new(27));
         leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
     }
@@ -140,10 +144,11 @@ public sealed class AccountUserUI : BasePanel
             plantParent.Sprite = Pictures.Find($"toy_{(GameVars.TypeOfCategory)plant.typeOfCategory}");
     }
 
-    /// <summary>The next league may bring one, as its road tells.</summary>
+    /// <summary>Whoever is the next to come along on the road through the leagues. In the highest one there is nobody left.</summary>
     void HintAtHero(int league)
     {
-        var hero = HubCanvas.IsNarrow ? GameVars.TypeOfHero.undefined : LeaguePanel.HeroOf(league);
+        var hero = Enumerable.Range(league, Math.Max(0, LeagueUtils.Count - 1 - league)).Select(LeaguePanel.HeroOf)
+            .FirstOrDefault(hero => hero != GameVars.TypeOfHero.undefined, GameVars.TypeOfHero.undefined);
         heroParent.SetActive(hero != GameVars.TypeOfHero.undefined);
         heroParent.Sprite = Pictures.Hero(hero);
     }

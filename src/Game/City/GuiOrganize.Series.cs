@@ -33,7 +33,7 @@ partial class GuiOrganize
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, showSpecialOffer, showBooster,
                 TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showAchievements, showRegistrationPanel,
-                FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
+                RateUs.showRateUs, RateUs.showRateUsFeedback, FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
                 GuidManager.ProposeTraining,
                 () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
             ])
@@ -174,7 +174,7 @@ partial class GuiOrganize
         if (account is { finishedGames: > 9 })
             PointOnce(PrefManager.kIsGearScoreSelected, MainMenu.HeroController.GetHeroStats);
         if (justLoggedIn && MainMenu.EventBanner.IsTournament && account is { IsPlayerFinishedWithFC: true, finishedGames: > 4, leagueLevel: > 1 })
-            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner);
+            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner.ToPlaces);
         Run(WatchLevel());
     }
 

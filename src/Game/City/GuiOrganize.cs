@@ -160,7 +160,12 @@ public sealed partial class GuiOrganize : Component
     }
 
     /// <summary>The town's plates give way to a drawer beside them.</summary>
-    void MakeRoom() => MainMenu.IsAside = canvas.Children.OfType<Drawer>().Any(drawer => drawer.Beside == MainMenu && !drawer.IsLeaving);
+    void MakeRoom()
+    {
+        var open = canvas.Children.OfType<Drawer>().FirstOrDefault(drawer => drawer.Beside == MainMenu && !drawer.IsLeaving);
+        MainMenu.IsAside = open is not null;
+        MainMenu.PressedAside = open is { ClosesBeside: true } ? open.Close : null;
+    }
 
     /// <summary>A drawer goes with the page beside which it was opened, and comes back with it.</summary>
     void ShowDrawers()

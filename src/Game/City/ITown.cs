@@ -10,7 +10,8 @@ public enum TownView { Hub, Hero, Team, Squad, Town, Road }
 public interface ITown
 {
     /// <summary>Puts a hero into the middle of the square.</summary>
-    void Show(GameVars.TypeOfHero hero, int skin);
+    /// <param name="isGrey">Nobody can play with him now.</param>
+    void Show(GameVars.TypeOfHero hero, int skin, bool isGrey = false);
 
     /// <summary>Puts team mates at the player's sides; whoever hasn't chosen yet is a parcel. Nobody clears the square.</summary>
     void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> mates);

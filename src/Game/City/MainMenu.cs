@@ -126,6 +126,16 @@ public sealed class MainMenu : BasePanel
         Refresh();
     }
 
+    /// <summary>For a press on the town beside a drawer.</summary>
+    internal Action? PressedAside
+    {
+        set
+        {
+            beside.Clicked = value;
+            beside.PassesPointer = value is null;
+        }
+    }
+
     /// <summary>Beside a drawer only the town is left, and the hero in its middle.</summary>
     internal bool IsAside
     {
@@ -184,7 +194,7 @@ public sealed class MainMenu : BasePanel
         AccountUserLoginData.IfAny?.ShowFaceOf(HeroShopPanel.Chosen);
         header.Refresh();
         if (GuiOrganize.instance.OrNull() is { HasGreeted: true })
-            header.ShowNewLevel();
+            TellOfProgress();
         hero.setupHeroData();
         team.Refresh();
         banner.Refresh();
@@ -198,6 +208,21 @@ public sealed class MainMenu : BasePanel
         shop.SetActive(banners is not null);
         notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
         RefreshAllNotifications();
+    }
+
+    /// <summary>A new level, and the plant that it brings.</summary>
+    void TellOfProgress()
+    {
+        if (header.ShowNewLevel() is { } congratulation)
+            congratulation.DidClose += ShowPlant;
+        else if (isDisplayed)
+            UnitUnlockPanel.ShowUnlockUnitPanel();
+
+        void ShowPlant(BasePanel panel)
+        {
+            panel.DidClose -= ShowPlant;
+            UnitUnlockPanel.ShowUnlockUnitPanel();
+        }
     }
 
     /// <summary>A quest of the day has been paid, or there are others.</summary>
@@ -262,6 +287,7 @@ public sealed class MainMenu : BasePanel
             if ((network = ClientNetworkManagerNew.Instance.OrNull()) is not null)
                 network.OnNotificationsChanged += ((MainMenu)Element).RefreshAllNotifications;
             CardsParamsCalculator.OnCardsRefreshed += CardCame;
+            ShopCardsPresenter.OnCardsRefreshed += Refresh;
             if (AccountUserLoginData.IfAny is not { } account)
                 return;
             account.OnLoginData += Refresh;
@@ -273,6 +299,7 @@ public sealed class MainMenu : BasePanel
             if (network != null)
                 network.OnNotificationsChanged -= ((MainMenu)Element).RefreshAllNotifications;
             CardsParamsCalculator.OnCardsRefreshed -= CardCame;
+            ShopCardsPresenter.OnCardsRefreshed -= Refresh;
             if (AccountUserLoginData.IfAny is { } account)
             {
                 account.OnLoginData -= Refresh;

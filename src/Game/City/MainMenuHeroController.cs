@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 using ItemType = Ruckus.Game.CardsParamsCalculator.ItemType;
@@ -7,12 +8,12 @@ namespace Ruckus.Game;
 /// <summary>Around the chosen hero on the square: what he wears at his sides, and his name with its figures at his feet.</summary>
 public sealed class MainMenuHeroController : Element
 {
-    /// <summary>Of gear points that wait to be used.</summary>
-    static readonly Surface pointsLeft = Theme.Pill with { Edge = Theme.Gold, EdgeWidth = 2 };
+    /// <summary>Of gear points that wait to be used, and of the way to the heroes as long as they do.</summary>
+    static readonly Surface pointsLeft = Theme.Pill with { Edge = Theme.Gold, EdgeWidth = 2 }, callsForPoints = Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 };
 
     readonly Column left, right;
     readonly Label name, gearScore, itemPoints;
-    readonly Image freeHero, cannotPlay;
+    readonly Image ownedHero, freeHero, cannotPlay;
     readonly Element mastery;
     readonly Column heroGridOpen;
     readonly Row heroStats, heroGearItemPoints;
@@ -33,6 +34,7 @@ public sealed class MainMenuHeroController : Element
                     {
                         Gap = 8, Children =
                         [
+                            new Image(Icons.Check) { Size = new(20), Tint = Tones.Ready, IsActive = false }.Explained("hero_is_owned").As(out ownedHero),
                             new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
                             new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
                             new Label { Height = 30, Style = Theme.Title with { Size = 25, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
@@ -51,6 +53,7 @@ public sealed class MainMenuHeroController : Element
             }.As(out heroGridOpen),
         ];
         (heroStats.Name, heroGearItemPoints.Name) = ("gear score", "gear points");
+        itemPoints.FontSize = PointsSize;
         heroStats.Clicked = () =>
         {
             HeroStatsPanel.SetUp(HeroSelected, SkinSelected);
@@ -84,15 +87,18 @@ public sealed class MainMenuHeroController : Element
     {
         HeroSelected = HeroShopPanel.Chosen;
         SkinSelected = PrefManager.GetSelectedSkin(HeroSelected);
-        GuiOrganize.instance.OrNull()?.Town.Show(HeroSelected, SkinSelected);
+        var (isOwned, isFree) = (PlayerHeroList.IsHeroOwned(HeroSelected, SkinSelected), PlayerHeroList.IsHeroInRotation(HeroSelected));
+        var canPlay = isOwned || isFree || AccountUserLoginData.IsOffline;
+        GuiOrganize.instance.OrNull()?.Town.Show(HeroSelected, SkinSelected, isGrey: !canPlay);
         name.Key = $"hero_{HeroSelected}";
-        freeHero.SetActive(PlayerHeroList.IsHeroInRotation(HeroSelected) && !PlayerHeroList.IsHeroOwned(HeroSelected, SkinSelected));
-        cannotPlay.SetActive(!PlayerHeroList.CanPlay(HeroSelected));
+        ownedHero.SetActive(isOwned);
+        freeHero.SetActive(isFree && !isOwned);
+        cannotPlay.SetActive(!canPlay);
 
         gearScore.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(HeroSelected, true));
         var (used, points) = (CardsParamsCalculator.GetEquippedSum(HeroSelected), AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0);
-        itemPoints.Text = $"{used}/{points}";
-        heroGearItemPoints.Back = used < points ? pointsLeft : Theme.Pill;
+        itemPoints.Text = PointsOf(used, points);
+        (heroGearItemPoints.Back, heroGridOpen.Back) = used < points ? (pointsLeft, callsForPoints) : (Theme.Pill, Theme.Plate);
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
         SetMastery();
@@ -127,6 +133,12 @@ public sealed class MainMenuHeroController : Element
             ChooseItemsPanel.ShowHideHeroGear(slot);
         },
     };
+
+    internal const float PointsSize = 24;
+
+    /// <summary>What is worn in large white letters, and in small golden ones what could be.</summary>
+    internal static string PointsOf(int used, int points, float size = PointsSize) => string.Create(CultureInfo.InvariantCulture,
+        $"<color=#FFFFFF><size={size}>{used}</size></color><color=#FFCC00><size={size - 8}>/{points}</size></color>");
 
     internal static Row Figure(Icon icon, string key, out Label number) => new Row
     {

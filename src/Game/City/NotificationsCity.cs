@@ -3,8 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// Requests to become friends, and what the game and others have told the player. What comes while it is open joins the others; every row
-/// that is there stays until it is opened again.
+/// What the game and others have told the player, and on a second tab who asks him for something. What comes while it is open joins the
+/// others; every row that is there stays until it is opened again.
 /// </summary>
 public sealed class NotificationsCity : HubPage
 {
@@ -13,34 +13,52 @@ public sealed class NotificationsCity : HubPage
     /// <summary>Requests that have their row.</summary>
     readonly HashSet<string> known = [];
     readonly Column asking, grid;
+    readonly Scroll infoPanel, requestPanel;
     readonly Spinner loading;
-    readonly EmptyNotice none;
+    readonly Tabs tabs;
+    readonly NewsBadge infoNotif = new() { Dock = Dock.TopLeft, Position = new(-6, 8) }, friendsNotif = new();
+    readonly Company company;
+    readonly Element none;
+
+    /// <summary>He has come from his clan, to see who would like to join it.</summary>
+    bool isForClan;
 
     public NotificationsCity() : base("notices", Quarter.People)
     {
         Body.Children =
         [
-            new Company("amy_skin_0", "notices_about", new Element
+            new Company("amy_skin_0", "notices_told", new Column
             {
-                Children =
+                Gap = 12, Align = Align.Stretch, Children =
                 [
-                    new Scroll
+                    new Element
                     {
-                        Dock = Dock.Fill, Content = new Column
-                        {
-                            Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch,
-                            Children = [new Column { Gap = 9, Align = Align.Stretch }.As(out asking), new Column { Gap = 9, Align = Align.Stretch }.As(out grid)]
-                        },
+                        Height = 52, Children =
+                        [
+                            new Tabs { Dock = Dock.Fill, HasKeys = true, Options = ["notices_news", "notices_requests"], Changed = _ => ShowTab() }.As(out tabs),
+                            infoNotif, friendsNotif,
+                        ],
                     },
-                    new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading),
-                    new EmptyNotice("toy_postbox", "notices_none") { IsActive = false }.As(out none),
+                    new Element
+                    {
+                        Grow = 1, Children =
+                        [
+                            Rows(out grid).As(out infoPanel), Rows(out asking).As(out requestPanel),
+                            new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading), new Element { Dock = Dock.Fill, PassesPointer = true }.As(out none),
+                        ],
+                    },
                 ],
-            }),
+            }).As(out company),
         ];
         WhileSeen(() => Client?.OnNotificationsChanged += Read, () => Client?.OnNotificationsChanged -= Read);
     }
 
     static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
+
+    static Scroll Rows(out Column rows) => new()
+    {
+        Dock = Dock.Fill, Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch }.As(out rows)
+    };
 
     [Page]
     static NotificationsCity Example()
@@ -51,15 +69,42 @@ public sealed class NotificationsCity : HubPage
         return panel;
     }
 
+    /// <summary>Who would like to join the player's clan.</summary>
+    public void ShowClanRequests()
+    {
+        showHide(true);
+        isForClan = true;
+        tabs.SetQuietly(1);
+        ShowTab();
+    }
+
     protected override void Refresh()
     {
+        isForClan = false;
+        tabs.SetQuietly(0);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Info");
         grid.Clear();
         asking.Clear();
         known.Clear();
-        none.SetActive(false);
+        infoNotif.Count = friendsNotif.Count = 0;
         loading.SetActive(true);
+        ShowTab();
         Read();
+    }
+
+    /// <summary>What is looked at has no mark any more.</summary>
+    void ShowTab()
+    {
+        var isInfo = tabs.Selected == 0;
+        infoPanel.SetActive(isInfo);
+        requestPanel.SetActive(!isInfo);
+        (isInfo ? infoNotif : friendsNotif).Count = 0;
+        company.Says = isInfo ? "notices_told" : isForClan ? "notices_clan" : "notices_about";
+        foreach (var rows in (Column[])[grid, asking])
+            foreach (var (place, row) in rows.Children.Index())
+                row.Back = place % 2 == 0 ? Theme.DarkCard : null;
+        var isEmpty = !loading.IsActive && (isInfo ? grid : asking).Children.Count == 0;
+        none.Children = isEmpty ? [new EmptyNotice("toy_postbox", isInfo ? "notices_none" : isForClan ? "notices_clan_none" : "notices_asked")] : [];
     }
 
     void Read()
@@ -67,6 +112,12 @@ public sealed class NotificationsCity : HubPage
         if (AccountUserLoginData.IfAny is { } account)
             account.notificationsCount = 0;
         AccountUser.instance.OrNull()?.refreshUnreadNotifications();
+        if (AccountUserLoginData.IsOffline)
+        {
+            ShowRequests(JsonHelper.FromJsonList<InfoRequest>(Resources.Text("infoRequestOffline") ?? "[]"));
+            constructAllParameters(Resources.Text("infoOffline") ?? nothing);
+            return;
+        }
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply => ShowRequests(JsonHelper.FromJsonList<InfoRequest>(reply)));
         PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
     }
@@ -79,11 +130,12 @@ public sealed class NotificationsCity : HubPage
         if (known.Count == 0 && AccountUserLoginData.IfAny is { } account)
             account.requestCount = open.Length;
         foreach (var request in open.Where(request => known.Add(request.requestID)))
+        {
             asking.Put(Request(request));
-        none.SetActive(!loading.IsActive && IsEmpty);
+            friendsNotif.Count++;
+        }
+        ShowTab();
     }
-
-    bool IsEmpty => grid.Children.Count + asking.Children.Count == 0;
 
     /// <summary>A request with its two buttons. The answer stands in their place afterwards.</summary>
     static Row Request(InfoRequest request)
@@ -98,9 +150,18 @@ public sealed class NotificationsCity : HubPage
                 new Column
                 {
                     Grow = 1, Gap = 2, Align = Align.Stretch,
-                    Children = [new Label(request.description) { HasTags = false,
-                        Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-                        new Label { Key = request.IsForClan ? "clan_request_title" : "friend_request_title", Style = Theme.Body with { Size = 17 } }],
+                    Children =
+                    [
+                        new Label(request.IsForClan ? request.description : Localization.Localize("friend_request_title"))
+                        {
+                            HasTags = false, Style = Theme.Body with { Size = 20, Weight = Weight.Black }
+                        },
+                        new Label(request.IsForClan ? Localization.Localize("clan_request_title")
+                            : $"{Localization.Localize("friend_request_text_1")} {request.description} {Localization.Localize("friend_request_text_2")}")
+                        {
+                            HasTags = false, Style = Theme.Body with { Size = 17 }
+                        },
+                    ],
                 },
                 answer,
             ],
@@ -131,13 +192,16 @@ public sealed class NotificationsCity : HubPage
             var notices = reply == nothing ? [] : CityConstructor.parseJSON(reply).OfType<Dictionary<string, string>>().ToArray();
             // What was shown before counts as read; the newest stand first.
             foreach (var (place, notice) in notices.Where(notice => grid.Children.Count == 0 || !bool.Parse(notice["marked"])).ToArray().Index())
+            {
                 grid.Put(addNotifications(notice), place);
+                infoNotif.Count += bool.Parse(notice["marked"]) ? 0 : 1;
+            }
         }
         catch (Exception error) when (error is FormatException or KeyNotFoundException)
         {
             Log.Error($"These are no notices: {reply}");
         }
-        none.SetActive(IsEmpty);
+        ShowTab();
     }
 
     static Element addNotifications(Dictionary<string, string> notice)
@@ -152,7 +216,7 @@ public sealed class NotificationsCity : HubPage
                 new Column
                 {
                     Grow = 1, Gap = 2, Align = Align.Stretch,
-                    Children = [new Label(notice["title"]) { HasTags = false,
+                    Children = [new Label(isOwn ? Localization.Localize(notice["title"]) : notice["title"]) { HasTags = false,
                         Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
                         new Label(Localization.Localize(notice["descriptions"])) { HasTags = false, Style = Theme.Body with { Size = 17 } }],
                 },

@@ -35,12 +35,12 @@ public sealed class QuickPlayBanner : Column
             }.As(out note),
             new Button
             {
-                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } },
+                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = alone,
                 Height = 46, Clicked = CallToDuo
             }.As(out duo),
-            new Button3Lines
+            new Button3Lines(small: 13, endsLarge: true)
             {
-                Name = "ban", Height = 80, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
+                Name = "ban", Height = 86, Back = Theme.Plate with { Edge = Tones.News, EdgeWidth = 2 }, IsActive = false, Clicked = TellOfBan
             }.As(out ban),
             new Button
             {
@@ -58,6 +58,10 @@ public sealed class QuickPlayBanner : Column
         foreach (var button in (Button[])[play, modes, duo])
             button.Add<ButtonPressAnimation>();
     }
+
+    /// <summary>Of the button for a pair: the partner's state has colours of its own, which need a dark ground.</summary>
+    static readonly ButtonStyle alone = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, paired = Theme.Quiet with { Text = alone.Text };
+    static readonly Colour asked = 0xFF4E25, connected = 0x25CBFF;
 
     static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();
     static int SecondsOfBan => Network?.SecondsOfBan ?? 0;
@@ -78,6 +82,7 @@ public sealed class QuickPlayBanner : Column
             return;
         Log.Info($"QuickPlayerBanner. Change state to: {state}");
         (prevState, GetCurrentState) = (GetCurrentState, state);
+        ShowNote();
         Network?.SendExtraInfoForDuo();
     }
 
@@ -121,23 +126,36 @@ public sealed class QuickPlayBanner : Column
             GuiOrganize.instance!.Play(GameModeType.competitive);
     }
 
-    void TellOfBan() => Hints.Tell(ban, "bannedMessageDescription");
+    void TellOfBan() => Hints.TellUnder("bannedMessageTitle", ban, "bannedMessageDescription");
 
     void CallToDuo()
     {
-        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true } || free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
+        if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_locked"),
+                string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO));
+        else if (free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
             JoinRoomPanelUI.OfferToBeginners();
         else if (Network is { Duo.IsPlayerInFriendGameMode: true })
             GuiOrganize.instance!.DuoPanel.showHide(true);
         else if (free is { } friend)
             Network?.Duo.AddPlayerForDuo(new(friend));
         else
-            GuiOrganize.instance!.FriendsInviteView.showHide(true);
+            GuiOrganize.instance!.DuoPanel.showHide(true);
     }
 
-    /// <summary>A friend who has nothing to do is a reason to play together.</summary>
+    /// <summary>The partner, and whether he comes; without one, a friend who has nothing to do is a reason to play together.</summary>
     void NameFriend()
     {
+        var partner = Network?.Duo.GetPairedFriend;
+        var isConnected = Network is { Duo.ConnectedFriend: true };
+        duo.Style = partner is null ? alone : paired;
+        duo.Caption.Tint = partner is null ? Colour.White : isConnected ? connected : asked;
+        if (partner is not null)
+        {
+            duo.Key = null;
+            (duo.Text, duo.Caption.HasTags) = ($"{partner.name} {Localization.Localize(isConnected ? "connected" : "call_requested")}", false);
+            return;
+        }
         free = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault(friend => PersonState.WhyNot(friend) is null or PersonState.Beginner);
         duo.Key = free is null ? "call_friend" : null;
         if (free is not null)
@@ -150,10 +168,8 @@ public sealed class QuickPlayBanner : Column
     internal void Refresh()
     {
         ShowDuo();
-        var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
-        modes.IsUsable = canPlay;
-        note.SetActive(!canPlay);
-        note.Key = "hero_not_owned";
+        modes.IsUsable = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
+        ShowNote();
 
         // A new player's first matches are counted for him, for they open the others.
         var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : int.MaxValue;
@@ -165,6 +181,13 @@ public sealed class QuickPlayBanner : Column
                 new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well,
                     Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
         ];
+    }
+
+    /// <summary>Why it doesn't go on yet.</summary>
+    void ShowNote()
+    {
+        note.Key = !modes.IsUsable ? "hero_not_owned" : GetCurrentState == State.Invited ? "wait_friend" : null;
+        note.SetActive(note.Key is not null);
     }
 
     /// <summary>Follows the pair, and the ban.</summary>
@@ -208,7 +231,8 @@ public sealed class QuickPlayBanner : Column
         void Invited()
         {
             Banner.ChangeState(State.Invited);
-            GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
+            Banner.NameFriend();
+            ShowPair();
         }
 
         void Answered(bool accepted)
@@ -219,11 +243,22 @@ public sealed class QuickPlayBanner : Column
 
         void Added(bool added)
         {
+            Banner.NameFriend();
             if (!added)
                 Banner.friendData = null;
             Banner.ChangeState(added ? State.Standby : State.Ranked);
             if (added)
-                GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
+                ShowPair();
+        }
+
+        /// <summary>Whoever has found somebody is through with the list of those who are there.</summary>
+        static void ShowPair()
+        {
+            if (GuiOrganize.instance.OrNull() is not { } town)
+                return;
+            if (town.FriendsInviteView.isDisplayed)
+                town.FriendsInviteView.Close();
+            town.DuoPanel.showHide(true);
         }
 
         void Told(string[] info)
@@ -248,7 +283,8 @@ public sealed class QuickPlayBanner : Column
             else if (Banner.GetCurrentState == State.Banned)
                 Banner.ChangeState(network is { Duo: { IsPlayerInFriendGameMode: true, IsOwner: false } } ? Banner.prevState : State.Ranked);
             Banner.ban.SetLine1(Localization.Localize("banned_title_label"));
-            Banner.ban.SetLine2(TimeUtils.ConvertSecToMin(left));
+            Banner.ban.SetLine2(Localization.Localize("banned_for_label"));
+            Banner.ban.SetLine3(TimeUtils.ConvertSecToMin(left));
         }
     }
 }

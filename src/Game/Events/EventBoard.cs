@@ -87,6 +87,6 @@ public sealed class EventBoard : Element
             ],
         }) { Clicked = () => UserProfile.Open(player.PlayerId) };
         row.Put(new PlaceMark(place, 64, figures with { Size = 22, Weight = Weight.Black }), order: 0);
-        return row;
+        return row.Striped(place % 2 == 0);
     }
 }

@@ -6,6 +6,8 @@ namespace Ruckus.Game;
 /// <summary>The hero whom a new player has chosen becomes his own with the first few matches. Until then he is a shadow.</summary>
 public sealed class FreeHeroPanel : BasePanel
 {
+    /// <summary>With so many matches the hero can be taken, however many there are in all.</summary>
+    const int toClaim = 3;
     const float ticks = 0.6f;
 
     static readonly Surface sky = new() { Fill = 0x3B2A6E, FillBelow = 0x9A4E8E, Corner = 0 };
@@ -66,13 +68,17 @@ public sealed class FreeHeroPanel : BasePanel
         ];
         closeButton.Add<PressedByEscape>();
         checkpointSlider.Advance(done, ticks);
-        if (done < most)
+        if (done != toClaim)
+        {
+            ArrowTutorialController.Point(this, playButton);
             return;
+        }
         rule.SetActive(false);
         about.Key = "free_hero_ready";
         (playButton.Key, playButton.Clicked) = ("take", Claim);
         closeButton.SetActive(false);
         playButton.Add<PressedByEscape>();
+        ArrowTutorialController.Point(this, playButton);
     }
 
     [Page("Free hero", IsWindow = true)] static FreeHeroPanel Example() => new(Hero.mimi, 2, 3);

@@ -33,6 +33,9 @@ public static class GameEvents
             }
         }
 
+        /// <summary>Of each day; nothing for whole ones.</summary>
+        public string Hours => HourOf(Begin) == "00:00" || HourOf(End) == "23:59" ? "" : $"{Begin.Hour}h-{End.Hour:D2}h";
+
         static string HourOf(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
 
         /// <summary>A key. An operator's own event has no text here: its picture says what it is.</summary>

@@ -28,7 +28,9 @@ public sealed partial class GameManager
             return;
         if (GameVars.wUI)
         {
-            waitForPlayersUI = new Canvas("wait for players").Put(new WaitForPlayersUI(NetworkUtils.IsClient && !GameVars.spectateMode ? HomeButton : null));
+            var canvas = new Canvas("wait for players");
+            waitForPlayersUI = canvas.Put(new WaitForPlayersUI(NetworkUtils.IsClient && !GameVars.spectateMode ? HomeButton : null));
+            canvas.Put(new MessageBox()); // the match's own one can't be seen on the way there
             waitForPlayersUI.SetPlayersAreComing();
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is { } client)

@@ -18,12 +18,18 @@ public sealed partial class GameManager
         SavedPreferences.SmartCastChanged += OnSmartCastChanged;
         SavedPreferences.CameraLockChanged += OnCameraLockChanged;
         OnCameraLockChanged(lockCam);
+        if (NetworkUtils.IsServer)
+            return;
+        SavedPreferences.FrameRateChanged += DisplaySettingsHelper.SetHighFrameRate;
+        DisplaySettingsHelper.SetHighFrameRate(SavedPreferences.HighFrameRate);
     }
 
     void unregisterSavedPreferencesEvents()
     {
         SavedPreferences.SmartCastChanged -= OnSmartCastChanged;
         SavedPreferences.CameraLockChanged -= OnCameraLockChanged;
+        SavedPreferences.FrameRateChanged -= DisplaySettingsHelper.SetHighFrameRate;
+        DisplaySettingsHelper.SetFrameRateOfTown();
     }
 
     // ---- watching without a hero

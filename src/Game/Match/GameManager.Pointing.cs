@@ -38,8 +38,13 @@ public sealed partial class GameManager
         var mine = GameVars.spectateMode || isOverPanel ? null : playerHeroInfo;
         if (mine is { dead: false, currentWeapon: { GUIicon: not 0, immediately: false } })
             CursorSet.GroundAttack();
-        else if (mine is { dead: false } && unit != null && unit.gameTeam != mine.gameTeam && unit.IsAttackable())
-            CursorSet.Attack();
+        else if (mine is { dead: false } && unit != null && unit.gameTeam != mine.gameTeam)
+        {
+            if (unit.IsAttackable())
+                CursorSet.Attack();
+            else
+                CursorSet.NoAttack();
+        }
         else
             CursorSet.Default();
     }

@@ -10,11 +10,11 @@ public static class BitStreamCodecHelper
     {
         Codecs.Register<PlayerInfo>(PlayerInfo.Write, PlayerInfo.Read);
         Codecs.Register<LobbyPlayerInfo>(LobbyPlayerInfo.WriteLobbyPlayerInfo, LobbyPlayerInfo.ReadLobbyPlayerInfo);
+        Codecs.Register<ShopItem>(ShopItem.Write, ShopItem.Read);
+        Codecs.Register<NotificationSerializableObject>(NotificationSerializableObject.WriteNotification, NotificationSerializableObject.ReadNotification);
+        Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);
         Codecs.Register<WeaponMemento>(WeaponMemento.WriteItem, WeaponMemento.ReadItem);
         Codecs.Register<ShopItemMemento>(ShopItemMemento.WriteItem, ShopItemMemento.ReadItem);
-        Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);
-        Codecs.Register<NotificationSerializableObject>(NotificationSerializableObject.WriteNotification, NotificationSerializableObject.ReadNotification);
-        Codecs.Register<ShopItem>(ShopItem.Write, ShopItem.Read);
         Codecs.Register<BombActivatorMemento>(BombActivatorMemento.WriteItem, BombActivatorMemento.ReadItem);
     }
 }

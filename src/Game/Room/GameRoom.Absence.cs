@@ -8,6 +8,9 @@ public sealed partial class GameRoom
     /// <summary>Seconds without a sign of life after which a bot plays on. The player keeps his seat.</summary>
     const float silence = 1;
 
+    /// <summary>So long the teams of an older tournament have to come back.</summary>
+    const float checkForConnectionsInterval = 3;
+
     /// <summary>A seat was given up by choice, or its player's line has been dead too long.</summary>
     public event Action<PlayerInfo>? Left;
 
@@ -39,11 +42,21 @@ public sealed partial class GameRoom
             }
         }
         TellList();
-        if (left == 0 && !tournament && !(IsPatient && !IsClosed) && !IsAwaited)
+        if (left == 0 && !(IsPatient && !IsClosed) && !IsAwaited)
         {
-            Log.Info("[~] no more players, shutting down...");
-            Run(shutDownGameRoom());
+            if (tournament)
+                After(checkForConnectionsInterval, CloseIfAllHaveLeft);
+            else
+                CloseIfAllHaveLeft();
         }
+    }
+
+    void CloseIfAllHaveLeft()
+    {
+        if (HasEnded || number_of_players_connected > 0)
+            return;
+        Log.Info("[~] All players are disconnected. Shuting down the room...");
+        Run(shutDownGameRoom());
     }
 
     /// <summary>The match goes on for a player whose line was lost in the fight: he may come back as long as it lasts.</summary>

@@ -20,7 +20,7 @@ public sealed partial class GameRoom
         Log.Info($"[~] player [{record}] connected. total number of players: {number_of_players_connected}. {role}");
         if (isFirst)
             GameVars.gameState = GameVars.GameState.StartGame;
-        if (!record.isAdmin)
+        else
             View.Call(nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
         Tell(record.playerID, SeatChange.taken);
         TellList();

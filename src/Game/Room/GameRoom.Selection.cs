@@ -69,8 +69,15 @@ public sealed partial class GameRoom
             Log.Info($"[~] number of connected players [{connected}] < number of received players [{count}]");
             number_of_players_per_game = count;
             TellList();
-            After(Options.ToLoad, BeginSelection); // somebody has just left; the others needn't wait for ever
+            Run(BeginWithoutTheRest());
         }
+    }
+
+    /// <summary>Somebody has just left; the others needn't wait for ever.</summary>
+    IEnumerator<Wait> BeginWithoutTheRest()
+    {
+        yield return Wait.Until(Run(waitForPlayersToLoadArena()));
+        BeginSelection();
     }
 
     void BeginAlone()

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the room tells thirty times a second about each hero: place, facing, state, four flags.</summary>
+/// <summary>What the room tells thirty times a second about each hero: place, facing, state, three flags.</summary>
 public static class ActorStreamWriteWithPrediction
 {
     public static void Execute(HeroInfo hero, Packet stream)
@@ -13,7 +13,7 @@ public static class ActorStreamWriteWithPrediction
         // In steps that nobody sees: who walks straight on then repeats his bytes, and only what changes is sent.
         stream.Write(MathF.Round(Turn.HeadingOf(hero.meshTransform.Forward) * 16) / 16);
         stream.Write((byte)hero.objectState);
-        stream.Write(UtilSerializeNetwork.SetFlags(hero.dead, hero.ghost, hero.Vkf.InAttack, hero.invisible && !hero.IsHeroOnGlider));
+        stream.Write(UtilSerializeNetwork.SetFlags(hero.dead, hero.ghost, hero.Vkf.InAttack));
     }
 }
 
@@ -22,7 +22,7 @@ public sealed class ActorStreamReadWithPrediction
 {
     readonly CorrectMyHeroOnStayCommand correctHeroOnStay = new();
     readonly CorrectMyHeroOnBadPositionCommand correctHeroOnBadPosition = new();
-    bool executeActive = true, isKnown;
+    bool executeActive = true;
 
     /// <summary>Off while a script moves the hero.</summary>
     public void TurnExecute(bool on) => executeActive = on;
@@ -40,15 +40,12 @@ public sealed class ActorStreamReadWithPrediction
         hero.objectState = (ObjectActor.ObjectState)stream.Read<byte>();
         if (MovementPredictionUtils.HasRefusedToWalk(hero))
             hero.FollowRoom();
-        (hero.dead, var ghost, hero.Vkf.InAttack, var hidden) = UtilSerializeNetwork.GetFlags(stream.Read<byte>());
+        (hero.dead, var ghost, hero.Vkf.InAttack) = UtilSerializeNetwork.GetFlags(stream.Read<byte>());
         if (ghost != hero.ghost)
         {
             hero.ghost = ghost;
             hero.showObject(!ghost);
         }
-        if (!isKnown && hidden && !ghost && !hero.dead && !hero.invisible)
-            hero.HideFromLateComer();
-        isKnown = true;
         if (!hero.dead)
             hero.updateState();
     }
@@ -129,9 +126,7 @@ public static class MovementPredictionUtils
 /// <summary>Packs a hero's states into a byte.</summary>
 public static class UtilSerializeNetwork
 {
-    public static byte SetFlags(bool dead, bool ghost, bool inAttack, bool hidden) =>
-        (byte)((dead ? 2 : 0) | (ghost ? 4 : 0) | (inAttack ? 8 : 0) | (hidden ? 16 : 0));
+    public static byte SetFlags(bool dead, bool ghost, bool inAttack) => (byte)((dead ? 2 : 0) | (ghost ? 4 : 0) | (inAttack ? 8 : 0));
 
-    public static (bool dead, bool ghost, bool inAttack, bool hidden) GetFlags(byte flags) =>
-        ((flags & 2) != 0, (flags & 4) != 0, (flags & 8) != 0, (flags & 16) != 0);
+    public static (bool dead, bool ghost, bool inAttack) GetFlags(byte flags) => ((flags & 2) != 0, (flags & 4) != 0, (flags & 8) != 0);
 }

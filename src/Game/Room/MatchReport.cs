@@ -28,6 +28,24 @@ public static class MatchReport
         };
     }
 
+    /// <summary>The same over the older form interface, which gives nothing for it: its answer is only written down.</summary>
+    public static void StoreOlder(int numberOfPlayers, string battleHistory, bool tournament, string roomName, string winner, string looser)
+    {
+        GameVars.stat_end_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
+        var (battle, systems) = (BattleStatisticsEntry.battleStatsToJSON(), BattleStatisticsEntry.systemInfosToJSON());
+        Log.Info($"[~] Battle stats: {battle}, {numberOfPlayers}, {GameVars.stat_start_time}, {GameVars.stat_end_time}");
+        Log.Info($"winner: {winner}, looser: {looser}");
+        Log.Info($"[~] System info: {systems}");
+        Log.Info($"[~] Battle history: {battleHistory}");
+        PHPCommunicator.SendForm("storeMatchStatistics", new()
+        {
+            ["battleStats"] = battle, ["systemInfos"] = systems, ["battleHistories"] = battleHistory, ["number_of_players"] = numberOfPlayers,
+            ["start_time"] = GameVars.stat_start_time, ["end_time"] = GameVars.stat_end_time, ["tournament"] = tournament,
+            ["roomName"] = roomName, ["winner"] = winner, ["looser"] = looser,
+        }, answer => Log.Info($"[~] battle stats sent. received a response: {answer}"),
+            (error, _) => Log.Info($"[~] battle stats encountered an error: {error}"));
+    }
+
     /// <summary>One entry for each player who has had a hero.</summary>
     public static string setBattleHistory()
     {
@@ -39,9 +57,20 @@ public static class MatchReport
             if (GameVars.heroesList.Find(hero => Text(hero.playerID) == id) is not { } hero)
                 Log.Info($"HERO IS NULL: {id}");
             else
+            {
+                if (id == Text(GameVars.playerID) && GameManager4AutoBattler.Instance.OrNull() is not null)
+                    row["hero"] = Chosen(hero);
                 history.Add(Entry(row, hero.rewardStats, GameVars.heroesList.Count(other => other.gameTeam != hero.gameTeam)));
+            }
         }
         return history.ToString();
+    }
+
+    /// <summary>Whose battle it was, of all whom the player has sent: the hero chosen in town, if that one was there.</summary>
+    static string Chosen(HeroInfo first)
+    {
+        var chosen = PrefManager.GetSelectedHero();
+        return GameVars.heroesList.Exists(hero => hero.gameTeam == first.gameTeam && $"{hero.heroType}" == chosen) ? chosen : $"{first.heroType}";
     }
 
     static Json Entry(Dictionary<string, string> row, RewardStatistics deeds, int enemies) => new()

@@ -44,6 +44,20 @@ public abstract partial class MatchRoom
         Log.Info("[~] all players have loaded the arena");
     }
 
+    /// <summary>For a match that lacks somebody: when the time to load is over, the arena counts as loaded for everybody who has it.</summary>
+    protected IEnumerator<Wait> waitForPlayersToLoadArena()
+    {
+        Log.Info("[~] waiting for players to load the arena started.");
+        yield return Wait.Seconds(Options.ToLoad);
+        var isInTime = loaded.Count > 0 && !game_started;
+        if (isInTime)
+        {
+            game_loaded = true;
+            View.Call(nameof(ClientRoomCommunicator.allPlayersLoadedArena), To.OthersKept);
+        }
+        Log.Info($"[~] waiting for players to load the arena is over, {(isInTime ? "game is started" : "but the game's already started.")}");
+    }
+
     [Remote(From.Anyone)]
     public void playerReloadedArena(PlayerInfo _) => Log.Info("[~] player loaded the arena");
 

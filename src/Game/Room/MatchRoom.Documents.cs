@@ -35,6 +35,23 @@ public abstract partial class MatchRoom
         parseAllJsons(GameVars.allJsons = text);
     }
 
+    /// <summary>The bundle that is known, or else the backend's: for a lobby that has none to give.</summary>
+    internal void LoadAllJsons(Action loaded)
+    {
+        if (GameVars.allJsons is { Length: > 0 } known)
+            Take(known, "LoadAllJsons from Lobby");
+        else
+            PHPCommunicator.SendRequestGET(APIServices.loadAllJsonFiles, [], text => Take(GameVars.allJsons = text, "Loaded jsons in one file."),
+                (error, _) => Log.Error(error));
+
+        void Take(string text, string source)
+        {
+            parseAllJsons(text);
+            Log.Info(source);
+            loaded();
+        }
+    }
+
     internal void parseAllJsons(string text)
     {
         var bundle = Json.Parse(text);

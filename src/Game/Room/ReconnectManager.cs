@@ -41,7 +41,17 @@ public static class ReconnectManager
     /// <returns>Whether he is asked.</returns>
     public static bool InitializationFinished(Action<IPEndPoint> goBack)
     {
-        if (!GameVars.wReconnect || !ReconnectionAvailable || Age >= GameVars.RECONNECT_TIMELIMIT || !System.Net.IPAddress.TryParse(IPAddress, out var known))
+        if (!GameVars.wReconnect)
+            return false;
+        var isAsked = Offer(goBack);
+        if (GameVars.cloneUser)
+            GameVars.playerID = Chance.Range(1000, 100000); // several windows of one account; the services still go by its token
+        return isAsked;
+    }
+
+    static bool Offer(Action<IPEndPoint> goBack)
+    {
+        if (!ReconnectionAvailable || Age >= GameVars.RECONNECT_TIMELIMIT || !System.Net.IPAddress.TryParse(IPAddress, out var known))
             return false;
         Log.Info("Offer Reconnect!");
         var room = new IPEndPoint(known, Port);

@@ -100,7 +100,9 @@ public sealed class RoomLobbyLink : Component
     void loadAllJsonsResponse(string text, LinkPeer lobby)
     {
         Log.Info($"loadAllJsonsResponse {Clock.Real:0.###}");
-        Room.parseAllJsons(GameVars.allJsons = text);
+        GameVars.allJsons = text;
+        if (text != "")
+            Room.parseAllJsons(text);
         loadPassives();
         lobby.GetToken();
     }
@@ -135,7 +137,10 @@ public sealed class RoomLobbyLink : Component
     void ReceiveToken(string token)
     {
         GameVars.PHP_TOKEN = token;
-        Room.Prepare();
+        if (GameVars.allJsons is { Length: > 0 })
+            Room.Prepare();
+        else
+            Room.LoadAllJsons(Room.Prepare);
     }
 
     // ---- what match it is

@@ -43,8 +43,23 @@ public sealed class StartProcess : Component
     {
         base.Started();
         SetEvent(APPINITIALIZED);
-        DeviceInfo.SetupDeviceData();
-        Run(FindRegion());
+        Try(DeviceInfo.SetupDeviceData, "TOLV AWAKE BLOCK 4 ", 104);
+        Try(() => Run(FindRegion()), "TOLV START - FETCH SERVERS  ", 202);
+    }
+
+    /// <summary>The player reads the number of a step that fails, and the others go on.</summary>
+    static void Try(Action step, string name, int code)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"{name}{error}");
+            SetEvent(name, error.StackTrace ?? "");
+            MessageBox.Show(MessageBox.Type.Info, "ERROR", $"ERROR CODE {code}");
+        }
     }
 
     IEnumerator<Wait> FindRegion()
@@ -120,13 +135,11 @@ public sealed class StartProcess : Component
     {
         if (KnownRegion is { } known && (Regions.Count == 1 || !PrefManager.GetActionFlag(PrefManager.kIsRegionSilent)))
             Enter(known);
-        else if (Regions.Count == 0)
-            Ask(new NewsPanel(isUpdate: true, PlayAlone));
         else
             AskForRegion();
     }
 
-    void AskForRegion() => Ask(new ConnectWithFacebook(Enter, serversInfoList));
+    void AskForRegion() => Ask(new ConnectWithFacebook(Enter, serversInfoList, PlayAlone));
 
     /// <summary>The one chosen before, or the only one: no choice, no question.</summary>
     Region? KnownRegion =>

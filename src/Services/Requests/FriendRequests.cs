@@ -34,7 +34,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
     }
 
     async Task<Json> Friends(Transaction read, Account account, Fields fields) =>
-        Json.Array([.. (await read.People(account.Friends.Concat(account.Asked))).Select(other => new Json
+        Json.Array([.. (await read.People(account.Friends.Concat(account.Asked))).OrderByDescending(other => other.Played).Select(other => new Json
         {
             ["isFriend"] = account.Friends.Contains(other.Account),
             ["playerID"] = other.Account,

@@ -109,7 +109,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         Refusal.Unless(hero.IsOwned, Reason.NotYours, "This hero isn't owned.");
         Refusal.Unless(hero.GridCount < rule["unitsUnlockableTotal"].Int, Reason.AtTheTop, "No more of this hero fit.");
         account.Pay(rule["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft,
-            rule["unitsUnlockablePrice"][hero.GridCount].Int);
+            HeroCopies.PriceOfNext(hero.GridCount));
         hero.GridCount++;
         return null;
     }

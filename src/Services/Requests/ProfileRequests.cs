@@ -42,7 +42,7 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
             {
                 ["hero_id"] = hero.Key, ["win_rate"] = (double)hero.Value.Wins / hero.Value.Matches, ["total_plays"] = hero.Value.Matches,
             })]),
-            ["achievements"] = Json.Array([.. achievements.Keys.Select(name => new Json
+            ["achievements"] = Json.Array([.. achievements.Keys.OrderByDescending(name => account.Claimed.GetValueOrDefault(name)).Select(name => new Json
             {
                 ["achievement_id"] = name, ["star_count"] = account.Claimed.GetValueOrDefault(name), ["max_stars"] = achievements[name].Count,
             })]),

@@ -11,7 +11,7 @@ public static class BattleScene
 
     public static void Register() => Scenes.Register(Name, Build);
 
-    static void Build()
+    internal static void Build()
     {
         Approach.End(); // for a first fight before the town
         var hasPanels = GameVars.wUI; // the battle switches them off for the match

@@ -18,7 +18,7 @@ sealed class HubTown : ITown
     readonly TownSquare square;
     readonly BoxPlace middle;
     readonly List<Toy> mates = [];
-    string shown = "";
+    (string Figure, bool IsGrey) shown;
 
     Road? road;
     TeamYard? squad;
@@ -33,13 +33,13 @@ sealed class HubTown : ITown
 
     public ITeamYard Squad => squad ??= square.Object.Child("team").Add(new TeamYard { Eye = square.View.Get<Camera>()! });
 
-    public void Show(GameVars.TypeOfHero hero, int skin)
+    public void Show(GameVars.TypeOfHero hero, int skin, bool isGrey)
     {
         var figure = $"{hero}_skin_{skin}";
-        if (shown == figure)
+        if (shown == (figure, isGrey))
             return;
-        shown = figure;
-        square.Show(figure);
+        shown = (figure, isGrey);
+        square.Show(figure, isGrey);
     }
 
     public void Gather(IReadOnlyList<(GameVars.TypeOfHero Hero, int Skin)> chosen)

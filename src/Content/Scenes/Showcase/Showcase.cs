@@ -13,7 +13,7 @@ public sealed class Showcase : Canvas
     readonly Label name, description;
     readonly Column panel;
     readonly Row weapons;
-    GameVars.TypeOfHero hero;
+    GameVars.TypeOfHero? hero;
 
     internal Showcase() : base("showcase")
     {
@@ -21,7 +21,7 @@ public sealed class Showcase : Canvas
         Children = [Heroes(), Acts(out var time, out weapons), About(out panel, out name, out description), new MessageBox()];
         time.SetQuietly(1);
         Add(new Leaving());
-        LoadHero(HeroTemplates.All.OrderBy(one => one.Name, StringComparer.Ordinal).First().Name);
+        square.View.Begin(Shot.Hub);
     }
 
     Scroll Heroes() => new()
@@ -82,17 +82,22 @@ public sealed class Showcase : Canvas
     void Act(string act)
     {
         Walk(0);
-        square.Hero.Trigger(act);
+        if (hero is not null)
+            square.Hero.Trigger(act);
     }
 
     void Walk(float speed)
     {
+        if (hero is null)
+            return;
         square.Hero.Set("Speed", speed > 0 ? 1f : 0);
         square.Hero.Set("RunningSpeed", speed);
     }
 
     void ShowWeapon(int weapon)
     {
+        if (this.hero is not { } hero)
+            return;
         var key = weapon == 0 ? "basic_shot" : $"{hero}_{weapon}";
         name.Text = Localization.Localize(weapon == 0 ? $"{key}_label" : key);
         description.Text = HeroToolTipsParser.Parse(hero, weapon, Localization.Localize($"{key}_text"), 1, 1, ingameGui: true, 0, 0);

@@ -13,6 +13,7 @@ public static class Title
         Scenes.Register(Name, () =>
         {
             Approach.End();
+            DisplaySettingsHelper.SetFrameRateOfTown();
             var hub = HubScene.Build(WayToMatch.Play);
             Stand(hub.MainMenu.showHide, panel => hub.Put(panel));
         });

@@ -46,7 +46,8 @@ public static class BackendTrials
             .With("is there something new?", () => panel.Add<LeagueTest>()).With("the same, older form", () => panel.Get<LeagueTest>()?.readLeagueTest())
             .With("what cards are", panel.Add<testLoadItems>().Execute)
             .With("the page of its health", () => panel.Add(new testphpFB { address = $"{GameVars.BASE_URL}healthcheck.json" }))
-            .With("tell of a match", () => panel.Add(new testGameOverBattleStatistics { server = Server }));
+            .With("tell of a match", () => panel.Add(new testGameOverBattleStatistics { server = Server }))
+            .With("in the older form", () => new testGameOverBattleStatistics { server = Server }.CallOlder());
     }
 
     sealed class Answer : Component

@@ -18,7 +18,8 @@ static class CameraTrials
         var test = stand.Add(new CameraManipulation { camera = camera, angleMin = -70, angleMax = -10, distanceSlider = distance, angleSlider = angle });
         distance.Changed = test.CameraDistance;
         angle.Changed = test.CameraAngle;
-        new TrialPanel("cameras").With(new Label("Distance") { Style = Theme.Small }).With(distance)
+        var shake = stand.Add(new CamerShake { camera = camera, target = new SceneObject("middle").Transform });
+        new TrialPanel("cameras").With("shake it", shake.ShakeCam).With(new Label("Distance") { Style = Theme.Small }).With(distance)
             .With(new Label("Angle") { Style = Theme.Small }).With(angle);
     }
 

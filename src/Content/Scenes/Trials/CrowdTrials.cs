@@ -16,6 +16,39 @@ static class CrowdTrials
         return made;
     });
 
+    /// <summary>Of the controls in an automatic battle.</summary>
+    static int arrangement = 1;
+
+    /// <summary>The enemy comes when the player sends somebody in himself.</summary>
+    public static void AutoBattle()
+    {
+        LoadVars.loadVars();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        new SceneObject("terms").Add<MatchTerms>().Set(nameof(GameVars.InGameUIvariant), arrangement);
+        BattleScene.Build();
+        static GameManager4AutoBattler Fight() => GameManager4AutoBattler.Instance!;
+        static ActorsDistribution Roster() => Fight().actorsDistribution;
+        static HeroInfo? First() =>
+            Roster().GetAllActors.OfType<HeroInfo>().FirstOrDefault(one => one.IsHero() && one.gameTeam == GameVars.gameTeam);
+
+        new TrialPanel("battle", isLeft: true).With("more elixir", () => Roster().elixirUpdate(100))
+            .With("the whole team at once", () => Roster().Run(Roster().CreateMyTeam(GameVars.gameTeam)))
+            .With("gold for the first", () =>
+            {
+                if (First() is { } hero)
+                    Roster().Run(Roster().AddGold(hero, 0.5f));
+            }).With("his next level", () =>
+            {
+                if (First() is { } hero)
+                    Roster().OnHeroLevelControlClicked(hero);
+            }).With("home in a moment", () => Fight().Run(Fight().OnGameFinishDelay()))
+            .With("other controls", () =>
+            {
+                arrangement = (arrangement + 1) % 3;
+                Scenes.Load("battle");
+            });
+    }
+
     public static void Crowd()
     {
         var ground = HeroTrials.Ground("crowd").Object;

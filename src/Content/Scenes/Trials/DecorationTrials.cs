@@ -27,6 +27,14 @@ static class DecorationTrials
             .With("hide the second toaster", tiled.HideEffect).With("show the second toaster", tiled.ShowEffect)
             .With("a wide toaster", () => tiled.adjustUVTiling(new(2, 1)))
             .With("a toaster that nobody draws", () => ground.Add(new TurnOffRenderer { objects = [Thing("toaster", 3)] }))
+            .With("a toaster for the best picture alone", () =>
+            {
+                Thing("toaster", -6).Add(new AmbientLevel { Level = 3 });
+                var sweeper = ground.Add(new AmbientLevelOptimization { Destroy = true });
+                sweeper.After(2, () => sweeper.Filter(0));
+            })
+            .With("a better picture", QualityManager.increaseQualityLevel).With("a plainer picture", QualityManager.decreaseQualityLevel)
+            .With("the picture as it was left", QualityManager.updateQualityLevel)
             .With("a phone with a cut-out", () =>
             {
                 (Device.NotchSize, Device.BottomNotchSize) = (60, 30);

@@ -19,6 +19,49 @@ static class InterfaceTrials
             panel.With(free.GetType().Name, panel.Add(free).Execute);
     }
 
+    /// <summary>From the first quest, as if it had just been won.</summary>
+    public static void Road()
+    {
+        static AdventureMap Map() => GuiOrganize.instance!.Panel<AdventureMap>();
+        LoadVars.loadVars();
+        HubScene.Build(_ => { }).After(1, () =>
+        {
+            AccountUserLoginData.Instance.Record.adventure.quests = [.. Enumerable.Range(1, 4).Select(quest => new AdventureQuest
+            {
+                quest_id = quest, progress_max = 1, status = quest == 1 ? "complete" : quest == 2 ? "current" : "coming",
+                quest_rewards = quest == 1 ? [new() { type = "xp", amount = 5 }] : [],
+            })];
+            Map().showHide(true);
+        });
+        new TrialPanel("road").With("hop on", () => Map().Transform.Run(Map().animateHeroStepped()));
+    }
+
+    public static void Places()
+    {
+        var grid = new UnitGrid();
+        var panel = new TrialPanel("team-places") { Back = wall };
+        panel.With("somebody comes", () =>
+        {
+            if (grid.GetRandomFreeSlot() is not { } place)
+                return;
+            var isHero = place < UnitGrid.Heroes;
+            var team = grid.GetFormation();
+            team.units.Add(new()
+            {
+                typeOfActor = isHero ? GameVars.TypeOfActor.hero : GameVars.TypeOfActor.plant, level = 1, quantity = 1,
+                typeOfCategory = isHero ? Chance.Pick([GameVars.TypeOfCategory.butcher, GameVars.TypeOfCategory.cop]) : GameVars.TypeOfCategory.plant_range,
+                position = isHero ? [0, place] : [1, place - UnitGrid.Heroes],
+            });
+            grid.Load(team);
+        }).With("two heroes become one", () =>
+        {
+            if (grid.GetLevelableSlots(2, 1, GameVars.TypeOfActor.hero) is [var from, var to])
+                grid.Put(grid[from]!, from, to);
+        });
+        panel.Telling(() => string.Join('\n', Enumerable.Range(0, UnitGrid.Places).Select(place =>
+            grid[place] is { } unit ? $"{place + 1}: {unit.typeOfCategory}, level {unit.level}" : $"{place + 1}: free")));
+    }
+
     public static void Growth()
     {
         var panel = new TrialPanel("growth") { Back = wall };

@@ -4,7 +4,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Two squadrons meet in the sky over the arena: the own one above, the others below, and between them grows the sign.</summary>
+/// <summary>Two squadrons meet in the sky over the arena: team A above, team B below, and between them grows the sign.</summary>
 sealed class Loading_UI : Pane
 {
     const float tall = 92, edge = 12, gap = 10;
@@ -19,7 +19,7 @@ sealed class Loading_UI : Pane
         (Dock, CatchesPointer) = (Dock.Fill, true);
         Children =
         [
-            Team(isOwn: true, Dock.TopCentre).As(out above), Team(isOwn: false, Dock.BottomCentre).As(out below),
+            Team(GameVars.GameTeam.TeamA, Dock.TopCentre).As(out above), Team(GameVars.GameTeam.TeamB, Dock.BottomCentre).As(out below),
             new Element
             {
                 Size = new(200, 130), Position = new(0, -16), Scale = default,
@@ -35,14 +35,15 @@ sealed class Loading_UI : Pane
             }.As(out sign),
         ];
         flight.View.Begin(view);
-        // Blue above, red below: the evening takes sides too.
-        (flight.Light.Zenith, flight.Light.Horizon) = (0x3F8FD9, 0xF0988A);
+        // The own side is blue, the other one red: the evening takes sides too.
+        (uint blue, uint red) = (0x3F8FD9, 0xF0988A);
+        (flight.Light.Zenith, flight.Light.Horizon) = GameVars.gameTeam == GameVars.GameTeam.TeamB ? (red, blue) : (blue, red);
         var air = flight.Object.Child("meeting", new(0, Flight.Sky, 0));
         air.Add(new SkyPuffs { Speed = 1.5f });
         foreach (var side in Doll.Sides)
         {
-            air.Child("wind", new(0, side * 2.6f, 0)).Add(new Streaks { Speed = side * -26, High = 2.1f });
-            foreach (var (number, player) in Players(isOwn: side > 0).Index())
+            air.Child("wind", new(0, side * 2.6f, 0)).Add(new SpeedLineAnimator { direction = -side });
+            foreach (var (number, player) in Players(side > 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB).Index())
                 Fly(air, player, number, side);
         }
 
@@ -57,7 +58,7 @@ sealed class Loading_UI : Pane
         SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING);
     }
 
-    static IEnumerable<PlayerInfo> Players(bool isOwn) => GameVars.playersList.Where(player => player.gameTeam == GameVars.gameTeam == isOwn);
+    static IEnumerable<PlayerInfo> Players(GameVars.GameTeam team) => GameVars.playersList.Where(player => player.gameTeam == team);
 
     /// <summary>The plates lie at the window's edges, and the toys between them: above they hang below theirs.</summary>
     void Fly(SceneObject air, PlayerInfo player, int number, int side)
@@ -86,8 +87,8 @@ sealed class Loading_UI : Pane
     /// <summary>Five fit into the narrowest window; a wide one gives them more room.</summary>
     static float Wide => Math.Clamp((Canvas.Window.X / Scaling - 4 * edge) / 5 - gap, 184, 280);
 
-    static Row Team(bool isOwn, Dock dock) => new()
+    static Row Team(GameVars.GameTeam team, Dock dock) => new()
     {
-        Dock = dock, Gap = gap, Children = [.. Players(isOwn).Select(player => new Loading_Player_UI(player, isOwn, new(Wide, tall)))]
+        Dock = dock, Gap = gap, Children = [.. Players(team).Select(player => new Loading_Player_UI(player, team == GameVars.gameTeam, new(Wide, tall)))]
     };
 }

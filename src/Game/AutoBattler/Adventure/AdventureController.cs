@@ -155,13 +155,8 @@ public sealed class AdventureController : Component
         PrefManager.SetAdventureGuideFlag(Adventure.id, quest.quest_id, true);
         guide = adventureMap.Put(new CharacterGuide());
         guide.SetupGuide(Localization.Localize($"adventure_{Adventure.id}_{quest.quest_id}_quest"), enableBackground: true, segmentedMessage: true);
-        guide.OnPanelClosed += () =>
-        {
-            if (knowsTheWay)
-                adventureMap.ShowQuestPopup(quest);
-            else
-                showTutorialCheckpoint();
-        };
+        if (!knowsTheWay)
+            guide.OnPanelClosed += showTutorialCheckpoint;
         guide.ShowGuide(1, 0.75f, 0.2f);
     }
 
@@ -293,10 +288,7 @@ public sealed class AdventureController : Component
     {
         yield return Wait.Until(Run(adventureMap.animateHero()));
         LoginManager.Instance.OrNull()?.SoftLogin(); // experience and purse as the services have them
-        if (!adventureMap.isDisplayed)
-            yield break;
-        ShowCurrent();
-        if (Adventure.GetCurrentQuest is { } next && adventureMap.Over is null && pointer.OrNull() is null && guide.OrNull() is null)
-            adventureMap.ShowQuestPopup(next);
+        if (adventureMap.isDisplayed)
+            ShowCurrent();
     }
 }

@@ -210,8 +210,7 @@ public sealed class AdventureMap : HubPage
         questBlocked = true;
         questHero.SetActive(false);
         LockScrollMovement(true);
-        var from = Array.Find(adventureQuestPoints, point => point.IsForClaim)?.Place ?? 0;
-        var to = Array.Find(adventureQuestPoints, point => point.IsCurrent)?.Place ?? from;
+        var (from, to) = Way;
         Road?.Look(to);
         for (var picture = 0; picture < pictures && IsActiveInScene; picture++)
         {
@@ -230,6 +229,29 @@ public sealed class AdventureMap : HubPage
         Unblock();
         Stand(to);
         Road?.Cheer();
+    }
+
+    (int From, int To) Way
+    {
+        get
+        {
+            var from = Array.Find(adventureQuestPoints, point => point.IsForClaim)?.Place ?? 0;
+            return (from, Array.Find(adventureQuestPoints, point => point.IsCurrent)?.Place ?? from);
+        }
+    }
+
+    /// <summary>The same way in ten hops.</summary>
+    public IEnumerator<Wait> animateHeroStepped()
+    {
+        const int hops = 10;
+        const float apart = 0.2f;
+        var (from, to) = Way;
+        for (var hop = 0; hop < hops; hop++)
+        {
+            questHero.Thank();
+            Stand(from + (to - from) * (float)hop / hops);
+            yield return Wait.Seconds(apart);
+        }
     }
 
     /// <summary>Stones can be pressed again.</summary>

@@ -33,7 +33,7 @@ public sealed class AdventureQuestPoint : Element
             new Row
             {
                 Dock = Dock.Centre, Position = new(0, -38), Back = Theme.Pill with { Fill = Theme.Ground.With(0.9f) }, Padding = (12, 2), Gap = 6,
-                PassesPointer = true, Children =
+                CatchesPointer = true, Clicked = OnClicked, Children =
                 [
                     new Label { Style = Theme.Number with { Size = 22, Colour = 0xFFD640 } }.As(out indexLabel),
                     new Label { Style = Theme.Number with { Size = 18 } }.As(out scoreLabel),

@@ -14,6 +14,9 @@ public class ActorSpawnControl : GlobalPowerDrag
     readonly CooldownShade shade;
     AutoBattlerUnit? shown;
 
+    /// <summary>What he costs, below him.</summary>
+    protected readonly Row price;
+
     public ActorSpawnControl(BattleGUI gui, int id) : this(gui, id, new Image { Dock = Dock.Fill, Margin = 3, Corner = 15, PassesPointer = true }) { }
 
     ActorSpawnControl(BattleGUI gui, int id, Image image) : base(gui, image, reach: 1)
@@ -31,7 +34,7 @@ public class ActorSpawnControl : GlobalPowerDrag
                 Dock = Dock.BottomCentre, Position = new(0, -5), Back = Theme.Pill with { Fill = Theme.Ground.With(0.92f) }, Padding = (5, 0, 9, 0),
                 Gap = 3, PassesPointer = true,
                 Children = [new Image(Icons.Elixir) { Size = new(22) }, new NumberLabel { Style = Theme.Number with { Size = 18 } }.As(out priceLabel)],
-            },
+            }.As(out price),
         ];
         Clicked = () => Use(default);
     }
@@ -68,13 +71,16 @@ public class ActorSpawnControl : GlobalPowerDrag
     }
 }
 
-/// <summary>Always the same hero, who needs his time before he comes again. It tells how many of him fight.</summary>
+/// <summary>Always the same hero, who needs his time before he comes again. It tells how many of him fight; the bottle tells what the next one costs.</summary>
 public sealed class ActorSpawnControlV2 : ActorSpawnControl
 {
     readonly Label countLabel;
 
-    public ActorSpawnControlV2(BattleGUI gui, int id) : base(gui, id) => countLabel =
-        Put(new Label("") { Dock = Dock.TopRight, Position = new(-7, -3), PassesPointer = true, Style = Theme.Number with { Size = 18 } });
+    public ActorSpawnControlV2(BattleGUI gui, int id) : base(gui, id)
+    {
+        price.SetActive(false);
+        countLabel = Put(new Label("") { Dock = Dock.TopRight, Position = new(-7, -3), PassesPointer = true, Style = Theme.Number with { Size = 18 } });
+    }
 
     public override void Refresh()
     {
@@ -101,12 +107,11 @@ sealed class CooldownShade : Element
         ];
     }
 
-    public void Show(SpawnOffer offer)
+    /// <param name="isLocked">It can't be used at all yet.</param>
+    public void Show(SpawnOffer offer, bool isLocked = false)
     {
-        SetActive(offer.IsCooling);
-        if (!offer.IsCooling)
-            return;
-        shade.Height = GlobalPowerDrag.Tile * offer.CooldownLeft / offer.Cooldown;
-        seconds.Text = $"{MathF.Ceiling(offer.CooldownLeft):0}";
+        SetActive(offer.IsCooling || isLocked);
+        shade.Height = GlobalPowerDrag.Tile * (offer.IsCooling ? offer.CooldownLeft / offer.Cooldown : 1);
+        seconds.Text = offer.IsCooling ? $"{MathF.Ceiling(offer.CooldownLeft):0}" : "";
     }
 }

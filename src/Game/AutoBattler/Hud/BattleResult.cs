@@ -7,6 +7,9 @@ public sealed class BattleResult : Pane
 {
     const float edge = 16, wide = 278;
 
+    /// <summary>Until then the team is looked at anyhow.</summary>
+    const float patience = 4.5f;
+
     static readonly Colour gold = 0xFFD36E, grey = 0xC4CCE0;
 
     readonly GameManager4AutoBattler? battle;
@@ -15,6 +18,7 @@ public sealed class BattleResult : Pane
     readonly Wallet wallet;
     readonly Spinner waits;
     GameOverInfo? rewards;
+    bool isTold;
 
     public BattleResult(GameManager4AutoBattler? battle, bool isWon) : base("result")
     {
@@ -35,13 +39,14 @@ public sealed class BattleResult : Pane
                 Style = Theme.Title with { Size = 92, Outline = 0.08f, Colour = isWon ? gold : grey },
             }.As(out var word),
             new Wallet(("soft", AccountUserLoginData.IfAny?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) }.As(out wallet),
-            new Spinner { Dock = Dock.BottomRight, Position = new(-edge - wide / 2 + 30, 60), Size = new(60) }.As(out waits),
+            new Spinner { Dock = Dock.BottomRight, Position = new(-edge - wide / 2 + 30, 60), Size = new(60), IsActive = false }.As(out waits),
             new Column { Dock = Dock.BottomRight, Position = new(-edge, 14), Width = wide, Gap = 10 }.As(out keys),
         ];
         word.PopIn();
         if (battle is null)
             return;
         battle.OnRewards += Show;
+        Transform.After(patience, () => waits.SetActive(!isTold));
         battle.OnRematchFailed += SayThatNobodyComes;
     }
 
@@ -63,6 +68,7 @@ public sealed class BattleResult : Pane
     void Show(GameOverInfo? rewards, GameOverInfo? last, bool mayPlayAgain)
     {
         this.rewards = rewards;
+        isTold = true;
         waits.SetActive(false);
         var isLate = last is null && !AccountUserLoginData.IsOffline;
         keys.Children =

@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The bottle of an automatic battle. What the fallen leave flies into it.</summary>
-public sealed class ElixirUI : Element
+public class ElixirUI : Element
 {
     const float flight = 0.7f;
     const int drop = 10, mostDrops = 4;
@@ -24,6 +24,9 @@ public sealed class ElixirUI : Element
     }
 
     public void SetData(float elixir) => amount.Value = (int)elixir;
+
+    /// <summary>Of whoever comes next. The controls tell it themselves, as a rule.</summary>
+    public virtual void SetPrice(float price) { }
 
     /// <param name="on">What the drops fly over.</param>
     /// <param name="place">In the world.</param>
@@ -47,4 +50,19 @@ public sealed class ElixirUI : Element
             });
         }
     }
+}
+
+/// <summary>Beside the bottle stands what the next hero costs.</summary>
+public sealed class ElixirUIV2 : ElixirUI
+{
+    readonly NumberLabel labelPrice;
+
+    public ElixirUIV2() => Put(new Row
+    {
+        Dock = Dock.TopRight, Position = new(12, 12), Back = Theme.Pill with { Fill = Theme.Ground.With(0.92f) }, Padding = (6, 0, 9, 0), Gap = 3,
+        PassesPointer = true,
+        Children = [new Image(Icons.Plus) { Size = new(14) }, new NumberLabel { Style = Theme.Number with { Size = 18 } }.As(out labelPrice)],
+    });
+
+    public override void SetPrice(float price) => labelPrice.Value = (int)price;
 }

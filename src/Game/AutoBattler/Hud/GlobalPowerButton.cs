@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A power with its uses left. It is fired by pulling it onto the field; a locked one tells when it opens.</summary>
 public sealed class GlobalPowerButton : GlobalPowerDrag
 {
-    const float reach = 3.6f;
+    const float reach = 3.6f, told = 2;
 
     static readonly Surface back = new()
     {
@@ -16,6 +16,7 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
     readonly GlobalPower power;
     readonly Image image;
     readonly Label label;
+    double toldAt = -told;
 
     public GlobalPowerButton(BattleGUI gui, GlobalPower power)
         : this(gui, power, new Image(Pictures.Find($"battle_{power.Type}")) { Dock = Dock.Fill, Margin = 13, PassesPointer = true }) { }
@@ -57,9 +58,13 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
     /// <summary>Why it can't be used, or where it has to go.</summary>
     void Tell()
     {
-        if (power.Locked)
-            Hints.Tell(this, "booster_unlocked_desc", AccountUserLoginData.Instance.GlobalPowerUnlockingLevel(power.Type));
-        else
+        if (!power.Locked)
             this.Refuse();
+        else if (Clock.Real - toldAt >= told)
+        {
+            toldAt = Clock.Real;
+            HoverDescriptionSystem.On(Canvas!).Describe(this, string.Format(Localization.Localize("booster_unlocked_desc"),
+                AccountUserLoginData.Instance.GlobalPowerUnlockingLevel(power.Type)), 0, told);
+        }
     }
 }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A plant costs nothing, but the next one has to grow first.</summary>
+/// <summary>A plant costs nothing, but it needs a hero who looks after it, and the next one has to grow first.</summary>
 public sealed class PlantSpawnControl : GlobalPowerDrag
 {
     readonly Image image;
@@ -26,10 +26,11 @@ public sealed class PlantSpawnControl : GlobalPowerDrag
 
     public override void Refresh()
     {
-        shade.Show(Offer);
+        shade.Show(Offer, isLocked: Battle.actorsDistribution.FirstHero || Offer.Unit is null);
         if (ReferenceEquals(shown, Offer.Unit))
             return;
         shown = Offer.Unit;
+        image.SetActive(shown is not null);
         if (shown is not null)
             image.Sprite = Pictures.Find(ActorSpawnControl.PictureOf(shown));
     }

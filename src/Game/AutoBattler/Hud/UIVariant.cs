@@ -21,13 +21,14 @@ public sealed class UIVariant : Element
         var battle = gui.Battle;
         var heroes = battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
         var hasCards = GameVars.InGameUIvariant == 2;
-        actorSpawnControlLeft = new(gui) { IsActive = battle.actorSpawnManager.PlantOffer.Unit is not null };
+        elixirUI = hasCards ? new ElixirUIV2() : new ElixirUI();
+        actorSpawnControlLeft = new(gui) { IsActive = GameVars.InGameUIvariant > 0 };
         actorSpawnControlsRight = [.. battle.actorSpawnManager.Offers.Select((_, id) => hasCards ? new ActorSpawnControlV2(gui, id) : new ActorSpawnControl(gui, id))];
         heroLevelControls = [.. heroes.Select(unit => hasCards ? new HeroLevelControlV2(battle.actorsDistribution, unit)
             : new HeroLevelControl(battle.actorsDistribution, unit))];
         Children =
         [
-            new Column { Dock = Dock.BottomLeft, Position = new(edge, edge), Gap = 10 }.As(out powers),
+            new Column { Dock = Dock.BottomLeft, Position = new(edge, edge), Gap = 10, Children = [actorSpawnControlLeft] }.As(out powers),
             new Column
             {
                 Dock = Dock.BottomRight, Position = new(-edge, 24), Gap = 6, IsActive = !hasCards,
@@ -63,7 +64,7 @@ public sealed class UIVariant : Element
     public IReadOnlyList<HeroLevelControl> heroLevelControls { get; }
     public IReadOnlyList<ActorSpawnControl> actorSpawnControlsRight { get; }
     public PlantSpawnControl actorSpawnControlLeft { get; }
-    public ElixirUI elixirUI { get; } = new();
+    public ElixirUI elixirUI { get; }
 
     /// <summary>A hero's level stands over him. Places that nobody has stay empty.</summary>
     IEnumerable<Element> Cards() => actorSpawnControlsRight.Select((control, id) => new Column
@@ -75,9 +76,8 @@ public sealed class UIVariant : Element
     public void ShowGlobalPowers()
     {
         globalPowerButtons = [.. gui.Battle.actorsDistribution.Powers.Select(power => new GlobalPowerButton(gui, power))];
-        powers.Children = [.. globalPowerButtons, actorSpawnControlLeft];
-        foreach (var (number, button) in powers.Children.Index())
-            button.PopIn(number * 0.06f);
+        foreach (var (number, button) in globalPowerButtons.Index())
+            powers.Put(button, order: number).PopIn(number * 0.06f);
     }
 
     /// <summary>Whatever the player carries falls out of his hand.</summary>
@@ -90,6 +90,7 @@ public sealed class UIVariant : Element
     public void Refresh()
     {
         elixirUI.SetData(gui.Battle.actorsDistribution.ElixirAmount);
+        elixirUI.SetPrice(gui.Battle.actorSpawnManager.Price);
         foreach (var control in actorSpawnControlsRight)
             control.Refresh();
         foreach (var control in heroLevelControls)

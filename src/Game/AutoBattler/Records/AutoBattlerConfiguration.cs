@@ -14,7 +14,7 @@ public sealed class AutoBattlerConfiguration
     /// <summary>So many copies of a hero may stand on the grid at most.</summary>
     public int unitsUnlockableTotal;
 
-    /// <summary>Of one more, by how many there are.</summary>
+    /// <summary>Carried along. What one more costs, <see cref="HeroCopies"/> says.</summary>
     public List<int> unitsUnlockablePrice = [0, 1, 2, 3, 4, 5];
     public int unitsUnlockableCurrency = -1;
 

@@ -33,10 +33,15 @@ sealed class FormationTutorial : ElementComponent
     static void Keep(string flag) => PrefManager.SetActionFlag(flag, true);
 
     /// <summary>The page has been opened.</summary>
-    public void Begin()
+    /// <param name="isCelebrated">Somebody new, over it.</param>
+    public void Begin(bool isCelebrated)
     {
         beside = 0;
-        TutorialRefresh();
+        ResetTutorialElements();
+        if (isCelebrated)
+            GoOn();
+        else
+            TutorialRefresh();
     }
 
     /// <summary>The team has changed, and something else may be worth showing.</summary>
@@ -127,7 +132,18 @@ sealed class FormationTutorial : ElementComponent
     }
 
     /// <summary>The player has found out by himself how the team is changed.</summary>
-    void FinishGridTutorial() => Array.ForEach([.. steps, .. battles], Keep);
+    void FinishGridTutorial()
+    {
+        Array.ForEach([.. steps, .. battles], Keep);
+        ResetTutorialElements();
+    }
+
+    /// <summary>He wants more of a hero than there can be.</summary>
+    internal void KnowsHisTeam()
+    {
+        if (GameVars.wTutorial && !Has(copyAdded) && !Has(secondHero))
+            FinishGridTutorial();
+    }
 
     static GameVars.TypeOfHero HeroOf(UnitObject tile) => GameVars.ConvertCategoryToHero(tile.Unit.typeOfCategory);
 

@@ -44,6 +44,14 @@ public sealed class UnitGrid
         return autoBattlerConfiguration?.GetUnitPrice(ConvertCategoryToActor(category))?.Of(levels, levels + 1) ?? 0;
     }
 
+    /// <summary>Of the first kind of which exactly so many stand at this level; null without one.</summary>
+    public int[]? GetLevelableSlots(int levelableAmount, int level, TypeOfActor actorType) => Enumerable.Range(0, Places)
+        .Where(place => places[place] is { } unit && unit.typeOfActor == actorType && unit.level == level)
+        .GroupBy(place => places[place]!.typeOfCategory).FirstOrDefault(kind => kind.Count() == levelableAmount)?.ToArray();
+
+    /// <summary>Null when all are taken.</summary>
+    public int? GetRandomFreeSlot() => IsGridFull ? null : Chance.Pick(Enumerable.Range(0, Places).Where(place => places[place] is null).ToArray());
+
     public int GetUnitsCount() => places.Sum(unit => unit?.level ?? 0);
 
     /// <summary>How strong they are together.</summary>

@@ -152,14 +152,14 @@ public sealed class UnitInventoryPanel : HubPage
                 Tile((TypeOfCategory)plant.typeOfCategory, autoBattlerConfiguration!.IsUnitUnlocked((TypeOfCategory)plant.typeOfCategory), plant.unlock))];
         inventory.Children =
         [
-            .. Group("heroes", tile => tile.IsOpen && tile.Unit.typeOfActor == TypeOfActor.hero),
-            .. Group("plants", tile => tile.IsOpen && tile.Unit.typeOfActor == TypeOfActor.plant),
-            .. Group("team_later", tile => !tile.IsOpen),
+            .. Group("hero", tile => tile.IsOpen && tile.Unit.typeOfActor == TypeOfActor.hero),
+            .. Group("plant", tile => tile.IsOpen && tile.Unit.typeOfActor == TypeOfActor.plant),
+            .. Group("other", tile => !tile.IsOpen),
         ];
         chest.Children = DailyQuestBanner.IsDailyClaimable ? [new DailyQuestBanner()] : [];
         unitMaxRequest = null;
         Redraw();
-        lessons.Begin();
+        lessons.Begin(isCelebrated: UnitUnlockPanel.ShowUnlockUnitPanel() is not null); // better gear may have brought the account's next level
     }
 
     /// <summary>Whether the hero is the player's, or promised for after the first matches.</summary>
@@ -180,7 +180,7 @@ public sealed class UnitInventoryPanel : HubPage
         var members = tiles.Where(belongs).ToArray();
         return members.Length == 0 ? [] :
         [
-            new Label { Key = title, Width = shelf - 40, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
+            new Label { Key = $"unit_inventory_group_title_{title}", Width = shelf - 40, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
             new Grid { Columns = 3, Gap = 8, Cell = new(UnitObject.Wide, UnitObject.Tall), Children = [.. members] },
         ];
     }
@@ -312,6 +312,8 @@ public sealed class UnitInventoryPanel : HubPage
         var outcome = UnitGrid.Put(unit, start, place);
         if (outcome == DropOutcome.NoCopy)
             OfferCopy(unit, slots[place]);
+        else if (outcome == DropOutcome.TooHigh)
+            TellThatNoMoreFit(slots[place]);
         else if (outcome >= DropOutcome.OnlyHeroes)
         {
             slots[place].Refuse();
@@ -324,6 +326,12 @@ public sealed class UnitInventoryPanel : HubPage
             if (outcome == DropOutcome.Merges)
                 UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.levelUpUnlock, unit.typeOfCategory);
         }
+    }
+
+    static void TellThatNoMoreFit(UnitSlot slot)
+    {
+        slot.Refuse();
+        MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("unit_level_max"));
     }
 
     /// <param name="by">Where coins go, or come back from.</param>
@@ -342,8 +350,8 @@ public sealed class UnitInventoryPanel : HubPage
         var (price, toStand) = (UnitCopies.PriceOf(hero), UnitGrid.PriceOfNext(unit.typeOfCategory));
         if (!UnitCopies.IsOffered(hero))
         {
-            slot.Refuse();
-            Hints.Tell(slot, "team_nocopy");
+            TellThatNoMoreFit(slot);
+            lessons.KnowsHisTeam();
             return;
         }
         if (AccountUserLoginData.Instance.Soft < price + toStand)

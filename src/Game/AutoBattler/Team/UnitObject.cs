@@ -19,12 +19,13 @@ sealed class UnitObject : Button
     readonly UnitInventoryPanel panel;
     readonly Label price;
     readonly Row power, next;
+    readonly int opensAt;
 
     /// <param name="opensAt">Level of the account that opens a plant; 0 for a hero.</param>
     public UnitObject(UnitInventoryPanel panel, AutoBattlerUnit unit, bool isOpen, int opensAt)
     {
         var isPlant = unit.typeOfActor == GameVars.TypeOfActor.plant;
-        this.panel = panel;
+        (this.panel, this.opensAt) = (panel, opensAt);
         Unit = unit;
         IsOpen = isOpen;
         Name = $"tile {unit.typeOfCategory}";
@@ -80,15 +81,8 @@ sealed class UnitObject : Button
         };
         Dragged = panel.Carry;
         DragEnded = _ => panel.LetGo();
-        Clicked = () =>
-        {
-            if (isOpen)
-                panel.Press(this);
-            else if (isPlant)
-                Hints.Tell(this, "team_opens", opensAt);
-            else
-                UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.heroShop, unit.typeOfCategory);
-        };
+        IsUsable = isOpen;
+        Clicked = () => panel.Press(this);
     }
 
     public AutoBattlerUnit Unit { get; }
@@ -99,6 +93,7 @@ sealed class UnitObject : Button
     {
         var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, panel.UnitGrid);
         return next.IsActive ? $"{string.Format(Localization.Localize("team_one_more"), Localization.Number(coins))}. {Localization.Localize("team_two_alike")}"
+            : !IsOpen && opensAt > 0 ? string.Format(Localization.Localize("team_opens"), opensAt)
             : Localization.Localize(power.IsActive ? "gear_score" : $"{(Unit.typeOfActor == GameVars.TypeOfActor.hero ? $"hero_{Unit.typeOfCategory}" : ItemGenerator.getPlantType(Unit.typeOfCategory))}");
     }
 

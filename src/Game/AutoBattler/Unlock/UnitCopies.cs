@@ -11,7 +11,7 @@ static class UnitCopies
     static PlayerOwnedHero? Of(TypeOfHero hero) => AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero);
 
     public static int Most(TypeOfHero hero) => Of(hero)?.maxGridCount ?? 1;
-    public static int PriceOf(TypeOfHero hero) => autoBattlerConfiguration?.unitsUnlockablePrice.ElementAtOrDefault(Most(hero)) ?? 0;
+    public static int PriceOf(TypeOfHero hero) => HeroCopies.PriceOfNext(Most(hero));
 
     /// <summary>The services alone sell copies.</summary>
     public static bool IsOffered(TypeOfHero hero) =>

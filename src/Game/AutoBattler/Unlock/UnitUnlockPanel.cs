@@ -148,11 +148,11 @@ public sealed class UnitUnlockPanel : BasePanel
         closeButton.SetActive(!IsCelebration);
         claimButton.Key = unlockType == UnitUnlockType.unlock ? "daily_quest_claim" : "unlock_unit_claim_btn";
         title.Text = IsCelebration ? Localization.Localize(unlockType == UnitUnlockType.unlock ? "unlock_unit_title" : "unlock_unit_levelup_title")
-            .Replace("##", Localization.Localize($"actor_{kind}")) : NameOf(unit);
+            .Replace("##", Localization.Localize($"actor_{kind}")) : Localization.Localize(isHero ? "navigation_hero_title" : $"actor_{kind}");
         unitImage.Sprite = Pictures.Find(isHero ? $"toy_{unit}_skin_0" : $"toy_{unit}");
         facts.Children =
         [
-            new Label(NameOf(unit)) { Height = 32, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading, IsActive = IsCelebration },
+            new Label(NameOf(unit)) { Height = 32, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading },
             .. isHero ? OfHero(ConvertCategoryToHero(unit), level) : kind == TypeOfActor.plant ? OfPlant(unit, level) : [],
         ];
     }
@@ -189,6 +189,7 @@ public sealed class UnitUnlockPanel : BasePanel
             yield return unlockType == UnitUnlockType.levelUpUnlock ? Figure("unlock_unit_hero_skill", level - 1, 1)
                 : Figure("unlock_unit_hero_skill", unlockType == UnitUnlockType.unlock ? 1 : level);
         }
+        yield return Title("unlock_unit_hero_skill_title");
         for (var skill = 0; skill < most; skill++)
             yield return new UnitUnlockSpecialSkill(new ShopWeaponDescriptionButton(hero, skill, 52), ShopWeaponInfoPanel.NameOf(hero, skill), skill, level,
                 tellsNew: unlockType is not (UnitUnlockType.preparationPanel or UnitUnlockType.heroShop));
@@ -236,10 +237,14 @@ public sealed class UnitUnlockPanel : BasePanel
             UnitUnlockType.unlock => Figure("unlock_unit_hero_power", 500),
             _ => Figure("unlock_unit_hero_power", level * 200 + 300),
         };
+        yield return Title("unlock_unit_plant_skill_title");
         foreach (var row in unlockType == UnitUnlockType.levelUpUnlock ? PlantStats.Figures($"{plant}", level - 1, canRise: true)
             : PlantStats.Figures($"{plant}", level, canRise: false))
             yield return row;
     }
+
+    /// <summary>Over what he can do.</summary>
+    static Label Title(string key) => new() { Key = key, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 18 } };
 
     static Row Figure(string key, int value, int more = 0) => Figure(key, Localization.Number(value), more);
 

@@ -5,8 +5,15 @@ namespace Ruckus.Game;
 /// <summary>What is going on in the town this week, and for how long; or when the next thing begins.</summary>
 public sealed class ClanBanner : Button
 {
+    static readonly Surface
+        running = new()
+        {
+            Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8, ShadowDrop = 3
+        },
+        coming = running with { Fill = 0x7A86B8, FillBelow = 0x4A5488, Edge = 0xB0BCE8, Lip = 0x2A3058 };
+
     readonly Image picture;
-    readonly Label title;
+    readonly Label title, timerLabel, smashActiveText;
     readonly Element clock;
 
     public ClanBanner()
@@ -15,42 +22,60 @@ public sealed class ClanBanner : Button
         Width = 236;
         Height = 112;
         IsActive = false;
-        Back = new()
-        {
-            Fill = 0xF08A4C, FillBelow = 0xB8403C, Corner = 18, Edge = 0xFFC890, EdgeWidth = 2, Lip = 0x6A2430, LipHeight = 4, Shadow = 8,
-            ShadowDrop = 3
-        };
+        Back = running;
         Clicked = Open;
         Add<ButtonPressAnimation>();
         Children =
         [
-            new Image { Dock = Dock.BottomRight, Position = new(10, -6), Size = new(82), PassesPointer = true }.As(out picture),
+            new Image { Dock = Dock.BottomRight, Position = new(10, -6), Size = new(74), PassesPointer = true }.As(out picture),
             new Label
             {
-                Dock = Dock.TopLeft, Position = new(14, -8), Width = 208, Height = 30, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+                Dock = Dock.TopLeft, Position = new(14, -8), Width = 166, Height = 30, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
                 Style = Theme.Heading with { Size = 22, Outline = 0.1f }
             }.As(out title),
-            new Element { Dock = Dock.BottomLeft, Position = new(12, 12), PassesPointer = true }.As(out clock),
+            new Column
+            {
+                Dock = Dock.BottomLeft, Position = new(12, 9), Gap = 3, Align = Align.Start, PassesPointer = true, Children =
+                [
+                    new Row
+                    {
+                        Gap = 6, Children =
+                        [
+                            new Label { MaxSize = new(76, 20), Height = 18, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Colour.White } }.As(out timerLabel),
+                            new Label { Overflow = Overflow.Run, Style = Theme.Small with { Colour = Colour.White } }.As(out smashActiveText),
+                        ],
+                    },
+                    new Element().As(out clock),
+                ],
+            },
+            new Button
+            {
+                Name = "event places", Dock = Dock.TopRight, Position = new(-8, -8), Size = new(42, 36), Style = Theme.Quiet.ForIcon, Clicked = OnSundaySmashClicked,
+                Children = [new Image(Pictures.Find("toy_podium")) { Dock = Dock.Fill, Margin = 2, PassesPointer = true }],
+            }.Explained("ranking").As(out var places),
         ];
+        ToPlaces = places;
         ButtonFlareAnimation.GleamOn(this);
     }
 
-    /// <summary>Where there is something to climb, it leads there.</summary>
+    /// <summary>Leads to where there is something to climb: the event's own places, or those of all players.</summary>
+    internal Button ToPlaces { get; }
+
     static void Open()
     {
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ["ActiveEvents", $"{GameEvents.Current?.eventID}"]);
-        switch (GameEvents.Current?.eventID)
+        GameEventsController.Open();
+    }
+
+    static void OnSundaySmashClicked()
+    {
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "SundaySmash");
+        _ = GameEvents.Current?.eventID switch
         {
-            case GameEvents.tournament:
-                GuiOrganize.Open<TournamentPanel>();
-                break;
-            case GameEvents.victories:
-                GuiOrganize.Open<PlayerLeaderboardUI>();
-                break;
-            default:
-                GameEventsController.Open();
-                break;
-        }
+            GameEvents.tournament => GuiOrganize.Open<TournamentPanel>() as HubPage,
+            GameEvents.victories => GuiOrganize.Open<PlayerLeaderboardUI>(),
+            _ => GuiOrganize.Open<LeaderBoardUICommon>(),
+        };
     }
 
     /// <summary>The tournament has begun.</summary>
@@ -68,6 +93,10 @@ public sealed class ClanBanner : Button
         title.Values = [first];
         title.Key = isLocked ? "events_unlock_message" : now.Title;
         picture.Sprite = Pictures.Find(now.Picture);
+        Back = now.IsRunning && !isLocked ? running : coming;
+        timerLabel.Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
+        timerLabel.IsActive = ToPlaces.IsActive = !isLocked;
+        smashActiveText.Text = isLocked ? "" : now.Hours;
         clock.Children = isLocked
             ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
             : [new Countdown(now.SecondsLeft, Refresh)];

@@ -50,6 +50,7 @@ public sealed class FullScreenBannersController : BasePanel
                             .. HeroPodium.Build(0, 0.86f, new Image().As(out bannerImage)),
                         ],
                     }.As(out stage),
+                    new Image { Dock = Dock.Fill, Margin = 4, Corner = 24, PassesPointer = true }.As(out photo),
                     new Label
                     {
                         Dock = Dock.TopCentre, Position = new(0, -22), Width = 600, Height = 54, Align = Align.Centre, Fits = true,
@@ -60,7 +61,6 @@ public sealed class FullScreenBannersController : BasePanel
                         Dock = Dock.TopCentre, Position = new(0, -82), Width = 640, Height = 62, Align = Align.Centre, Fits = true,
                         PassesPointer = true, Style = Theme.Heading with { Size = 21 }
                     }.As(out about),
-                    new Image { Dock = Dock.Fill, Margin = 4, Corner = 24, PassesPointer = true }.As(out photo),
                     new Button
                     {
                         Name = "close announcement", Icon = Icons.Close, Dock = Dock.TopRight, Position = new(16, 16), Size = new(54, 50),
@@ -161,7 +161,7 @@ public sealed class FullScreenBannersController : BasePanel
         card.SetActive(!isLoading);
     }
 
-    /// <param name="picture">One that says everything itself.</param>
+    /// <param name="picture">In place of the stage.</param>
     void Show(BannerData banner, Picture? picture)
     {
         photo.Sprite = picture;
@@ -171,7 +171,7 @@ public sealed class FullScreenBannersController : BasePanel
         stage.SetActive(picture is null);
         // An operator's own banner may have no text here.
         foreach (var part in (Label[])[title, about])
-            part.SetActive(picture is null && Localization.Localize(part.Key!) != part.Key);
+            part.SetActive(Localization.Localize(part.Key!) != part.Key);
         closeButton.SetActive(banner.action != "stop");
         dots.CreateDots(due.Count);
         dots.SetActiveDot(due.IndexOf(banner));

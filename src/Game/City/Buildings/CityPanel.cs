@@ -8,7 +8,7 @@ public sealed class CityPanel : HubPage
 {
     readonly Element room, side;
     readonly Row plan;
-    readonly Label mission, done;
+    readonly Label title, mission, done;
     readonly Dictionary<CityConstructor.BuildingType, BuildingSign> signs = [];
     BuildingUI? near;
     BuildingFacts? facts;
@@ -33,7 +33,14 @@ public sealed class CityPanel : HubPage
                                 Children =
                                 [
                                     new Image(Pictures.Find("toy_mayor")) { Size = new(46) },
-                                    new Label { Width = 290, Height = 44, Fits = true, Style = Theme.Body }.As(out mission),
+                                    new Column
+                                    {
+                                        Gap = 0, Align = Align.Start, Children =
+                                        [
+                                            new Label { Key = "mission_title", Height = 19, Overflow = Overflow.Run, Style = Theme.Small }.As(out title),
+                                            new Label { Width = 290, Height = 42, Fits = true, Style = Theme.Body with { LineHeight = 1.1f } }.As(out mission),
+                                        ],
+                                    },
                                     new Label { Style = Theme.Number }.As(out done),
                                 ],
                             }.As(out plan),
@@ -134,7 +141,9 @@ public sealed class CityPanel : HubPage
         var (next, all) = (City.Mission, CityConstructor.missions);
         done.Text = $"{(next < 0 ? all.Length : next)}/{all.Length}";
         mission.Key = next < 0 ? "missions_done" : "mission_building";
-        mission.Values = next < 0 ? null : [Localization.Localize(all[next].Building), all[next].Level];
+        mission.Values = next < 0 ? null : [$"[ff7e00]{Localization.Localize(all[next].Building)}[-]", $"[ff7e00]{all[next].Level}[-]"];
+        title.Values = [next + 1];
+        title.SetActive(next >= 0);
     }
 
     /// <summary>Clocks run, answers come, and the camera moves.</summary>

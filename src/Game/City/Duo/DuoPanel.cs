@@ -16,6 +16,8 @@ public sealed class DuoPanel : HubPage
     readonly MessageObject_Standalone theirs, mine;
     string shown = "";
 
+    const string nobody = "nobody";
+
     /// <summary>The player can't play with the hero that he has chosen.</summary>
     bool needsHero;
 
@@ -41,7 +43,7 @@ public sealed class DuoPanel : HubPage
                     new Button
                     {
                         Name = "leave duo", Key = "duo_leave", Height = 46, Style = Theme.Quiet, Sound = SoundType.TEAM_BATTLE_CLICK_LEAVE,
-                        Clicked = () => Client?.Duo.CancelSearchForFriend()
+                        Clicked = Leave
                     },
                     new Button
                     {
@@ -65,6 +67,12 @@ public sealed class DuoPanel : HubPage
         panel.theirs.Say(MessageChat.Read("The left lane?", "", "", isMine: false));
         panel.mine.Say(MessageChat.Read("sticker_5", "", "", isMine: true));
         return panel;
+    }
+
+    void Leave()
+    {
+        Client?.Duo.CancelSearchForFriend();
+        Close();
     }
 
     /// <summary>Both stand beside what they say.</summary>
@@ -100,10 +108,9 @@ public sealed class DuoPanel : HubPage
     {
         if (Client is not { Duo.GetPairedFriend: { } friend } client || Banner is not { } banner)
         {
-            talk.ResetChat();
-            theirs.Reset();
-            mine.Reset();
-            Close();
+            if (shown != nobody)
+                ShowAlone();
+            shown = nobody;
             return;
         }
         var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
@@ -113,28 +120,51 @@ public sealed class DuoPanel : HubPage
         Show(friend, banner.friendData, banner.GetCurrentState);
     }
 
+    /// <summary>Nobody has been called, or he doesn't come along any more.</summary>
+    void ShowAlone()
+    {
+        talk.ResetChat();
+        theirs.Reset();
+        mine.Reset();
+        talk.SetActive(false);
+        var hero = HeroShopPanel.Chosen;
+        var canPlay = PlayerHeroList.CanPlay(hero);
+        pair.Children = [new DuoCallObject(() => GuiOrganize.instance!.FriendsInviteView.showHide(true)), Own(State.Ranked, canPlay ? "duo_not_ready" : "duo_unavailable_hero")];
+        (needsHero, ready.Key, ready.IsUsable) = (!canPlay, canPlay ? "duo_btn_ready" : "duo_btn_hero", !canPlay);
+        Town?.Show(hero, PrefManager.GetSelectedSkin(hero));
+        Town?.Gather([]);
+    }
+
+    /// <param name="state">Key of what the player does.</param>
+    HeroControllerDuo Own(State own, string state)
+    {
+        var hero = HeroShopPanel.Chosen;
+        var points = AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0;
+        var (power, worn) = ((int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero));
+        var mastery = AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero)?.data.currentLevel ?? 0;
+        return new(GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player"),
+            new(GameVars.playerID, hero, PrefManager.GetSelectedSkin(hero), 0, points, mastery, power, worn, own), state,
+            (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, () => HeroMasteryPanel.OpenHeroMastery(hero, Refresh))
+        {
+            Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
+        };
+    }
+
     /// <param name="brings">Unknown until the partner's program has told.</param>
     void Show(GameFriend friend, ExtraInfoData? brings, State own)
     {
         var hero = HeroShopPanel.Chosen;
         var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), brings?.hero == hero, PlayerHeroList.CanPlay(hero));
-        var points = AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(hero) ?? 0;
-        var (power, worn) = ((int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero));
-        var mastery = AccountUserLoginData.IfAny?.Record.master_quests.GetHeroData(hero)?.data.currentLevel ?? 0;
-        var name = GameVars.heroName is { Length: > 0 } known ? known : Localization.Localize("player");
         pair.Children =
         [
-            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, friend.leagueLevel)),
-            new HeroControllerDuo(name, new(GameVars.playerID, hero, skin, 0, points, mastery, power, worn, own), canPlay ? StateOf(own, isSame) : "duo_unavailable_hero",
-                (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, () => HeroMasteryPanel.OpenHeroMastery(hero, Refresh))
-            {
-                Name = "other hero", Clicked = own == State.Ready ? null : () => GuiOrganize.instance!.HeroShopPanel.showHide(true),
-            },
+            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, friend.leagueLevel),
+                avatar: friend.avatar_id is { Length: > 0 } face ? face : "avatar_1"),
+            Own(own, canPlay ? StateOf(own, isSame) : "duo_unavailable_hero"),
         ];
         // The one button always says what to do next.
         needsHero = isSame || !canPlay;
         (ready.Key, ready.IsUsable) = (needsHero ? "duo_btn_hero" : own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", needsHero || brings is not null);
-        talk.SetActive(brings is not null);
+        talk.SetActive(brings is not null && own != State.Invited);
         talk.IsFriend = FriendsManager.CheckIsAlredyInFriendsList(friend.playerID);
         Town?.Show(hero, skin);
         Town?.Gather([(brings?.hero ?? GameVars.TypeOfHero.undefined, brings?.skin ?? 0)]);

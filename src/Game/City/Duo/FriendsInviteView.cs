@@ -27,7 +27,7 @@ public sealed class FriendsInviteView : HubPage
         panel.Fill(
         [
             new() { heroName = "Nana Knuckles", playerID = 7, avatar_id = "avatar_3", leaguePoints = 2310, status = LobbyPlayerInfo.Status.Pregame },
-            new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.InGame },
+            new() { heroName = "донат_ниндзя", playerID = 8, avatar_id = "avatar_9", leaguePoints = 1984, status = LobbyPlayerInfo.Status.Pregame },
         ]);
         return panel;
     }
@@ -41,11 +41,11 @@ public sealed class FriendsInviteView : HubPage
         Client?.Friends.readFriends();
     }
 
-    /// <summary>Players who are about as good and would like to be asked, friends first. Friends who are in a match are worth waiting for.</summary>
+    /// <summary>Players in town who are about as good and would like to be asked.</summary>
     static IEnumerable<LobbyPlayerInfo> Callable() => (Client?.Online.OnlinePlayers ?? [])
         .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
-            && (player.availableForSuggestion || player.status != LobbyPlayerInfo.Status.Pregame && IsFriend(player)))
-        .DistinctBy(player => player.playerID).OrderByDescending(IsFriend);
+            && player.availableForSuggestion && player.status == LobbyPlayerInfo.Status.Pregame)
+        .DistinctBy(player => player.playerID);
 
     static bool IsFriend(LobbyPlayerInfo player) => FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
 
@@ -61,19 +61,24 @@ public sealed class FriendsInviteView : HubPage
     }
 
     /// <summary>Friends and others below a heading of their own.</summary>
-    void Fill(LobbyPlayerInfo[] all) => people.Fill(all.GroupBy(IsFriend).SelectMany(group =>
-        (Func<Element>[])[() => Heading(group.Key ? "friends" : "play_with"), .. group.Select(player => (Func<Element>)(() => Line(player)))]), make => make());
+    void Fill(LobbyPlayerInfo[] all)
+    {
+        var (friends, others) = (all.Where(IsFriend).ToArray(), all.Where(player => !IsFriend(player)).ToArray());
+        people.Fill((Func<Element>[])
+        [
+            () => Heading("friends"), .. friends.Select((player, place) => (Func<Element>)(() => Line(player, place))),
+            () => Heading("play_with"), .. others.Select((player, place) => (Func<Element>)(() => Line(player, friends.Length + place))),
+        ], make => make());
+        people.SetActive(all.Length > 0);
+    }
 
     static Element Heading(string key) => new()
     {
         Height = PersonRow.Tall, Children = [new Label { Key = key, Dock = Dock.BottomLeft, Position = new(4, 2), Style = Theme.Heading with { Outline = 0.08f } }]
     };
 
-    static PersonRow Line(LobbyPlayerInfo player)
-    {
-        var isFree = player.status == LobbyPlayerInfo.Status.Pregame;
-        var state = PersonRow.State(isFree ? "is_free" : "is_busy", isFree ? Tones.Ready : Theme.Gold);
-        return new(player.avatar_id is { Length: > 0 } face ? face : "avatar_1", 0, player.heroName, state, rest:
+    static PersonRow Line(LobbyPlayerInfo player, int place) =>
+        new PersonRow(FacePicture.Of(player.avatar_id), 0, player.heroName, PersonRow.State("is_free", Tones.Ready), rest:
         [
             new Row
             {
@@ -93,10 +98,9 @@ public sealed class FriendsInviteView : HubPage
             new Button
             {
                 Name = $"call {player.heroName}", Key = "call_friend", Style = Theme.Positive with { Text = Theme.Positive.Text with { Size = 18 } },
-                Size = new(190, 48), IsUsable = isFree, Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Client?.Duo.AddPlayerForDuo(new(player)),
+                Size = new(190, 48), Sound = SoundType.TEAM_BATTLE_SEND_CALL, Clicked = () => Client?.Duo.AddPlayerForDuo(new(player)),
             },
-        ]);
-    }
+        ]).Striped(place % 2 == 0);
 
     /// <summary>People come and go.</summary>
     void Watch()

@@ -12,7 +12,8 @@ sealed class HeroControllerDuo : Row
     /// <param name="state">Key of what he does.</param>
     /// <param name="league">From 1.</param>
     /// <param name="tellMastery">For the player's own hero.</param>
-    internal HeroControllerDuo(string name, ExtraInfoData? brings, string state, int league, Action? tellMastery = null)
+    /// <param name="avatar">Of somebody who has been called, until his hero is known.</param>
+    internal HeroControllerDuo(string name, ExtraInfoData? brings, string state, int league, Action? tellMastery = null, string avatar = "avatar_1")
     {
         Back = Theme.Plate with { Edge = state == "duo_ready" ? Tones.Ready : Colour.Clear, EdgeWidth = 3 };
         Padding = 10;
@@ -20,7 +21,13 @@ sealed class HeroControllerDuo : Row
         Children =
         [
             brings is null
-                ? new Element { Size = new(78), Back = Theme.Well, Children = [new Spinner { Dock = Dock.Centre, Size = new(40) }] }
+                ? new Element
+                {
+                    Size = new(78), Children =
+                    [
+                        new FacePicture(avatar, 0, 78), new Spinner { Dock = Dock.BottomRight, Position = new(0, 0), Size = new(28) },
+                    ],
+                }
                 : new Image(Pictures.Find($"face_{brings.hero}_skin_{brings.skin}")) { Size = new(78), Corner = 16 },
             new Column
             {
@@ -35,7 +42,7 @@ sealed class HeroControllerDuo : Row
                     new Label
                     {
                         Key = state, Width = wide, Height = 22, Fits = true, Overflow = Overflow.Run,
-                        Style = Theme.Body with { Size = 16, Colour = state == "duo_ready" ? Tones.Ready : Theme.Soft }
+                        Style = Theme.Body with { Size = 16, Colour = state switch { "duo_ready" => Tones.Ready, "call_requested" => 0xFF4E25, _ => Theme.Soft } }
                     },
                     new Row
                     {
@@ -55,7 +62,7 @@ sealed class HeroControllerDuo : Row
                         Children =
                         [
                             Figure(Icons.Sword, "gear_score", brings is null ? "" : Localization.Number(brings.power)),
-                            Figure(Icons.Shield, "gear_points", $"{brings?.equippedSlots}/{brings?.itemPoints}"),
+                            Figure(Icons.Shield, "gear_points", MainMenuHeroController.PointsOf(brings?.equippedSlots ?? 0, brings?.itemPoints ?? 0), MainMenuHeroController.PointsSize),
                         ]
                     },
                 ],
@@ -63,10 +70,10 @@ sealed class HeroControllerDuo : Row
         ];
     }
 
-    static Row Figure(Icon icon, string key, string number)
+    static Row Figure(Icon icon, string key, string number, float size = 18)
     {
         var figure = MainMenuHeroController.Figure(icon, key, out var label);
-        label.Text = number;
+        (label.Text, label.FontSize) = (number, size);
         return figure;
     }
 }

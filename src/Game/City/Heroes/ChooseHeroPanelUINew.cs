@@ -20,6 +20,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     readonly Row left, right;
     readonly Label heroName, role;
     readonly NumberLabel timer;
+    readonly Image extraLock;
     readonly Button lockButton, leave;
     Action? locked;
     bool lockedIn;
@@ -36,7 +37,8 @@ public sealed class ChooseHeroPanelUINew : BasePanel
             new Element
             {
                 Dock = Dock.TopCentre, Position = new(0, -10), Size = new(118, 78), Back = Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 },
-                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out timer)],
+                Children = [new NumberLabel { Dock = Dock.Centre, Style = Theme.Title with { Size = 52, LineHeight = 1 } }.As(out timer),
+                    new Image(Icons.Lock) { Dock = Dock.Centre, Size = new(48), IsActive = false }.As(out extraLock)],
             },
             new Row
             {
@@ -173,6 +175,8 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         Own.gliderSkin = PrefManager.GetSelectedGliderID();
         lockButton.Key = "Locked";
         lockButton.IsUsable = false;
+        timer.SetActive(false);
+        extraLock.SetActive(true);
         leave.IsUsable = false;
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.LOCKHERO, Own.heroType.ToString());
         ArrowTutorialController.HideTutorialArrow(this);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The three powers every hero can have, as things on pedestals that slide in one after the other. One of them is taken along.</summary>
 public sealed class ChooseLobbyPowersCards : HubPage
 {
-    const float rotateWaitTime = 0.1f, deltaWaitTime = 0.2f;
+    const float rotateWaitTime = 0.1f, deltaWaitTime = 0.2f, cardSpace = 30;
 
     readonly List<(ChooseLobbyPower Place, ShowCardAnimation Card)> lobbyCards = [];
     readonly VerticalNavigationController verticalNavigationController;
@@ -14,8 +14,8 @@ public sealed class ChooseLobbyPowersCards : HubPage
 
     public ChooseLobbyPowersCards() : base("lobbyPowersBuilding", Quarter.Heroes)
     {
-        var wide = HubCanvas.IsNarrow ? 284 : 330;
-        apart = wide + (HubCanvas.IsNarrow ? 12 : 24);
+        var wide = HubCanvas.IsNarrow ? 270 : 330;
+        apart = wide + cardSpace;
         Body.Children =
         [
             new VerticalNavigationController(this, MainMenu.MenuOptions.heroPower) { Dock = Dock.TopLeft }.As(out verticalNavigationController),

@@ -70,6 +70,7 @@ sealed class HeroChoice : Column
             var isMine = button.hero == own.heroType;
             var isTaken = !isMine && GameVars.playersList.Exists(player => player.heroType == button.hero && player.gameTeam == own.gameTeam);
             button.SetSelected(isMine);
+            button.SetLocked(isTaken);
             button.IsUsable = !isTaken && (!own.isLockedIn || isMine);
             button.Alpha = isTaken ? 0.35f : own.isLockedIn && !isMine ? 0.6f : 1;
         }

@@ -86,7 +86,7 @@ sealed class HeroFacts : Column
             [
                 new Label { Key = key, Width = 108, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
                 new Bar { Grow = 1, Height = 14, Value = most > 0 ? own / most : 0, Colour = colour },
-                new Label(Localization.Number(own)) { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 17 } },
+                new Label(value == Stat.speed ? Localization.Number(own / Speed.SpeedConvertFactor, "F2") : Localization.Number(own)) { Width = 50, Align = Align.End, Style = Theme.Number with { Size = 17 } },
             ],
         };
     }

@@ -82,7 +82,7 @@ public sealed class ChooseGameButton : Button
     internal void Ban(int seconds)
     {
         if (locked is null && (isLocked || seconds > 0))
-            Say(seconds > 0 ? "banned_for_label" : null, TimeUtils.ConvertSecToMin(seconds));
+            Say(seconds > 0 ? $"{Localization.Localize("bannedLabel")}\n{TimeUtils.ConvertSecToMin(seconds)}" : null);
     }
 
     void Say(string? why, params object[] values)
@@ -113,7 +113,7 @@ public sealed class ChooseGameButton : Button
         {
             this.Refuse();
             if (locked is null)
-                Hints.Tell(this, "bannedMessageDescription");
+                Hints.TellUnder("bannedMessageTitle", this, "bannedMessageDescription");
             return;
         }
         buttonEnabled = false;

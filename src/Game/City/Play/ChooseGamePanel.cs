@@ -87,7 +87,12 @@ public sealed class ChooseGamePanel : HubPage
             Say(spectate);
     }
 
-    static void TrainingLevelOne() => GuiOrganize.Open<TrainingPorgressPanel>();
+    static void TrainingLevelOne()
+    {
+        (GameVars.spectateMode, GameVars.gameMode) = (false, GameModeType.training);
+        GuiOrganize.Open<TrainingPorgressPanel>();
+        ZQK.AnalyticsManager.SetEvent("SelectGame", GameVars.gameMode.ToString());
+    }
 
     /// <summary>From the team's page, once all its places are taken.</summary>
     public static void AutoBattlerGame()

@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>What others see of the player: his name, his face, where he comes from, and whether he is a he or a she.</summary>
 public sealed class RegistrationPanel : HubPage
 {
-    const int faces = 30;
-
     readonly InputField nickNameInput;
 
     /// <summary>What was wrong with the last try; it stays until something else is typed.</summary>
@@ -20,7 +18,7 @@ public sealed class RegistrationPanel : HubPage
 
     public RegistrationPanel() : base("profile", Quarter.People)
     {
-        avatar = new(Enumerable.Range(1, faces).Select(number => $"avatar_{number}"),
+        avatar = new(Enumerable.Range(1, FacePicture.BuiltIn).Select(number => $"avatar_{number}"),
             face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
         gender = new(Enum.GetValues<Genders>(), one => new Label
         {

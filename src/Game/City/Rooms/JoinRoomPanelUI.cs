@@ -8,11 +8,15 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class JoinRoomPanelUI : HubPage
 {
-    static readonly string[] tabs = ["rooms_join", "rooms_watch", "rooms_streams"], doors = ["rooms_all", "rooms_public", "rooms_private"];
+    static readonly string[] tabs = ["rooms_join", "rooms_watch", "rooms_streams"], doors = ["rooms_all", "rooms_public", "rooms_private"],
+        modes = ["rooms_all", "5 VS 5", "3 vs 3"];
+
+    /// <summary>Places of a match of three against three.</summary>
+    const int few = 6;
 
     readonly Tabs ways;
     readonly InputField _inputName;
-    readonly DropDownList _passwordList;
+    readonly DropDownList _modesList, _passwordList;
     readonly RecyclerList _grid;
     readonly EmptyNotice _noRoomsAvailable;
     string shown = "";
@@ -31,10 +35,11 @@ public sealed class JoinRoomPanelUI : HubPage
                         Height = 52, Gap = 12, Align = Align.Stretch,
                         Children =
                         [
-                            new Tabs { Name = "ways", Width = 400, HasKeys = true, Options = tabs, Changed = _ => GetRooms() }.As(out ways),
+                            new Tabs { Name = "ways", Width = HubCanvas.IsNarrow ? 330 : 400, HasKeys = true, Options = tabs, Changed = _ => GetRooms() }.As(out ways),
                             new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
-                            new DropDownList { Name = "doors", HasKeys = true, Width = 150 }.As(out _passwordList),
-                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame },
+                            new DropDownList { Name = "sides", HasKeys = true, Width = HubCanvas.IsNarrow ? 112 : 130 }.As(out _modesList),
+                            new DropDownList { Name = "doors", HasKeys = true, Width = HubCanvas.IsNarrow ? 130 : 150 }.As(out _passwordList),
+                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = HubCanvas.IsNarrow ? 200 : 230, Clicked = ShowCreateGame },
                         ],
                     },
                     new Company("cop_skin_0", "rooms_about", new Element
@@ -48,8 +53,11 @@ public sealed class JoinRoomPanelUI : HubPage
                 ],
             },
         ];
-        _passwordList.SetupOptions([.. doors.Select(door => new ListElement(door, door))]);
-        _passwordList.ChangeHappened += _ => MakeRoomList();
+        foreach (var (list, options) in new[] { (_modesList, modes), (_passwordList, doors) })
+        {
+            list.SetupOptions([.. options.Select(option => new ListElement(option, option))]);
+            list.ChangeHappened += _ => MakeRoomList();
+        }
         _grid.SetupEelementSize(RoomTemplate.Tall + 9);
         Add(new News());
     }
@@ -125,6 +133,7 @@ public sealed class JoinRoomPanelUI : HubPage
     bool CheckFilters(ServerData room) =>
         (Watches || IsOfStreams || room.gameModeType == GameModeType.custom)
         && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
+        && (_modesList.Selected?.Key == modes[0] || room.maxPlayer <= few == (_modesList.Selected?.Key == modes[2]))
         && (_passwordList.Selected?.Key == doors[0] || room.isPrivate == (_passwordList.Selected?.Key == doors[2]));
 
     void TryJoinGame(ServerData room, string password)

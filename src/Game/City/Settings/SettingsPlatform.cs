@@ -99,7 +99,7 @@ public sealed class SettingsPlatform : HubPage
             near.Changed += isOn => hero.ScaleTo(isOn ? 1 : far, 0.3f);
     }
 
-    static void QuitGame() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("quit"), Localization.Localize("quit_about"), yes =>
+    static void QuitGame() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("quit_title"), Localization.Localize("quit_about"), yes =>
     {
         if (yes)
             Application.Quit();

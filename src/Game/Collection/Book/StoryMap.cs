@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>The hero's way with all that belongs to it. He walks from where the player saw him last to where he is now.</summary>
 sealed class StoryMap : Element
 {
-    const float delayBetweenMarkers = 1, walks = 0.9f;
+    const float delayBetweenMarkers = 1, walks = 0.9f, rightDeltaScroll = 0.075f;
     const int quests = HeroStory.Quests, size = HeroStory.ChapterSize;
 
     /// <summary>In this time the pictures of a chapter are there.</summary>
@@ -20,6 +20,7 @@ sealed class StoryMap : Element
     readonly Scroll view;
     readonly HeroMapIcon myHero;
     readonly MarkerInfoPanel myMarkerInfoPanel;
+    readonly ScrollDots myScrollDots;
     int lastMarker;
 
     /// <param name="now">The quest that he is on.</param>
@@ -45,8 +46,12 @@ sealed class StoryMap : Element
                 Dock = Dock.TopCentre, Height = 106, Padding = (18, 0), Gap = 12, Back = plate,
                 Children = [.. Enumerable.Range(1, quests / size).Select(chapter => new QuestImage(hero, chapter, HeroStory.ChapterOf(now)))],
             },
+            new ScrollDots { Dock = Dock.TopCentre, Position = new(0, -112), Back = Theme.Pill, Padding = (12, 6) }.As(out myScrollDots),
+            new Button { Name = "scroll on", Icon = Icons.Right, Dock = Dock.Right, Style = Theme.Quiet, Size = new(54, 72), Clicked = ScrollRight },
             new MarkerInfoPanel(hero, readBook, Play).As(out myMarkerInfoPanel),
         ];
+        myScrollDots.CreateDots(quests / size);
+        view.Changed = place => myScrollDots.SetDots(place.X);
         myHero.SetPosition(AdventureLand.At(lastMarker));
         foreach (var marker in markerButtons)
             marker.SetCompleted(marker.ID < lastMarker || IsThrough, marker.ID == lastMarker);
@@ -59,6 +64,13 @@ sealed class StoryMap : Element
     /// <summary>Puts a place of the way into the middle of the window.</summary>
     void Look(float marker) =>
         view.Place = new((AdventureLand.At(marker).X - view.Width / 2) / Math.Max(1, view.Content.Width - view.Width), 1);
+
+    /// <summary>A little further along the way.</summary>
+    void ScrollRight()
+    {
+        if (view.IsUsable)
+            view.Place = new(view.Place.X + rightDeltaScroll, 1);
+    }
 
     void ShowMarkerInfoPanel(int quest)
     {

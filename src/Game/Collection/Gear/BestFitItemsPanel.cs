@@ -27,8 +27,8 @@ static class BestFitItemsPanel
     static Sheet Make(GameVars.TypeOfHero hero, Action goOn)
     {
         Sheet? sheet = null;
-        var (isAnswered, bestFit) = (false, new Button { Name = "best fit", Key = "best_fit", MinSize = new(220, 62) });
-        bestFit.Clicked = () => CardsParamsCalculator.BestFitItems(hero, bestFit, () => { }, Close);
+        var (isAnswered, changes, bestFit) = (false, 0, new Button { Name = "best fit", Key = "best_fit", MinSize = new(220, 62) });
+        bestFit.Clicked = () => CardsParamsCalculator.BestFitItems(hero, bestFit, Changed, Close);
         sheet = new($"hero_{hero}", new Stand($"toy_{hero}_skin_0", 0x8E5AA8), new Column
         {
             Gap = 16, Children =
@@ -43,6 +43,15 @@ static class BestFitItemsPanel
         }, null, new Button { Name = "as he is", Key = "best_fit_skip", MinSize = new(190, 62), Style = Theme.Quiet, Clicked = Close }, bestFit);
         sheet.DidClose += _ => GoOn();
         return sheet;
+
+        // The second change takes the first one back: he couldn't be dressed. Whoever chooses him once more goes on as he is.
+        void Changed()
+        {
+            if (++changes < 2 || sheet == null)
+                return;
+            isAnswered = true;
+            sheet.Destroy();
+        }
 
         void Close()
         {

@@ -113,20 +113,17 @@ static partial class CardsParamsCalculator
     public static CurrencyType DustFor(ItemRarity rarity) => UICoinHandler.TypeOf(GearRarity.Find($"{rarity}")?.Dust ?? Currency.CommonDust);
 
     /// <summary>
-    /// Chooses the set that the document recommends for the hero's role, as far as gear points reach.
-    /// Places for which there is nothing of the kind get the best of what else is owned: nobody is to wear less than before.
+    /// Chooses the set that the document recommends for the hero's role, as far as gear points reach. A place for which nothing recommended is owned
+    /// stays empty.
     /// </summary>
     public static List<Icard> GetBestFit(GameVars.TypeOfHero hero)
     {
         var role = itemsJson?["recommendedItems"]["Roles"]
             .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"].Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
-        ItemType[] order = [.. role["priorityOrder"].Select(place => EnumUtils.ParseEnum<ItemType>(place["gearType"].Text))];
         List<Icard> chosen = [];
-        foreach (var slot in order)
+        foreach (var slot in role["priorityOrder"].Select(place => EnumUtils.ParseEnum<ItemType>(place["gearType"].Text)))
             if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted)
                 Take(HeroStatsUtils.GetBestStatsCard(Left(slot), EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)));
-        foreach (var slot in order.Where(slot => !chosen.Exists(card => card.GetItem().GetItemType() == slot)))
-            Take(Left(slot).MaxBy(card => GearScoreData.GetGearPower(card.GetItem().GetRarity(), card.GetItem().GetLevel())));
         return chosen;
 
         List<Icard> Left(ItemType slot) => GetEquippableOwnedCardsForSlot(slot, chosen.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity())), hero);

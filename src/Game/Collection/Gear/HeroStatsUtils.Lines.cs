@@ -34,13 +34,15 @@ partial class HeroStatsUtils
 
     public static bool IsCardCombinedStats(Icard card) => GetStatByStatsIconType(IconOf(card)) == Stat.COUNT;
 
-    /// <summary>The owned card that gives most of what the sign stands for; of equals the first, and none if no card gives it.</summary>
+    /// <summary>
+    /// The owned card that gives most of what the sign stands for; of equals the first. For one statistic any card will do, and gives nothing of it;
+    /// a sign of two wants cards that give two.
+    /// </summary>
     public static Icard? GetBestStatsCard(List<Icard>? cards, StatsIconType wanted)
     {
         var isCombined = IsStatCombined(wanted);
         var stat = GetStatByStatsIconType(wanted);
-        return cards?.Where(card => isCombined ? IsCardCombinedStats(card) : GivenBy(card.GetItem()).Any(given => given.stat == stat))
-            .Select(card => CardsParamsCalculator.GetCardObject(card.GetItem().GetCardID()) ?? card)
+        return cards?.Where(card => !isCombined || IsCardCombinedStats(card)).Select(card => CardsParamsCalculator.GetCardObject(card.GetItem().GetCardID()) ?? card)
             .MaxBy(card => GivenBy(card.GetItem()).Sum(given => isCombined || given.stat == stat ? given.value : 0));
     }
 
@@ -64,7 +66,7 @@ partial class HeroStatsUtils
     HeroInfoStatInfo LoadHeroInfoStat(GameVars.TypeOfHero hero, Stat stat, int level)
     {
         var pair = Entry(hero)[stat.ToString()];
-        var mastery = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.maxGridCount ?? 0;
+        var mastery = FigureInMatch.MasteryOf(hero);
         return new(ImageOf(stat), pair[0].Float, pair[0].Float + pair[1].Float * level, GearBonus(hero, stat), NameOf(stat), stat, mastery);
     }
 

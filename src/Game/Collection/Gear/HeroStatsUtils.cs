@@ -60,7 +60,7 @@ public sealed partial class HeroStatsUtils : Component
 
     public static HeroStatsUtils? instance => World.Only<HeroStatsUtils>();
 
-    public static HeroRole GetHeroRole(GameVars.TypeOfHero hero) => EnumUtils.ParseEnum<HeroRole>(Entry(hero)["role"].Text);
+    public static HeroRole GetHeroRole(GameVars.TypeOfHero hero) => Enum.TryParse<HeroRole>(Entry(hero)["role"].Text, ignoreCase: true, out var role) ? role : default;
 
     public static Sprite? GetRoleSprite(HeroRole role) => Pictures.Find($"role_{role}");
 

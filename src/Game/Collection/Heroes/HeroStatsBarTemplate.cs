@@ -1,11 +1,10 @@
 using Ruckus.Engine;
-using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
 namespace Ruckus.Game;
 
 /// <summary>
-/// One figure of a hero: what it is at the end of a match, and how much of that the match has brought. Beside other heroes a bar compares it:
-/// three colours tell what comes from him, from mastery and from gear.
+/// One figure of a hero: what he begins a match with, what he has at the highest level, and what mastery and gear add. The bar compares him with other heroes
+/// at the end of a match: three colours tell what comes from him, from mastery and from gear.
 /// </summary>
 public sealed class HeroStatsBarTemplate : Element
 {
@@ -16,43 +15,47 @@ public sealed class HeroStatsBarTemplate : Element
         Fill = 0x5A5090, FillBelow = 0x443B74, Corner = 16, Edge = 0x7C70BC, EdgeWidth = 2, Lip = 0x241E44, LipHeight = 4
     };
 
-    /// <param name="isLow">Where there are many of them.</param>
-    public HeroStatsBarTemplate(GameVars.TypeOfHero hero, Stat stat, bool isLow = false)
+    public HeroStatsBarTemplate(GameVars.TypeOfHero hero, HeroStatsUtils.HeroInfoStatInfo figure)
     {
-        var (first, last) = (FigureInMatch.Of(hero, stat, 1), FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL));
-        var most = GameVars.AllHeroes.Max(one => FigureInMatch.Of(one, stat, GameVars.MAXLEVEL).All);
-        (Name, Height, Back) = ($"{stat}", isLow ? 64 : 84, plate);
+        var most = GameVars.AllHeroes.Max(one => FigureInMatch.Of(one, figure.type, GameVars.MAXLEVEL).All);
+        (Name, Height, Back) = ($"{figure.type}", 64, plate);
         Children =
         [
-            new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant()))
-            {
-                Dock = Dock.TopLeft, Position = new(-4, 4), Size = new(isLow ? 46 : 54), PassesPointer = true
-            },
+            new Image(figure.icon) { Dock = Dock.TopLeft, Position = new(-4, 4), Size = new(46), PassesPointer = true },
             new Row
             {
-                Dock = Dock.TopLeft, Position = new(isLow ? 44 : 52, isLow ? 1 : -6), Gap = 4, PassesPointer = true,
-                Children = [Number(last.All, isLow ? 21 : 24, Colour.White), Number(last.All - first.All, 14, Tones.Ready.Lighter(0.3f), "+")],
+                Dock = Dock.TopStrip, Margin = (44, 1, 6, 0), Height = 22, Gap = 4, PassesPointer = true, Children =
+                [
+                    Number(Write(FigureInMatch.Of(hero, figure.type, 1).Own), 20, Colour.White),
+                    new Label
+                    {
+                        Key = "figure_max", Values = [Write(figure.maxValue)], Grow = 1, Height = 18, Fits = true, Overflow = Overflow.Run,
+                        Style = Theme.Number with { Size = 13, Colour = Own.Lighter(0.4f) }
+                    },
+                ],
             },
             new Label
             {
-                Key = $"{stat}", Dock = Dock.TopStrip, Margin = (isLow ? 46 : 54, isLow ? 23 : 37, 8, 0), Height = isLow ? 17 : 19, Fits = true,
+                Key = $"{figure.type}", Dock = Dock.TopStrip, Margin = (46, 23, 8, 0), Height = 17, Fits = true,
                 Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Body with { Size = 15, Colour = 0xD8D0F4 }
             },
             new Row
             {
-                Dock = Dock.BottomStrip, Margin = (10, 0, 10, isLow ? 5 : 8), Height = 14, Gap = 5, PassesPointer = true, Children =
+                Dock = Dock.BottomStrip, Margin = (10, 0, 10, 5), Height = 14, Gap = 5, PassesPointer = true, Children =
                 [
-                    new Parts(last, most) { Grow = 1, Height = isLow ? 9 : 12 }, Number(last.Mastery, 13, Mastery, "+"), Number(last.Gear, 13, Gear, "+")
-                ]
+                    new Parts(FigureInMatch.Of(hero, figure.type, GameVars.MAXLEVEL), most) { Grow = 1, Height = 9 },
+                    .. figure.isPrimary ? [Number($"+{Write(figure.masteryBonus)}%", 13, Mastery)] : (Label[])[],
+                    Number($"+{Write(figure.gearBonus)}", 13, Gear),
+                ],
             },
         ];
     }
 
-    /// <summary>What is added is only told where it is something.</summary>
-    static Label Number(float value, float size, Colour colour, string sign = "") => new(sign + Localization.Number(MathF.Round(value)))
-    {
-        Overflow = Overflow.Run, Style = Theme.Number with { Size = size, Colour = colour }, IsActive = sign == "" || value >= 0.5f
-    };
+    /// <summary>Large numbers are whole.</summary>
+    static string Write(float value) => Localization.Number(value, value >= 100 ? "N0" : "0.##");
+
+    static Label Number(string text, float size, Colour colour) =>
+        new(text) { Overflow = Overflow.Run, Style = Theme.Number with { Size = size, Colour = colour } };
 
     sealed class Parts(FigureInMatch figure, float most) : Element
     {

@@ -1,9 +1,8 @@
 using Ruckus.Engine;
-using Stat = Ruckus.Game.HeroStatsUtils.Stat;
 
 namespace Ruckus.Game;
 
-/// <summary>A hero in figures: as he ends a match, with all that the player has put into him; and what each weapon does.</summary>
+/// <summary>A hero in figures: as he begins a match and as he ends it, and what mastery and gear add; and what each weapon does.</summary>
 public static class HeroStatsPanel
 {
     static readonly HeroStatsUtils.StatsClass[] classes =
@@ -51,9 +50,7 @@ public static class HeroStatsPanel
 
     static Column Facts(GameVars.TypeOfHero hero)
     {
-        Stat[] stats = [.. classes.SelectMany(HeroStatsUtils.LinesOf).Append(Stat.speed)
-            .Where(stat => FigureInMatch.Of(hero, stat, GameVars.MAXLEVEL).All >= 0.5f)];
-        var isLow = stats.Length > 9;
+        var figures = HeroStatsUtils.instance.OrNull() ?? new SceneObject("hero figures").Add(new HeroStatsUtils());
         return new()
         {
             Gap = 8, Children =
@@ -63,14 +60,12 @@ public static class HeroStatsPanel
                     IsFree = true, Dock = Dock.TopRight, Position = new(-36, 44), Gap = 10,
                     Children = [Colour("figure_own", HeroStatsBarTemplate.Own), Colour("figure_mastery", HeroStatsBarTemplate.Mastery), Colour("figure_gear", HeroStatsBarTemplate.Gear)]
                 },
-                new Scroll // gear can bring more than there is room for
+                new Grid
                 {
-                    Height = 284, HasShade = false,
-                    Content = new Grid
-                    {
-                        Columns = 3, Gap = 10, LineGap = isLow ? 6 : 10, Padding = (4, 4, 0, 4),
-                        Children = [.. stats.Select(stat => new HeroStatsBarTemplate(hero, stat, isLow))]
-                    }
+                    Columns = 3, Gap = 10, LineGap = 6, Padding = (4, 4, 0, 4), Height = 284, Children =
+                    [
+                        .. classes.SelectMany(kind => figures.GetHeroInfoStat(kind, hero, GameVars.MAXLEVEL)).Select(stat => new HeroStatsBarTemplate(hero, stat)),
+                    ]
                 },
                 new Grid { Columns = 3, Gap = 10, Children = [.. Enumerable.Range(0, 3).Select(index => Weapon(hero, index))] },
             ],
@@ -90,7 +85,12 @@ public static class HeroStatsPanel
     {
         Height = 196, Back = Theme.Well, Children =
         [
-            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, -8), Size = new(88), Corner = 18 },
+            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, -6), Size = new(74), Corner = 16 },
+            new Label
+            {
+                Key = $"super_power_{index}", Dock = Dock.TopStrip, Margin = (8, 82, 8, 0), Height = 18, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Small, IsActive = index > 0
+            },
             new Label
             {
                 Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (8, 100, 8, 0), Height = 24, Align = Align.Centre, Fits = true,

@@ -59,7 +59,7 @@ public sealed class ShopWeaponInfoPanel : Pane
             : new(high.X + apart, top);
     }
 
-    /// <summary>In figures that hold at the beginning of a match, with what the player has mastered.</summary>
+    /// <summary>In figures that hold at the beginning of a match, without what mastery and gear add.</summary>
     static Element[] Facts(GameVars.TypeOfHero hero, int index)
     {
         var weapon = new HeroWeaponsStats(hero).weapons[index];
@@ -69,24 +69,26 @@ public sealed class ShopWeaponInfoPanel : Pane
             new Column
             {
                 Back = Theme.Well, Padding = (12, 8), Gap = 4, IsActive = weapon.tableParams.Count > 0,
-                Children = [.. weapon.tableParams.Select(row => Row(row, row.name == "DAMAGE" ? 1 + FigureInMatch.MasteryOf(hero) / 100 : 1))],
+                Children = [.. weapon.tableParams.Select(Row)],
             },
             .. weapon.tags.Chunk(signsInRow).Select(some => new Row { Gap = 6, Children = [.. some.Select(Sign)] }),
         ];
     }
 
     static Element[] Head(string name, string about) =>
-        [new Label { Key = name, Style = Theme.Heading with { Size = 21 } }, new Label(about) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }];
+    [
+        new Label { Key = name, Style = Theme.Heading with { Size = 21 } }, new Label { Key = "weapon_info_description_label", Style = Theme.Small },
+        new Label(about) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } },
+    ];
 
     internal static string NameOf(GameVars.TypeOfHero hero, int index) => index == 0 ? "basic_shot_label" : $"{hero}_{index}";
 
     /// <summary>What the weapon does, with the hero's own figures in it.</summary>
     internal static string About(GameVars.TypeOfHero hero, int index) => HeroToolTipsParser.Parse(hero, index,
         Localization.Localize(index == 0 ? "basic_shot_text" : $"{hero}_{index}_text"), heroLevel: 1, weaponLevel: 1, ingameGui: false, itemBonus: 0,
-        // Only the damage grows with it: abilities tell of seconds and shares here.
-        masteryCurrentPower: index == 0 ? FigureInMatch.MasteryOf(hero) : 0);
+        masteryCurrentPower: 0);
 
-    static Row Row(TableWeaponParam row, float factor) => new()
+    static Row Row(TableWeaponParam row) => new()
     {
         Gap = 6, Children =
         [
@@ -95,7 +97,7 @@ public sealed class ShopWeaponInfoPanel : Pane
                 Key = $"weapon_{row.name.ToLowerInvariant()}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run,
                 Style = Theme.Body with { Size = 16 }
             },
-            .. row.paramValues.Select(value => new Label(Write(value * factor, row.type))
+            .. row.paramValues.Select(value => new Label(Write(value, row.type))
             {
                 Width = 54, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 },
             }),

@@ -27,17 +27,19 @@ public sealed class PlantShopPanel : HubPage
     readonly PriceButton unlockAll = new("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) };
     readonly PlantStats facts;
     readonly VerticalNavigationController navigation;
+    readonly Scroll grid;
+    readonly Column lifted = new() { Grow = 1, Gap = 18, Align = Align.Centre, Along = Align.Centre };
 
     /// <summary>By its id: every answer brings new records.</summary>
     int chosen;
 
-    /// <summary>The chosen plant waits for the place of one that is in.</summary>
+    /// <summary>The chosen plant is out of its bed, alone, and waits for the place of one that is in.</summary>
     bool isLifted;
 
     public PlantShopPanel() : base("plants", Quarter.Heroes)
     {
         navigation = new(this, MainMenu.MenuOptions.heroPlants);
-        facts = new(Upgrade, Unlock, Lift);
+        facts = new(Upgrade, Unlock);
         unlockAllRow = UnlockAllRow();
         unlockAll.Clicked = UnlockAll;
         Body.Children =
@@ -54,7 +56,7 @@ public sealed class PlantShopPanel : HubPage
                         [
                             new Row { Back = Theme.Plate, Padding = (18, 10, 18, 12), Gap = 16, Children = [hint, places] },
                             sale,
-                            new Scroll { Name = "all plants", Grow = 1, Content = all }, unlockAllRow,
+                            new Scroll { Name = "all plants", Grow = 1, Content = all }.As(out grid), lifted, unlockAllRow,
                         ],
                     },
                     new Element { Width = 330, Children = [facts] },
@@ -86,23 +88,26 @@ public sealed class PlantShopPanel : HubPage
     {
         isLifted = false;
         navigation.SetActive(!HubCanvas.IsNarrow);
-        if (Chosen is null)
-            chosen = (Shop.Equipped.FirstOrDefault() ?? Shop.plants.FirstOrDefault())?.plantID ?? 0;
+        chosen = Shop.plants.FirstOrDefault()?.plantID ?? 0;
         Show();
     }
 
     void Show()
     {
-        hint.Key = isLifted ? "plants_select_plant_1" : "plants_equipped";
+        hint.Key = !isLifted || Chosen is not { } candidate ? "plants_equipped"
+            : !candidate.unlock ? "plants_select_plant_2" : candidate.equipped ? "plants_select_plant_3" : "plants_select_plant_1";
         places.Children = [.. Shop.Equipped.Take(ItemGenerator.maxPlantSlots).Select(Place)];
-        all.Children = [.. Shop.plants.Select(Tile)];
+        all.Children = [.. Shop.plants.Select(plant => Tile(plant, () => Lift(plant)))];
+        grid.SetActive(!isLifted);
+        lifted.SetActive(isLifted);
+        lifted.Children = isLifted && Chosen is { } alone ? [LiftedTile(alone), Cancel()] : [];
         unlockAll.Price = Shop.plantsUnlockAllPrice;
         unlockAll.IsTooMuch = Shop.plantsUnlockAllPrice > Account.hard;
         sale.SetActive(GameEvents.Running is { eventID: GameEvents.plantSale });
         unlockAllRow.SetActive(!isLifted && Shop.plants.Exists(plant => !plant.unlock));
         facts.SetActive(Chosen is not null);
         if (Chosen is { } plant)
-            facts.SetupPlantStats(plant, isLifted);
+            facts.SetupPlantStats(plant);
     }
 
     Button Place(PlantShopItem plant)
@@ -119,14 +124,33 @@ public sealed class PlantShopPanel : HubPage
             else
                 Choose(plant);
         };
-        if (isLifted)
+        if (CanPlace)
             button.Put(new Sparks { Dock = Dock.Fill, Rate = 9, SparkSize = 15 });
         return button;
     }
 
-    Button Tile(PlantShopItem plant) => new()
+    /// <summary>The lifted plant may take the place of another one.</summary>
+    bool CanPlace => isLifted && Chosen is { unlock: true, equipped: false };
+
+    Button LiftedTile(PlantShopItem plant)
     {
-        Name = plant.name, Height = 176, Back = plant.unlock ? bed : wild, Clicked = () => Choose(plant), Children =
+        var tile = Tile(plant, null);
+        tile.Size = new(190, 220);
+        return tile;
+    }
+
+    Button Cancel() => new()
+    {
+        Name = "cancel", Key = "CANCEL", MinSize = new(180, 54), Style = Theme.Quiet, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () =>
+        {
+            isLifted = false;
+            Show();
+        }
+    };
+
+    Button Tile(PlantShopItem plant, Action? clicked) => new()
+    {
+        Name = plant.name, Height = 176, Back = plant.unlock ? bed : wild, Clicked = clicked, Children =
         [
             new Image(Pictures.Find($"toy_{plant.name}")) { Dock = Dock.Fill, Margin = (12, -2, 12, 58), IsGrey = !plant.unlock, PassesPointer = true },
             new Label
@@ -146,18 +170,22 @@ public sealed class PlantShopPanel : HubPage
 
     void Choose(PlantShopItem plant)
     {
-        (chosen, isLifted) = (plant.plantID, false);
+        if (chosen == plant.plantID)
+            return;
+        chosen = plant.plantID;
         Show();
         facts.RiseIn();
     }
 
-    void Lift(Element _)
+    void Lift(PlantShopItem plant)
     {
-        isLifted = !isLifted;
+        (chosen, isLifted) = (plant.plantID, true);
         Show();
+        lifted.PopIn();
+        facts.RiseIn();
     }
 
-    /// <summary>The chosen one takes the place of the other.</summary>
+    /// <summary>The chosen one takes the place of the other, and stays in view: the player may go on with it.</summary>
     void Equip(PlantShopItem old, Element by)
     {
         if (Chosen is not { unlock: true, equipped: false } plant)
@@ -168,8 +196,6 @@ public sealed class PlantShopPanel : HubPage
         }, 0, CurrencyType.soft, hint,
             () => SetEvent(PLANTSHOPEQUIPPLANT, [plant.name, $"{plant.plantID}", old.name, $"{old.plantID}"]),
             put => (plant.equipped, old.equipped, plant.position, old.position) = put ? (true, false, old.position, 0) : (false, true, 0, plant.position));
-        isLifted = false;
-        Show();
     }
 
     void Upgrade(Element by)
@@ -243,7 +269,7 @@ public sealed class PlantShopPanel : HubPage
     void Praise(int[] better)
     {
         foreach (var (number, plant) in Shop.plants.Index().Where(one => better.Contains(one.Item.plantID)))
-            all.Children[number].Thank();
+            (isLifted ? lifted.Children[0] : all.Children[number]).Thank();
         if (better.Contains(chosen))
             facts.AnimateStats();
     }

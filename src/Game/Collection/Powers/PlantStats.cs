@@ -5,13 +5,12 @@ namespace Ruckus.Game;
 /// <summary>What a plant does at its level and what the next one adds, and what can be done with it.</summary>
 sealed class PlantStats : Column
 {
-    readonly Label name, about;
+    readonly Label name, level, about;
     readonly Image picture;
     readonly Column figures;
     readonly PriceButton upgradePlant, unlockPlant;
-    readonly Button equip;
 
-    internal PlantStats(Action<Element> upgrade, Action<Element> unlock, Action<Element> lift)
+    internal PlantStats(Action<Element> upgrade, Action<Element> unlock)
     {
         Dock = Dock.TopStrip;
         Back = Theme.Plate;
@@ -20,7 +19,14 @@ sealed class PlantStats : Column
         Children =
         [
             new Image(null) { Height = 150, Margin = (0, -6, 0, 0) }.As(out picture),
-            new Label { Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out name),
+            new Row
+            {
+                Gap = 10, Children =
+                [
+                    new Label { Grow = 1, Height = 34, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading }.As(out name),
+                    new Label { Overflow = Overflow.Run, Style = Theme.Body with { Size = 17 } }.As(out level),
+                ],
+            },
             new Label { Height = 64, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }.As(out about),
             new Column { Gap = 6 }.As(out figures),
             new Row
@@ -29,28 +35,24 @@ sealed class PlantStats : Column
                 [
                     new PriceButton("soft", 0) { Name = "upgrade plant", Deed = "power_raise", Grow = 1, Height = 62 }.Explained("plants_upgrade").As(out upgradePlant),
                     new PriceButton("hard", 0) { Name = "unlock plant", Grow = 1, Height = 62 }.Explained("plants_unlock").As(out unlockPlant),
-                    new Button { Name = "equip plant", Grow = 1, Height = 62 }.As(out equip),
                 ],
             },
         ];
         upgradePlant.Clicked = () => upgrade(upgradePlant);
         unlockPlant.Clicked = () => unlock(unlockPlant);
-        equip.Clicked = () => lift(equip);
     }
 
-    /// <param name="isLifted">It waits for a place.</param>
-    internal void SetupPlantStats(PlantShopItem plant, bool isLifted)
+    internal void SetupPlantStats(PlantShopItem plant)
     {
         var (account, canRise) = (AccountUserLoginData.Instance, plant.unlock && plant.level < GameVars.MAX_PLANT_LEVEL);
         (picture.Sprite, picture.IsGrey) = (Pictures.Find($"toy_{plant.name}"), !plant.unlock);
         (name.Key, about.Key) = ($"{plant.Kind}", $"{plant.Kind}Description");
+        (level.Key, level.Values) = ("card_level", [plant.level]);
         figures.Children = Figures(plant.name, plant.level, canRise);
         (upgradePlant.Price, upgradePlant.IsTooMuch) = (plant.upgradePrice, plant.upgradePrice > account.Soft);
         (unlockPlant.Price, unlockPlant.IsTooMuch) = (plant.priceUnlock, plant.priceUnlock > account.hard);
         upgradePlant.SetActive(canRise);
         unlockPlant.SetActive(!plant.unlock);
-        equip.SetActive(plant is { unlock: true, equipped: false });
-        (equip.Key, equip.Style) = isLifted ? ("CANCEL", Theme.Quiet) : ("power_equip", Theme.Key);
     }
 
     /// <summary>It is the player's now, or can do more.</summary>
@@ -87,7 +89,7 @@ sealed class PlantStats : Column
             new Image(Pictures.Find(sign)) { Size = new(22) },
             new Label { Key = key, Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
             new Label(Write(value)) { Style = Theme.Number with { Size = 18 } },
-            new Label(MathF.Abs(more) < 0.005f ? "" : more > 0 ? $"+{Write(more)}" : $"−{Write(-more)}")
+            new Label(more > -0.005f ? $"+{Write(MathF.Max(0, more))}" : $"−{Write(-more)}")
             {
                 Width = 46, Align = Align.End, Style = Theme.Number with { Size = 16, Colour = StatsController.More }
             },

@@ -3,7 +3,10 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>One step of a kill streak.</summary>
-public sealed record Pepper(float DamageBonus, float ArmorBonus, int Duration);
+public sealed record Pepper(float DamageBonus, float ArmorBonus, int Duration)
+{
+    public override string ToString() => $"[Pepper: _damageBonus={DamageBonus}, _armorBonus={ArmorBonus}, _timeDuration={Duration}]";
+}
 
 /// <summary>A hero's kill streak: each kill a level more, each level for a while.</summary>
 public sealed class PepperManager : Component, IDisposable

@@ -6,9 +6,11 @@ namespace Ruckus.Game;
 /// <summary>An effect that knows the enemies standing in it.</summary>
 public class AreaEffect : WeaponEffect
 {
-    const float beforeFeet = 1.6f;
+    /// <summary>So far the time bar stands above the middle, in the interface's units.</summary>
+    const float barAbove = 30;
 
     double endTime;
+    Vector3 weaponPosition;
     HealthBarController? countdown;
 
     // ---- set on the template
@@ -46,6 +48,7 @@ public class AreaEffect : WeaponEffect
     {
         if (healthBarControllerPrefab is null || InGameUtils.GetHPBarHolder(gameTeam, own: false) is not { } holder)
             return;
+        weaponPosition = Transform.Position with { Y = 0 }; // the ground, also where it left a hand
         countdown = healthBarControllerPrefab();
         holder.Put(countdown).show(true);
     }
@@ -54,9 +57,8 @@ public class AreaEffect : WeaponEffect
     {
         if (countdown == null)
             return;
-        // A hero in the middle keeps his face free.
-        var towardEye = -Camera.Main!.Transform.Forward;
-        countdown.PlaceAt(Transform.Position + Vector3.Normalize(towardEye with { Y = 0 }) * beforeFeet);
+        countdown.PlaceAt(weaponPosition);
+        countdown.ScreenPosition += new Vector2(0, barAbove * countdown.Canvas!.ScaleFactor);
         countdown.setHealth((float)(endTime - Clock.Now), lifetime);
     }
 

@@ -31,6 +31,9 @@ public sealed class ReflectDamageEffect : WeaponEffect
     {
         if (NetworkUtils.IsServer || e._DamageType != DamageType.Physical || e.Attacker == null || projectileSimple is null)
             return;
-        projectileSimple.Make(Transform.Position).Get<ProjectileSimple>()!.Init(Transform, e.Attacker.targetPoint, flash => flash.Object.Destroy());
+        var item = projectileSimple.Make(Transform.Position);
+        if (item.Get<ReflectDamageLightningVFX>() is { } bolt)
+            (bolt.lightningStart, bolt.lightningEnd) = (owner!.targetPoint, e.Attacker.targetPoint);
+        item.Get<ProjectileSimple>()!.Init(Transform, e.Attacker.targetPoint, flash => flash.Object.Destroy());
     }
 }

@@ -122,6 +122,10 @@ public partial class WeaponEffect
         weapon.WeaponFired += Hear;
         AtEnd(() => weapon.WeaponFired -= Hear);
 
-        void Hear(object? sender, WeaponFiredEventArgs shot) => fired(shot.Reciever);
+        void Hear(object? sender, WeaponFiredEventArgs shot)
+        {
+            if (!shot.IsOfSameAttack)
+                fired(shot.Reciever);
+        }
     }
 }

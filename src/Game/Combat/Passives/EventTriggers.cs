@@ -57,7 +57,11 @@ public class WeaponUsedRandomizedEvent : ChanceBasedEvent
     public WeaponUsedRandomizedEvent(Weapon weapon, List<ActorAttributeDependency> dependencies, float chance) : base(chance)
     {
         Dependencies = dependencies;
-        weapon.WeaponFired += WeaponFired;
+        weapon.WeaponFired += (sender, e) =>
+        {
+            if (!e.IsOfSameAttack)
+                WeaponFired(sender, e);
+        };
     }
 
     protected virtual void WeaponFired(object? sender, WeaponFiredEventArgs e) => Consider(e);

@@ -73,6 +73,13 @@ public class CompositeWeapon : Weapon
         OnWeaponFired(new(this, owner, ActorOf(target)));
     }
 
+    /// <summary>Who listens to one form alone hears of it too.</summary>
+    public override void OnWeaponFired(WeaponFiredEventArgs e)
+    {
+        base.OnWeaponFired(e);
+        Active.OnWeaponFired(e);
+    }
+
     /// <summary>Shows the other form, with the cooldown it still has.</summary>
     public void ChangeWeaponToIndex(int index)
     {

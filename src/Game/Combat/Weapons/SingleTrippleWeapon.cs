@@ -48,14 +48,23 @@ public sealed class SingleTrippleWeapon : RangeWeapon
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
         Run(ShootSoon());
+        OnWeaponFired(new(this, owner, shooter) { IsOfSameAttack = true });
         InUse = false;
 
         IEnumerator<Wait> ShootSoon()
         {
             yield return Wait.Steps(stepsToLookRound);
+            var fire = StepsToFire(shooter);
+            for (var step = 0; step < fire; step++)
+                yield return Wait.CollisionStep;
             Shoot(shooter, target, factor);
         }
     }
+
+    /// <summary>Where steps are counted in place of the clip's own moments, the arm needs them once more.</summary>
+    float StepsToFire(ObjectActor? shooter) =>
+        owner is HeroInfo { animationFireController: var rhythm } && rhythm.HasSettingsFor(GUIicon) && shooter.OrNull()?.weapons[GUIicon] is { } weapon
+            ? weapon.cooldown * rhythm.weaponEvents[GUIicon].FireOnFrame : 0;
 
     void Shoot(ObjectActor? shooter, Transform? target, float factor)
     {
@@ -73,9 +82,6 @@ public sealed class SingleTrippleWeapon : RangeWeapon
     }
 
     /// <summary>All three shots are one attack.</summary>
-    public override void OnWeaponFired(WeaponFiredEventArgs e)
-    {
-        if (!isExtra)
-            base.OnWeaponFired(e);
-    }
+    public override void OnWeaponFired(WeaponFiredEventArgs e) =>
+        base.OnWeaponFired(isExtra ? new(e.Weapon, e.Attacker, e.Reciever) { IsOfSameAttack = true } : e);
 }

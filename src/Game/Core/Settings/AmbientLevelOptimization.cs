@@ -7,6 +7,9 @@ public sealed class AmbientLevelOptimization : Component
 {
     List<AmbientLevel> ambientLevels = [];
 
+    /// <summary>What is too much is gone for good, for scenes that nobody comes back to.</summary>
+    public bool Destroy { get; init; }
+
     protected override void Started()
     {
         ambientLevels = World.FindAll<AmbientLevel>();
@@ -21,6 +24,13 @@ public sealed class AmbientLevelOptimization : Component
     /// <summary>Leaves what belongs to this level, or to a plainer one.</summary>
     public void Filter(int level)
     {
+        if (Destroy)
+        {
+            foreach (var one in ambientLevels.Where(one => one != null && one.Level > level))
+                one.Object.Destroy();
+            ambientLevels.RemoveAll(one => one == null || one.Level > level);
+            return;
+        }
         foreach (var one in ambientLevels)
             if (one != null)
                 one.Object.SetActive(one.Level <= level);

@@ -79,13 +79,22 @@ public static class DisplaySettingsHelper
         SavedPreferences.GraphicsDetails = level == 2 ? 1 : level;
     }
 
+    /// <summary>Of the three that players choose from.</summary>
+    public static void SetGraphicQuality(ThreeStateOptions.Quality quality) =>
+        SetGraphicsDetails(quality == ThreeStateOptions.Quality.HIGH ? 3 : (int)quality);
+
     internal static int AmbientOf(int level) => level == 3 ? 3 : 0;
 
-    /// <summary>60 pictures a second, or 30.</summary>
-    public static void SetHighFrameRate(bool high)
+    /// <summary>60 pictures a second, or 30. The player's choice is for matches: the town always has the most.</summary>
+    public static void SetHighFrameRate(bool high) => Limit(high ? 60 : 30);
+
+    public static void SetFrameRateOfTown() => Limit(GameVars.targetFrameRate);
+
+    /// <summary>Whoever measures has none.</summary>
+    static void Limit(int rate)
     {
-        Display.FrameRate = high ? 60 : 30;
-        SavedPreferences.HighFrameRate = high;
+        if (Display.FrameRate > 0)
+            Display.FrameRate = rate;
     }
 
     /// <summary>All pixels of the window, or half as many each way.</summary>

@@ -104,7 +104,9 @@ public sealed class ChooseTournamentPanel : HubPage
             IsUsable = !isLocked && (hasApplied || CanJoin),
             Style = hasApplied ? Theme.Quiet : Theme.Positive, Clicked = hasApplied ? Withdraw : JoinTournament,
         };
-        if (!hasApplied && !CanJoin)
+        if (isLocked)
+            button.Explained("cup_unlocks", league);
+        else if (!hasApplied && !CanJoin)
             button.Explained(IsBeginner ? "cup_beginner" : "cup_locked", IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : OwnHours);
         return new("toy_league_12", $"{package["tournamentID"].Text}Title", 0x4A6BD8, button, new Row
         {
@@ -117,7 +119,11 @@ public sealed class ChooseTournamentPanel : HubPage
         }, new Image(Icons.Lock)
         {
             Dock = Dock.TopLeft, Position = new(18, -18), Size = new(34), IsActive = isLocked, PassesPointer = true
-        }) { Width = 300, Height = 340 };
+        }, new Label
+        {
+            Key = isLocked ? "cup_unlocks" : "cup_fee", Values = [isLocked ? league : package["enteryFee"].Int], Dock = Dock.BottomCentre, Position = new(0, 112),
+            Padding = (12, 3), Back = Theme.Pill, PassesPointer = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 }
+        }) { Width = 300, Height = 340, Alpha = isLocked ? 0.7f : 1 };
     }
 
     void JoinTournament()

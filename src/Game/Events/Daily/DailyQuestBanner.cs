@@ -6,15 +6,17 @@ namespace Ruckus.Game;
 /// <summary>The chest of the day: a few finished matches, and it opens.</summary>
 public sealed class DailyQuestBanner : Element
 {
+    static readonly Surface open = new() { Fill = 0x9C94C4, Edge = Theme.Ground, EdgeWidth = 2 };
+
     readonly ToyButton button;
-    readonly GainBar steps;
+    readonly Row steps;
 
     public DailyQuestBanner()
     {
         Children =
         [
             new ToyButton(UICoinHandler.PictureOf(DeckType.dailyDeck), "daily_deck") { Clicked = Click, News = () => IsDailyClaimable ? 1 : 0 }.As(out button),
-            new GainBar(0, 1) { Dock = Dock.BottomCentre, Position = new(0, 28), Width = 72, Height = 15 }.As(out steps),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 26), Gap = 4, PassesPointer = true }.As(out steps),
         ];
         Show();
     }
@@ -26,8 +28,7 @@ public sealed class DailyQuestBanner : Element
     void Show()
     {
         button.Alpha = Account.taskClaim ? 0.7f : 1;
-        steps.SetActive(!Account.taskClaim && Account.taskMax > 0);
-        steps.Set(Math.Min(Account.taskProgress, Account.taskMax), Math.Max(1, Account.taskMax));
+        steps.Children = IsDailyClaimable ? [] : [.. Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 16))];
     }
 
     void Click()
@@ -40,11 +41,10 @@ public sealed class DailyQuestBanner : Element
                 Gap = 12,
                 Children =
                 [
-                    .. Account.taskClaim ? [] : Enumerable.Range(0, Account.taskMax).Select(Dot),
+                    .. Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 20)),
                     new Label
                     {
-                        Key = Account.taskClaim ? "daily_deck_taken" : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true,
-                        Style = Theme.Body
+                        Key = Account.taskClaim ? null : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true, Style = Theme.Body
                     },
                     new BoosterBadge("booster_tooltip_daily"),
                 ],
@@ -61,7 +61,11 @@ public sealed class DailyQuestBanner : Element
     }
 
     /// <summary>One for each match that the chest takes.</summary>
-    static Element Dot(int match) => new() { Size = new(20), Back = (match < Account.taskProgress ? Theme.TabMark : Theme.Well) with { Corner = 10 } };
+    static Element Dot(int match, float size) => new()
+    {
+        Size = new(size), PassesPointer = true,
+        Back = (match < Account.taskProgress || Account.taskClaim ? Theme.TabMark : open) with { Corner = size / 2 }
+    };
 
     /// <param name="by">The button that waits for the answer.</param>
     internal static void Claim(Element by, Action claimed) => Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, by, answer =>

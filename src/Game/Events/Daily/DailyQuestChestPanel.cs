@@ -20,7 +20,7 @@ public static class DailyQuestChestPanel
                 new()
                 {
                     type = "premium", piggyBankRequireKeys = 8, premiumPriceInHard = 30, soft = 400, commonCards = 12, rareCards = 4, epicCards = 1,
-                    blackMarketHeroTiles = 5, gliderChance = 10, gliderReplacementInHard = 20,
+                    blackMarketHeroTiles = 5, gliderChance = 10, gliderReplacementInHard = 20, gliders = [2, 3, 4, 5],
                 },
             ],
         };
@@ -41,10 +41,11 @@ public static class DailyQuestChestPanel
             [
                 new Label { Key = "keys_about", Height = 26, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
                 new GainBar(Math.Min(data.piggyBankCurrentKeys, data.KeysNeeded), Math.Max(1, data.KeysNeeded)) { Height = 24, Colour = Theme.Gold },
-                Named("chest_free", ContentsOf(free)), Named("chest_premium", ContentsOf(premium)),
+                Named("chest_free", ContentsOf(free)), Named("chest_premium", ContentsOf(premium)), .. premium.gliderChance > 0 ? (Element[])[Gliders(premium)] : [],
             ],
         };
-        var sheet = new Sheet("daily_chest", new Stand(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck), 0xE0963C), facts, new CurrencyPanelUI(), dear, open);
+        var sheet = new Sheet("daily_chest", new Stand(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck), 0xE0963C,
+            new Label($"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}") { Style = Theme.Heading }), facts, new CurrencyPanelUI(), dear, open);
         dear.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < premium.premiumPriceInHard;
         dear.Clicked = () => Open(sheet, dear, "premium", premium.premiumPriceInHard);
         open.Clicked = () => Open(sheet, open, "free", 0);
@@ -63,16 +64,31 @@ public static class DailyQuestChestPanel
             ("soft", award.soft), ("hard", award.hard), ("card_common", award.commonCards), ("card_rare", award.rareCards),
             ("card_epic", award.epicCards), ("heroTile", award.blackMarketHeroTiles), ("skinTile", award.blackMarketSkinTiles),
         ]
-        is var things ? things.Where(thing => thing.Count > 0).Take(6).Select(thing => (thing.Picture, $"{thing.Count}")) : [],
-        .. award.gliderChance > 0 ? ((string, string)[])[GliderOf(award)] : [],
+        is var things ? things.Where(thing => thing.Count > 0).Take(7).Select(thing => (thing.Picture, $"{thing.Count}")) : [],
     ]);
 
-    /// <summary>A glider that the player lacks. Whoever has them all gets gems in its place.</summary>
-    static (string, string) GliderOf(DailyQuestAwards award)
+    /// <summary>Those that the player lacks. Whoever has them all gets gems in their place.</summary>
+    static Column Gliders(DailyQuestAwards award)
     {
         var missing = award.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).ToArray();
-        return missing.Length > 0 ? ($"toy_glider_skin_{missing[^1]}", $"{award.gliderChance}%")
-            : ("hard", $"{award.gliderChance}%: {award.gliderReplacementInHard}");
+        return new()
+        {
+            Gap = 4, Children =
+            [
+                new Label($"{Localization.Localize("daily_quest_chest_glider_title_1")} {award.gliderChance}% "
+                    + Localization.Localize(missing.Length > 0 ? "daily_quest_chest_glider_title_2" : "daily_quest_chest_gliders_owned"))
+                {
+                    Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16, Colour = 0xFFE07A }
+                },
+                new Row
+                {
+                    Gap = 6, Children = missing.Length > 0 ? [.. missing.Select(glider => Picture($"toy_glider_skin_{glider}"))]
+                        : [Picture("hard"), new Label($"X{award.gliderReplacementInHard}") { Style = Theme.Number }]
+                },
+            ],
+        };
+
+        static Image Picture(string name) => new(Pictures.Find(name)) { Size = new(46) };
     }
 
     static void Open(Sheet sheet, Element by, string type, int price) =>

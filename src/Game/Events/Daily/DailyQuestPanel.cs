@@ -29,7 +29,14 @@ public sealed class DailyQuestPanel : Column
                 Gap = 10,
                 Children =
                 [
-                    new Countdown(SecondsLeft, DayIsOver),
+                    new Column
+                    {
+                        Gap = 1, Align = Align.Start, Children =
+                        [
+                            new Label { Key = "daily_quest_timer", Margin = (6, 0), Overflow = Overflow.Run, Style = Theme.Small with { Size = 14 } },
+                            new Countdown(SecondsLeft, DayIsOver),
+                        ],
+                    },
                     new Label
                     {
                         Key = "daily_quest_renew_title", Grow = 1, Height = 24, Align = Align.End, Fits = true, Overflow = Overflow.Run,

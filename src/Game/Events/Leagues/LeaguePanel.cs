@@ -10,14 +10,22 @@ public sealed class LeaguePanel : HubPage
 
     static readonly Colour lockedColor = 0x5E5E5E, positiveTrophies = 0x00FF00, negativeTrophies = 0xFE0000, lootColor = 0x58DE3F;
 
+    /// <summary>Seconds in which the marks at the sides come and go.</summary>
+    const float fadeTime = 0.1f;
+
     readonly Element facts;
+
+    /// <summary>There are more leagues on this side.</summary>
+    readonly Image leftline = Line(Icons.Left, Dock.Left), rightline = Line(Icons.Right, Dock.Right);
     LeagueTrophyView[] leagueList = [];
     int playerPoints;
 
     public LeaguePanel() : base("league", Quarter.Contests) => Body.Children =
     [
-        new Element { Dock = Dock.BottomStrip, Height = foot + 10, MaxSize = new(920, foot + 10) }.As(out facts),
+        new Element { Dock = Dock.BottomStrip, Height = foot + 10, MaxSize = new(920, foot + 10) }.As(out facts), leftline, rightline,
     ];
+
+    static Image Line(Icon icon, Dock side) => new(icon) { Dock = side, Position = new(0, 60), Size = new(54), Alpha = 0, PassesPointer = true };
 
     /// <summary>Where the view is, with the player's league in it.</summary>
     internal Carousel Road { get; private set; } = null!;
@@ -89,11 +97,15 @@ public sealed class LeaguePanel : HubPage
         playerPoints = points;
         leagueList = [.. Enumerable.Range(0, leagues).Select(league => new LeagueTrophyView(league, league > Reached))];
         GiveHeroes();
-        foreach (var old in Body.Children.Where(child => child != facts).Concat(Children.OfType<LeagueSky>()).ToArray())
+        foreach (var old in Body.Children.Where(child => child != facts && child != leftline && child != rightline).Concat(Children.OfType<LeagueSky>()).ToArray())
             old.DestroyNow();
         Road = Body.Put(new Carousel(leagueList, Reached, apart, rises) { Dock = Dock.Fill, Margin = (-Edge, -Head, -Edge, foot) }, order: 0);
         Put(new LeagueSky(this), order: 1); // before the page's own ground
-        Road.Started = () => facts.AlphaTo(0, 0.1f);
+        Road.Started = () =>
+        {
+            foreach (var part in (Element[])[facts, leftline, rightline])
+                part.AlphaTo(0, fadeTime);
+        };
         Road.Rested = Tell;
         Tell(Reached);
     }
@@ -131,6 +143,8 @@ public sealed class LeaguePanel : HubPage
     {
         var (model, isLocked) = (new LeagueTrophyModel(league), league > Reached);
         var wide = model.cards.Length > 4 ? 54 : 84;
+        leftline.AlphaTo(league < 1 ? 0 : 1, fadeTime);
+        rightline.AlphaTo(league < leagues - 1 ? 1 : 0, fadeTime);
         facts.Alpha = 1;
         facts.Children =
         [

@@ -59,6 +59,11 @@ public sealed class DailyRewardUI : BasePanel
         var values = AccountUserLoginData.Instance.retentionValues;
         amount = values[today];
         dailyContainer.Children = [.. values.Select((coins, day) => new DayTile(day + 1, today + 1, "soft", $"+{coins}", 130) { Width = 112 })];
+        var now = dailyContainer.Children[today];
+        now.Below<Label>().First().Key = "today";
+        var indicator = now.Put(new Image(Icons.Star) { Dock = Dock.TopCentre, Position = new(0, 26), Size = new(30), IsFree = true, PassesPointer = true });
+        if (today > 0) // it comes from yesterday
+            indicator.Animate(0.6f, share => indicator.Position = new((share - 1) * (now.Width + dailyContainer.Gap), 26));
         currencyPanel["soft"].Amount -= amount; // the coins bring it back
         this.Animate(0.6f, share => Alpha = share, Ease.Linear, () =>
         {

@@ -64,12 +64,10 @@ public abstract class GameQuest(string id, int required = 1) : IQuest
 
     protected void Progress() => OnUpdate?.Invoke();
 
+    /// <summary>The reward is a number to be proud of: nothing is paid for it.</summary>
     protected void Complete()
     {
-        var isFirst = !isDone;
         isDone = true;
-        if (isFirst && ownerInfo != null)
-            ownerInfo.AddGold(Reward);
         Done?.Invoke();
     }
 

@@ -9,7 +9,6 @@ public sealed class GameQuestUIManager : Column
 
     readonly List<QuestUI> questsUI = [.. Enumerable.Range(0, rows).Select(_ => new QuestUI())];
     readonly HashSet<string> ticked = [];
-    readonly Image clock;
     readonly Label questsTimer;
     IGameQuestManager? gameQuestManager;
     Routine? countdown;
@@ -20,23 +19,29 @@ public sealed class GameQuestUIManager : Column
         Name = "quests";
         Dock = Dock.TopLeft;
         Position = new(10, -10);
-        Width = 292;
+        Width = 350;
         Padding = (10, 6, 12, 8);
         Gap = 3;
         Back = Theme.Plate;
         PassesPointer = true;
         Children =
         [
+            new Label { Key = "quests", Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 17 } },
             new Row
             {
-                Children =
+                Gap = 8, Align = Align.Centre, Children =
                 [
-                    new Label { Key = "quests", Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 17 } },
-                    new Image(Icons.Clock) { Size = new(18) }.As(out clock),
-                    new Label { MinSize = new(30, 0), Align = Align.End, Style = Theme.Number with { Size = 16 } }.As(out questsTimer),
+                    new Column { Grow = 1, Gap = 3, Children = [.. questsUI] },
+                    new Column
+                    {
+                        Align = Align.Centre, Children =
+                        [
+                            new Image(Icons.Clock) { Size = new(18) },
+                            new Label { MinSize = new(30, 0), Align = Align.Centre, Style = Theme.Number with { Size = 16 } }.As(out questsTimer),
+                        ],
+                    },
                 ],
             },
-            .. questsUI,
         ];
         SetActive(false);
     }
@@ -49,6 +54,7 @@ public sealed class GameQuestUIManager : Column
         panel.questsUI[0].InitQuest(Localization.Localize("kill3Grumpers"), 20, 3, 3);
         panel.questsUI[0].SetDone();
         panel.questsUI[1].InitQuest(Localization.Localize("riseAFlagTeamB"), 40, 0, 1);
+        panel.questsTimer.Text = "45";
         return new Element { Dock = Dock.Fill, Children = [panel] };
     }
 
@@ -89,10 +95,9 @@ public sealed class GameQuestUIManager : Column
         }
     }
 
-    /// <summary>After the last ones nothing is waited for, and no clock stands there.</summary>
+    /// <summary>After the last ones nothing is waited for.</summary>
     void Count(int endAt)
     {
-        clock.IsActive = questsTimer.IsActive = endAt > (int)Clock.Now;
         countdown?.Stop();
         questsTimer.Text = "-";
         countdown = Transform.Run(QuestTimer(endAt - (int)Clock.Now));

@@ -2,15 +2,15 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>One quest beside the match: what to do, how far it is, and what it brings.</summary>
+/// <summary>One quest beside the match: what to do, how far it is, and how many stars it is worth.</summary>
 public sealed class QuestUI : Row
 {
-    static readonly Colour open = 0xFFD98A, done = 0x9BE56B;
+    static readonly Colour open = 0xFFEB04, done = 0x00FF00;
 
     static readonly TextStyle letters = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f };
 
     readonly Label title, progress, rewardCoins;
-    readonly Image tick, coin;
+    readonly Image tick, star;
 
     public QuestUI()
     {
@@ -23,7 +23,7 @@ public sealed class QuestUI : Row
             new Label { Grow = 1, Height = 20, Fits = true, Overflow = Overflow.Run, Style = letters }.As(out title),
             new Label { Overflow = Overflow.Run, Style = letters }.As(out progress),
             new Label { Style = Theme.Number with { Size = 14 } }.As(out rewardCoins),
-            new Image(Pictures.Find("soft")) { Size = new(16) }.As(out coin),
+            new Image(Icons.Star) { Size = new(16) }.As(out star),
         ];
         Deactivate();
     }
@@ -46,7 +46,7 @@ public sealed class QuestUI : Row
     }
 
     /// <summary>Flashes when the quest has just been earned.</summary>
-    public void Flash() => coin.Add<fadeColor>();
+    public void Flash() => star.Add<fadeColor>();
 
     public void SetUndone()
     {

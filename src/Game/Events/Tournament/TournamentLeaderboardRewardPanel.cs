@@ -10,6 +10,7 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
     static readonly Surface sky = new() { Fill = 0x2C2A78, FillBelow = 0x8A4C8E, Corner = 0 };
 
     readonly List<TournamentLeaderboardReward> rewards;
+    readonly Row shown;
 
     TournamentLeaderboardRewardPanel(int place, List<TournamentLeaderboardReward> rewards) : base("tournament rewards")
     {
@@ -28,13 +29,13 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
                 [
                     new Label { Key = "eventbanner_7_title", Style = Theme.Title with { Size = 46, Colour = 0xFFD36E } },
                     new Label { Key = "your_place", Values = [place], Style = Theme.Heading with { Size = 26 } },
-                    new Row { Gap = 26, Children = [.. rewards.Select(View)] }.As(out var row),
+                    new Row { Gap = 26, Children = [.. rewards.Select(View)] }.As(out shown),
                     new Button { Name = "take", Key = "take", MinSize = new(250, 64), Style = Theme.Key, Clicked = ClaimRewards }.As(out var take),
                 ],
             },
         ];
         take.Add<PressedByEscape>();
-        foreach (var (number, reward) in row.Children.Index())
+        foreach (var (number, reward) in shown.Children.Index())
             reward.PopIn((number + 1) * animDelay);
     }
 
@@ -63,8 +64,12 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
     void ClaimRewards()
     {
         SoundManager.PlaySound(SoundType.GLOBAL_CURRENCY_CLAIM);
-        foreach (var reward in rewards)
+        foreach (var (reward, from) in rewards.Zip(shown.Children))
+        {
+            if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is { } header)
+                CoinFlight.Start("xp", from, header, reward.rewardValue);
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TOURNAMENTCLAIMXP, $"{reward.rewardValue}");
+        }
         foreach (var paid in Event?.leaderboard_rewards.player_rewards ?? [])
             AccountUserUI.ParseXpJson(paid.checkAccountLevel);
         Event?.leaderboard_rewards.player_rewards.Clear();

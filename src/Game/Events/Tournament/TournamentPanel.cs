@@ -308,7 +308,7 @@ public sealed class TournamentPanel : HubPage
                     ],
                 },
                 new TournamentGlobalRewards([.. rewards.free.Zip(rewards.bonus, (free, bonus) => (Track(free), Track(bonus)))], progress.quantity,
-                    (progress.progress, progress.progress_bonus), progress.bonus > 0, OnGlobalRewardClaim) { Height = 366 },
+                    (progress.progress, progress.progress_bonus), progress.bonus > 0, OnGlobalRewardClaim) { Height = 392 },
             ],
         };
 

@@ -30,7 +30,7 @@ sealed class TournamentRewardUIObject : Button
                 Dock = Dock.BottomCentre, Position = new(0, -2), PassesPointer = true,
                 Style = Theme.Title with { Size = 56 + index * 15, LineHeight = 1, Outline = 0, Drop = 0, Colour = Colour.White.With(0.2f) },
             },
-            new Label(Localization.Number(reward.Amount))
+            new Label($"x{Localization.Number(reward.Amount)}")
             {
                 Dock = Dock.TopCentre, Position = new(0, -tread - 2), PassesPointer = true, IsActive = standing != Standing.Taken,
                 Style = Theme.Number with { Size = isLast ? 34 : 29 }

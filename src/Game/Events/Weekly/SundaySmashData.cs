@@ -15,13 +15,14 @@ public sealed class SundaySmashData
 
     public int Amount(Currency currency) => Records.Number(this, currency.InRequests());
 
+    /// <summary>Gold comes on top of what is told.</summary>
     public Row Row() => new()
     {
         Name = Places, Height = 58, Padding = (14, 0), Gap = 16, Back = Theme.DarkCard,
         Children =
         [
             new Label(Places) { Width = 96, Align = Align.Centre, Style = Theme.Number with { Size = 22 } },
-            .. Currencies.All.Where(currency => Amount(currency) > 0).Select(currency => new Row
+            .. Currencies.All.Where(currency => currency != Currency.Soft && Amount(currency) > 0).Select(currency => new Row
             {
                 Gap = 4, Children =
                 [

@@ -42,20 +42,21 @@ public sealed class BullsTwitchPlayWeapon : ParadeWeapon
         if (actor.dead || actor.IsBuilding() || actor.IsPlant())
             return;
         actor.hit(damage, null, EffectTypes.Type.shotBlue, 0, DamageType.Magic);
-        if (actor is HeroInfo { dead: false } hero)
-            Run(DropActor(hero));
+        if (!actor.dead)
+            Run(DropActor(actor));
     }
 
-    IEnumerator<Wait> DropActor(HeroInfo hero)
+    /// <summary>Nothing stops him on the way; whoever ends in a wall stands beside it.</summary>
+    IEnumerator<Wait> DropActor(ObjectActor actor)
     {
         pushingActors++;
-        var held = hero.Owed.Join(hero.Owed.Disable(), hero.Owed.SwitchAgentOff());
-        yield return Wait.Until(Run(NavigationUtils.MoveTo(hero.meshTransform, new()
+        var held = actor.Owed.Join(actor.Owed.Disable(), actor.Owed.SwitchAgentOff());
+        yield return Wait.Until(Run(NavigationUtils.MoveTo(actor.meshTransform, new()
         {
-            Target = hero.meshTransform.Position + Transform.Forward * shoved, Speed = shoveSpeed, IgnoreObstacles = false, EnableNavigation = false,
+            Target = actor.meshTransform.Position + Transform.Forward * shoved, Speed = shoveSpeed, IgnoreObstacles = true, EnableNavigation = false,
         })));
         held.Return();
-        hero.ForceRepositionFromServer(hero.meshTransform.Position);
+        (actor.OrNull() as HeroInfo)?.ForceRepositionFromServer(actor.meshTransform.Position);
         pushingActors--;
     }
 }

@@ -3,10 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A piano or a bale of straw: drops from the sky, goes on its way, and is gone some seconds after it has arrived. It hurts nobody.</summary>
+/// <summary>A piano or a bale of straw: drops from the sky, goes on its way, and stays where it has arrived. It hurts nobody.</summary>
 public sealed class DroppedTwitchPlayWeapon : ParadeWeapon
 {
-    const float height = 20, hangs = 1, fallSpeed = 30, staysAfterwards = 5, turns = 120;
+    const float height = 20, hangs = 1, fallSpeed = 30, turns = 120;
 
     // ---- set on the template
     public SceneObject model = null!, effect = null!;
@@ -28,8 +28,6 @@ public sealed class DroppedTwitchPlayWeapon : ParadeWeapon
         effect.SetActive(true);
         yield return Wait.Until(Run(Go(goal, speed)));
         rolls = false;
-        yield return Wait.Seconds(staysAfterwards);
-        Utils.NetworkDestroy(Object);
     }
 
     protected override void Step()

@@ -110,6 +110,8 @@ partial class ClientLobbyCommunicator
         else
             Account.SendLobbyPlayerInfo(reconnectingLobby);
         SetEvent(reconnectingLobby ? LOBBYRECONNECTED : LOBBYCONNECTED);
+        if (reconnectingLobby)
+            SmartlookEvent(LOBBYRECONNECTED);
         (reconnectingLobby ? OnLobbyReConnected : OnLobbyConnected)?.Invoke();
     }
 
@@ -124,6 +126,7 @@ partial class ClientLobbyCommunicator
     void Lost(Ending why)
     {
         SetEvent(LOBBYDISCONNECTED);
+        SmartlookEvent(LOBBYDISCONNECTED);
         Log.Info($"[~] disconnected from lobby: {why}");
         var stood = connectedToLobby;
         connectedToLobby = false;
@@ -140,6 +143,7 @@ partial class ClientLobbyCommunicator
         yield return Wait.Seconds(delayForDisconnectPopup);
         Log.Info("display lobby disconnected popup");
         SetEvent(DISCONNECTEDPOPUP);
+        SmartlookEvent(DISCONNECTEDPOPUP);
         if (GameVars.gameState == GameVars.GameState.Lobby || ClientNetworkManagerNew.loadingLevel)
             LobbyStrip.Open();
         OnLobbyDisconnected?.Invoke();

@@ -35,6 +35,15 @@ partial class ClientNetworkManagerNew
         SceneSwitcher.Instance?.SwitchScene(SCENE_GAME, withInterscene: true, OnLoaded: spectateMode ? OnSpectatorArena : OnBattleArena);
     }
 
+    /// <summary>Into the arena as soon as all that was announced to the loading screen is there.</summary>
+    public void OnLoadingScene() => LoadingSceneController.Instance.Finished += startLoadingArena;
+
+    void startLoadingArena(IFinished _)
+    {
+        LoadingSceneController.Instance.Finished -= startLoadingArena;
+        Run(LoadArena(null));
+    }
+
     /// <summary>The arena stands.</summary>
     public void OnBattleArena()
     {

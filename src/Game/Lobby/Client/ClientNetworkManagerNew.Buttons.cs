@@ -31,6 +31,31 @@ partial class ClientNetworkManagerNew
             sendListOfSpectatableGameRoomsRequest(defaultRoomType);
     }
 
+    /// <summary>To the lobby, under the name that the player has at the social network.</summary>
+    public void buttonPlayGame()
+    {
+        if (!GameVars.DEBUG && lobbyCommunicator.Peer is null)
+            connectToLobby();
+        if (FacebookConnect.myName != "")
+            GameVars.heroName = FacebookConnect.myName;
+    }
+
+    /// <summary>The list that the player is looking at, anew.</summary>
+    public void refreshListOfRooms()
+    {
+        if (GameVars.spectateMode)
+            sendListOfSpectatableGameRoomsRequest(defaultRoomType);
+        else
+            sendListOfAvailableServersRequest(defaultRoomType);
+    }
+
+    /// <summary>Watches the first room of the last list.</summary>
+    public void spectateGame()
+    {
+        if (availableServers is [var first, ..])
+            sendSpectateGameRoomRequest(first.serverEndPoint, "");
+    }
+
     /// <summary>Any room that still has a place.</summary>
     public void buttonMatchMe()
     {

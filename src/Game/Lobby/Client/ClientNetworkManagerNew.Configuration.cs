@@ -137,6 +137,9 @@ partial class ClientNetworkManagerNew
             lobbyCommunicator.loadAllJsons();
     }
 
+    /// <summary>Keeps the lobby's documents in one line of a file, for whoever wants to ship them.</summary>
+    public static void writeAllJsonsToFile(string text) => Files.Write("Resources/OFFLINE/allJsons.txt", $"{text}\n");
+
     public void ForceLoadAllJsons() => lobbyCommunicator.loadAllJsons();
 
     [Message(Sender.Server)]

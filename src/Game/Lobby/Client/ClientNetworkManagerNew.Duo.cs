@@ -54,6 +54,9 @@ partial class ClientNetworkManagerNew
                 $"{GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.GetCurrentState ?? QuickPlayBanner.State.Ranked}"]);
     }
 
+    /// <summary>Comes back as it would reach a friend.</summary>
+    public void TestSendExtraInfo2param() => sendExtraInfoForDuo(GameVars.playerID);
+
     public void SendExtraInfo(int receiver, string[] info)
     {
         Log.Info($"{nameof(SendExtraInfo)} to {receiver}");
@@ -71,8 +74,17 @@ partial class ClientNetworkManagerNew
             lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
             return;
         }
-        var question = $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}";
         isInvited = true;
+        if (!PlayerHeroList.CanPlay(HeroShopPanel.Chosen))
+        {
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("incoming_invite_title"), Localization.Localize("hero_unavailable"), _ =>
+            {
+                isInvited = false;
+                lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
+            });
+            return;
+        }
+        var question = $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}";
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("incoming_invite_title"), question, yes =>
         {
             isInvited = false;
@@ -155,9 +167,13 @@ partial class ClientNetworkManagerNew
     {
         Log.Info(nameof(CancelNotAllFriendsMadeIt));
         Duo.Clear();
-        if (IsWaitingInArena)
-            LeaveArena("duo_match_canceled_message");
-        else
+        if (!IsWaitingInArena)
+        {
             changeLobbyPlayerStatus(Status.Pregame);
+            return;
+        }
+        afterLoadLevelCommand = null; // there is nothing left to search for
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_match_canceled_title"), Localization.Localize("duo_match_canceled_message"),
+            _ => LoadPreGame());
     }
 }

@@ -43,7 +43,6 @@ public sealed partial class ClientNetworkManagerNew : Component
         place.Add(new PingLobbyUtil());
         place.Add(new StatsGatheringMechanism());
         place.Add(new KeptReports());
-        place.Add(new RateUs());
         place.Add(new NotificationConsole());
         return client;
     }
@@ -70,6 +69,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         ClientLobbyCommunicator.OnLobbyFailedToConnect -= lobbyFailedConnect;
         Application.FocusChanged -= FocusChanged;
         Application.Quitting -= Quit;
+        LoadingSceneController.Instance.Finished -= startLoadingArena;
         loadingLevel = false;
         base.Destroyed();
     }

@@ -13,8 +13,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
     /// <summary>Seconds; a bot never takes that long.</summary>
     const int MaxWaitTimeForBotAccept = 10;
 
-    /// <summary>Seconds.</summary>
-    const float toRead = 0.8f;
+    /// <summary>Seconds: to read one's own answer, and for the way into the room.</summary>
+    const float toRead = 0.8f, toConnect = 10;
 
     const float wide = 300, slides = 0.32f;
     static readonly Vector2 way = new(254, 92);
@@ -25,6 +25,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
     readonly Label waitingForPlayers;
     readonly ClockPlate timer;
     readonly Button acceptButton, declineButton;
+    readonly Row spiralParrent;
     readonly List<MatchMePlayerIndicator> playerIndicatorList = [];
     readonly List<LobbyPlayerInfo> botsList = [];
     readonly Answers answers;
@@ -63,6 +64,11 @@ public sealed class MatchMeAcceptPanel : BasePanel
                 Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = AcceptInvite,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out acceptButton),
+            new Row
+            {
+                Dock = Dock.BottomRight, Position = new(-16, 14), Height = way.Y, Padding = (20, 0), Gap = 14, Back = Theme.Plate, IsActive = false,
+                Children = [new Spinner { Size = new(48) }, new Label { Key = "connecting_to_game_lable", Overflow = Overflow.Run, Style = Theme.Heading }],
+            }.As(out spiralParrent),
         ];
         declineButton.Add<PressedByEscape>();
         answers = Add(new Answers());
@@ -83,6 +89,14 @@ public sealed class MatchMeAcceptPanel : BasePanel
         return panel;
     }
 
+    [Page("Match found and on the way")]
+    static MatchMeAcceptPanel OnTheWay()
+    {
+        var panel = Example();
+        panel.SetConnectingToRoom();
+        return panel;
+    }
+
     public void ShowAcceptPanel(LobbyPlayerInfo[] players, int seconds, int placesPerTeam)
     {
         Log.Info($"lobbyHumanPlayersInfo {players.Length}");
@@ -100,7 +114,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         waitingForPlayers.SetActive(false);
         acceptButton.Key = "accept_btn_label";
         acceptButton.IsUsable = true;
-        declineButton.IsActive = true;
+        ShowButtons(true);
         SoundManager.PlayOneOf("ui_match_found");
         Application.ComeForward(); // many look at something else while they wait
         SlideIn(playerContanerTeamB, -1);
@@ -119,6 +133,27 @@ public sealed class MatchMeAcceptPanel : BasePanel
         RefreshPlayerStatus(own, true);
         CheckForBOTsInCasual();
         SetEvent(GAMESEARCH, GAMESEARCHACCEPT);
+    }
+
+    /// <summary>In place of the answers: the room is known. Who isn't there in time reads so, and is free again.</summary>
+    public void SetConnectingToRoom()
+    {
+        ShowButtons(false);
+        answers.StopRoutines();
+        answers.After(toConnect, () => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("connection_error_title"),
+            Localization.Localize("connection_error_msg"), _ =>
+            {
+                Close();
+                Network.Stop();
+            }));
+    }
+
+    void ShowButtons(bool show)
+    {
+        acceptButton.SetActive(show);
+        declineButton.SetActive(show);
+        timer.SetActive(show);
+        spiralParrent.SetActive(!show);
     }
 
     /// <summary>Nobody else waits for the answer, so the way back is free once it has been read.</summary>

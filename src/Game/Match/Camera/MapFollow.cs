@@ -28,8 +28,8 @@ public sealed class MapFollow : Component
     const float zoomRange = 2.5f, tabletCameraMoveFactor = 0.28f, wheelSpeed = -0.45f * 3 * 9,
         freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
 
-    /// <summary>How near and how far the wheel brings it, and how much further away it hangs in the air.</summary>
-    const float nearest = 12, farthest = 37, inFlight = 1.5f;
+    /// <summary>How near the wheel brings it before the view would turn over, and how much further away it hangs in the air.</summary>
+    const float nearest = 5, inFlight = 1.5f;
 
     static readonly Vector3 ahead = new(3.5f, 0, 5);
     const float fromHome = 1.15f;
@@ -80,6 +80,7 @@ public sealed class MapFollow : Component
     public void CameraFOV(float degrees) => _camera.FieldOfView = degrees;
     public void CameraPitch(float degrees) => pitch = degrees;
     public void CameraDistance(float n) => (distanceMin, distanceMax, distance) = (n / zoomRange, n, n);
+    public void SetDistanceMax(float d) => distanceMax = d;
 
     /// <summary>Goes as far away as a piece of the ground needs, and says where its middle is.</summary>
     public Vector3 AdjustCameraToBB(float minX, float maxX, float minZ, float maxZ)
@@ -131,8 +132,7 @@ public sealed class MapFollow : Component
         {
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
-            var (low, high) = GameVars.wZoomLimit ? (distanceMin, distanceMax) : (nearest, MathF.Max(farthest, distanceMax));
-            distance = Math.Clamp(distance, low, high);
+            distance = GameVars.wZoomLimit ? Math.Clamp(distance, distanceMin, distanceMax) : MathF.Max(nearest, distance);
             var wanted = distance * (IsInFlight ? inFlight : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
             if (!Follow && !IsInFlight)

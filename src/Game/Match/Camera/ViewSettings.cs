@@ -7,8 +7,11 @@ public sealed class ViewSettings : Component
 {
     MapFollow View => Get<MapFollow>()!;
 
+    /// <summary>Further out there is only mist, so a match has a limit unless somebody has taken it away.</summary>
     protected override void Created()
     {
+        if (!testArenaVars.Without.Contains(nameof(GameVars.wZoomLimit)))
+            Add<MatchTerms>().Set(nameof(GameVars.wZoomLimit), true);
         SavedPreferences.MouseSensitivityFactorChanged += OnSensitivityChanged;
         SavedPreferences.CameraZoomChanged += OnCameraZoomChanged;
     }
@@ -24,6 +27,11 @@ public sealed class ViewSettings : Component
 
     void OnSensitivityChanged(float factor) => View.Sensitivity = factor;
 
-    void OnCameraZoomChanged(bool zoomed) =>
-        View.CameraDistance(zoomed ? GameVars.CameraSettings.CameraZoomedDistance : GameVars.CameraSettings.CameraDistance);
+    /// <summary>From near by, the wheel still leads as far away as from afar.</summary>
+    void OnCameraZoomChanged(bool zoomed)
+    {
+        var settings = GameVars.CameraSettings;
+        View.CameraDistance(zoomed ? settings.CameraZoomedDistance : settings.CameraDistance);
+        View.SetDistanceMax(MathF.Max(settings.CameraZoomedDistance, settings.CameraDistance));
+    }
 }

@@ -11,6 +11,9 @@ sealed class ChatRoom_UI : Column
     readonly Scroll phrases;
     readonly Action<string> say;
 
+    /// <summary>The newest line stands on top, not at the foot.</summary>
+    internal bool IsNewestFirst { get; init; }
+
     internal ChatRoom_UI(Action<string> say)
     {
         this.say = say;
@@ -74,8 +77,12 @@ sealed class ChatRoom_UI : Column
     {
         lines.SetActive(true);
         line = name == "" || MessageChat.DefaultMessagesList.Contains(line) ? Localization.Localize(line) : line;
-        lines.Put(new Label(name == "" ? line : $"{name}: {line}") { HasTags = false, Width = 268, Style = Theme.Small with { Colour = Theme.Paper } });
+        var said = new Label(name == "" ? line : $"{name}: {line}")
+        {
+            HasTags = false, Width = 268, Style = Theme.Small with { Colour = name == "" ? 0xB86363 : Theme.Paper, Weight = name == "" ? Weight.Black : Theme.Small.Weight }
+        };
+        lines.Put(said, order: IsNewestFirst ? 0 : lines.Children.Count);
         if (lines.Children.Count > mostLines)
-            lines.Children[0].Destroy();
+            lines.Children[IsNewestFirst ? ^1 : 0].Destroy();
     }
 }

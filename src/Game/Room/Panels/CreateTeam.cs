@@ -42,7 +42,7 @@ public sealed class CreateTeam : BasePanel
             {
                 Dock = Dock.BottomCentre, Position = new(0, 14)
             }.As(out heroes),
-            new ChatRoom_UI(Say) { Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
+            new ChatRoom_UI(Say) { IsNewestFirst = true, Dock = Dock.BottomLeft, Position = new(20, 14) }.As(out talk),
             new Button
             {
                 Name = "leave", Key = "leave", Dock = Dock.BottomRight, Position = new(-16, 22 + way.Y), Size = new(way.X, 46), Style = Theme.Quiet,

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A box that was bought or won: all of it is the player's, and every card has its moment. A click calls the next one.</summary>
 public sealed class BoxOpenPanel : Pregame3DCardGrid
 {
-    const float stays = 1.5f, staysLong = 3;
+    const float stays = 2;
 
     readonly Prize[] prizes;
     readonly Action? closed;
@@ -79,7 +79,7 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
                     .GroupBy(prize => prize.Currency is null ? $"card_{prize.Rarity}" : prize.Picture)
                     .Select(kind => (kind.Key, Localization.Number(kind.Sum(prize => prize.Count)))),
             ]));
-        if (!isDust && deck != DeckType.heroDeck1 && LeagueUtils.GetLootIncreaseInPercentage(AccountUserLoginData.IfAny?.leagueLevel ?? 0) > 0)
+        if (!isDust && deck != DeckType.heroDeck1)
             plates.Add(Bonus());
         return plates.Count > 0 ? [new Row { Gap = 8, Children = [.. plates] }] : [];
     }
@@ -114,7 +114,7 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
     void Next()
     {
         if (++at < prizes.Length)
-            Bring(Cards[at], prizes[at], () => After(prizes[at].Rarity == ItemRarity.epic ? staysLong : stays, Skip));
+            Bring(Cards[at], prizes[at], () => After(stays, Skip));
         else
         {
             Finish(Close);

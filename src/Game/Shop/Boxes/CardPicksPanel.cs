@@ -8,7 +8,6 @@ namespace Ruckus.Game;
 public sealed class CardPicksPanel : Pregame3DCardGrid
 {
     const int onTheTable = 6;
-    const float vanishes = 0.4f;
 
     static readonly Surface place = new() { Fill = Theme.Ground.With(0.5f), Corner = 9, Edge = Colour.White.With(0.8f), EdgeWidth = 3 };
 
@@ -16,12 +15,15 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     readonly Action done;
     readonly List<Prize> drawn = [];
     readonly List<Pregame3DCard> open = [];
-    readonly Element question;
-    readonly Row rest, places;
+    readonly Element question, form;
+    readonly Row places;
     readonly int free;
-    readonly Label left, inside;
+    readonly Label left;
     readonly Button next;
     bool isWaiting;
+
+    /// <summary>The card whose price stands beside it.</summary>
+    Pregame3DCard? offered;
 
     /// <param name="done">The way on.</param>
     public CardPicksPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
@@ -41,12 +43,11 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
                 {
                     Gap = 18, Children = [new Label { Style = Theme.Title with { Size = 34 } }.As(out left), new Row { Gap = 8 }.As(out places)]
                 },
-                new Label { Key = "still_inside", Style = Theme.Heading with { Size = 20 } }.As(out inside),
-                new Row { Align = Align.Centre }.As(out rest),
                 new Button { Name = "continue", Key = "continue", MinSize = new(250, 66), Clicked = Close }.As(out next),
             ],
         });
         next.Add<PressedByEscape>();
+        form = Put(new Element { Position = new(330, 96), Width = 350 });
         Put(new BoosterBadge("booster_tooltip_silver") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
     }
 
@@ -102,18 +103,24 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
 
     private protected override void Skip()
     {
-        if (isWaiting || !IsShowing)
-            return;
-        PutBack();
-        Offer();
+        if (offered is { } card)
+        {
+            (offered, form.Children) = (null, []);
+            LayBack(card);
+            Offer();
+        }
+        else if (!isWaiting && IsShowing)
+        {
+            PutBack();
+            Offer();
+        }
     }
 
-    /// <param name="shown">The price that was pressed. A press on the card itself takes free ones alone: nobody pays by being impatient.</param>
-    void Choose(Pregame3DCard card, PriceButton? by = null, int shown = 0)
+    void Choose(Pregame3DCard card)
     {
         if (isWaiting)
             return;
-        var wasShowing = IsShowing;
+        var wasShowing = IsShowing || offered is not null;
         Skip();
         if (open.IndexOf(card) is >= 0 and var place)
         {
@@ -126,21 +133,43 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
             Await(card);
             draw.DrawCard(Transform, prize => Show(card, prize));
         }
-        else if (by is not null && Price == shown)
-            Buy(card, by, shown);
-        else
-            card.Below<PriceButton>().FirstOrDefault()?.Thank();
+        else if (!wasShowing && Price is { } price)
+            Offer(card, price);
     }
 
-    void Buy(Pregame3DCard card, Element by, int price)
+    /// <summary>What the card costs, and what is still on the table. A press beside that lays it back.</summary>
+    void Offer(Pregame3DCard card, int price)
+    {
+        offered = card;
+        question.SetActive(false);
+        BringClosed(card, () =>
+        {
+            var hasEnough = AccountUserLoginData.Instance.hard >= price;
+            var remaining = Deck is { } deck ? PurchaseInfo.Left(deck, drawn) : [];
+            form.Children =
+            [
+                new Column
+                {
+                    Dock = Dock.MiddleStrip, Back = Theme.Plate, Padding = (18, 14, 18, 18), Gap = 12, Align = Align.Centre, Children =
+                    [
+                        new Label { Key = "still_inside", IsActive = remaining.Length > 0, Style = Theme.Heading with { Size = 20 } },
+                        .. remaining.Chunk(3).Select(line => new Contents([.. line.Select(kind => (kind.Picture, Localization.Number(kind.Amount)))])),
+                        new PriceButton("hard", price)
+                        {
+                            Name = "buy card", MinSize = new(190, 62), IsTooMuch = !hasEnough, IsUsable = hasEnough, Clicked = () => Buy(card, price)
+                        },
+                    ],
+                },
+            ];
+            form.Children[0].RiseIn();
+        });
+    }
+
+    void Buy(Pregame3DCard card, int price)
     {
         var account = AccountUserLoginData.Instance;
-        if (account.hard < price)
-        {
-            by.Refuse();
-            Deal.Lacking(CurrencyType.hard, by);
-            return;
-        }
+        (offered, form.Children) = (null, []);
+        card.Land();
         UICoinHandler.SpendMoney(Money.GetMoneyButton(CurrencyType.hard)!, MoneyButton.Of(card), price, CurrencyType.hard, animateDestination: false);
         account.RemoveHard(price);
         Await(card);
@@ -206,28 +235,15 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         left.Values = [toTake];
         ShowPlaces();
         next.SetActive(toTake == 0);
-        var remaining = toTake == 0 && price is not null && Deck is { } deck ? PurchaseInfo.Remaining(deck, drawn) : [];
-        inside.SetActive(remaining.Length > 0);
-        rest.Children = remaining.Length > 0 ? [new Contents(remaining)] : [];
         foreach (var card in Cards.Except(open))
         {
             card.Turn(new Element());
-            if (toTake > 0)
-                continue;
-            if (price is not { } cost)
-            {
-                // Nobody can have it: it goes, and the others come together.
-                card.Move(2 * vanishes, gone => (card.Alpha, card.Width) = (Math.Max(0, 1 - 2 * gone), CardFace.Wide * Math.Min(1, 2 - 2 * gone)),
-                    done: () => card.SetActive(false));
-                card.Clicked = null;
-                continue;
-            }
-            var buy = card.Put(new PriceButton("hard", cost)
-            {
-                Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
-                IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost
-            });
-            buy.Clicked = () => RareMoney.Ask("pick_more", cost, CurrencyType.hard, buy, () => Choose(card, buy, cost));
+            if (toTake == 0 && price is { } cost)
+                card.Put(new PriceButton("hard", cost)
+                {
+                    Name = $"buy {card.Number + 1}", Dock = Dock.BottomCentre, Position = new(0, -8), Width = 104,
+                    IsTooMuch = (AccountUserLoginData.IfAny?.hard ?? 0) < cost, Clicked = () => Choose(card)
+                });
         }
     }
 

@@ -25,6 +25,9 @@ public static class DeckInfoPanel
     /// <param name="more">How far the way to it is, or when it comes.</param>
     public static void Open(DeckType deck, Element? more = null, params Element[] deeds) => GuiOrganize.instance.OrNull()?.Put(Make(deck, null, more, deeds));
 
+    /// <summary>All matches of the day are won, and the chest has been opened.</summary>
+    static bool IsDone(DeckType type) => type == DeckType.dailyDeck && AccountUserLoginData.IfAny is { taskMax: > 0 } account && account.taskProgress >= account.taskMax;
+
     static Sheet Make(DeckType type, ShopCardsItemModel? offer, Element? more = null, params Element[] deeds)
     {
         var league = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1;
@@ -38,21 +41,13 @@ public static class DeckInfoPanel
         {
             Gap = 14, Children =
             [
-                new Label { Key = $"{type}Description", Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                new Label { Key = IsDone(type) ? "daily_deck_taken" : $"{type}Description", Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
                 new Label
                 {
                     Key = "pack_inside", Values = [league], Height = 26, Fits = true, Overflow = Overflow.Run,
                     Style = Theme.Body with { Colour = Theme.Soft }
                 },
-                new Contents(PurchaseInfo.Remaining(deck, [])),
-                new Column
-                {
-                    Gap = 8, Children =
-                    [
-                        .. Line(ItemRarity.common, deck.commonCards, league), .. Line(ItemRarity.rare, deck.rareCards, league),
-                        .. Line(ItemRarity.epic, deck.epicCards, league),
-                    ],
-                },
+                new Column { Gap = 8, Children = [.. PurchaseInfo.Inside(deck).Select(kind => Line(kind, league))] },
                 .. more is null ? (Element[])[] : [more],
             ],
         }, money, buy is null ? deeds : [buy]);
@@ -65,22 +60,26 @@ public static class DeckInfoPanel
         return sheet;
     }
 
-    /// <summary>So many copies, and the cards among which they are drawn, each as likely as the other.</summary>
-    static IEnumerable<Element> Line(ItemRarity rarity, int count, int league)
+    /// <summary>How much of it there is. With cards also among how many kinds they are drawn, each as likely as the other.</summary>
+    static Row Line(PurchaseInfo.Kind kind, int league)
     {
-        if (count <= 0)
-            yield break;
         // A league without any of them borrows those that come first.
-        var leagues = itemsJson?["items"].Where(item => item["rarity"].Text == rarity.ToString()).Select(item => item["unlocks_at_league"].Int).ToArray() ?? [];
-        var kinds = leagues.Count(first => first <= Math.Max(league, leagues.Min()));
-        yield return new Row
+        var leagues = itemsJson?["items"].Where(item => item["rarity"].Text == $"{kind.Rarity}").Select(item => item["unlocks_at_league"].Int).ToArray() ?? [];
+        var kinds = leagues.Length == 0 ? 0 : leagues.Count(first => first <= Math.Max(league, leagues.Min()));
+        return new()
         {
             Height = 42, Gap = 12, Back = Theme.Well, Padding = (8, 0, 16, 0), Children =
             [
-                new Image(Pictures.Find($"card_{rarity}")) { Size = new(32) },
-                new Label { Key = $"rarity_{rarity}", Width = 110, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
-                new Label { Key = "out_of_kinds", Values = [kinds], Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
-                new Label($"× {count}") { Style = Theme.Number with { Size = 21 } },
+                new Image(Pictures.Find(kind.Picture)) { Size = new(32) },
+                new Label
+                {
+                    Key = kind.Key, Width = 140, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Colour = kind.Colour }
+                },
+                new Label
+                {
+                    Key = kinds > 0 ? "out_of_kinds" : null, Values = [kinds], Grow = 1, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Small
+                },
+                new Label(Localization.Number(kind.Amount)) { Style = Theme.Number with { Size = 21, Colour = kind.Colour } },
             ],
         };
     }

@@ -6,7 +6,8 @@ namespace Ruckus.Game;
 /// <summary>A card's place in the row below the box. Whatever moves the card can be cut short, and leaves it where it belongs.</summary>
 sealed class Pregame3DCard : Element
 {
-    const float flies = 0.5f, apart = 0.09f, back = 0.22f;
+    /// <summary>Seconds from the box into the row, and from the front back there.</summary>
+    internal const float Flies = 0.4f, Returns = 0.2f;
 
     Movement? moving;
 
@@ -20,9 +21,6 @@ sealed class Pregame3DCard : Element
     }
 
     internal int Number { get; }
-
-    /// <summary>All have landed after so long.</summary>
-    internal static float Until(int cards) => flies + cards * apart;
 
     internal TurningCard Card { get; private set; } = null!;
 
@@ -38,10 +36,9 @@ sealed class Pregame3DCard : Element
     /// <summary>Up out of the box, then down into the row.</summary>
     internal void Fly(Vector2 from)
     {
-        var (start, length) = (FromScreen(from), flies + Number * apart);
-        Move(length, passed =>
+        var start = FromScreen(from);
+        Move(Flies, share =>
         {
-            var share = Math.Clamp((passed * length - Number * apart) / flies, 0, 1);
             Position = start * (1 - Motion.Eased(share, Ease.InOut)) + new Vector2(0, 230 * MathF.Sin(share * MathF.PI));
             Alpha = share > 0 ? 1 : 0;
             Angle = (1 - share) * (Number % 2 == 0 ? 200 : -200);
@@ -63,6 +60,6 @@ sealed class Pregame3DCard : Element
     {
         var (from, size) = (Position, Scale);
         Angle = 0;
-        Move(back, share => (Position, Scale) = (from * (1 - share), Vector2.Lerp(size, Vector2.One, share)), Ease.Out);
+        Move(Returns, share => (Position, Scale) = (from * (1 - share), Vector2.Lerp(size, Vector2.One, share)), Ease.Out);
     }
 }

@@ -12,7 +12,7 @@ public abstract class Pregame3DCardGrid : BasePanel
 {
     enum Phase { Closed, Springs, Flies, Dealt }
 
-    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.32f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
+    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.2f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
     const int mostInRow = 6;
 
     static readonly Surface veil = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 };
@@ -60,7 +60,7 @@ public abstract class Pregame3DCardGrid : BasePanel
                 Dock = Dock.BottomCentre, Position = new(0, about.Length > 0 ? 24 : 74), Gap = 6, Align = Align.Centre, PassesPointer = true,
                 Children =
                 [
-                    new Label { Key = title, Style = Theme.Title },
+                    new Label { Key = title, Style = Theme.Title with { Upper = !title.StartsWith("shopDeck") } }, // what was bought is called as in the shop's sheet
                     .. about,
                     new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } },
                 ],
@@ -160,7 +160,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         lights.Children = [];
         foreach (var card in Cards)
             card.Fly(from);
-        After(Pregame3DCard.Until(Cards.Count) + 0.15f, Land);
+        After(Pregame3DCard.Flies, Land);
     }
 
     void Land()
@@ -226,6 +226,25 @@ public abstract class Pregame3DCardGrid : BasePanel
         });
     }
 
+    /// <summary>Brings a card closer as it lies, face down.</summary>
+    private protected void BringClosed(Pregame3DCard card, Action there)
+    {
+        CutShort();
+        card.Land();
+        card.Turn(new Element());
+        shade.AlphaTo(dim);
+        SoundManager.PlaySound(SoundType.DECK_CARD_MOVE_TO_FRONT);
+        var to = card.FromScreen(front.ScreenPosition);
+        card.Move(toFront, share => (card.Position, card.Scale) = (to * share, new(1 + (near / size - 1) * share)), Ease.Out, there);
+    }
+
+    private protected void LayBack(Pregame3DCard card)
+    {
+        SoundManager.PlaySound(SoundType.DECK_CARD_RETURN_BACK);
+        shade.AlphaTo(Dim);
+        card.Return();
+    }
+
     void Light(Colour colour, float size, float seconds)
     {
         var rays = lights.Put(new Rays { Size = new(size), Position = front.Position, Colour = colour });
@@ -241,7 +260,17 @@ public abstract class Pregame3DCardGrid : BasePanel
             {
                 Dock = Dock.MiddleStrip, Back = Theme.Plate, Padding = (18, 12, 18, 16), Gap = 7, Children =
                 [
-                    new Label { Key = "got_card", IsActive = prize.IsNew, Style = Theme.Heading with { Colour = 0xFFE07A } },
+                    new Row
+                    {
+                        Gap = 8, Children =
+                        [
+                            new Image(prize.Kind == CardType.items ? Pictures.Find($"item_{GetItemType(prize.Id)}") : null)
+                            {
+                                Size = new(34), IsActive = prize.Kind == CardType.items
+                            },
+                            new Label { Key = "got_card", IsActive = prize.IsNew, Style = Theme.Heading with { Colour = 0xFFE07A } },
+                        ],
+                    },
                     new Label { Key = prize.Key, MaxSize = new(280, 74), Fits = true, Style = Theme.Title with { Size = 28, LineHeight = 1.1f } },
                     new Label
                     {

@@ -77,9 +77,18 @@ public sealed record Prize(CardType Kind, string Id, int Count, string Picture, 
             account.AddGlider(glider);
     }
 
-    internal Element Face() => Currency is { } currency
-        ? new AmountCard(Picture, Count, currency == CurrencyType.hard ? 0x3FA98C : currency == CurrencyType.soft ? 0xD9A03C : 0x7C68B8)
-        : new CardFace(new(Picture, Key, Rarity, Math.Max(1, Level), Copies + Count, Needed) { IsNew = IsNew });
+    internal Element Face()
+    {
+        if (Currency is { } currency)
+            return new AmountCard(Picture, Count, currency == CurrencyType.hard ? 0x3FA98C : currency == CurrencyType.soft ? 0xD9A03C : 0x7C68B8);
+        var face = new CardFace(new(Picture, Key, Rarity, Math.Max(1, Level), Copies + Count, Needed) { IsNew = IsNew });
+        if (Kind == CardType.items && Count > 0)
+            face.Put(new Label($"×{Count}")
+            {
+                Dock = Dock.TopRight, Position = new(-8, -82), Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Number with { Size = 20 }
+            });
+        return face;
+    }
 
     ItemCard Card()
     {

@@ -47,6 +47,9 @@ public sealed class CurrencyPanelUI : BasePanel
     /// <summary>None for what no purse holds.</summary>
     public MoneyButton? GetMoneyButton(CurrencyType type) => UICoinHandler.Kept.Contains(type) ? this[type].Get<MoneyButton>() : null;
 
+    /// <summary>For what no purse counts, such as a glider.</summary>
+    public MoneyButton generalMoney => Get<MoneyButton>() ?? Add(new MoneyButton { maxScaleFactor = 1 });
+
     /// <summary>Flies a reward into its purse. The account has it already.</summary>
     public void Take(Element from, int amount, CurrencyType type, Action? done = null)
     {

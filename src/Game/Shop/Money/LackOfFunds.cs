@@ -16,14 +16,19 @@ static class LackOfFunds
         else if (GuiOrganize.instance.OrNull() is null || AccountUserLoginData.IsOffline)
             Hints.Tell(by, "not_enough_money"); // there is no shop here
         else
-            MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("insufficientFunds"),
-                Localization.Localize(currency == CurrencyType.hard ? "notInuffHard" : "notInuffSoft"), wants =>
+        {
+            // Who is in the shop needs no question: it shows him where there is more.
+            var isInShop = GuiOrganize.instance!.MainMenu.Canvas!.Below<ShopCardsPanel>().Any(shop => shop.isDisplayed);
+            var reason = Localization.Localize(currency == CurrencyType.hard ? "notInuffHard" : "notInuffSoft");
+            MessageBox.Show(isInShop ? MessageBox.Type.Info : MessageBox.Type.Answer, Localization.Localize("insufficientFunds"),
+                isInShop ? reason : $"{reason} {Localization.Localize("look_in_shop")}", wants =>
                 {
-                    if (!wants)
+                    if (!wants && !isInShop)
                         return;
                     if (by != null)
                         by.Above<Sheet>()?.Close();
                     CurrencyPanelUI.OpenShop(currency);
                 });
+        }
     }
 }

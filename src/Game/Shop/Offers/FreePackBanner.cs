@@ -1,21 +1,25 @@
+using System.Numerics;
 using Ruckus.Engine;
 using DeckType = Ruckus.Game.CardsParamsCalculator.DeckType;
 
 namespace Ruckus.Game;
 
 /// <summary>
-/// Two packs that come by themselves, each after its own time, and are grey until then. One that is ready hops;
+/// Two packs that come by themselves, each after its own time, and are grey until then. One that is ready comes to the front, and hops;
 /// for the next one a clock runs in its last three hours.
 /// </summary>
 public sealed class FreePackBanner : Element
 {
-    const float hops = 4, high = 14, takes = 0.45f;
+    const float hops = 4, high = 14, takes = 0.45f, swaps = 1;
 
+    /// <summary>Where a pack lies, and how large it is there.</summary>
+    static readonly (Vector2 Place, float Size) front = (new(19, 14), 62), behind = (new(-7, 14), 42);
     static readonly TimeSpan shown = new(2, 59, 59);
 
     readonly ToyButton button;
     readonly Element clock;
     readonly Image first, second;
+    bool isSecondInFront;
 
     public FreePackBanner()
     {
@@ -25,8 +29,27 @@ public sealed class FreePackBanner : Element
             new Element { Dock = Dock.BottomCentre, Position = new(0, -19), PassesPointer = true }.As(out clock),
         ];
         first = button.Below<Image>().First();
-        second = button.Put(new Image(first.Sprite) { Dock = Dock.TopLeft, Position = new(-7, 14), Size = new(42), PassesPointer = true }, order: 0);
+        (first.Dock, first.Position) = (Dock.TopLeft, front.Place);
+        second = button.Put(new Image(first.Sprite) { Dock = Dock.TopLeft, Position = behind.Place, Size = new(behind.Size), PassesPointer = true }, order: 0);
         Add<Hopping>();
+    }
+
+    /// <summary>The two change places; halfway one passes the other.</summary>
+    void Swap()
+    {
+        isSecondInFront = !isSecondInFront;
+        var (comes, goes) = isSecondInFront ? (second, first) : (first, second);
+        this.Animate(swaps, share =>
+        {
+            Lead(comes, front, share);
+            Lead(goes, behind, share);
+            if (share >= 0.5f)
+                goes.Transform.Order = 0;
+        }, Ease.Linear);
+
+        // Slower and slower toward the goal.
+        static void Lead(Image pack, (Vector2 Place, float Size) to, float share) =>
+            (pack.Position, pack.Size) = (Vector2.Lerp(pack.Position, to.Place, share), Vector2.Lerp(pack.Size, new(to.Size), share));
     }
 
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
@@ -41,7 +64,8 @@ public sealed class FreePackBanner : Element
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "FreeDeck");
         if (Ready > 0)
             Deal.Make(APIServices.decksClaimFree, new() { [APIServices.kPlayerID] = GameVars.playerID, ["freedeck"] = Left1 <= 0 ? 1 : 2 }, 0,
-                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open(answer, DeckType.freeDeck, RefreshChests));
+                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open(answer, DeckType.freeDeck, RefreshChests),
+                failed: () => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message")));
         else
             DeckInfoPanel.Open(DeckType.freeDeck, new Row
             {
@@ -81,8 +105,9 @@ public sealed class FreePackBanner : Element
                     GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
                 ready = now;
                 banner.button.Below<Label>().First().Key = now > 0 ? "free_deck_open_label" : "free_chest";
-                banner.first.IsGrey = now == 0;
-                banner.second.IsGrey = now < 2;
+                (banner.first.IsGrey, banner.second.IsGrey) = (Left1 > 0, Left2 > 0);
+                if ((banner.isSecondInFront ? Left2 : Left1) > 0 && now > 0)
+                    banner.Swap();
             }
             if (now == 0 || Clock.Real < next)
                 return;

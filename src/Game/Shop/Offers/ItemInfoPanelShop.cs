@@ -10,16 +10,17 @@ public static class ItemInfoPanelShop
     static Sheet Example()
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
-        return Make(new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "currencyType": "soft_currency", "value": 4}""")));
+        return Make(() => { }, new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "currencyType": "soft_currency", "value": 4}""")));
     }
 
-    public static void Open(ShopCardsItemModel offer)
+    /// <param name="bought">The copies are the player's. The card has been put away by then.</param>
+    public static void Open(ShopCardsItemModel offer, Action bought)
     {
         ZQK.AnalyticsManager.SmartlookEvent($"{offer.itemType}");
-        GuiOrganize.instance.OrNull()?.Put(Make(offer));
+        GuiOrganize.instance.OrNull()?.Put(Make(bought, offer));
     }
 
-    static Sheet Make(ShopCardsItemModel offer)
+    static Sheet Make(Action bought, ShopCardsItemModel offer)
     {
         var (rarity, owned) = (GetItemRarity(offer.itemID), GetCardObject(offer.itemID));
         var (copies, level) = (owned?.GetCardNumber() ?? 0, Math.Max(1, owned?.GetItem().GetLevel() ?? 1));
@@ -51,11 +52,9 @@ public static class ItemInfoPanelShop
         if (buy is not null)
             buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, stand, () =>
             {
-                if (sheet == null)
-                    return;
-                buy.SetActive(false);
-                bar.Gain(copies + offer.value);
-                bar.Put(new Sparks { Dock = Dock.Fill, Rate = 0, Speed = 190, Life = 0.9f, SparkSize = 15 }).Burst(30);
+                if (sheet != null)
+                    sheet.Close();
+                bought();
             });
         return sheet;
     }

@@ -26,7 +26,7 @@ public static class ShopBanner
     {
         List<SliderBannerElement> banners = [];
         if (offers.Where(offer => offer.itemType == ShopItemType.items).ToArray() is { Length: > 0 } cards)
-            banners.Add(new("cards_today", new Row { Gap = 8, Children = [.. cards.Take(3).Select(Card)] }, () =>
+            banners.Add(new("cards_today", new Row { Gap = 8, Children = [.. cards.Take(3).Select((card, place) => Card(card, place))] }, () =>
             {
                 ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Shop3Cards");
                 ShopCardsPanel.ShowShop(ShopItemType.items);
@@ -43,11 +43,11 @@ public static class ShopBanner
     static SliderBannerElement Thing(string key, string picture, Action clicked) => new(key, new Image(Pictures.Find(picture)) { Size = new(70) }, clicked);
 
     /// <summary>How many there are, and how far the player has come with those that he has.</summary>
-    static Element Card(ShopCardsItemModel offer)
+    static Element Card(ShopCardsItemModel offer, int place)
     {
         var (rarity, owned) = (CardsParamsCalculator.GetItemRarity(offer.itemID), CardsParamsCalculator.GetCardObject(offer.itemID));
         var (copies, needed) = (owned?.GetCardNumber() ?? 0, CardsParamsCalculator.GetNextLevelRequirements(rarity, owned?.GetItem().GetLevel() ?? 1));
-        return new()
+        var card = new Element
         {
             Size = new(46, 58), Back = Tones.CardOf(rarity) with { Corner = 9, LipHeight = 3, Shadow = 0 },
             Children =
@@ -62,5 +62,7 @@ public static class ShopBanner
                 new Element { Dock = Dock.Fill, Back = sold, IsActive = offer.purchased, Children = [new Image(Icons.Check) { Size = new(26) }] },
             ],
         };
+        card.PopIn(place * 0.1f); // one after the other
+        return card;
     }
 }

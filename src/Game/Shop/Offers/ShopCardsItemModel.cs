@@ -71,7 +71,8 @@ public sealed class ShopCardsItemModel
 
     public string Name => itemType switch
     {
-        ShopItemType.glider => $"glider_name_{itemID}", ShopItemType.hero => $"hero_{itemID}", ShopItemType.hard => "hard_name",
+        ShopItemType.glider => $"glider_name_{itemID}", ShopItemType.hero => $"hero_{itemID}",
+        ShopItemType.hero_skin => value > 0 ? $"{itemID}Skin{value}" : $"hero_{itemID}", ShopItemType.hard => "hard_name",
         ShopItemType.soft when itemID == "soft" => "soft_name", _ => itemID,
     };
 

@@ -12,6 +12,9 @@ public sealed class ShopCardsPanel : HubPage
 
     readonly Element tabsPlace, listPlace;
     readonly List<(ShopItemType Type, Element Section)> sections = [];
+
+    /// <summary>What the tabs stand for. The packs have two rows, and one tab.</summary>
+    ShopItemType[] kinds = [];
     SideTabs? tabs;
     Scroll? list;
 
@@ -56,6 +59,23 @@ public sealed class ShopCardsPanel : HubPage
         shop.SnapToType(isThere ? type : shop.sections.FirstOrDefault().Type, row, atOnce: true);
     }
 
+    /// <summary>Off while a card is being bought.</summary>
+    internal bool CanLeave
+    {
+        private get;
+        set
+        {
+            field = value;
+            Below<Button>().First(button => button.Name == "back").IsUsable = value;
+        }
+    } = true;
+
+    public override void Close()
+    {
+        if (CanLeave)
+            base.Close();
+    }
+
     /// <summary>Nothing happens for a section that isn't there.</summary>
     public void SnapToType(ShopItemType type, int row = 0, bool atOnce = false)
     {
@@ -78,9 +98,10 @@ public sealed class ShopCardsPanel : HubPage
             listPlace.Children = [new EmptyNotice("toy_stall1", "shop_closed")];
             return;
         }
-        tabsPlace.Children = [tabs = new([.. sections.Select(one => LookOf(one.Type, one.Section.Name))]) { Dock = Dock.TopStrip }];
+        kinds = [.. sections.Select(one => one.Type).Distinct()];
+        tabsPlace.Children = [tabs = new([.. sections.DistinctBy(one => one.Type).Select(one => LookOf(one.Type, one.Section.Name))]) { Dock = Dock.TopStrip }];
         listPlace.Children = [list = new() { Name = "offers list", Dock = Dock.Fill, Content = content }];
-        tabs.Changed = number => Snap(sections[number].Section, atOnce: false);
+        tabs.Changed = number => SnapToType(kinds[number]);
         if (!isFirst)
             list.Place = place!.Value;
         list.Changed = _ => Follow();
@@ -92,7 +113,7 @@ public sealed class ShopCardsPanel : HubPage
     static (string Picture, string Key) LookOf(ShopItemType type, string name) => type switch
     {
         ShopItemType.combo => ("toy_powerup_box_special", name), ShopItemType.items => ("card_rare", name),
-        ShopItemType.deck => (name == "dust_packs" ? "toy_ware_shopItemDustDeck2" : "toy_ware_shopDeck2", name),
+        ShopItemType.deck => ("toy_ware_shopDeck2", name),
         ShopItemType.bundle => ("toy_ware_hardBundle4", name),
         ShopItemType.glider => ("toy_glider_skin_7", name), ShopItemType.soft => ("toy_ware_goldBundle1", name), _ => ("toy_trophy", name),
     };
@@ -101,7 +122,7 @@ public sealed class ShopCardsPanel : HubPage
     {
         if (SpecialOfferBanner.Find(ShopItemType.combo) is { } special)
             yield return Section(ShopItemType.combo, "special_offer", null, new SpecialBundleItemView(special));
-        foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom))
+        foreach (var group in offers.Where(offer => offer.itemType is not (ShopItemType.combo or ShopItemType.custom) && IsKnown(offer))
             .GroupBy(offer => (offer.itemType, IsDust: offer.itemID.StartsWith("shopItemDust"))))
         {
             var name = group.Key switch
@@ -116,6 +137,10 @@ public sealed class ShopCardsPanel : HubPage
         if (SpecialOfferBanner.Find(ShopItemType.custom) is { } booster)
             yield return Section(ShopItemType.custom, "booster", null, new SpecialBundleItemView(booster));
     }
+
+    /// <summary>A card that this program has never heard of has no place here.</summary>
+    static bool IsKnown(ShopCardsItemModel offer) =>
+        offer.itemType != ShopItemType.items || CardsParamsCalculator.itemsJson is null || CardsParamsCalculator.GetItemRarity(offer.itemID) != ItemRarity.undefined;
 
     Column Section(ShopItemType type, string key, Element? side, Element content)
     {
@@ -138,14 +163,14 @@ public sealed class ShopCardsPanel : HubPage
 
     static Button Tile(ShopCardsItemModel offer)
     {
-        PriceButton? price = offer.purchased ? null : new(offer);
+        PriceButton? price = offer.purchased || IsOwned(offer) ? null : new(offer);
         var (tile, thing) = offer.itemType is ShopItemType.deck or ShopItemType.soft or ShopItemType.bundle ? Ware(offer, price) : Single(offer, price);
         tile.Name = offer.itemID;
         if (offer.save > 0)
             tile.Put(new Ribbon("more_of_it", Ribbon.Less, offer.save));
         Action look = offer.itemType switch
         {
-            ShopItemType.items => () => ItemInfoPanelShop.Open(offer),
+            ShopItemType.items => () => ItemInfoPanelShop.Open(offer, () => CountIn(tile, offer)),
             ShopItemType.deck => () => DeckInfoPanel.Open(offer),
             _ => () => ShopCardsPresenter.OnItemBuy(offer, price!, thing),
         };
@@ -154,6 +179,20 @@ public sealed class ShopCardsPanel : HubPage
         if (offer.itemType is ShopItemType.items or ShopItemType.deck)
             tile.Clicked = look;
         return tile;
+    }
+
+    static bool IsOwned(ShopCardsItemModel offer) =>
+        offer.itemType == ShopItemType.glider && int.TryParse(offer.itemID, out var glider) && (AccountUserLoginData.IfAny?.GliderExists(glider) ?? false);
+
+    /// <summary>The copies that were bought join those that the player has. Then the tile is sold out.</summary>
+    static void CountIn(Button tile, ShopCardsItemModel offer)
+    {
+        if (tile == null)
+            return;
+        foreach (var price in tile.Below<PriceButton>())
+            price.SetActive(false);
+        if (tile.Below<GainBar>().FirstOrDefault() is { } bar)
+            bar.Gain(bar.Value + offer.value);
     }
 
     static (Button Tile, Image Thing) Ware(ShopCardsItemModel offer, PriceButton? price)
@@ -165,9 +204,15 @@ public sealed class ShopCardsPanel : HubPage
 
     static (Button Tile, Image Thing) Single(ShopCardsItemModel offer, PriceButton? price)
     {
-        var tile = new OfferTile(offer.Picture, offer.Name, ColourOf(offer), price);
+        var tile = new OfferTile(offer.Picture, offer.Name, ColourOf(offer), price) { IsUpper = true, Gone = IsOwned(offer) ? "glider_owned" : "sold_out" };
         if (offer is { itemType: ShopItemType.items, purchased: false })
             tile.Put(Copies(offer));
+        if (offer is { itemType: ShopItemType.glider, purchased: false })
+            tile.Put(new Label($"+{Localization.Number(offer.value)}")
+            {
+                IsFree = true, Dock = Dock.BottomRight, Position = new(-20, 108), Overflow = Overflow.Run, PassesPointer = true,
+                Style = Theme.Number with { Size = 24 }
+            });
         return (tile, tile.Thing);
     }
 
@@ -238,9 +283,21 @@ public sealed class ShopCardsPanel : HubPage
     void Follow()
     {
         var isLed = MathF.Abs(list!.Place.Y - asked.Place) < 0.001f;
-        if (isLed && sections.FindIndex(one => one.Section.Name == asked.Name) is >= 0 and var goal)
-            tabs?.SetQuietly(goal);
-        else if (sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3) is >= 0 and var number)
-            tabs?.SetQuietly(list.Place.Y <= 0 ? sections.Count - 1 : number);
+        var place = isLed ? sections.FindIndex(one => one.Section.Name == asked.Name) : -1;
+        if (place < 0)
+            place = list.Place.Y <= 0 ? sections.Count - 1 : sections.FindLastIndex(one => Below(one.Section) < listPlace.Height / 3);
+        if (place < 0)
+            return;
+        var number = Array.IndexOf(kinds, sections[place].Type);
+        tabs?.SetQuietly(number);
+        tabs?.FadeBeside(isLed || list.Place.Y <= 0 ? number : At());
+    }
+
+    /// <summary>Where the list's upper edge is on the scale of the tabs.</summary>
+    float At()
+    {
+        var tops = Array.ConvertAll(kinds, kind => Below(sections.Find(one => one.Type == kind).Section));
+        var number = Math.Max(0, Array.FindLastIndex(tops, top => top <= 0));
+        return number == tops.Length - 1 ? number : number + Math.Clamp(-tops[number] / (tops[number + 1] - tops[number]), 0, 1);
     }
 }

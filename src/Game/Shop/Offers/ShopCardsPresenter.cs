@@ -18,13 +18,18 @@ public static class ShopCardsPresenter
     /// <param name="done">The player has it.</param>
     public static void OnItemBuy(ShopCardsItemModel offer, Control by, Element from, Action? done = null)
     {
-        var (request, field, sound, name) = offer.itemType switch
+        if (!CanBePaid(offer))
+        {
+            Deal.Lacking(UICoinHandler.CurrencyType.soft, by);
+            return;
+        }
+        (string Request, string Field, SoundType? Sound, string Name) way = offer.itemType switch
         {
             ShopItemType.items => (APIServices.shopPurchaseCard, "itemID", SoundType.SHOP_BUY_CARD, "BuyCard"),
             ShopItemType.deck => (APIServices.shopPurchaseDeck, "deckID", IsDust(offer) ? SoundType.SHOP_BUY_DUST : SoundType.SHOP_BUY_DECK,
                 IsDust(offer) ? "BuyDust" : "BuyDeck"),
             ShopItemType.soft => (APIServices.shopPurchaseGold, "packageID", SoundType.SHOP_BUY_GOLD, "BuyGold"),
-            ShopItemType.glider => (APIServices.shopPurchaseGlider, "gliderID", SoundType.SHOP_BUY_CARD, "BuyGlider"),
+            ShopItemType.glider => (APIServices.shopPurchaseGlider, "gliderID", null, "BuyGlider"),
             ShopItemType.bundle => ("shop/purchase/bundle", "packageID", SoundType.SHOP_BUY_GEMS, "BuyBundle"),
             ShopItemType.combo => ("shop/purchase/special", "itemID", SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
             ShopItemType.custom => ("shop/purchase/booster", "itemID", SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
@@ -35,15 +40,16 @@ public static class ShopCardsPresenter
         mask?.showHide(true);
         if (!GameVars.TEST_ORDER)
             SmartlookEvent($"{offer.itemType}");
-        var isAsked = Deal.Make(request, new() { [field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
+        var isAsked = Deal.Make(way.Request, new() { [way.Field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
         {
             mask?.showHide(false);
-            SoundManager.PlaySound(sound);
+            if (way.Sound is { } sound) // a glider is heard as it flies
+                SoundManager.PlaySound(sound);
             if (!GameVars.TEST_ORDER)
-                SetEvent(name, ToTell(offer));
+                SetEvent(way.Name, ToTell(offer));
             Deliver(offer, answer, from);
             done?.Invoke();
-            if (offer.itemType is ShopItemType.soft or ShopItemType.bundle)
+            if (offer.itemType is ShopItemType.soft or ShopItemType.bundle or ShopItemType.items or ShopItemType.glider)
                 AccountUserLoginData.Instance.After(celebration, Finish);
             else
                 Finish();
@@ -58,16 +64,31 @@ public static class ShopCardsPresenter
 
         void Finish()
         {
-            Hold(false);
-            Reload();
+            if (offer.itemType == ShopItemType.items)
+                Reload(() => Hold(false)); // what is sold out is known before the player leaves
+            else
+            {
+                Hold(false);
+                Reload();
+            }
         }
 
         void Hold(bool isHeld)
         {
             if (by != null)
                 by.IsUsable = !isHeld;
+            if (offer.itemType == ShopItemType.items && GuiOrganize.instance.OrNull() is { } hub)
+                hub.Panel<ShopCardsPanel>().CanLeave = !isHeld;
         }
     }
+
+    /// <summary>Cards and packs cost coins or gems; gold and gliders gems alone.</summary>
+    static bool CanBePaid(ShopCardsItemModel offer) => offer.itemType switch
+    {
+        ShopItemType.items or ShopItemType.deck => offer.currencyType != ShopCardsItemModel.CurrencyType.real_currency,
+        ShopItemType.soft or ShopItemType.glider => offer.currencyType == ShopCardsItemModel.CurrencyType.hard_currency,
+        _ => true,
+    };
 
     static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");
 
@@ -102,7 +123,9 @@ public static class ShopCardsPresenter
                 if (!answer.Contains("exist") && int.TryParse(offer.itemID, out var glider))
                 {
                     account.AddGlider(glider);
-                    ShowGlider(offer, glider);
+                    if (money != null)
+                        UICoinHandler.SpendMoney(MoneyButton.Of(from!), money.generalMoney, Math.Max(1, offer.value), UICoinHandler.GetGliderTypeByID(glider),
+                            forceAmount: true);
                 }
                 break;
             case ShopItemType.combo:
@@ -133,24 +156,12 @@ public static class ShopCardsPresenter
         }
     }
 
-    /// <summary>The glider can be flown at once.</summary>
-    static void ShowGlider(ShopCardsItemModel offer, int glider)
-    {
-        var fly = new Button { Name = "fly with it", Key = "fly_with_it", MinSize = new(210, 62) };
-        var sheet = new Sheet(offer.Name, new Stand(offer.Picture, 0x4A9BE8), new Label
-        {
-            Key = "glider_is_yours", Height = 60, Fits = true, Style = Theme.Body with { Size = 20 }
-        }, null, fly);
-        fly.Clicked = () =>
-        {
-            PrefManager.SetSelectedGliderID(glider);
-            sheet.Close();
-        };
-        GuiOrganize.instance.OrNull()?.Put(sheet);
-    }
-
     /// <summary>What is sold out, or has a new price, is the services' word.</summary>
-    public static void Reload() => AccountUserLoginData.Instance.ReloadCardsShop(_ => OnCardsRefreshed?.Invoke());
+    public static void Reload(Action? then = null) => AccountUserLoginData.Instance.ReloadCardsShop(_ =>
+    {
+        then?.Invoke();
+        OnCardsRefreshed?.Invoke();
+    });
 
     /// <summary>The time of an offer is over. If nobody answers, or with nothing new, he is asked again after a while, as long as the town is there.</summary>
     internal static void Renew()

@@ -51,7 +51,7 @@ sealed class SpecialBundleItemView : Element
                     {
                         Gap = 8, Children =
                         [
-                            .. offer.subitems.Select(Part), new Element { Grow = 1 }, buy,
+                            .. Parts(offer).Select(Tile), new Element { Grow = 1 }, buy,
                         ],
                     },
                 ],
@@ -60,6 +60,13 @@ sealed class SpecialBundleItemView : Element
         ];
         buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
     }
+
+    /// <summary>Of four parts, the two kinds of money at the end share a tile.</summary>
+    internal static IEnumerable<ShopCardsItemModel[]> Parts(ShopCardsItemModel offer) =>
+        offer is { itemType: ShopItemType.combo, subitems: [var first, var second, { itemType: ShopItemType.soft or ShopItemType.hard } money, var other] }
+            ? [[first], [second], [money, other]] : offer.subitems.Chunk(1);
+
+    static Element Tile(ShopCardsItemModel[] parts) => parts is [var one] ? Part(one) : new Row { Gap = 2, Children = [.. parts.Select(Part)] };
 
     /// <summary>What it is, and how much; a hint tells more. A pack can be looked into.</summary>
     static Element Part(ShopCardsItemModel part) => new Element
@@ -83,7 +90,7 @@ sealed class SpecialBundleItemView : Element
     {
         ShopItemType.soft_currency_boost or ShopItemType.daily_deck_boost => $"+{part.value}%",
         ShopItemType.deck_boost => $"+{part.value}",
-        ShopItemType.trophy_deck_boost => "",
+        ShopItemType.trophy_deck_boost or ShopItemType.deck or ShopItemType.glider or ShopItemType.hero or ShopItemType.hero_skin => "",
         _ => Localization.Number(part.value),
     };
 }

@@ -14,6 +14,7 @@ public sealed class SpecialOfferBanner : BasePanel
             Fill = 0xF08A4C, FillBelow = 0xA8323C, Corner = 28, Edge = 0xFFC890, EdgeWidth = 4, Lip = 0x6A2430, LipHeight = 8, Shadow = 30, ShadowDrop = 10
         },
         blue = curtain with { Fill = 0x5AA0E8, FillBelow = 0x4B3F9E, Edge = 0xC0E0FF, Lip = 0x2A2360 },
+        border = new() { Fill = Colour.White.With(0.35f), Corner = 1 },
         stamp = new() { Fill = 0x74CB74, FillBelow = 0x3C8E46, Corner = 56, Edge = Colour.White, EdgeWidth = 4, Shadow = 8, ShadowDrop = 3 };
 
     SpecialOfferBanner(ShopCardsItemModel offer) : base("offer")
@@ -36,7 +37,7 @@ public sealed class SpecialOfferBanner : BasePanel
                     Title(offer),
                     new Row
                     {
-                        Position = new(0, -14), Gap = 18, Align = Align.End, PassesPointer = true, Children = [.. offer.subitems.SelectMany(Thing).SkipLast(1)]
+                        Position = new(0, -14), Gap = 18, Align = Align.End, PassesPointer = true, Children = [.. SpecialBundleItemView.Parts(offer).SelectMany(Thing).SkipLast(1)]
                     }.As(out var things),
                     buy,
                     .. offer.percent_discount > 0 ? (Element[])[Seal(offer.percent_discount)] : [],
@@ -62,9 +63,10 @@ public sealed class SpecialOfferBanner : BasePanel
         var small = Theme.Body with { Outline = 0.08f };
         return new()
         {
-            Dock = Dock.TopStrip, Margin = (110, 22, 110, 0), Gap = 6, Align = Align.Centre, PassesPointer = true,
+            Dock = Dock.TopStrip, Margin = (110, 14, 110, 0), Gap = 4, Align = Align.Centre, PassesPointer = true,
             Children =
             [
+                new Label { Key = "special_offer", Style = small },
                 new Label
                 {
                     Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 44 }
@@ -144,16 +146,25 @@ public sealed class SpecialOfferBanner : BasePanel
         return seal;
     }
 
-    static IEnumerable<Element> Thing(ShopCardsItemModel part)
+    /// <summary>What stands together, and what parts it from the next one: a plus, or a line between the parts of the booster.</summary>
+    static IEnumerable<Element> Thing(ShopCardsItemModel[] parts)
+    {
+        yield return parts is [var one] ? Thing(one) : new Row { Gap = 10, Align = Align.End, Children = [.. parts.Select(Thing)] };
+        yield return parts[0].itemType > ShopItemType.custom ? new Element { Size = new(2, 190), Back = border }
+            : new Label("+") { Margin = (0, 0, 0, 96), Style = Theme.Title with { Size = 36 } };
+    }
+
+    static Column Thing(ShopCardsItemModel part)
     {
         var isBoost = part.itemType > ShopItemType.custom;
         var size = isBoost ? 96 : part.itemType is ShopItemType.soft or ShopItemType.hard ? 130 : 200;
-        yield return new Column
+        return new()
         {
             Gap = 6, Align = Align.Centre, Children =
             [
                 new Image(Pictures.Find(part.Picture)) { Size = new(size) },
-                part.itemType == ShopItemType.deck ? Inside(part) : new Label(isBoost || part.value > 1 ? SpecialBundleItemView.AmountOf(part) : "")
+                part.itemType == ShopItemType.deck ? Inside(part) : new Label(part.itemType == ShopItemType.hero_skin
+                    ? Localization.Localize($"hero_{part.itemID}") : SpecialBundleItemView.AmountOf(part))
                 {
                     Height = 38, Overflow = Overflow.Run, Style = Theme.Number with { Size = 32, Colour = 0xFFE07A }
                 },
@@ -165,16 +176,20 @@ public sealed class SpecialOfferBanner : BasePanel
                 },
             ],
         };
-        yield return new Label("+") { Margin = (0, 0, 0, 96), Style = Theme.Title with { Size = 36 } };
     }
 
     /// <summary>Gold and cards of the pack, as it is in the player's league.</summary>
-    static Row Inside(ShopCardsItemModel part)
+    static Grid Inside(ShopCardsItemModel part)
     {
         var deck = CardsParamsCalculator.GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, CardsParamsCalculator.GetDeckType(part.itemID));
         return new()
         {
-            Height = 38, Gap = 5, Children = deck is null ? [] : [.. PurchaseInfo.Remaining(deck, []).Select(kind => new Fact(kind.Picture, kind.Amount, 22))]
+            Columns = 2, Gap = 2, Cell = new(100, 20), Padding = (6, 3), Back = Theme.Pill with { Corner = 10 }, Children = deck is null ? [] : [.. PurchaseInfo.Inside(deck).Select(kind =>
+                new Label($"{Localization.Localize(kind.Key)} {Localization.Number(kind.Amount)}")
+                {
+                    Height = 20, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                    Style = Theme.Number with { Size = 16, Colour = kind.Colour, Outline = 0.12f }
+                })]
         };
     }
 }

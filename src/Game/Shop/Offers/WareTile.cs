@@ -26,12 +26,12 @@ public sealed class WareTile : Button
             new Column
             {
                 Dock = Dock.Right, Position = new(-16, (foot - 8) / 2), Gap = 5, Align = Align.End, PassesPointer = true,
-                Children = [.. inside.Select(one => new Fact(one.Picture, Localization.Number(one.Count), 34))]
+                Children = [.. inside.Select(one => new Fact(one.Picture, (one.Picture.StartsWith("card_") ? "" : "+") + Localization.Number(one.Count), 34))]
             },
             new Label
             {
                 Key = key, Dock = Dock.BottomLeft, Position = new(16, 9), Size = new(144, 50), Fits = true, PassesPointer = true,
-                Style = Theme.OnPaper with { Size = 20, Weight = Weight.Black, LineHeight = 1.1f }
+                Style = Theme.OnPaper with { Size = 19, Weight = Weight.Black, LineHeight = 1.1f, Upper = true }
             },
             (Element?)price ?? new Label
             {

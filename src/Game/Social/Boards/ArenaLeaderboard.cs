@@ -66,6 +66,11 @@ public sealed class ArenaLeaderboard : HubPage
     {
         var document = Json.Parse(json);
         var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToList();
+        if (players.Count == 0)
+        {
+            board.ShowNothing(new("toy_trophy", "ranking_empty"));
+            return;
+        }
         var own = Math.Max(0, players.FindIndex(player => player.IsOwn));
         var isAtAnEnd = own <= around || players.Count - own < around + 2;
         var (first, end) = isAtAnEnd ? (0, players.Count) : (own - around, own + around + 1);
@@ -77,7 +82,7 @@ public sealed class ArenaLeaderboard : HubPage
         var mine = Put(own);
         board.Show(view);
         view.Place = new(0, 1 - (own - first) / Math.Max(1f, end - first - 1));
-        if (players.Count > 0 && players[own].IsOwn)
+        if (players[own].IsOwn)
             Slide(mine, [.. rows.Children.Where(row => row.Position.Y < mine.Position.Y)], isGain ? -around * step : around * step);
 
         Element Put(int place)

@@ -87,13 +87,7 @@ public sealed class LeaderBoardUICommon : HubPage
     {
         var document = Json.Parse(json);
         var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToArray();
-        var isAlone = leaderboardType switch
-        {
-            LeaderboardType.friends => players.Length == 1,
-            LeaderboardType.clan => AccountUserLoginData.IfAny is not { _clanID.Length: > 0 },
-            _ => false,
-        };
-        if (players.Length == 0 || isAlone)
+        if (players.Length == 0 || leaderboardType == LeaderboardType.clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
         {
             board.ShowNothing(Nobody());
             return;
@@ -107,10 +101,6 @@ public sealed class LeaderBoardUICommon : HubPage
         list.Fill(players.Index().Skip(3), entry => Row(entry.Item, entry.Index));
         var own = document["player"] is { Count: > 0 } mine ? Row(LeaderboardEntry.Read(mine[0]), document["position"].Int) : null;
         var places = new Column { Grow = 1, OwnAlign = Align.Stretch, Gap = 8, Children = own is null ? [list] : [list, own] };
-        if (own is not null && Array.Exists(players[..Math.Min(3, players.Length)], player => player.IsOwn))
-            own.SetActive(false);
-        else if (own is not null && list.Below<PersonRow>().ElementAtOrDefault(Array.FindIndex(players, player => player.IsOwn) - 3) is { } shown)
-            places.Add(new OnlyOnce { Own = own, Shown = shown, List = list });
         board.Show(isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
             : new Row { Gap = 24, Align = Align.End, Children = [podium, places] });
         if (Array.FindLastIndex(players, player => player.IsOwn) - 3 is >= 3 and var mineAt)
@@ -126,21 +116,6 @@ public sealed class LeaderBoardUICommon : HubPage
         if (player.IsOwn && leaderboardType == LeaderboardType.global)
             row.Explained("board_around").Clicked = () => GuiOrganize.Open<ArenaLeaderboard>();
         return row;
-    }
-
-    /// <summary>Nobody stands in a picture twice.</summary>
-    sealed class OnlyOnce : ElementComponent
-    {
-        public required PersonRow Own, Shown;
-        public required RecyclerList List;
-
-        protected override void Frame()
-        {
-            base.Frame();
-            var isInView = Shown.IsActive && List.Area.Holds(List.FromScreen(Shown.ToScreen(Shown.Area.Centre)));
-            if (Own.IsActive == isInView)
-                Own.SetActive(!isInView);
-        }
     }
 
     EmptyNotice Nobody() => leaderboardType == LeaderboardType.clan

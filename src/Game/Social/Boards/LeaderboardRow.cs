@@ -6,8 +6,7 @@ namespace Ruckus.Game;
 public sealed record LeaderboardEntry(string Name, int PlayerId, int Points, string Avatar)
 {
     public static LeaderboardEntry Read(Json entry, string points = "league_points") =>
-        new(entry["player_nickname"].Text, entry["userID"].Int, entry[points].Int, entry["avatar"].Text is { Length: > 0 } face and not "null" ? face
-            : "avatar_1");
+        new(entry["player_nickname"].Text, entry["userID"].Int, entry[points].Int, FacePicture.Of(entry["avatar"].Text));
 
     public bool IsOwn => PlayerId == GameVars.playerID;
     public string Score => Localization.Number(Points);
@@ -24,6 +23,6 @@ public sealed record LeaderboardEntry(string Name, int PlayerId, int Points, str
             ],
         }) { Clicked = () => UserProfile.Open(PlayerId) };
         row.Put(new Label($"{place}") { Width = 64, Align = Align.Centre, Style = text with { Size = 22, Weight = Weight.Black } }, order: 0);
-        return row;
+        return row.Striped(place % 2 == 0);
     }
 }

@@ -76,14 +76,14 @@ public sealed class ClanListUI : Column
 
     static Row RowOf(Entry clan, int place) => new()
     {
-        Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = Theme.DarkCard, Clicked = () => Open(clan.Name),
+        Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = PlaceMark.Ground(place), Clicked = () => Open(clan.Name),
         Children =
         [
             new PlaceMark(place, 52, Theme.Number with { Size = 22 }), new Image(Pictures.Find("toy_clanBuilding")) { Size = new(58) },
             new Label(clan.Name) { HasTags = false, Grow = 1, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
-            new Image(Icons.Friends) { Size = new(24) }, new Label($"{clan.Members}")
+            new Image(Icons.Flag) { Size = new(30), IsActive = place is > 0 and <= 3 }, new Label
             {
-                Width = 40, Style = Theme.Number
+                Key = "clan_members", Values = [clan.Members], Width = 150, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Upper = true }
             }, new Image(Icons.Medal) { Size = new(26) },
             new Label(Localization.Number(CupPoints.Of(clan.Gold, clan.Silver, clan.Bronze))) { Width = 60, Style = Theme.Number },
         ],

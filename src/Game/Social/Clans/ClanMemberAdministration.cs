@@ -46,9 +46,17 @@ static class ClanMemberAdministration
         return sheet;
     }
 
-    static void Save(ClanInfo.Member member, ClanMemberStatus role, Action changed) => PHPCommunicator.SendForm("changeClanMemberRole", new()
+    static void Save(ClanInfo.Member member, ClanMemberStatus role, Action changed)
     {
-        ["memberRole"] = role, ["ownerPlayerID"] = GameVars.playerID, ["memberPlayerID"] = member.playerID,
-        ["clanName"] = AccountUserLoginData.Instance._clanID,
-    }, _ => changed());
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("in_progress"), Localization.Localize("please_wait"));
+        PHPCommunicator.SendForm("changeClanMemberRole", new()
+        {
+            ["memberRole"] = role, ["ownerPlayerID"] = GameVars.playerID, ["memberPlayerID"] = member.playerID,
+            ["clanName"] = AccountUserLoginData.Instance._clanID,
+        }, _ =>
+        {
+            MessageBox.ForceHide();
+            changed();
+        });
+    }
 }

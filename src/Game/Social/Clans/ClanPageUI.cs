@@ -8,7 +8,11 @@ public sealed class ClanPageUI : Row
     /// <summary>Room for what can be done with a member.</summary>
     const float deeds = 116;
 
+    /// <summary>Seconds until the plate can be seen, and then the members.</summary>
+    const float fade = 0.67f;
+
     static readonly Surface plate = Theme.Panel with { Fill = 0x3E8F88, FillBelow = 0x2A4F78, Edge = 0x7AD0C4, Lip = 0x18304C, LipHeight = 6 };
+    static readonly Surface owners = Theme.DarkCard with { Fill = 0x7A6230, FillBelow = 0x5A4520 }, guests = Theme.DarkCard with { Fill = 0x6E4A86, FillBelow = 0x523466 };
     static readonly Dictionary<ClanMemberStatus, Colour> colours = new()
     {
         [ClanMemberStatus.owner] = 0xFFD36E, [ClanMemberStatus.admin] = 0x8CC8FF, [ClanMemberStatus.vip] = 0xE8A0F0, [ClanMemberStatus.member] = 0xB9B2D0,
@@ -40,8 +44,9 @@ public sealed class ClanPageUI : Row
                     new Label(clan.clanName)
                     {
                         HasTags = false, Height = 44, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
-                        Style = Theme.Title with { Size = 32, Upper = false }
+                        Style = Theme.Title with { Size = 32, Upper = isOwn }
                     },
+                    Leader(clan, isOwn),
                     new Element
                     {
                         Grow = 1, Margin = (-20, 0), Clips = true,
@@ -54,15 +59,23 @@ public sealed class ClanPageUI : Row
                     Standing(clan),
                     new Column { Gap = 12, Align = Align.Stretch }.As(out foot),
                 ],
-            },
+            }.As(out var head),
             new Scroll
             {
                 Name = "members", Grow = 1,
                 Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member)] }
-            },
+            }.As(out var members),
         ];
         ShowDescription();
+        (head.Alpha, members.Alpha) = (0, 0);
+        head.AlphaTo(1, fade, done: () => members.AlphaTo(1, fade));
     }
+
+    static Label Leader(ClanInfo clan, bool isOwn) => new()
+    {
+        Key = "clan_leader", Values = [clan.leader], HasTags = false, Height = 24, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+        Style = Theme.Body with { Size = 17, Upper = isOwn }
+    };
 
     /// <summary>Its points, and how many are in it.</summary>
     static Row Standing(ClanInfo clan) => new()
@@ -109,14 +122,14 @@ public sealed class ClanPageUI : Row
                 new Scroll
                 {
                     Height = 300,
-                    Content = new Column { Gap = 8, Padding = (0, 0, 16, 0), Align = Align.Stretch, Children = [.. clan.users.Select(member => Plain(member))] }
+                    Content = new Column { Gap = 8, Padding = (0, 0, 16, 0), Align = Align.Stretch, Children = [.. clan.users.Select((member, place) => Plain(member, place + 1))] }
                 },
             ],
         };
         return new Sheet("clan", new Stand("toy_clanBuilding", 0x3F9C93, new Label(clan.clanName)
         {
             HasTags = false, MaxSize = new(250, 36), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading
-        }, Standing(clan)), facts, null, ask);
+        }, Leader(clan, isOwn: false), Standing(clan)), facts, null, ask);
     }
 
     /// <summary>The clan's leaders are asked, or the player reads why not.</summary>
@@ -131,8 +144,10 @@ public sealed class ClanPageUI : Row
             var answer = reply.StartsWith("[{\"success\"", StringComparison.Ordinal) ? CityConstructor.parseJSON(reply)[0] : null;
             var isAsked = answer?["success"] == "true";
             ask.IsUsable = !isAsked;
-            if (answer is not null)
-                Hints.Tell(ask, isAsked ? "clan_asked" : answer["message"]);
+            if (isAsked)
+                MessageBox.Show(MessageBox.Type.Info, Localization.Localize("clan_asked_title"), Localization.Localize("clan_asked"));
+            else if (answer is not null)
+                Hints.Tell(ask, answer["message"]);
         });
     }
 
@@ -146,7 +161,7 @@ public sealed class ClanPageUI : Row
                 new Button
                 {
                     Name = "who asks", Key = "clan_asking", Height = 46, Style = Theme.Cool, Children = [asking],
-                    Clicked = () => GuiOrganize.instance.OrNull()?.NotificationsCity.showHide(true)
+                    Clicked = () => GuiOrganize.instance.OrNull()?.NotificationsCity.ShowClanRequests()
                 },
                 new Button { Name = "describe", Key = "clan_describe", Height = 46, Style = Theme.Cool, Clicked = Describe, IsActive = Owns }, leave
             ]
@@ -197,30 +212,35 @@ public sealed class ClanPageUI : Row
         field.Focus();
     }
 
-    static PersonRow Plain(ClanInfo.Member member, params Element[] rest) =>
-        new(member.avatar, 0, member.name, member.playerID == GameVars.playerID
-            ? new Label
-            {
-                Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 }
-            } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
-        member.playerID == GameVars.playerID,
-    [
-        new Row
-        {
-            Width = 84, Gap = 6,
-            Children =
-            [
-                new Image(Icons.Medal) { Size = new(26) },
-                new Label(Localization.Number(member.Points)) { Style = member.playerID == GameVars.playerID ? Theme.OnPaper : Theme.Number }
-            ]
-        },
-        .. rest,
-    ]) { Clicked = () => UserProfile.Open(member.playerID) };
-
-    PersonRow Member(ClanInfo.Member member)
+    /// <summary>The owner and guests of honour have a card of their own; of all others every second one has any.</summary>
+    static PersonRow Plain(ClanInfo.Member member, int place, params Element[] rest)
     {
+        var isSelf = member.playerID == GameVars.playerID;
+        var row = new PersonRow(member.avatar, 0, member.name,
+            isSelf ? new Label { Key = $"clan_{member.Role}", Style = Theme.OnPaper with { Size = 16 } } : PersonRow.State($"clan_{member.Role}", colours[member.Role]),
+            isSelf,
+        [
+            new Row
+            {
+                Width = 84, Gap = 6,
+                Children = [new Image(Icons.Medal) { Size = new(26) }, new Label(Localization.Number(member.Points)) { Style = isSelf ? Theme.OnPaper : Theme.Number }]
+            },
+            .. rest,
+        ]) { Clicked = () => UserProfile.Open(member.playerID) };
+        row.Put(new Label($"{place}") { Width = 30, Align = Align.Centre, Style = isSelf ? Theme.OnPaper : Theme.Number }, order: 0);
+        if (!isSelf)
+            row.Back = member.Role switch
+            {
+                ClanMemberStatus.owner => owners, ClanMemberStatus.vip => guests, _ => place % 2 == 0 ? Theme.DarkCard : null
+            };
+        return row;
+    }
+
+    PersonRow Member(ClanInfo.Member member, int number)
+    {
+        var place = number + 1;
         if (!Owns || member.Role == ClanMemberStatus.owner)
-            return Owns ? Plain(member, new Element { Width = deeds }) : Plain(member); // trophies stand in one line
+            return Owns ? Plain(member, place, new Element { Width = deeds }) : Plain(member, place); // trophies stand in one line
         var role = new Button
         {
             Name = $"role of {member.name}", Icon = Icons.Star, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 }
@@ -235,6 +255,6 @@ public sealed class ClanPageUI : Row
                     Remove(member.playerID);
             }),
         }.Explained("clan_remove");
-        return Plain(member, new Row { Width = deeds, Gap = 12, Along = Align.End, Children = [role, remove] });
+        return Plain(member, place, new Row { Width = deeds, Gap = 12, Along = Align.End, Children = [role, remove] });
     }
 }

@@ -20,12 +20,13 @@ public sealed class ClanPanelUI : HubPage
     [Page("Own clan")]
     static ClanPanelUI Example() => Shown(new()
     {
-        status = "owner", clanName = "Löwenherz", leader = "Nana Knuckles", descriptions = "We meet at eight. Bring snacks.", countNumbers = 3,
+        status = "owner", clanName = "Löwenherz", leader = "Nana Knuckles", descriptions = "We meet at eight. Bring snacks.", countNumbers = 5,
             goldCup = 4, silverCup = 7, bronzeCup = 31,
         users =
         [
             new() { name = "Nana Knuckles", playerID = 1, status = "owner", bronzeCup = 20 },
-            new() { name = "Zed", playerID = 2, status = "admin", goldCup = 4 }, new() { name = "Pia", playerID = 3, status = "member" }
+            new() { name = "Zed", playerID = 2, status = "admin", goldCup = 4 }, new() { name = "Pia", playerID = 3, status = "member" },
+            new() { name = "Hammertime", playerID = 4, status = "member", silverCup = 2 }, new() { name = "Mister Moss", playerID = 5, status = "vip" }
         ],
     });
 

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The player's friends, those who are there first, and a search for more of them by a part of the name.</summary>
+/// <summary>The player's friends, and a search for more of them by a part of the name.</summary>
 public sealed class FriendListUI : HubPage
 {
     const int shortest = 3;
@@ -38,7 +38,7 @@ public sealed class FriendListUI : HubPage
             },
         ];
         search.Changed = _ => Look();
-        search.Submitted = _ => search.Focus(); // another name may follow
+        search.Submitted = _ => Search();
         WhileSeen(() => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers += ShowFriends,
             () => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers -= ShowFriends);
         WhileSeen(() => FriendsManager.instance.OrNull()?.OnFriendLoaded += Follow, () => FriendsManager.instance.OrNull()?.OnFriendLoaded -= Follow);
@@ -102,14 +102,25 @@ public sealed class FriendListUI : HubPage
         }
         var list = new RecyclerList();
         list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(friends.OrderBy(friend => PersonState.StateOf(friend.playerID)).ThenBy(friend => friend.name,
-            StringComparer.CurrentCultureIgnoreCase).ToArray(),
-            RowOf);
+        list.Fill(friends.Index(), friend => Line(friend.Item).Striped(friend.Index % 2 == 0));
         people.Show(list);
     }
 
+    /// <summary>On this page a press opens the profile, and a friendship can be ended.</summary>
+    static PersonRow Line(GameFriend friend)
+    {
+        var row = RowOf(friend);
+        row.Clicked = () => UserProfile.Open(friend.playerID);
+        row.Put(new Button
+        {
+            Name = $"remove {friend.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },
+            Clicked = () => PlayerInfoPanel.AskToEnd(friend)
+        }.Explained("end_friendship"));
+        return row;
+    }
+
     internal static PersonRow RowOf(GameFriend friend) =>
-        new(friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, friend.accountLevel, friend.name,
+        new(FacePicture.Of(friend.avatar_id), friend.accountLevel, friend.name,
             new Row { Gap = 16, Children = [PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), ClanOf(friend)] }, rest: [Standing(friend)])
         {
             Clicked = () => PlayerInfoPanel.Open(friend),
@@ -132,6 +143,17 @@ public sealed class FriendListUI : HubPage
             new CountryFlag(friend.country, 28) { IsActive = friend.country != "" },
         ],
     };
+
+    /// <summary>At once, or why not.</summary>
+    void Search()
+    {
+        typing?.Stop();
+        if (search.Text.Trim().Length >= shortest)
+            Find();
+        else
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), Localization.Localize("search_short"));
+        search.Focus(); // another name may follow
+    }
 
     /// <summary>Some time after the last letter, so that not each of them is asked for.</summary>
     void Look()
@@ -196,7 +218,7 @@ public sealed class FriendListUI : HubPage
             add.SetActive(false);
             asked.SetActive(true);
         };
-        return new(player["avatar"].Text is { Length: > 0 } face and not "null" ? face : "avatar_1", 0, player["player_nickname"].Text,
+        return new(FacePicture.Of(player["avatar"].Text), 0, player["player_nickname"].Text,
             new Element { Height = 1 }, rest: [asked, add])
         {
             Clicked = () => UserProfile.Open(id),

@@ -9,7 +9,7 @@ public sealed class FriendTabPanel() : PlayersTabPanel(new Button
 })
 {
     protected override IEnumerable<PersonRow> Rows() =>
-        FriendsManager.Friends.OrderBy(friend => PersonState.StateOf(friend.playerID)).ThenByDescending(friend => friend.lastPlayed).Select(FriendListUI.RowOf);
+        FriendsManager.Friends.OrderBy(friend => PersonState.Order(friend.playerID)).ThenByDescending(friend => friend.lastPlayed).Select(FriendListUI.RowOf);
 
     protected override EmptyNotice Nobody() => Small(new("toy_cop_skin_0", "board_no_friends"));
 

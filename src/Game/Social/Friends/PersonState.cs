@@ -25,6 +25,9 @@ public static class PersonState
         _ => FriendState.unavailable,
     };
 
+    /// <summary>Whoever is in the town comes before those in a match, and they before those who are away.</summary>
+    public static FriendState Order(int player) => StateOf(player) is var state && state == FriendState.unavailable ? FriendState.online : state;
+
     public static Row Of(FriendState state, DateTime lastPlayed) => state switch
     {
         FriendState.online or FriendState.unavailable => PersonRow.State("in_town", state == FriendState.online ? free : away),

@@ -17,11 +17,21 @@ public static class PlayerInfoPanel
 
     public static void Open(GameFriend player) => GuiOrganize.instance.OrNull()?.Put(Make(player));
 
+    /// <summary>The player is asked whether he means it.</summary>
+    internal static void AskToEnd(GameFriend friend, Action? ended = null) => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("end_friendship"),
+        string.Format(Localization.Localize("end_friendship_question"), friend.name), yes =>
+        {
+            if (!yes)
+                return;
+            FriendsManager.RemoveFriend(friend.playerID);
+            ended?.Invoke();
+        });
+
     static Sheet Make(GameFriend player)
     {
         var isFriend = FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
         string? reason = null;
-        var face = player.avatar_id is "" or "null" ? "avatar_1" : player.avatar_id;
+        var face = FacePicture.Of(player.avatar_id);
         var facts = new Column
         {
             Gap = 12, Align = Align.Start,
@@ -37,6 +47,11 @@ public static class PlayerInfoPanel
                     ],
                 },
                 new Row().As(out var state),
+                new Label
+                {
+                    Key = "last_seen", Values = [DateTimeHelper.GetTimeSpanPretty(player.lastPlayed, TimeUtils.GetCurrentCET())],
+                    IsActive = player.lastPlayed.Year >= 2000, Style = Theme.Small with { Size = 16 }
+                },
                 new Row
                 {
                     Gap = 8,
@@ -68,11 +83,9 @@ public static class PlayerInfoPanel
                 JoinRoomPanelUI.OfferToBeginners();
             sheet.Destroy();
         };
-        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, player.name, Localization.Localize("end_friendship_question"), yes =>
+        end.Clicked = () => AskToEnd(player, () =>
         {
-            if (yes)
-                FriendsManager.RemoveFriend(player.playerID);
-            if (yes && sheet != null)
+            if (sheet != null)
                 sheet.Destroy();
         });
         return sheet;
@@ -81,7 +94,7 @@ public static class PlayerInfoPanel
         void Follow()
         {
             var online = PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID);
-            state.Children = [PersonState.Of(PersonState.StateOf(online), player.lastPlayed)];
+            state.Children = [PersonState.Of(PersonState.StateOf(online), default)];
             reason = PersonState.WhyNot(online);
             call.IsUsable = reason is null or PersonState.Beginner;
         }

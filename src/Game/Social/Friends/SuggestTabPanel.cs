@@ -15,7 +15,7 @@ public sealed class SuggestTabPanel() : PlayersTabPanel(new Row
     protected override IEnumerable<PersonRow> Rows() => OnlinePlayers
         .Where(player => player is { availableForSuggestion: true, playerID: > 0 } && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
             && !FriendsManager.CheckIsAlredyInFriendsList(player.playerID))
-        .OrderBy(PersonState.StateOf).ThenByDescending(player => player.lastPlayed, StringComparer.Ordinal).Select(player => FriendListUI.RowOf(new(player)));
+        .OrderBy(player => PersonState.Order(player.playerID)).ThenByDescending(player => player.lastPlayed, StringComparer.Ordinal).Select(player => FriendListUI.RowOf(new(player)));
 
     protected override EmptyNotice Nobody() => FriendTabPanel.Small(new("toy_hipster_skin_0", "people_none"));
 

@@ -58,20 +58,29 @@ public sealed class ClanPagePanel : Column
                 return;
             if (reply.StartsWith("[{", StringComparison.Ordinal))
                 readClanPage(CityConstructor.parseJSON(reply)[0]!);
-            else if (reply == "bad_clan_name")
-                MessageBox.Show(MessageBox.Type.Info, clan, Localization.Localize("older_clan_gone"), _ =>
-                {
-                    if (this != null)
-                        closePanel();
-                });
-            else
+            else if (!TellWhyNot(reply, () =>
+            {
+                if (this != null)
+                    closePanel();
+            }))
                 panelDocumentation.Fail(() => setClanPage(clan));
         });
     }
 
+    /// <summary>The words with which the services refuse a clan's page.</summary>
+    internal static bool TellWhyNot(string reply, Action read)
+    {
+        var isGone = reply == "bad_clan_name";
+        if (!isGone && reply is not ("bad_facebook_id" or "bad_clan_member_info" or "error: missing argument clanName"))
+            return false;
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize(isGone ? "older_no_clan" : "older_impossible"),
+            Localization.Localize(isGone ? "older_clan_gone" : "older_clan_refused"), _ => read());
+        return true;
+    }
+
     void readClanPage(Dictionary<string, string> clan)
     {
-        var (info, members) = (HeadOf(clan), MembersOf(clan));
+        var (info, members) = (HeadOf(clan), MembersOf(clan, isCounted: true));
         info.Put(new Label(CityConstructor.Restored(clan["descriptions"])) { HasTags = false, Width = 740, Style = Theme.Body });
         members.SetActive(false);
         panelDocumentation.Show(new Column
@@ -100,7 +109,7 @@ public sealed class ClanPagePanel : Column
     static void joinClan(string clan)
     {
         ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.Tell(lobby => lobby.sendJoinClanRequest($"{GameVars.playerID}", clan));
-        MessageBox.Show(MessageBox.Type.Info, clan, Localization.Localize("clan_asked"));
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("older_asked"), Localization.Localize("older_asked_leader"));
     }
 
     /// <summary>Leader, members and cups.</summary>
@@ -114,14 +123,21 @@ public sealed class ClanPagePanel : Column
         ],
     };
 
-    internal static Scroll MembersOf(Dictionary<string, string> clan) => new()
+    /// <param name="isCounted">The first is 1; else they all are 0.</param>
+    internal static Scroll MembersOf(Dictionary<string, string> clan, bool isCounted = false) => new()
     {
         Height = 300, Content = new Column
         {
-            Gap = 8, Padding = (0, 0, 16, 4), Align = Align.Stretch, Children = [.. CityConstructor.requireBuilding(clan["users"]).Select(addMemberToList)]
+            Gap = 8, Padding = (0, 0, 16, 4), Align = Align.Stretch,
+            Children = [.. CityConstructor.requireBuilding(clan["users"]).Select((member, place) => addMemberToList(member, isCounted ? place + 1 : 0))]
         },
     };
 
-    static PersonRow addMemberToList(Dictionary<string, string> member) => new($"avatar_{int.Parse(member["playerID"]) % 30 + 1}", 0, member["name"],
-        new Label { Key = $"clan_{member["status"]}", Style = Theme.Small }, rest: [new Cups(member["goldCup"], member["silverCup"], member["bronzeCup"])]);
+    static PersonRow addMemberToList(Dictionary<string, string> member, int counter)
+    {
+        var row = new PersonRow($"avatar_{int.Parse(member["playerID"]) % 30 + 1}", 0, member["name"],
+            new Label { Key = $"clan_{member["status"]}", Style = Theme.Small }, rest: [new Cups(member["goldCup"], member["silverCup"], member["bronzeCup"])]);
+        row.Put(new Label($"{counter}") { Style = Theme.Number }, order: 0);
+        return row;
+    }
 }

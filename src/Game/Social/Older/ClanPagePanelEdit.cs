@@ -15,9 +15,7 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
 
     protected override void Read() => PHPCommunicator.SendForm("getClanReview", new() { ["clanName"] = AccountUserLoginData.Instance._clanID }, reply =>
     {
-        if (reply is "bad_clan_name" or "bad_facebook_id" or "bad_clan_member_info" or "error: missing argument clanName")
-            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("older_clan_gone"), _ => showHide(false));
-        else if (ListOf(reply) is [{ } clan, ..])
+        if (this != null && !ClanPagePanel.TellWhyNot(reply, () => showHide(false)) && ListOf(reply) is [{ } clan, ..])
             readClanPage(clan);
     });
 
@@ -52,7 +50,7 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
     /// <summary>Each of the three words refuses; whatever else comes means that it is saved.</summary>
     void changeClanInfo(string text)
     {
-        MessageBox.Show(MessageBox.Type.Wait, "", Localization.Localize("older_wait"));
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("older_patience"), Localization.Localize("older_patience"));
         PHPCommunicator.SendForm("changeClanInfo", new()
         {
             ["player_ID"] = GameVars.playerID, ["clanName"] = AccountUserLoginData.Instance._clanID, ["newDescription"] = text,
@@ -60,7 +58,8 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
         {
             MessageBox.ForceHide();
             var isRefused = reply is "bad_facebook_ID" or "bad_player_clan_name" or "bad_clan_name";
-            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize(isRefused ? "older_clan_refused" : "older_clan_saved"), _ =>
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize(isRefused ? "older_impossible" : "older_saved"),
+                Localization.Localize(isRefused ? "older_clan_refused" : "older_clan_saved"), _ =>
             {
                 if (isRefused && this != null)
                     showHide(false);

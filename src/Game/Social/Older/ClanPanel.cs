@@ -11,6 +11,9 @@ public sealed class ClanPanel : ExtraPanel
     readonly Column createClanOrJoinPanel;
     readonly Row buttons;
 
+    /// <summary>The clan that is shown.</summary>
+    string shownClan = "";
+
     public ClanPanel() : base("older clan", CityConstructor.BuildingType.clanBuilding)
     {
         Grid.Parent!.Put(new Column
@@ -19,6 +22,7 @@ public sealed class ClanPanel : ExtraPanel
             [
                 new InputField { Name = "older clan name", HintKey = "clan_search", Height = 48, Limit = Limits.ClanName.Most }.As(out clanNameInput),
                 new Button { Name = "older found", Key = "clan_found", Height = 50, Style = Theme.Positive, Clicked = createNewClan },
+                new Button { Name = "older ask", Key = "clan_join", Height = 50, Style = Theme.Cool, Clicked = joinClanRequest },
             ],
         }.As(out createClanOrJoinPanel));
         Grid.Parent.Parent!.Put(new Row { Gap = 8, Along = Align.Centre }.As(out buttons));
@@ -72,22 +76,39 @@ public sealed class ClanPanel : ExtraPanel
 
     void Show(string clan, ClanMemberStatus role, IEnumerable<ClanInfo.Member> members)
     {
-        var title = Below<Label>().First();
-        (title.Key, title.Text) = (null, $"{Localization.Localize(buildingType.ToString())}: {clan}");
-        Grid.Fill(members, member => addMemberToList(member, role));
+        shownClan = clan;
+        NameIt();
+        Grid.Fill(members.Index(), one => addMemberToList(one.Item, role, one.Index + 1));
         ShowButtons(isMember: true, isLeader: role <= ClanMemberStatus.admin);
+    }
+
+    public override void initializePanel(CityConstructor.BuildingType type, float currentBonus, float nextLevelBonus, int price,
+        int currentLevel, float hardPps, BuildingUI.CurrentBuildingStatus status, Action onUpgrade)
+    {
+        base.initializePanel(type, currentBonus, nextLevelBonus, price, currentLevel, hardPps, status, onUpgrade);
+        NameIt();
+    }
+
+    void NameIt()
+    {
+        var title = Below<Label>().First();
+        if (shownClan != "")
+            (title.Key, title.Text) = (null, string.Format(Localization.Localize("older_clan_building"), shownClan));
     }
 
     void ShowButtons(bool isMember, bool isLeader)
     {
         if (!isMember)
+        {
             Grid.Fill(Array.Empty<string>(), _ => new Row());
+            shownClan = "";
+        }
         buttons.Children =
         [
             Small("older more clans", "older_clans", () => Open(new ClanLeaderboards())),
             .. isMember ? (Element[])
             [
-                isLeader ? Small("older moderate", "clan_describe", () => Open(new ClanPagePanelEdit())) : Small("older page", "clan", showClanPage),
+                isLeader ? Small("older moderate", "older_moderate", () => Open(new ClanPagePanelEdit())) : Small("older page", "older_clan_page", showClanPage),
                 Small("older leave", "clan_leave", leaveClan),
             ] : [],
         ];
@@ -111,11 +132,11 @@ public sealed class ClanPanel : ExtraPanel
     };
 
     /// <summary>Leaders give roles below their own, and take members out.</summary>
-    PersonRow addMemberToList(ClanInfo.Member member, ClanMemberStatus own)
+    PersonRow addMemberToList(ClanInfo.Member member, ClanMemberStatus own, int counter)
     {
         var isOwn = member.playerID == GameVars.playerID;
         var canModerate = !isOwn && own <= ClanMemberStatus.admin && own < member.Role;
-        return new(member.avatar, 0, member.name, new Row
+        return new(member.avatar, 0, $"{counter}. {member.name}", new Row
         {
             Gap = 6, Children =
             [
@@ -136,17 +157,21 @@ public sealed class ClanPanel : ExtraPanel
         };
     }
 
-    void removePlayerFromClan(int id, string name) => MessageBox.Show(MessageBox.Type.Answer, name, Localization.Localize("clan_remove_question"), yes =>
-    {
-        if (yes)
-            Leave(id);
-    });
+    void removePlayerFromClan(int id, string name) => Say(MessageBox.Type.Answer, "older_remove_player",
+        string.Format(Localization.Localize("older_remove_sure"), name), yes =>
+        {
+            if (yes)
+                Leave(id);
+        });
 
-    void leaveClan() => MessageBox.Show(MessageBox.Type.Answer, OwnClan, Localization.Localize("clan_leave_question"), yes =>
+    void leaveClan() => Say(MessageBox.Type.Answer, "older_leave_clan", Localization.Localize("older_leave_clan_sure"), yes =>
     {
         if (yes)
             Leave(GameVars.playerID);
     });
+
+    static void Say(MessageBox.Type kind, string title, string message, Action<bool>? answered = null) =>
+        MessageBox.Show(kind, Localization.Localize(title), message, answered);
 
     void Leave(int member) => PHPCommunicator.SendForm("leaveClan", new()
     {
@@ -156,22 +181,38 @@ public sealed class ClanPanel : ExtraPanel
     /// <summary>Signs and short names never reach the services; the name goes there as it was typed.</summary>
     void createNewClan()
     {
-        var (typed, name) = (clanNameInput.Text, clanNameInput.Text.Trim());
-        if (name.Length < Limits.ClanName.Fewest || !RestrictParameters.checkIsStringCorrect(name))
+        var name = clanNameInput.Text.Trim();
+        if (name.Length < Limits.ClanName.Fewest)
+            Say(MessageBox.Type.Info, "older_short_clan_title", Localization.Localize("older_short_clan"));
+        else if (!RestrictParameters.checkIsStringCorrect(name))
+            Say(MessageBox.Type.Info, "older_signs_title", Localization.Localize("older_signs"));
+        else
+            Ask("createNewClan", answer =>
+            {
+                if (answer["success"] == "true")
+                    refreshClanPanel();
+                else
+                    Say(MessageBox.Type.Info, "older_error", Localization.Localize(answer["message"]));
+            });
+    }
+
+    /// <summary>To the clan of this name. What comes of it is told by the clan.</summary>
+    void joinClanRequest() => Ask("joinClan", answer =>
+    {
+        if (answer["success"] == "true")
+            Say(MessageBox.Type.Info, "older_clan_request", Localization.Localize("older_clan_requested"));
+        else
+            Log.Info($"Message: {answer["message"]}");
+    });
+
+    void Ask(string request, Action<Dictionary<string, string>> answered)
+    {
+        Say(MessageBox.Type.Wait, "older_clan_creating", Localization.Localize("older_working"));
+        PHPCommunicator.SendForm(request, new() { ["player_ID"] = GameVars.playerID, ["clanName"] = clanNameInput.Text }, reply =>
         {
-            clanNameInput.Refuse();
-            Hints.Tell(clanNameInput, "clan_name_refused");
-            return;
-        }
-        PHPCommunicator.SendForm("createNewClan", new() { ["player_ID"] = GameVars.playerID, ["clanName"] = typed }, reply =>
-        {
-            if (this == null || !reply.StartsWith("[{", StringComparison.Ordinal))
-                return;
-            var answer = CityConstructor.parseJSON(reply)[0]!;
-            if (answer["success"] == "true")
-                refreshClanPanel();
-            else
-                MessageBox.Show(MessageBox.Type.Info, name, Localization.Localize(answer["message"]));
-        });
+            MessageBox.ForceHide();
+            if (this != null && reply.StartsWith("[{", StringComparison.Ordinal))
+                answered(CityConstructor.parseJSON(reply)[0]!);
+        }, (_, _) => MessageBox.ForceHide());
     }
 }

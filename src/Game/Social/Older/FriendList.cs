@@ -47,7 +47,7 @@ public sealed class FriendList() : OlderPage("older friend list", "friends")
     }
 
     void removeFriend(int player, string name) =>
-        MessageBox.Show(MessageBox.Type.Answer, name, Localization.Localize("end_friendship_question"), yes =>
+        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("end_friendship"), string.Format(Localization.Localize("end_friendship_question"), name), yes =>
         {
             if (yes)
                 PHPCommunicator.SendForm("removeFriend", new() { ["playerID"] = GameVars.playerID, ["removePlayerID"] = player }, reply =>

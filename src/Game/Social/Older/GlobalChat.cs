@@ -104,7 +104,7 @@ public sealed class GlobalChat : Column
         CountUnread();
         view.Content = channels[channel];
         clanNameLabel.SetActive(channel == Channel.Clan);
-        clanNameLabel.Text = OwnClan == "" ? Localization.Localize("no_clan") : OwnClan;
+        clanNameLabel.Text = $"CLAN: {(OwnClan == "" ? Localization.Localize("no_clan") : OwnClan)}";
         if (channel == Channel.Clan && OwnClan != "" && knownClan != OwnClan)
             getClanChatArchive();
     }
@@ -117,7 +117,7 @@ public sealed class GlobalChat : Column
         if (text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase))
             Put(Channel.Global, CommandLine.Answer(text));
         else if (!sendGlobalChat(typeOfOpenChat, text))
-            Put(typeOfOpenChat, Localization.Localize("board_no_clan"));
+            Put(typeOfOpenChat, Localization.Localize("older_no_member"));
     }
 
     /// <summary>What is said in the clan is stored by this window itself, in the store's own code.</summary>

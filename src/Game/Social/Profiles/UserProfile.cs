@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A player as others see him: how far he has come, whom he plays, what he has achieved. One's own profile can be changed from here.</summary>
 public static class UserProfile
 {
-    const int allHeroes = 15, mostHeroes = 4, medalsInSight = 6;
+    const int allHeroes = 15, mostHeroes = 4, medalsInSight = 10;
 
     static readonly Colour stone = 0x3F9C93;
 
@@ -51,7 +51,7 @@ public static class UserProfile
     static Sheet Make(PlayerProfileData data)
     {
         var isMine = data.userID == GameVars.playerID;
-        var face = data.avatar_id is "" or "null" ? "avatar_1" : data.avatar_id;
+        var face = FacePicture.Of(data.avatar_id);
         var stand = new Stand(null, stone, new FacePicture(face, data.account_level, 150), new Label(data.nickname)
         {
             HasTags = false, MaxSize = new(250, 34), Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 25 },
@@ -61,7 +61,7 @@ public static class UserProfile
             Children =
             [
                 new CountryFlag(data.country_code, 34) { IsActive = data.country_code != "" },
-                new Label(data.HasClan ? data.clan_name : Localization.Localize("no_clan")) { HasTags = false, Style = Theme.Body with { Size = 16 } },
+                new Label(data.HasClan ? data.clan_name : "") { HasTags = false, Style = Theme.Body with { Size = 16 } },
             ],
         });
         var (facts, history, achieved) = (FactsOf(data), new MatchHistory { IsActive = false }, new AchivementProfile { IsActive = false });
@@ -130,11 +130,11 @@ public static class UserProfile
                 new Row { Gap = 20, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
                 new Scroll
                 {
-                    Name = "medals", Height = 76, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
+                    Name = "medals", Height = 70, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
                     Content = new Row
                     {
-                        Gap = 8,
-                        Children = [.. data.achievements.OrderByDescending(one => one.star_count).Select(one => Medal(one, Describe))]
+                        Gap = 6,
+                        Children = [.. data.achievements.Select(one => Medal(one, Describe))]
                     },
                 },
             ],
@@ -175,7 +175,7 @@ public static class UserProfile
             new Label
             {
                 Key = $"role_{role}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run,
-                Style = Theme.Small with { Colour = HeroStatsUtils.GetRoleColor(role).Lighter(0.35f) }
+                Style = Theme.Small with { Colour = HeroStatsUtils.GetRoleColor(role).Lighter(0.35f), Upper = true }
             },
             // How many matches, and how many of them were won.
             new Row { Gap = 8, Children = [Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%")] },
@@ -191,12 +191,12 @@ public static class UserProfile
     {
         var picture = new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id)))
         {
-            Size = new(44), IsGrey = medal.star_count == 0, PassesPointer = true,
+            Size = new(42), IsGrey = medal.star_count == 0, PassesPointer = true,
         };
         return new Column
         {
-            Name = $"medal {medal.achievement_id}", Width = 82, Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
-            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 14)],
+            Name = $"medal {medal.achievement_id}", Width = 48, Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
+            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 9)],
         };
     }
 

@@ -3,8 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// What the players of a match write to each other. Enter opens the field, sends the line and keeps the field open;
-/// with nothing written it goes back to the fight. With Shift it changes between the team and everybody.
+/// What the players of a match write to each other. Enter opens the field, sends the line and keeps the field open; Escape goes back
+/// to the fight. With Shift it changes between the team and everybody.
 /// </summary>
 public sealed class Chat : Column
 {
@@ -41,7 +41,7 @@ public sealed class Chat : Column
                         Name = "audience", Size = new(96, 40), Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4) },
                         Clicked = switchChat
                     }.As(out chatLbl),
-                    new InputField { Name = "say in match", HintKey = "room_say", Limit = longestLine, Grow = 1, Height = 40 }.As(out input),
+                    new InputField { Name = "say in match", HintKey = "chat_match_hint", KeepsHint = true, Limit = longestLine, Grow = 1, Height = 40 }.As(out input),
                 ],
             }.As(out field),
         ];
@@ -74,13 +74,16 @@ public sealed class Chat : Column
         focusChat();
     }
 
+    /// <summary>Who only watches reads once more what was said.</summary>
     public void focusChat()
     {
-        if (GameVars.spectateMode || GameVars.TUTORIAL)
+        if (GameVars.TUTORIAL)
             return;
-        field.SetActive(true);
         PassesPointer = false;
         DisplayContent();
+        if (GameVars.spectateMode)
+            return;
+        field.SetActive(true);
         input.Focus();
     }
 
@@ -101,8 +104,8 @@ public sealed class Chat : Column
     void OnSubmit(string text)
     {
         input.SetQuietly("");
-        var (typed, changes) = (text.Trim(), IsShiftDown);
-        if (changes)
+        var typed = text.Trim();
+        if (IsShiftDown)
             switchTeamBool(!onlyTeamChat);
         if (text.StartsWith(CommandLine.Mark, StringComparison.Ordinal))
             Hear(new(true, "", CommandLine.Answer(typed)));
@@ -111,8 +114,7 @@ public sealed class Chat : Column
                 onlyTeamChat, GameVars.gameTeam);
         if (GameVars.GameBlocked)
             switchTeamBool(true);
-        if (typed != "" || changes)
-            focusChat();
+        focusChat();
     }
 
     void OnMessageReceived(string line) => Hear(ChatLine.Read(line));
@@ -121,7 +123,8 @@ public sealed class Chat : Column
     {
         if (said.Text == "")
             return;
-        grid.Put(new Label(said.Name == "" ? Localization.Localize(said.Text) : $"{said.Name}: {said.Text}")
+        grid.Put(new Label(said.Name == "" ? Localization.Localize(said.Text)
+            : $"[{Localization.Localize(said.IsTeam ? "chat_team" : "chat_everybody")}] {said.Name}: {said.Text}")
         {
             HasTags = false, Width = wide - 24, Style = Theme.Small with { Colour = said.IsTeam ? 0xA9D4FF : 0xFFE08A, Size = 16 }
         });

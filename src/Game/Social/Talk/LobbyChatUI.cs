@@ -8,8 +8,6 @@ public sealed class LobbyChatUI : Component
 {
     public enum TypeOfOpenChat { Global, Clan, Room, NoOpen }
 
-    const int most = 60;
-
     /// <summary>Seconds between two lines, a little more than the lobby asks for; and for which a lost one is worth repeating.</summary>
     const double pause = 1.1, worthRepeating = 40;
 
@@ -24,7 +22,10 @@ public sealed class LobbyChatUI : Component
     ClientNetworkManagerNew client = null!;
     Drawer? drawer;
 
-    /// <summary>Below the tabs of the drawer.</summary>
+    /// <summary>How much waits in each tab of the drawer.</summary>
+    NewsBadge[] waiting = [];
+
+    /// <summary>Below the tabs.</summary>
     Element? room;
     TalkLines? talk;
     EmptyNotice? quiet;
@@ -57,36 +58,55 @@ public sealed class LobbyChatUI : Component
         room = new() { Grow = 1 };
         var tabs = new Tabs { HasKeys = true, Options = ["chat_everybody", "clan"], Height = 52, Changed = number => Open(shown[number]) };
         tabs.SetQuietly(Array.IndexOf(shown, typeOfOpenChat));
-        drawer = GuiOrganize.instance!.Put(new Drawer("chat", new Column { Gap = 10, Align = Align.Stretch, Children = [tabs, room] }));
+        drawer = GuiOrganize.instance!.Put(new Drawer("chat", new Column { Gap = 10, Align = Align.Stretch, Children = [tabs, room] }) { ClosesBeside = true });
+        drawer.EachFrame(() =>
+        {
+            if (MatchMeAcceptPanel.isOpen)
+                drawer.Close();
+        });
+        waiting = [.. tabs.Below<Label>().ToArray().Select(name => name.Put(new NewsBadge { Position = new(-2, 3) }))];
         Open(typeOfOpenChat);
+    }
+
+    /// <summary>On the button that opens the talk, and on its tabs.</summary>
+    void ShowUnread()
+    {
+        if (drawer != null && drawer.isDisplayed)
+            foreach (var (badge, tab) in waiting.Zip(shown))
+                badge.Count = Math.Min(99, unread[tab]);
+        GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
     }
 
     void Open(TypeOfOpenChat tab)
     {
         (typeOfOpenChat, unread[tab]) = (tab, 0);
-        GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
+        ShowUnread();
         if (tab == TypeOfOpenChat.Clan)
             shownClan = OwnClan;
         if (room == null)
             return;
-        if (tab == TypeOfOpenChat.Clan && OwnClan == "")
+        if (IsWithoutClan(tab) && lines[tab].Count == 0)
+            lines[tab].Add(NoClan);
+        talk = new TalkLines(lines[tab], isNewestFirst: true)
         {
-            talk = null;
-            room.Children =
-            [
-                new EmptyNotice("toy_clanBuilding", "board_no_clan", new Button
-                {
-                    Name = "find clan", Key = "clan", MinSize = new(220, 56), Clicked = () => GuiOrganize.Open<ClanPanelUI>()
-                })
-            ];
-            return;
-        }
-        talk = new TalkLines(lines[tab]) { Dock = Dock.Fill, IsRelayed = true, WhyNot = WhyNot, Spoken = sendGlobalChat };
+            Dock = Dock.Fill, IsRelayed = true, WhyNot = WhyNot, Spoken = sendGlobalChat, Leaves = () => drawer.OrNull()?.Close()
+        };
         quiet = new EmptyNotice("toy_mayor", "chat_quiet") { IsActive = lines[tab].Count == 0 };
         room.Children = [talk, quiet];
-        if (tab == TypeOfOpenChat.Clan && knownClan != OwnClan)
+        if (IsWithoutClan(tab))
+            room.Put(new Button
+            {
+                Name = "find clan", Key = "clan", Dock = Dock.BottomCentre, Position = new(0, 12), MinSize = new(220, 56),
+                Clicked = () => GuiOrganize.Open<ClanPanelUI>()
+            });
+        else if (tab == TypeOfOpenChat.Clan && knownClan != OwnClan)
             getClanChatArchive();
     }
+
+    /// <summary>Nobody would hear him there.</summary>
+    static bool IsWithoutClan(TypeOfOpenChat tab) => tab == TypeOfOpenChat.Clan && OwnClan == "";
+
+    static Said NoClan => new(Localization.Localize("no_clan"), "", Localization.Localize("chat_no_clan"));
 
     static bool IsForConsole(string text) => text.StartsWith(CommandLine.Mark, StringComparison.OrdinalIgnoreCase);
 
@@ -98,6 +118,8 @@ public sealed class LobbyChatUI : Component
     {
         if (IsForConsole(text))
             Command(text);
+        else if (IsWithoutClan(typeOfOpenChat))
+            Add(typeOfOpenChat, NoClan);
         else
             Send(typeOfOpenChat, text);
     }
@@ -114,7 +136,7 @@ public sealed class LobbyChatUI : Component
     {
         var reply = CommandLine.Answer(text);
         if (reply != "")
-            Add(typeOfOpenChat, new("COMMAND", "avatar_1", reply));
+            Add(TypeOfOpenChat.Global, new("COMMAND", "avatar_1", reply));
     }
 
     /// <summary>After a lost link: what hasn't come back by now has never arrived.</summary>
@@ -149,7 +171,7 @@ public sealed class LobbyChatUI : Component
         if (sender == 0)
             GiveBack(type, line);
         else
-            Add(type, isOwn ? new("", "", line, IsOwn: true) : new(name, FaceOf(sender), line) { Player = sender, Time = Written(DateTime.Now) });
+            Add(type, new(name, isOwn ? "" : FaceOf(sender), line, isOwn) { Player = sender, Time = Written(DateTime.Now) });
     }
 
     /// <summary>The lobby itself says why the last line went to nobody.</summary>
@@ -173,7 +195,7 @@ public sealed class LobbyChatUI : Component
     {
         var all = lines[tab];
         all.Add(said);
-        if (all.Count > most)
+        if (all.Count > TalkLines.Most)
             all.RemoveAt(0);
         if (IsSeen(tab))
         {
@@ -181,7 +203,10 @@ public sealed class LobbyChatUI : Component
             talk!.Hear(said);
         }
         else if (!said.IsOwn)
+        {
             unread[tab]++;
+            ShowUnread();
+        }
     }
 
     // ---- what the clan has said before
@@ -207,7 +232,7 @@ public sealed class LobbyChatUI : Component
             if (clan != OwnClan || clan == knownClan || !reply.StartsWith("[{", StringComparison.Ordinal))
                 return;
             knownClan = clan;
-            var (heard, stored) = (lines[TypeOfOpenChat.Clan], Json.Parse(reply).Select(Stored).TakeLast(most).ToList());
+            var (heard, stored) = (lines[TypeOfOpenChat.Clan], Json.Parse(reply).Select(Stored).TakeLast(TalkLines.Most).ToList());
             // The last of the stored ones may have been heard here too.
             var both = Math.Min(heard.Count, stored.Count);
             while (both > 0 && !stored.TakeLast(both).Select(Letters).SequenceEqual(heard.Take(both).Select(Letters)))
@@ -232,7 +257,7 @@ public sealed class LobbyChatUI : Component
         var end = Math.Max(0, line.IndexOf(text, StringComparison.Ordinal));
         var (by, said) = (Plain(line[Math.Min(name.Length, end)..end]), Plain(end > 0 ? line[(end + text.Length)..] : line));
         var player = entry["playerID"].Int;
-        return player == GameVars.playerID ? new("", "", said, IsOwn: true) : new(by, entry["avatar_id"].Text, said)
+        return new(by, entry["avatar_id"].Text, said, IsOwn: player == GameVars.playerID)
         {
             Player = player,
             // It names the minute alone, and clocks differ by seconds.

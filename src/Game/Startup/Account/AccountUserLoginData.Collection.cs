@@ -100,6 +100,13 @@ partial class AccountUserLoginData
         return index != 0 && Record.league_level / index < leaguesForEach;
     }
 
+    /// <summary>Every hero's mastery looks as if it had just risen.</summary>
+    public void SetNewLevelFormMasteryQuests()
+    {
+        foreach (var hero in Record.master_quests.heroes)
+            hero.data.newLevel = true;
+    }
+
     public bool GliderExists(int id) => Record.glider_skin.Contains(id);
 
     public void AddGlider(int id)

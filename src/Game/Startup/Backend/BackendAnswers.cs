@@ -37,6 +37,7 @@ static class BackendAnswers
                     Log.Warning($"This computer doesn't trust the certificate of {call.Address}");
                 Log.Info("HTTP error 0!");
                 SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
+                SmartlookEvent(HTTPERROR);
                 failed?.Invoke(call.Text, 0);
                 if (!isQuiet && !(isRead && LobbyStrip.IsShown))
                     TellOfSilence();
@@ -58,6 +59,7 @@ static class BackendAnswers
                 break;
             case refused:
                 Refused(call, isQuiet);
+                SmartlookEvent(HTTPERROR);
                 failed?.Invoke(call.Text, refused);
                 break;
             default:

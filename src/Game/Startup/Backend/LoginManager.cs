@@ -78,7 +78,8 @@ public sealed class LoginManager : Component
         PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
         {
             [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
-            [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop", [APIServices.kCountry] = Home,
+            [APIServices.kInfo] = SteamOrganizer.STEAM_NAME, [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
+            [APIServices.kCountry] = Home,
             ["known"] = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
         }, LoginCallback, Failed);
     }
@@ -167,6 +168,15 @@ public sealed class LoginManager : Component
             GoOn();
     }
 
+    /// <summary>A reply that was kept, for a log-in without a backend.</summary>
+    public string loginResponse { get; set; } = "";
+
+    public void LoginWithResponse()
+    {
+        if (loginResponse != "")
+            LoginCallback(loginResponse);
+    }
+
     void LoginCallback(string reply)
     {
         Log.Info($"LoginCallback {Clock.Real:0.###}");
@@ -201,7 +211,8 @@ public sealed class LoginManager : Component
                 ClientNetworkManagerNew.Instance.OrNull()?.LoadPreGame();
             return; // a new token in the midst of something else
         }
-        setupAutoLanguage();
+        if (!GameVars.wChooseHero)
+            setupAutoLanguage(); // else with the choice
         // Who hasn't a hero yet may see a fight before anything else.
         if (GameVars.wDemo && AccountUserLoginData.Instance.Record.tutorial_heroes.heroes.Count > 0)
         {
@@ -213,7 +224,7 @@ public sealed class LoginManager : Component
     }
 
     /// <summary>A player who has never chosen a language keeps his device's. If that is English, it may be his country's.</summary>
-    static void setupAutoLanguage()
+    internal static void setupAutoLanguage()
     {
         if (PrefManager.GetLanguageIsSelected())
             return;

@@ -7,11 +7,11 @@ public static class NativeShareController
 {
     static string File => Path.Join(Path.GetDirectoryName(Files.Folder), "Cache", "shared img.png");
 
-    public static void InviteFriends()
+    public static void InviteFriends(string key = "share_invitation")
     {
         Log.Info("start - Inviting friends...");
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ZQK.AnalyticsManager.FRIENDSINVITE);
-        Share(Localization.Localize("share_invitation"));
+        Share(Localization.Localize(key));
     }
 
     /// <summary>The picture takes the place of an older one.</summary>

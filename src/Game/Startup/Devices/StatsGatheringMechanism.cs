@@ -6,7 +6,7 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 namespace Ruckus.Game;
 
 /// <summary>How fluent a match is on this machine, and how far away its room. The services hear of it when the match is over, from players and rooms.</summary>
-public sealed class StatsGatheringMechanism : Component
+public sealed partial class StatsGatheringMechanism : Component
 {
     /// <summary>Seconds of one sample, and what stands for "no picture yet".</summary>
     public const float updateInterval4Client = 0.2f;

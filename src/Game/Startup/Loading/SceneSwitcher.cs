@@ -65,8 +65,8 @@ public sealed class SceneSwitcher : Component
             }
             Scenes.Load(next.nextScene, () =>
             {
-                SetEvent(SCENELOADED, [next.nextScene, $"{Clock.Real - next.timeStart:0.###}"]);
                 next.callback?.Invoke();
+                SetEvent(SCENELOADED, [next.nextScene, $"{Clock.Real - next.timeStart:0.###}"]);
             });
             yield return Wait.Next;
             yield return Wait.Next;

@@ -50,18 +50,13 @@ public sealed class Feedback : HubPage
 
     void OnButtonNext()
     {
-        var written = fields.Select(field => field.Text.Trim()).ToArray();
-        if (written.All(answer => answer == ""))
-        {
-            fields[0].Refuse();
-            return;
-        }
         submitButton.IsUsable = false;
-        OnSubmit?.Invoke(written);
+        OnSubmit?.Invoke([.. fields.Select(field => field.Text.Trim())]);
     }
 
     void Send(string[] written) => PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ =>
     {
+        GameVars.feedbackSent = true;
         Close();
         MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
     }, (_, _) => submitButton.IsUsable = true); // nobody writes it twice

@@ -3,39 +3,33 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;
 
-/// <summary>Asks who has won some matches what he thinks of the game, when he has nothing else to read. The configuration switches it.</summary>
-public sealed class RateUs : Component
+/// <summary>Asks who has won some matches what he thinks of the game. The configuration switches it, and the services say when.</summary>
+static class RateUs
 {
-    /// <summary>Seconds without a word in the town.</summary>
-    const float quiet = 3;
+    /// <summary>Opened by the answer that there is something to tell.</summary>
+    static RateUsFeedback? letter;
 
-    float left = quiet;
-
-    static bool IsDue => GameVars.wRateUs && AccountUserLoginData.IfAny is { offlineMode: false, Record.user_rate: true };
-
-    protected override void Step()
+    /// <returns>The question, if it is due.</returns>
+    internal static BasePanel? showRateUs()
     {
-        base.Step();
-        var town = GuiOrganize.instance.OrNull();
-        if (!IsDue || town is not { MainMenu.isDisplayed: true } || MatchMeAcceptPanel.isOpen || MessageBox.instance is { IsActive: true })
-        {
-            left = quiet;
-            return;
-        }
-        left -= Clock.Delta;
-        if (left > 0)
-            return;
-        AccountUserLoginData.Instance.Record.user_rate = false;
-        town.Put(new RateUsPopup(index =>
+        letter = null;
+        if (!GameVars.wRateUs || AccountUserLoginData.IfAny is not { offlineMode: false, Record.user_rate: true } account)
+            return null;
+        account.Record.user_rate = false;
+        var town = GuiOrganize.instance!;
+        return town.Put(new RateUsPopup(index =>
         {
             PHPCommunicator.SendRequest(APIServices.playersRatingAnswer, new() { [APIServices.kAnswer] = index + 1 });
             SetEvent(RATEUS, $"{index + 1}");
             if (index == 0)
                 StoreUtils.RateTheApp();
             else if (index == 1)
-                town.Put(new RateUsFeedback(Complain));
+                letter = town.Put(new RateUsFeedback(Complain));
         }));
     }
+
+    /// <returns>The letter, if the player writes one.</returns>
+    internal static BasePanel? showRateUsFeedback() => letter;
 
     static void Complain(int index, int stars, string comment)
     {
@@ -45,6 +39,6 @@ public sealed class RateUs : Component
         });
         SetEvent(RATEUSFEEDBACK, [$"{index + 1}", $"{stars}"]);
         if (index == 0)
-            MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
+            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
     }
 }

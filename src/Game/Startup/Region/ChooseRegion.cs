@@ -36,7 +36,14 @@ public sealed class ChooseRegion : Column
         SetSelected(region.region);
     }
 
-    public void SetSelected(string region) => regionsList.ForEach(row => row.SetSelected(row.region.region == region));
+    /// <summary>It may lie outside of what is seen of a long list.</summary>
+    public void SetSelected(string region)
+    {
+        regionsList.ForEach(row => row.SetSelected(row.region.region == region));
+        if (RowOf(region) is { } selected)
+            Above<Scroll>()?.Show(selected);
+    }
+
     public void SetPing(string region, int milliseconds) => RowOf(region)?.SetPing(milliseconds);
     public void SetHidden(Region region) => regionsList.Find(row => row.region == region)?.SetHidden();
     public void SetDisabled(Region region) => regionsList.Find(row => row.region == region)?.SetDisabled();

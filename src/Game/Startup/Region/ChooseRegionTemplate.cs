@@ -7,9 +7,10 @@ public sealed class ChooseRegionTemplate : Button
 {
     const int near = 40, bearable = 80;
 
-    static readonly Surface plain = Theme.DarkCard with { Corner = 14 }, selected = plain with
+    static readonly Colour selectedColor = new(124 / 255f, 134 / 255f, 150 / 255f, 0.4f), notSelectedColor = selectedColor.With(0);
+    static readonly Surface plain = new() { Fill = notSelectedColor, Corner = 14 }, selected = plain with
     {
-        Fill = 0xFFD36E, FillBelow = 0xE89A2C, Lip = 0xB26A12, LipHeight = 4
+        Fill = selectedColor, Edge = Theme.Gold, EdgeWidth = 3
     };
 
     readonly Label regionText, pingText;
@@ -66,11 +67,7 @@ public sealed class ChooseRegionTemplate : Button
     public void SetDisabled() => (IsUsable, Clicked) = (false, null);
 
     /// <summary>The chosen one can't be chosen again.</summary>
-    public void SetSelected(bool isSelected)
-    {
-        (this.isSelected, Back) = (isSelected, isSelected ? selected : plain);
-        regionText.Tint = pingText.Tint = isSelected ? Theme.Ink : Colour.White;
-    }
+    public void SetSelected(bool isSelected) => (this.isSelected, Back) = (isSelected, isSelected ? selected : plain);
 
     void Tell(string text, int strength)
     {

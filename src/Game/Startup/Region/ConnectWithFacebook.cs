@@ -10,14 +10,17 @@ public sealed class ConnectWithFacebook : BasePanel
     const int tooFar = 3000, mostRows = 5;
 
     readonly ChooseRegion chooseRegion;
-    readonly Button guest, update;
+    readonly Button guest;
     readonly Label loading;
     readonly Action<Region> actionOnClose;
     int serversToPing;
 
-    public ConnectWithFacebook(Action<Region> onClose, ServerList list)
+    /// <param name="alone">Plays without the services, where no region serves this version.</param>
+    public ConnectWithFacebook(Action<Region> onClose, ServerList list, Action alone)
     {
         (Dock, actionOnClose) = (Dock.Fill, onClose);
+        var regions = list.GetRegionsForBuild(GameVars.version);
+        var isServed = regions.Count > 0;
         Children =
         [
             new Column
@@ -31,22 +34,43 @@ public sealed class ConnectWithFacebook : BasePanel
                     },
                     new Label
                     {
-                        Key = "choose_region", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                        Key = isServed ? "choose_region" : "update_title", Height = 36, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Heading with { Size = 28 }
                     },
-                    new Scroll { Height = Math.Clamp(list.GetRegionsForBuild(GameVars.version).Count, 1, mostRows) * 61 - 9, Content = new ChooseRegion { regionSelected = Choose }.As(out chooseRegion) },
+                    new Scroll
+                    {
+                        IsActive = isServed, Height = Math.Clamp(regions.Count, 1, mostRows) * 61 - 9,
+                        Content = new ChooseRegion { regionSelected = Choose }.As(out chooseRegion)
+                    },
                     SoundAndLanguage.Language(),
-                    new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = Theme.Small }.As(out loading),
-                    new Button { Name = "guest", Key = "play", Height = 62, Style = Theme.Key, IsUsable = false, Clicked = LoginAsGuest }.As(out guest),
-                    new Button { Name = "update", Key = "get_version", Height = 62, Clicked = StoreUtils.openInStore }.As(out update),
+                    new Label { Key = "asking_regions", Height = 40, Align = Align.Centre, Fits = true, Style = isServed ? Theme.Small : Theme.Body }.As(out loading),
+                    new Button { Name = "guest", Key = "play", Height = 62, Style = Theme.Key, IsActive = isServed, IsUsable = false, Clicked = LoginAsGuest }
+                        .As(out guest),
+                    new Button
+                    {
+                        Name = "network", Text = "Facebook", Height = 54, Style = Theme.Cool, IsActive = isServed && FBUtil.Network is not NoSocialNetwork,
+                        Clicked = LoginWithFacebook
+                    },
+                    new Button
+                    {
+                        Name = "update", Key = "get_version", Height = 62, Style = Theme.Key, IsActive = !isServed && StoreUtils.Address != "",
+                        Clicked = StoreUtils.openInStore
+                    },
+                    new Button
+                    {
+                        Name = "alone", Key = "play_alone", Height = 54, Style = Theme.Cool, IsActive = !isServed, Clicked = () =>
+                        {
+                            showHide(false);
+                            alone();
+                        },
+                    },
                 ],
             }.As(out var panel),
         ];
         panel.PopIn();
-        var regions = list.GetRegionsForBuild(GameVars.version);
-        update.SetActive(regions.Count == 0);
-        guest.SetActive(regions.Count > 0);
-        if (regions.Count == 0)
+        if (FBUtil.Network.IsLoggedIn)
+            FacebookLoginUtil.LogOut(); // whoever chooses a region chooses anew who he is
+        if (!isServed)
         {
             loading.Key = "NOSERVERS";
             SetEvent(OUTDATEDVERSION, GameVars.version);
@@ -59,6 +83,8 @@ public sealed class ConnectWithFacebook : BasePanel
         foreach (var one in regions)
             pinger.PingUrl(one.ip, milliseconds => Answer(one, milliseconds));
     }
+
+    [Page("No region")] static ConnectWithFacebook NoRegion() => new(_ => { }, new(), () => { });
 
     /// <summary>Null until somebody has chosen.</summary>
     public Region? Region { get; private set; }
@@ -90,9 +116,21 @@ public sealed class ConnectWithFacebook : BasePanel
 
     void LoginAsGuest()
     {
+        SetEvent(LOGIN, GUESTLOGIN);
+        Close();
+    }
+
+    void LoginWithFacebook()
+    {
+        PrefManager.ClearToken();
+        FacebookLoginUtil.LoginToFB(Close, () => Log.Info("ERROR LOGIN TO FB"));
+        SetEvent(LOGIN, FBLOGIN);
+    }
+
+    void Close()
+    {
         if (Region is not { } region)
             return;
-        SetEvent(LOGIN, GUESTLOGIN);
         showHide(false);
         actionOnClose(region);
     }

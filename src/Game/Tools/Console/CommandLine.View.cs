@@ -48,7 +48,7 @@ static partial class CommandLine
 
     static string setZoomLimit(string[] words)
     {
-        Terms.Set(nameof(GameVars.wZoomLimit), OnUnlessOff(words));
+        Switch(nameof(GameVars.wZoomLimit), OnUnlessOff(words));
         return $"in-game zoom limit is {GameVars.wZoomLimit}\n";
     }
 

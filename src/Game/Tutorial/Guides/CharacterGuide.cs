@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -77,6 +78,18 @@ public sealed class CharacterGuide : Pane
 
     [Page] static CharacterGuide Example() => new("tutorial_spend_elixir_desc");
 
+    [Page("Character guide, in several breaths")]
+    static CharacterGuide Talkative()
+    {
+        var guide = new CharacterGuide();
+        guide.SetupGuide(string.Join(' ', Enumerable.Repeat("Text that can be very long and sometimes is short.", 3)), enableBackground: true, segmentedMessage: true);
+        guide.ShowGuide(speaks, comes, 0.25f);
+        return guide;
+    }
+
+    /// <summary>His words stand higher by so much, where something below them is to be read as well.</summary>
+    internal float Lift { init => messageGroup.Position += new Vector2(0, value); }
+
     int Side => isRight ? -1 : 1;
 
     protected override void Paint(Brush brush)
@@ -85,9 +98,6 @@ public sealed class CharacterGuide : Pane
         if (about is { IsSeen: true })
             GuidePointer.Light(brush, this, about);
     }
-
-    /// <summary>The speaker stands in his place, and has begun to speak.</summary>
-    public bool IsThere { get; private set; }
 
     /// <summary>The speaker has been sent away.</summary>
     public bool IsHeard { get; private set; }
@@ -119,7 +129,6 @@ public sealed class CharacterGuide : Pane
             character.Scale = new(float.Lerp(0.6f, 1.06f, share));
         }, Ease.Linear, () =>
         {
-            IsThere = true;
             tweens.Add(character.ScaleTo(1, scaleBackAnimTime));
             tweens.Add(messageGroup.AlphaTo(1, messageAnimTime, () => OnCharacterGuideFinishedAnim?.Invoke()));
         }));

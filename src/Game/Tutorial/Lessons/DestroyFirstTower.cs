@@ -6,12 +6,10 @@ public sealed class DestroyFirstTower : TutorialTask
     const float damage = 1;
     const int blows = 7;
 
-    bool isWarned;
-
     // ---- set by the scene
     public TowerV2 tower = null!;
 
-    /// <summary>The hero is told when he runs ahead of his minions.</summary>
+    /// <summary>The hero is told to stay behind his minions whenever he comes into its range.</summary>
     public bool activeStayBehindSensor = true;
 
     public override void ActivateTask()
@@ -30,10 +28,8 @@ public sealed class DestroyFirstTower : TutorialTask
 
     void OnEnterSensor()
     {
-        if (!activeStayBehindSensor || isWarned || !tower.IsMyHeroInTowerHeroTargetList() || tower.minionTargets.Exists(minion => minion is { dead: false }))
-            return;
-        isWarned = true;
-        uiTutorialControl.ShowMissionTip(Localization.Localize("StayBehindMinions"), UIMissionTip.Type.Warning);
+        if (activeStayBehindSensor && tower.IsMyHeroInTowerHeroTargetList())
+            uiTutorialControl.ShowMissionTip(Localization.Localize("StayBehindMinions"), UIMissionTip.Type.Warning);
     }
 
     public override void MissionComplete()

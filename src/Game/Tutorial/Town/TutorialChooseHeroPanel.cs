@@ -84,6 +84,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
         if (!show)
             return;
         GuiOrganize.AddToStack(this);
+        LoginManager.setupAutoLanguage();
         Show(Offered);
     }
 

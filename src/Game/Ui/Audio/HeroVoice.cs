@@ -35,7 +35,7 @@ public sealed class HeroVoice : Component
         hero.OnWeaponActivated += Fired;
     }
 
-    /// <summary>In a room strikes are begun elsewhere; here they are heard of when they land.</summary>
+    /// <summary>What needs no strike has its word when it is fired; all else had it when the strike began.</summary>
     void Fired(int weapon, bool isOnlyChosen)
     {
         if (!isOnlyChosen)

@@ -36,6 +36,9 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
     /// <summary>Dragged far enough to mean it.</summary>
     public bool IsDragged => JoystickUtils.CheckJoystickAttackTolerance(pressedAt, stick);
 
+    /// <summary>Dragged at all.</summary>
+    public bool IsMoved => stick.inputVector != pressedAt;
+
     public void Begin()
     {
         pressedAt = stick.inputVector;
@@ -122,7 +125,10 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
             return;
         }
         // Meanwhile he may have been stunned, and then it isn't the place.
-        TextCursorMessage.Warn(Hindrance.ToUsing(aim.Hero, aim.Slot) ?? "NOTAGOODPLACE");
+        if (Hindrance.ToUsing(aim.Hero, aim.Slot) is { } reason)
+            TextCursorMessage.Warn(reason);
+        else
+            TextCursorMessage.Warn("NOTAGOODPLACE", isLoud: true);
         aim.Hero.BackToDefaultAttack();
     }
 
@@ -215,7 +221,7 @@ public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerBu
 /// <summary>The carried bomb: a tap drops it behind the hero, a drag throws it.</summary>
 public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonActivator
 {
-    const float behind = -3, shortest = 1;
+    const float behind = -3, shortest = 1, nearHero = -30;
 
     bool isAiming;
     Vector3 attackPoition;
@@ -236,7 +242,7 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
     {
         if (!isAiming)
             return;
-        if (aim.IsDragged)
+        if (aim.IsMoved)
             attackPoition = aim.At(GameVars.DETONATOR_PASS_RANGE);
         Show(true);
     }
@@ -265,6 +271,6 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
         if (NavigationUtils.ValidateTeleport(aim.Place, ref goal) && NavigationUtils.IsPointReachable(goal))
             aim.Hero.SetBombTargetIndicator(goal);
         else
-            TextCursorMessage.Warn("NOTAGOODPLACE");
+            TextCursorMessage.Warn("NOTAGOODPLACE", nearHero);
     }
 }

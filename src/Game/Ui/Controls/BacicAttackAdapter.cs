@@ -71,11 +71,11 @@ public sealed class BacicAttackAdapter : Button
 
     public void OnBasicAttackClicked()
     {
-        if (heroOwner is not { } hero || hero == null)
+        if (heroOwner is not { } hero || hero == null || Hindrance.To(hero) is not null)
             return;
-        if ((Hindrance.To(hero) ?? (hero.IsDisabled || hero.IsDisabledAttack ? "hero_stunned" : null)) is { } reason)
+        if (hero.IsDisabled || hero.IsDisabledAttack)
         {
-            TextCursorMessage.Warn(reason);
+            TextCursorMessage.Warn("hero_stunned");
             return;
         }
         if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered)

@@ -12,7 +12,7 @@ public sealed class MovementJoystick : Joystick
     static readonly Vector2[] arrow = [new(14, 0), new(-6, 12), new(-6, -12)];
 
     HeroInfo? heroInfo;
-    bool isSteering;
+    bool isSteering, isHeld;
 
     public event Action? OnActiveMove;
     public event Action<Vector2>? OnMoveJoystick;
@@ -28,7 +28,7 @@ public sealed class MovementJoystick : Joystick
     /// <summary>The stick comes under the thumb; one that is pressed far out is pushed at once. A fixed one stays where it is, and waits for a drag.</summary>
     protected override void OnPointerDown(Pointer pointer)
     {
-        handle.Alpha = 1;
+        (handle.Alpha, isHeld) = (1, true);
         if (SavedPreferences.FixedJoystick)
             return;
         var at = FromMiddle(pointer);
@@ -41,7 +41,7 @@ public sealed class MovementJoystick : Joystick
     void Rest()
     {
         background.Position = place;
-        handle.Alpha = pale;
+        (handle.Alpha, isHeld) = (pale, false);
         Push(Vector2.Zero);
     }
 
@@ -84,7 +84,8 @@ public sealed class MovementJoystick : Joystick
     {
         if (!JoystickUtils.CheckJoystickMovementTolerance(this))
         {
-            Halt(hero);
+            if (!isHeld) // in its middle it gives no order, and lets the last one stand
+                Halt(hero);
             return;
         }
         if (!isSteering && !hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)

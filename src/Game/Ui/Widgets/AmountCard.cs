@@ -19,7 +19,7 @@ public sealed class AmountCard : Element
         [
             new Image(Pictures.Find("glow")) { Dock = Dock.TopCentre, Position = new(0, 4), Size = new(126), Tint = Colour.White.With(0.6f) },
             new Image(Pictures.Find(picture)) { Dock = Dock.TopCentre, Position = new(0, -18), Size = new(88) },
-            new Label(Localization.Number(count))
+            new Label($"+{Localization.Number(count)}")
             {
                 Dock = Dock.BottomStrip, Margin = 6, Height = 46, Back = foot, Align = Align.Centre, Style = Theme.Number with { Size = 25 }
             },

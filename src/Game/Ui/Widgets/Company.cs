@@ -10,6 +10,11 @@ public sealed class Company : Element
 {
     const float widest = 780, tall = 400, small = 190;
 
+    readonly Label about;
+
+    /// <summary>The key of what he says now.</summary>
+    public string Says { set => about.Key = value; }
+
     /// <param name="figure">With his dress, such as cop_skin_0.</param>
     public Company(string figure, string key, Element list)
     {
@@ -17,7 +22,7 @@ public sealed class Company : Element
         var words = new Element
         {
             Back = Theme.Popup, Padding = (20, 12),
-            Children = [new Label { Key = key, MaxSize = new(300, 120), Align = Align.Centre, Style = Theme.Heading with { Size = 20 } }]
+            Children = [new Label { Key = key, MaxSize = new(300, 120), Align = Align.Centre, Style = Theme.Heading with { Size = 20 } }.As(out about)]
         };
         var speaker = new Image(Pictures.Find($"left_{figure}")) { Size = new(HubCanvas.IsNarrow ? small : tall) };
         if (HubCanvas.IsNarrow)

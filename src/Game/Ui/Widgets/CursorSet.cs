@@ -10,6 +10,9 @@ public static class CursorSet
     /// <summary>Somebody to attack.</summary>
     public static void Attack() => Input.Shape = PointerShape.Hand;
 
+    /// <summary>An enemy whom nothing can harm now.</summary>
+    public static void NoAttack() => Input.Shape = PointerShape.No;
+
     /// <summary>A place, or somebody, for the ability in hand.</summary>
     public static void GroundAttack() => Input.Shape = PointerShape.Cross;
 }

@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>How good the picture is, and how large. Each choice acts at once.</summary>
 public sealed class DisplaySetting : Column
 {
-    static readonly string[] qualities = ["quality_low", "quality_medium", "quality_high"];
-
     readonly DropDown size;
     readonly Toggle fullScreen;
     readonly (int Width, int Height)[] sizes = [.. DisplaySettingsHelper.OfferedResolutions(Display.Resolutions).Select(one => (one.Width, one.Height))];
@@ -17,11 +15,7 @@ public sealed class DisplaySetting : Column
         Gap = tall > SettingLine.Bare ? 10 : 6;
         Children =
         [
-            new SettingLine("quality", new DropDown
-            {
-                Name = "quality", HasKeys = true, Options = qualities, Selected = Display.Quality,
-                Changed = chosen => DisplaySettingsHelper.SetGraphicsDetails(chosen == Display.HighestQuality ? 3 : chosen),
-            }, tall),
+            new SettingLine("quality", new ThreeStateOptions { Name = "quality" }.As(out var _qualitySettings), tall),
             new SettingLine("window_size", new DropDown
             {
                 Name = "window_size", Options = [.. sizes.Select(one => $"{one.Width} x {one.Height}")],
@@ -32,10 +26,23 @@ public sealed class DisplaySetting : Column
             SettingLine.Switch("high_resolution", Display.IsFine, DisplaySettingsHelper.SetHighResolution, tall),
             SettingLine.Switch("shadows", Display.HasShadows, DisplaySettingsHelper.SetShadows, tall),
             SettingLine.Switch("smooth_edges", Display.HasSmoothEdges, DisplaySettingsHelper.SetAntiAliasing, tall),
-            SettingLine.Switch("high_frame_rate", Display.FrameRate != 30, DisplaySettingsHelper.SetHighFrameRate, tall),
+            SettingLine.Switch("high_frame_rate", SavedPreferences.HighFrameRate, on => SavedPreferences.HighFrameRate = on, tall),
             SettingLine.Switch("vertical_sync", Display.WaitsForScreen, DisplaySettingsHelper.SetVSync, tall),
         ];
         fullScreen = (Toggle)full.Control;
+        _qualitySettings.QualityChanged += DisplaySettingsHelper.SetGraphicQuality;
+        switch (SavedPreferences.GraphicsDetails)
+        {
+            case 0:
+                _qualitySettings.SetLowQuality();
+                break;
+            case 1 or 2:
+                _qualitySettings.SetMediumQuality();
+                break;
+            case 3:
+                _qualitySettings.SetHightQuality();
+                break;
+        }
         EachFrame(Follow);
     }
 

@@ -91,6 +91,9 @@ public sealed class Drawer : BasePanel
         Slide(Wide, 0);
     }
 
+    /// <summary>A press on the town beside it closes it.</summary>
+    internal bool ClosesBeside { get; init; }
+
     /// <summary>The drawer is on its way out.</summary>
     internal bool IsLeaving { get; private set; }
 

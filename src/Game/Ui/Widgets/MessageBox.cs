@@ -179,19 +179,14 @@ public class MessageBox : Pane
             SoundManager.PlaySound(sound);
     }
 
-    /// <summary>
-    /// The key answers as well: no, where there is a no. A box that waits has
-    /// no button, but nobody is held for ever: who has waited long may go on.
-    /// </summary>
+    /// <summary>The key answers as well: no, where there is a no. A box that waits has no button; after a long time another one offers to go on.</summary>
     void Wait()
     {
         const double isLong = 10;
-        if ((!spinner.IsActive || CUSTOM.IsActive) && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
+        if (!spinner.IsActive && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
             Answer(!NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
-        if (!spinner.IsActive || CUSTOM.IsActive || Clock.Real - since < isLong)
-            return;
-        CUSTOM.Text = Localization.Localize("CANCEL");
-        CUSTOM.SetActive(true);
+        if (spinner.IsActive && Clock.Real - since >= isLong)
+            Open(Type.Custom, titleLabel.Text, stringMessage.Text, onAnswer, new(Localization.Localize("CANCEL")), playSound, playPopUpSound: false);
     }
 
     static void SetText(Label? label, string text)

@@ -11,6 +11,9 @@ public sealed class OfferTile : Button
 
     static readonly Surface stamp = new() { Fill = Theme.Rust, Corner = 9, Edge = Theme.Paper, EdgeWidth = 3 };
 
+    readonly Label name;
+    readonly Label? gone;
+
     /// <param name="price">Usually a <see cref="PriceButton"/>; null when it is sold out.</param>
     /// <param name="extras">A ribbon, a countdown, a bar: whatever lies over it.</param>
     public OfferTile(string picture, string key, Colour colour, Element? price, params Element[] extras)
@@ -21,6 +24,12 @@ public sealed class OfferTile : Button
         IsUsable = price is not null;
         if (price is not null)
             (price.Dock, price.Margin) = (Dock.BottomStrip, (12, 0, 12, 11));
+        if (price is null)
+            gone = new()
+            {
+                Key = "sold_out", Dock = Dock.Centre, Position = new(0, foot / 2), Padding = (14, 4), Angle = -8, Back = stamp,
+                PassesPointer = true, Style = Theme.Heading with { Size = 22, Upper = true }
+            };
         Children =
         [
             new Element
@@ -39,16 +48,18 @@ public sealed class OfferTile : Button
             {
                 Key = key, Dock = Dock.BottomStrip, Height = 28, Margin = (12, 0, 12, 69), Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, PassesPointer = true, Style = Theme.OnPaper with { Weight = Weight.Black }
-            },
-            price ?? new Label
-            {
-                Key = "sold_out", Dock = Dock.Centre, Position = new(0, foot / 2), Padding = (14, 4), Angle = -8, Back = stamp,
-                PassesPointer = true, Style = Theme.Heading with { Size = 22, Upper = true }
-            },
+            }.As(out name),
+            price ?? gone!,
             .. extras,
         ];
         Thing = thing;
     }
+
+    /// <summary>Why it has no price, if it isn't sold out.</summary>
+    public string Gone { init => gone?.Key = value; }
+
+    /// <summary>Its name in capitals.</summary>
+    public bool IsUpper { init => name.Style = name.Style with { Upper = value }; }
 
     /// <summary>What was bought flies from here.</summary>
     public Image Thing { get; }

@@ -7,6 +7,11 @@ public sealed class PlaceMark : Element
 {
     static readonly Colour[] metals = [0xF2B63C, 0xA9B6CE, 0xC98358];
 
+    /// <summary>What a whole row stands on: metal for the first three, and every second one of the others is paler.</summary>
+    internal static Surface Ground(int place) => place is > 0 and <= 3
+        ? Theme.DarkCard with { Fill = metals[place - 1].Darker(0.35f), FillBelow = metals[place - 1].Darker(0.55f) }
+        : place % 2 == 0 ? PersonRow.Pale : Theme.DarkCard;
+
     /// <param name="place">From 1; 0 for none.</param>
     public PlaceMark(int place, float width, TextStyle text)
     {

@@ -34,6 +34,16 @@ public sealed class SideTabs : Column
         }
     }
 
+    /// <summary>For tabs that follow a list: the pictures of those far from its place are paler.</summary>
+    /// <param name="position">On the scale of the tabs' numbers.</param>
+    public void FadeBeside(float position)
+    {
+        const float palest = 0.35f;
+        position = Math.Clamp(position, 0, buttons.Count - 1);
+        foreach (var (index, button) in buttons.Index())
+            button.Below<Image>().First().Alpha = 1 + (palest - 1) * Math.Min(1, Math.Abs(index - position));
+    }
+
     Button Tab(string picture, string key, int number)
     {
         var button = new Button

@@ -12,56 +12,52 @@ public sealed record Said(string Name, string Face, string Text, bool IsOwn = fa
     public int Player { get; init; }
 }
 
-/// <summary>What people say, the newest at the foot; the player's own lines at the right, on paper. Below it whatever can be said.</summary>
+/// <summary>What people say, the newest beside the field for the own words; the player's own lines at the right, on paper.</summary>
 public sealed class TalkLines : Column
 {
-    const int most = 60;
+    /// <summary>More than anybody reads; without an end strangers could fill this program's memory.</summary>
+    internal const int Most = 300;
 
     static readonly Surface
-        own = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 14 }, other = new() { Fill = 0x55507A, FillBelow = 0x4B446D, Corner = 14 };
+        own = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 14 }, other = new() { Fill = 0xDDD8EC, FillBelow = 0xCBC5E0, Corner = 14 };
+    static readonly Colour ownName = new(60 / 255f, 122 / 255f, 27 / 255f), otherName = new(79 / 255f, 79 / 255f, 80 / 255f);
+
+    readonly bool isNewestFirst;
 
     readonly Scroll view;
     readonly Column lines;
     readonly InputField input;
     readonly Button send;
 
-    /// <param name="phrases">Said with one click.</param>
-    public TalkLines(IEnumerable<Said> said, params string[] phrases)
+    /// <param name="isNewestFirst">The field stands above the lines, and the newest right below it.</param>
+    public TalkLines(IEnumerable<Said> said, bool isNewestFirst = false)
     {
+        this.isNewestFirst = isNewestFirst;
         Gap = 10;
-        Children =
-        [
-            new Scroll { Name = "talk", Grow = 1, Content = new Column { Gap = 9, Padding = (0, 6, 14, 6) }.As(out lines) }.As(out view),
-            new Grid
-            {
-                Columns = 3, Gap = 8, IsActive = phrases.Length > 0,
-                Children =
-                [
-                    .. phrases.Select(phrase => new Button
-                    {
-                        Name = phrase, Key = phrase, Height = 44,
-                        Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (8, 4) },
-                        Clicked = () => Say(Texts.Find(phrase))
-                    })
-                ]
-            },
-            new Row
-            {
-                Gap = 8, Children =
-                [
-                    new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = 80 }.As(out input),
-                    new Button
-                    {
-                        Name = "send", Icon = Icons.Right, Size = new(60, 50), Style = Theme.Cool.ForIcon,
-                        Sound = SoundType.CHAT_CLICK_ENTER, Clicked = Send
-                    }.As(out send),
-                ],
-            },
-        ];
+        var talk = new Scroll { Name = "talk", Grow = 1, Content = new Column { Gap = 9, Padding = (0, 6, 14, 6) }.As(out lines) }.As(out view);
+        var field = new Row
+        {
+            Gap = 8, Children =
+            [
+                new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = 80 }.As(out input),
+                new Button
+                {
+                    Name = "send", Icon = Icons.Right, Size = new(60, 50), Style = Theme.Cool.ForIcon,
+                    Sound = SoundType.CHAT_CLICK_ENTER, Clicked = Send
+                }.As(out send),
+            ],
+        };
+        Children = isNewestFirst ? [field, talk] : [talk, field];
         foreach (var line in said)
             Put(line);
-        input.Submitted = _ => Send();
-        Add(new Foot());
+        input.Submitted = text =>
+        {
+            if (text.Trim() != "")
+                SoundManager.PlaySound(SoundType.CHAT_CLICK_ENTER);
+            Send();
+        };
+        if (!isNewestFirst)
+            Add(new Foot());
 
         void Send()
         {
@@ -86,6 +82,9 @@ public sealed class TalkLines : Column
     /// <summary>Others relay what is said to everybody, also to the player himself: only then it is shown.</summary>
     public bool IsRelayed { get; init; }
 
+    /// <summary>Before somebody's profile is shown.</summary>
+    public Action? Leaves { get; init; }
+
     /// <summary>How the player's own line is shown.</summary>
     public Func<string, Said> Read { get; init; } = text => new("", "", text, IsOwn: true);
 
@@ -101,9 +100,8 @@ public sealed class TalkLines : Column
 
     public void Put(Said said)
     {
-        if (lines.Children.Count == most)
-            lines.Children[0].DestroyNow();
-        var text = said.IsOwn ? Theme.OnPaper : Theme.Body;
+        if (lines.Children.Count == Most)
+            lines.Children[isNewestFirst ? ^1 : 0].DestroyNow();
         Element words = said.Sticker is { } sticker
             ? new Image(Pictures.Find(sticker)) { Size = new(104) }
             : new Column
@@ -112,35 +110,40 @@ public sealed class TalkLines : Column
                 [
                     new Label(said.Time == "" ? said.Name : $"{said.Name}  {said.Time}")
                     {
-                        HasTags = false, Overflow = Overflow.Shorten, IsActive = !said.IsOwn,
-                        Style = Theme.Small with { Colour = 0xFFD36E, Weight = Weight.Black }
+                        HasTags = false, Overflow = Overflow.Shorten, IsActive = said.Name != "",
+                        Style = Theme.Small with { Colour = said.IsOwn ? ownName : otherName, Weight = Weight.Black }
                     },
-                    new Label(said.Text) { HasTags = false, Style = text with { Size = 17, LineHeight = 1.2f } },
+                    new Label(said.Text) { HasTags = false, Style = Theme.OnPaper with { Size = 17, LineHeight = 1.2f } },
                 ],
             };
         lines.Put(new Row
         {
             Gap = 9, Align = Align.Start, Along = said.IsOwn ? Align.End : Align.Start,
             Children = said.IsOwn ? [words] : [Face(said), words]
-        });
+        }, isNewestFirst ? 0 : null);
     }
 
-    static Element Face(Said said) => new()
+    Element Face(Said said) => new()
     {
         Name = $"face of {said.Name}", Size = new(42),
         Children =
         [
             said.Face == "" ? new Image(Icons.Person) { Dock = Dock.Fill, Margin = 5, Tint = Theme.Soft, PassesPointer = true } : new FacePicture(said.Face, 0, 42)
         ],
-        Clicked = said.Player > 0 ? () => UserProfile.Open(said.Player) : null,
+        Clicked = said.Player <= 0 ? null : () =>
+        {
+            Leaves?.Invoke();
+            UserProfile.Open(said.Player);
+        },
     };
 
     /// <summary>Something new: the view follows.</summary>
     public void Hear(Said said)
     {
         Put(said);
-        lines.Children[^1].RiseIn();
-        view.Show(lines.Children[^1]);
+        var line = lines.Children[isNewestFirst ? 0 : ^1];
+        line.RiseIn();
+        view.Show(line);
     }
 
     public void Say(string text)

@@ -8,7 +8,7 @@ public sealed class TextCursorMessage : Label
 {
     public enum TypeOfCursorMessage { info, alert, warrning, target }
 
-    const float _messageDuration = 1.5f, yOffset = 15, abovePanel = 170;
+    const float _messageDuration = 1.5f, yOffset = 15, belowMiddle = -150;
 
     Movement? fade;
 
@@ -32,14 +32,20 @@ public sealed class TextCursorMessage : Label
     public Element? Below { get; init; }
 
     /// <summary>Says why something doesn't work. Where there is no interface, nobody asks.</summary>
-    public static void Warn(string key)
+    /// <param name="height">From the middle of the screen; what stands there already pushes it up.</param>
+    /// <param name="isLoud">In capital letters.</param>
+    public static void Warn(string key, float height = belowMiddle, bool isLoud = false)
     {
         if (instance.OrNull() is { } message)
-            message.SetMessage(Localization.Localize(key), TypeOfCursorMessage.warrning, new(0, message.FreeHeight - message.Canvas!.Height / 2));
+        {
+            var text = Localization.Localize(key);
+            message.SetMessage(isLoud ? text.ToUpperInvariant() : text, TypeOfCursorMessage.warrning, new(0, MathF.Max(height, message.Free)));
+        }
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
     }
 
-    float FreeHeight => Below is { IsActiveInScene: true } other ? other.Position.Y + other.Height + 42 : abovePanel;
+    /// <summary>The lowest height at which nothing lies under it.</summary>
+    float Free => Below is { IsActiveInScene: true } other ? other.Position.Y + other.Height + 42 - Canvas!.Height / 2 : float.NegativeInfinity;
 
     /// <summary>Beside the pointer; at the window's edge it stays inside.</summary>
     public void SetMessage(string textMessage, TypeOfCursorMessage type)

@@ -5,10 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Something to be won on the way.</summary>
 public sealed record TrackReward(string Picture, int Count);
 
-/// <summary>A road of steps with a reward above each one, for everybody, and one below it, for those with a ticket.</summary>
+/// <summary>Steps to be climbed, the first one at the foot. Each has a reward for everybody, and beside it one for those with a ticket.</summary>
 public sealed class TournamentGlobalRewards : Scroll
 {
-    const float wide = 142, road = 46, box = 150, gap = 14;
+    const float wide = 270, road = 60, tall = 92, gap = 10;
 
     static readonly Surface
         line = new() { Fill = Theme.Ground.With(0.6f), Corner = 9 }, done = new() { Fill = 0xFFD86E, FillBelow = 0xEDA63A, Corner = 9, Shine = 0.3f },
@@ -24,27 +24,23 @@ public sealed class TournamentGlobalRewards : Scroll
     readonly int at;
 
     /// <param name="at">Steps done so far.</param>
-    /// <param name="claimed">Steps whose rewards have been taken, above the road and below it.</param>
-    /// <param name="claim">The player takes something below the road (true) or above it (false). What was reached first comes first.</param>
+    /// <param name="claimed">Steps whose rewards have been taken, of everybody's and of those for a ticket.</param>
+    /// <param name="claim">The player takes something that needs a ticket (true) or doesn't. What was reached first comes first.</param>
     public TournamentGlobalRewards(IReadOnlyList<(TrackReward Free, TrackReward Premium)> steps, int at, (int Free, int Premium) claimed, bool hasTicket,
         Action<bool, Button> claim)
     {
         this.at = at;
-        IsVertical = false;
-        IsHorizontal = true;
-        HasBar = false;
-        HasShade = false;
         Content = new Element
         {
-            Width = steps.Count * (wide + gap) + 20, Height = 2 * box + road + 30, Children =
+            Height = steps.Count * (tall + gap) + 20, Children =
             [
-                new Road(this, steps.Count) { Dock = Dock.MiddleStrip, Height = 18, PassesPointer = true },
+                new Road(this, steps.Count) { Anchor = Anchor.Between(0.5f, 0, 0.5f, 1), Pivot = new(0.5f), Width = 18, PassesPointer = true },
                 .. steps.SelectMany((step, number) => (Element[])
                 [
                     Box(step.Free, number, isPremium: false), Box(step.Premium, number, isPremium: true),
                     new Label($"{number + 1}")
                     {
-                        Dock = Dock.Left, Pivot = new(0.5f, 0.5f), Position = new(Middle(number), 0), Size = new(38), Align = Align.Centre,
+                        Dock = Dock.BottomCentre, Pivot = new(0.5f, 0.5f), Position = new(0, Middle(number)), Size = new(38), Align = Align.Centre,
                             Back = number < at ? reached : knot,
                         Style = Theme.Number with { Size = 19, Colour = number < at ? Theme.Ink : Colour.White, Outline = 0 },
                     },
@@ -52,7 +48,7 @@ public sealed class TournamentGlobalRewards : Scroll
             ],
         };
 
-        Add(new Opening { First = Math.Max(0, Math.Min(hasTicket ? Math.Min(claimed.Free, claimed.Premium) : claimed.Free, at) - 2) });
+        Add(new Opening { First = Math.Max(0, Math.Min(hasTicket ? Math.Min(claimed.Free, claimed.Premium) : claimed.Free, at) - 1) });
 
         Element Box(TrackReward reward, int number, bool isPremium)
         {
@@ -60,19 +56,19 @@ public sealed class TournamentGlobalRewards : Scroll
             var (isTaken, isOpen) = (mayTake && number < taken, mayTake && number < at && number >= taken);
             var tile = new Button
             {
-                Dock = Dock.Left, Pivot = new(0.5f, 0.5f), Position = new(Middle(number), (isPremium ? -1 : 1) * (box + road + 8) / 2),
-                    Size = new(wide, box), Back = isTaken ? gone : isOpen ? ready : isPremium ? premium : coming,
+                Dock = Dock.BottomCentre, Pivot = new(0.5f, 0.5f), Position = new((isPremium ? 1 : -1) * (wide + road) / 2, Middle(number)),
+                    Size = new(wide, tall), Back = isTaken ? gone : isOpen ? ready : isPremium ? premium : coming,
                 Name = NameOf(number, isPremium),
                 Children =
                 [
                     new Image(Pictures.Find(reward.Picture))
                     {
-                        Dock = Dock.TopCentre, Position = new(0, -8), Size = new(96), PassesPointer = true,
+                        Dock = Dock.Left, Position = new(30, 0), Size = new(84), PassesPointer = true,
                         Tint = Colour.White.With(isTaken ? 0.45f : 1)
                     },
-                    new Label(Localization.Number(reward.Count))
+                    new Label($"x{Localization.Number(reward.Count)}")
                     {
-                        Dock = Dock.BottomCentre, Position = new(0, 7), Style = Theme.Number with { Size = 22 },
+                        Dock = Dock.Left, Position = new(134, 0), Style = Theme.Number with { Size = 26 },
                         Tint = Colour.White.With(isTaken ? 0.6f : 1)
                     },
                     new Image(isTaken ? Icons.Check : Icons.Lock)
@@ -91,7 +87,8 @@ public sealed class TournamentGlobalRewards : Scroll
 
     static string NameOf(int number, bool isPremium) => $"step {number + 1}{(isPremium ? " premium" : "")}";
 
-    static float Middle(int number) => 10 + (wide + gap) * number + wide / 2;
+    /// <summary>From the foot.</summary>
+    static float Middle(int number) => 10 + (tall + gap) * number + tall / 2;
 
     /// <summary>Begins where the player is, with the last rewards still in sight.</summary>
     sealed class Opening : Component
@@ -101,7 +98,7 @@ public sealed class TournamentGlobalRewards : Scroll
         protected override void Started()
         {
             var track = (TournamentGlobalRewards)Object;
-            track.Place = new((wide + gap) * First / Math.Max(1, track.Content.Width - track.Width), 1);
+            track.Place = new(0, (tall + gap) * First / Math.Max(1, track.Content.Height - track.Height));
         }
     }
 
@@ -110,11 +107,11 @@ public sealed class TournamentGlobalRewards : Scroll
         protected override void Paint(Brush brush)
         {
             var area = Area;
-            brush.Surface(area with { X = area.X + Middle(0), Width = Middle(count - 1) - Middle(0) }, line, Colour.White);
+            brush.Surface(area with { Y = area.Y + Middle(0), Height = Middle(count - 1) - Middle(0) }, line, Colour.White);
             if (track.at > 0)
                 brush.Surface(area with
                 {
-                    X = area.X + Middle(0), Width = Math.Min(Middle(count - 1), Middle(track.at - 1) + (wide + gap) * 0.4f) - Middle(0)
+                    Y = area.Y + Middle(0), Height = Math.Min(Middle(count - 1), Middle(track.at - 1) + (tall + gap) * 0.4f) - Middle(0)
                 }, done, Colour.White);
         }
     }

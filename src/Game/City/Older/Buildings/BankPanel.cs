@@ -1,4 +1,3 @@
-using System.Globalization;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -45,23 +44,43 @@ public sealed class BankPanel : ExtraPanel
         isFuncionalityAlredyShowen = true;
     }
 
-    static PersonRow addFriendToList(Dictionary<string, string> customer)
+    protected override string Invitation => "older_invite_customer";
+
+    static Row addFriendToList(Dictionary<string, string> customer)
     {
-        var (name, clan, next) = (customer["player_nickname"], customer["clan_name"], customer["next_level_reward"]);
         var hasRisen = bool.Parse(customer["reward"]);
-        return new("avatar_1", int.Parse(customer["current_level"], CultureInfo.InvariantCulture), name,
-            new Label(clan) { HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small }, rest:
-        [
-            new Label($"+ {next}") { Style = Theme.Number },
-            new Column
-            {
-                IsActive = hasRisen, Align = Align.Centre,
-                Children =
-                [
-                    new Label { Key = "older_level_up", Style = Theme.Small with { Colour = Tones.Ready } },
-                    new Label(hasRisen ? $"+ {customer["reward_value"]}" : "") { Style = Theme.Number with { Colour = Tones.Ready } },
-                ],
-            },
-        ]);
+        return new()
+        {
+            Name = customer["player_nickname"], Height = PersonRow.Tall, Padding = (12, 0, 14, 0), Gap = 14, Back = Theme.DarkCard, Children =
+            [
+                new FacePicture("avatar_1", 0, 52),
+                new Column
+                {
+                    Grow = 1, Gap = 0, Children =
+                    [
+                        Line("older_customer_name", customer["player_nickname"]), Line("older_customer_clan", customer["clan_name"]),
+                        Line("older_customer_level", customer["current_level"]),
+                    ],
+                },
+                new Label($"+ {customer["next_level_reward"]}") { Style = Theme.Number },
+                new Column
+                {
+                    IsActive = hasRisen, Align = Align.Centre,
+                    Children =
+                    [
+                        new Label { Key = "older_level_up", Style = Theme.Small with { Colour = Tones.Ready } },
+                        new Label(hasRisen ? $"+ {customer["reward_value"]}" : "") { Style = Theme.Number with { Colour = Tones.Ready } },
+                    ],
+                },
+            ],
+        };
     }
+
+    static Row Line(string key, string value) => new()
+    {
+        Gap = 5, Height = 21, Children =
+        [
+            new Label { Key = key, Style = Theme.Small }, new Label(value) { HasTags = false, Grow = 1, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small with { Colour = Colour.White } },
+        ],
+    };
 }

@@ -100,10 +100,13 @@ public abstract class ExtraPanel : Panel
     /// <summary>Fills the second tab.</summary>
     public virtual void showFunctionality() { }
 
+    /// <summary>Key of what is written to those who are invited.</summary>
+    protected virtual string Invitation => "older_invite_friend";
+
     /// <summary>A desktop has no list of people to invite: the invitation is in the clipboard, and nobody's name comes back.</summary>
     void inviteMoreFriend()
     {
-        NativeShareController.InviteFriends();
+        NativeShareController.InviteFriends(Invitation);
         Log.Info("Nobody invited");
     }
 }

@@ -42,7 +42,8 @@ public abstract class OlderOptions : SlidingPanel
                                 }.As(out sensitivitySlider),
                                 new Label { Width = 50 }.As(out sensitivityValueLabel),
                             ],
-                        }),
+                        },
+                        new ExitGame { Height = 48 }),
                 ],
             },
         ];

@@ -19,4 +19,9 @@ public interface ISocialNetwork
     void GetPicture(string user, int width, int height, Action<Sprite> done);
 
     void Share(FeedPost post);
+
+    void LogOut() { }
+
+    /// <param name="done">Gets what the network says to it.</param>
+    void Invite(string message, Action<string> done) { }
 }

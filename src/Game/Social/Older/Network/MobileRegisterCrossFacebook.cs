@@ -39,7 +39,9 @@ public sealed class MobileRegisterCrossFacebook : Column
         MessageBox.Show(MessageBox.Type.Wait, "Register", "Please wait");
         PHPCommunicator.SendForm("registerThroughMobileForFB", new()
         {
-            ["nickname"] = Wanted, ["facebook_ID"] = GameVars.facebookID, ["facebook_name"] = FacebookConnect.myName, ["country"] = "guest", ["pic_url"] = "",
+            ["nickname"] = Wanted, ["facebook_ID"] = GameVars.facebookID, ["facebook_name"] = FacebookManager.myName, ["country"] = "guest", ["pic_url"] = "",
+            ["fist_name"] = FacebookManager.first_name, ["last_name"] = FacebookManager.last_name, ["gender"] = FacebookManager.gender,
+            ["email"] = FacebookManager.email,
         }, reply =>
         {
             if (reply == "nickname_already_taken")
@@ -54,7 +56,9 @@ public sealed class MobileRegisterCrossFacebook : Column
         new() { ["facebook_ID"] = GameVars.facebookID, ["player_ID"] = GameVars.playerID, ["nickname"] = Wanted }, reply =>
     {
         MessageBox.ForceHide();
-        if (reply == "merge_successful")
-            this.SetActive(false);
+        if (reply != "merge_successful")
+            return;
+        this.SetActive(false);
+        new Canvas("network").Put(new FacebookManager()).init("");
     }, (_, _) => MessageBox.ForceHide());
 }

@@ -58,11 +58,23 @@ public sealed class testGameOverBattleStatistics : Component
     {
         if (server == "")
             return;
+        Prepare();
+        var report = PrepareSendStatisticFakeCasual.storeMatchStatistics(players, Sample(), GameModeType.casual);
+        PHPCommunicator.SendRequest(APIServices.match, report, callback, (error, _) => errorHandler(error));
+    }
+
+    /// <summary>The same in the older form.</summary>
+    public void CallOlder()
+    {
+        Prepare();
+        MatchReport.StoreOlder(players, Sample(), tournament: false, "sample", "TeamA", "TeamB");
+    }
+
+    void Prepare()
+    {
         GameVars.BASE_URL = server.TrimEnd('/') + "/";
         GameVars.stat_start_time = DateTime.UtcNow.AddHours(GameVars.time_zone).AddMinutes(-minutes).ToString("yyyy-MM-dd HH:mm:ss",
             CultureInfo.InvariantCulture);
-        var report = PrepareSendStatisticFakeCasual.storeMatchStatistics(players, Sample(), GameModeType.casual);
-        PHPCommunicator.SendRequest(APIServices.match, report, callback, (error, _) => errorHandler(error));
     }
 
     public void callback(string msg) => Log.Info($"CALLBACK from BattleStatistics {msg}");

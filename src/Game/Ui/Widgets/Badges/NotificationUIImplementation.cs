@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>A mark on the corner of something that has news: a red number if it is pressing, else a green dot; hidden without any.</summary>
+/// <summary>A mark on the corner of something that has news: how much, on red if some of it is pressing, else on green; hidden without any.</summary>
 public class NotificationUIImplementation : Element, INotificationUI
 {
     /// <summary>For the icon of what has news.</summary>
@@ -84,9 +84,9 @@ public class NotificationUIImplementation : Element, INotificationUI
 
     void Dress()
     {
-        var isNumber = HasPriorityNotifs && !IsDot && !GivesWay;
+        var isNumber = !IsDot && !GivesWay;
         var size = isNumber ? tall : NewsBadge.DotSize;
-        (Back, Height, MinSize) = (isNumber ? NewsBadge.Face : NewsBadge.Dot, size, new(size, size));
+        (Back, Height, MinSize) = (!isNumber ? NewsBadge.Dot : HasPriorityNotifs ? NewsBadge.Face : NewsBadge.Calm, size, new(size, size));
         MaxSize = new(isNumber ? float.PositiveInfinity : size, size);
         notifText.Alpha = isNumber ? 1 : 0;
     }

@@ -24,6 +24,9 @@ public static class Hints
         HoverDescriptionSystem.On(by.Canvas!).Describe(by, text, 0, Math.Max(lasts, 1 + aLetter * text.Length));
     }
 
+    /// <summary>The same below a title.</summary>
+    public static void TellUnder(string title, Element by, string key) => Tell(by, $"<b>{Localization.Localize(title)}</b>\n{Localization.Localize(key)}");
+
     static string Write(string key, object?[] values)
     {
         var text = Localization.Localize(key);

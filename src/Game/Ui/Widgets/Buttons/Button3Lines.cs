@@ -7,14 +7,16 @@ public sealed class Button3Lines : Button
 {
     readonly Label line1, line2, line3;
 
-    public Button3Lines()
+    /// <param name="small">Size of what stands beside the large line.</param>
+    /// <param name="endsLarge">The last line is the large one, not the middle one.</param>
+    public Button3Lines(float small = 16, bool endsLarge = false)
     {
         Children =
         [
             new Column
             {
                 Dock = Dock.Fill, Margin = (12, 8), Align = Align.Stretch, Along = Align.Centre, PassesPointer = true,
-                Children = [Line(16).As(out line1), Line(32).As(out line2), Line(16).As(out line3)],
+                Children = [Line(small).As(out line1), Line(endsLarge ? small : 2 * small).As(out line2), Line(endsLarge ? 2 * small : small).As(out line3)],
             },
         ];
     }
