@@ -35,7 +35,7 @@ public sealed class QuickPlayBanner : Column
             }.As(out note),
             new Button
             {
-                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } },
+                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = alone,
                 Height = 46, Clicked = CallToDuo
             }.As(out duo),
             new Button3Lines(small: 13, endsLarge: true)
@@ -58,6 +58,10 @@ public sealed class QuickPlayBanner : Column
         foreach (var button in (Button[])[play, modes, duo])
             button.Add<ButtonPressAnimation>();
     }
+
+    /// <summary>Of the button for a pair: the partner's state has colours of its own, which need a dark ground.</summary>
+    static readonly ButtonStyle alone = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, paired = Theme.Quiet with { Text = alone.Text };
+    static readonly Colour asked = 0xFF4E25, connected = 0x25CBFF;
 
     static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();
     static int SecondsOfBan => Network?.SecondsOfBan ?? 0;
@@ -139,9 +143,19 @@ public sealed class QuickPlayBanner : Column
             GuiOrganize.instance!.DuoPanel.showHide(true);
     }
 
-    /// <summary>A friend who has nothing to do is a reason to play together.</summary>
+    /// <summary>The partner, and whether he comes; without one, a friend who has nothing to do is a reason to play together.</summary>
     void NameFriend()
     {
+        var partner = Network?.Duo.GetPairedFriend;
+        var isConnected = Network is { Duo.ConnectedFriend: true };
+        duo.Style = partner is null ? alone : paired;
+        duo.Caption.Tint = partner is null ? Colour.White : isConnected ? connected : asked;
+        if (partner is not null)
+        {
+            duo.Key = null;
+            (duo.Text, duo.Caption.HasTags) = ($"{partner.name} {Localization.Localize(isConnected ? "connected" : "call_requested")}", false);
+            return;
+        }
         free = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault(friend => PersonState.WhyNot(friend) is null or PersonState.Beginner);
         duo.Key = free is null ? "call_friend" : null;
         if (free is not null)
@@ -217,6 +231,7 @@ public sealed class QuickPlayBanner : Column
         void Invited()
         {
             Banner.ChangeState(State.Invited);
+            Banner.NameFriend();
             ShowPair();
         }
 
@@ -228,6 +243,7 @@ public sealed class QuickPlayBanner : Column
 
         void Added(bool added)
         {
+            Banner.NameFriend();
             if (!added)
                 Banner.friendData = null;
             Banner.ChangeState(added ? State.Standby : State.Ranked);
