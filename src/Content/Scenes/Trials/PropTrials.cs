@@ -89,6 +89,13 @@ static class PropTrials
                 if (plant.GetInChildren<Animator>() is { } head)
                     plant.Add(new PlantAnimation { plantHeadAnimation = head, minTimeRange = 1, maxTimeRange = 3 });
             })
+            .With("a word of the audience", () =>
+            {
+                if (ChatGate.instance is null)
+                    At("chat").Add<ChatGate>();
+                foreach (var wish in (TestChatEvent[])[TestChatEvent.Green, TestChatEvent.Blue, TestChatEvent.Red])
+                    wish.Action();
+            })
             .With("faster with each level", () =>
             {
                 var item = new DummyItem();
