@@ -8,7 +8,7 @@ public class PowerupBox : NetworkBehaviour
 {
     public enum PowerupType { none, healtRegeneration, speedIncrease, invisibility, airStrike, mines, slowEnemy, swapPlayer, tomachawk, COUNT }
 
-    const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5;
+    const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5, turns = 15;
     const int trailAbove = 2;
 
     double tempTime;
@@ -95,7 +95,7 @@ public class PowerupBox : NetworkBehaviour
             var share = passed / flight;
             box.Position = Vector3.Lerp(start, goal, share) + new Vector3(0, rise * 4 * share * (1 - share), 0);
             box.LocalScale = scale * MathF.Max(0.5f, 1 - passed);
-            box.LocalRotation = Turn.Euler(new(360 * share, 540 * share, 0));
+            box.LocalRotation = Turn.Euler(new(turns * passed, turns * passed, 0));
             yield return Wait.Next;
         }
         meshRendererParent.SetActive(false);

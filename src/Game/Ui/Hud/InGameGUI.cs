@@ -157,7 +157,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     {
         map.MakeRoom(forStick: isShown);
         // Beside the minimap, which stays where it is.
-        quests.Position = new(10, isShown ? -358 : -10);
+        quests.Position = new(10, isShown ? -358 : GameQuestUIManager.Top);
         plants.MakeRoom(forStick: isShown);
         talk.MakeRoom(forStick: isShown);
     }
@@ -256,7 +256,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         // Players get a page of their own for it.
         if (GameVars.spectateMode)
             Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY,
-                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "blue_wins" : "red_wins"), 10));
+                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "blue_wins" : "pink_wins"), 10));
     }
 
     public void setCameraLock(bool locked) => purse.ShowLock(locked);

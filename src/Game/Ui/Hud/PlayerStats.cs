@@ -30,7 +30,7 @@ public sealed class PlayerStats : Row
         [
             new Element
             {
-                Size = new(face), Back = new() { Fill = TeamColours.Of(stats.gameTeam), Corner = 9 },
+                Size = new(face), Back = new() { Fill = InGameUtils.GetIconColor(stats.gameTeam, own: false), Corner = 9 },
                 Children =
                 [
                     new Image(Pictures.Hero(player.heroType)) { Dock = Dock.Fill, Margin = 2, Corner = 8 }.As(out playerIcon),
@@ -85,7 +85,7 @@ public sealed class PlayerStats : Row
                 new NumberLabel
                 {
                     Width = face + name - 20, Value = team == GameVars.GameTeam.TeamB ? b : a, IsDrawn = GameStateController.Instance != null,
-                    Style = Theme.Heading with { Size = 20, Colour = ((Colour)TeamColours.Of(team)).Lighter(0.25f) },
+                    Style = Theme.Heading with { Size = 20, Colour = InGameUtils.GetIconColor(team, own: false) },
                 },
                 Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists"), Heading("stat_minions"),
             ],

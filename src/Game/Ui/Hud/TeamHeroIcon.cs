@@ -19,7 +19,7 @@ public sealed class TeamHeroIcon : Element
     public TeamHeroIcon(HeroInfo hero)
     {
         (Hero, Size) = (hero, new(side, side + 8));
-        team = hero.isMyHero() ? Theme.Gold : TeamColours.Of(hero.gameTeam);
+        team = InGameUtils.GetIconColor(hero.gameTeam, hero.isMyHero());
         Children =
         [
             new Image(Pictures.Hero(hero.heroType))
