@@ -66,6 +66,20 @@ static class PropTrials
                 arm.Add(new OctopusLimbEffect { _joint = joint.Transform, visualEffect = holding, stunnedEffect = stunned }).Action(Dummy, 2, 2);
                 arm.Destroy(5);
             })
+            .With("a stall in front of the hero", () =>
+            {
+                var stall = Thing("stall1", Mine.meshTransform.Position - new Vector3(0, 0, 2.5f));
+                var behind = stall.Child("behind", new(0, 1, 2.5f));
+                behind.Add(new SphereCollider { Radius = 2, IsSensor = true, Notices = Layers.Mask("TeamA", "TeamB") });
+                behind.Add<HideObjectsIngame>();
+            })
+            .With("somebody else on my bones", () =>
+            {
+                var own = Mine.mesh.GetInChildren<Figure>()!;
+                var other = Thing("cop_skin_0", own.Transform.Position).Add(new Retarget { target = own });
+                other.Handle();
+                own.IsOn = false;
+            })
             .With("a box comes down", () => Thing("toaster", Mine.meshTransform.Position + new Vector3(0, 8, 3)).Add<PowerUpDrop>())
             .With("faster for five seconds", () => At("boost").Add(new Powerup { type = PowerupBox.PowerupType.speedIncrease })
                 .powerupDelegate += factor => told = $"speed x {factor:0.0}")
