@@ -247,6 +247,22 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void The_battle_counts_for_the_hero_chosen_in_town_if_he_was_sent()
+    {
+        Begin(Minions(0, 1, time: 100));
+        Spawner.Place(Spawner.Offers[0], default);
+        Spawner.Place(Spawner.Offers[0], default);
+        World.Run(0.5);
+        var (first, second) = (Mine.First(), Mine.Last());
+        PrefManager.SetSelectedHero(second.heroType);
+        Assert.Equal($"{second.heroType}", Reported());
+        PrefManager.SetSelectedHero(GameVars.AllHeroes.Except(Mine.Select(hero => hero.heroType)).First());
+        Assert.Equal($"{first.heroType}", Reported());
+
+        static string Reported() => Json.Parse(MatchReport.setBattleHistory()).Single(entry => entry["playerID"].Int == GameVars.playerID)["hero"].Text;
+    }
+
+    [Fact]
     public void After_a_rematch_the_result_has_what_both_battles_brought()
     {
         Begin(Minions(0, 1));

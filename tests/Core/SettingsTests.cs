@@ -37,7 +37,9 @@ public sealed class SettingsTests : InWorld
         Assert.Equal([3, 4, 1], GameVars.ArenaModifier_Towers[..3]);
         Assert.Equal(1, GameVars.actorVars!["detonator"]["x"].Int);
         Assert.Throws<FormatException>(() => GameVars.configVarsFromJSON("""{"Heroes": {"cop": {}}, "Minions": {"cop": {}}}"""));
-        Assert.Throws<FormatException>(() => GameVars.configVarsFromJSON("""{"GameVars": {"GLOBALPOWERUNLOCKLEVEL": [1, 2, 3, 4]}}"""));
+        Assert.Throws<FormatException>(() => GameVars.configVarsFromJSON("""{"GameVars": {"GLOBALPOWERUNLOCKLEVEL": [2, 4, 6, 8], "NPC_GOLD_REWARD": [7], "NPC_GOLD_INSTANT_COINS_REWARD": [1, 2, 3]}}"""));
+        Assert.Equal((6, 7, 0, 2), (GameVars.GLOBALPOWERUNLOCKLEVEL[2], GameVars.NPC_GOLD_REWARD[0], GameVars.NPC_GOLD_REWARD[1],
+            GameVars.NPC_GOLD_INSTANT_COINS_REWARD[1]));
     }
 
     /// <summary>With its place, and only once.</summary>

@@ -30,6 +30,9 @@ public class InputField : Control
     public string Hint { get; set; } = "";
     public string? HintKey { get; set; }
 
+    /// <summary>The hint is for whoever writes, so it stays until the first letter.</summary>
+    public bool KeepsHint { get; init; }
+
     public int Limit { get; set; } = 200;
 
     /// <summary>Shows dots instead of letters.</summary>
@@ -260,7 +263,7 @@ public class InputField : Control
             lettering.Set(Shown, Style, hasTags: false);
             brush.Text(lettering, new(left, top), Style, Style.Colour * Shade);
         }
-        else if (!HasFocus)
+        else if (!HasFocus || KeepsHint)
         {
             lettering.Set(Texts.Of(HintKey, Hint), Style, width: inside.Width, overflow: Overflow.Shorten);
             brush.Text(lettering, new(left, top), Style, Style.Colour.With(0.45f) * Shade);

@@ -25,6 +25,15 @@ public partial class HeroInfo
         MarkAsBOT();
     }
 
+    /// <summary>He stands where he is and notices nobody, for trials.</summary>
+    public void setDummyMode()
+    {
+        sensor?.SetActive(false);
+        AttackTarget2 = null;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
     /// <summary>The hero hid before this player came. Whether it is his foe shows when he has a hero of his own.</summary>
     [Remote(From.Server)]
     public void HideFromLateComer()

@@ -30,7 +30,7 @@ public partial class HeroInfo
     /// <summary>A touch on the arena.</summary>
     public void SetAction(GameVars.ClickState clickState, Vector3 inputPosition)
     {
-        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || GameVars.PlayerUseJoystick)
+        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || GameVars.PlayerUseJoystick || UITutorialControl.BlockRaycast)
             return;
         if (GameVars.observer)
             inputPosition = new((int)Canvas.Window.X * 3 / 4, (int)Canvas.Window.Y / 2 - 50, 0); // the middle of what an observer sees of the arena
@@ -63,13 +63,16 @@ public partial class HeroInfo
     /// <summary>While he strikes. An ability that is in hand already comes right after the strike.</summary>
     bool TakesNoClicks => ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 };
 
+    /// <summary>While a lesson is about planting, nothing but the bed answers to a click.</summary>
+    bool IsOutsideLesson(string tag) => UITutorialControl.TUTORIAL_PLANT && tag != Tags.PLANT_FOR_TUTORIAL && isMyHero();
+
     bool IsPlayersOwn => NetworkUtils.IsClient || NetworkUtils.IsDebug && !isBot;
 
     public void SetActionTarget(Transform hitTransform, Vector3 hitPoint, GameVars.ClickState clickState)
     {
         var tag = hitTransform.Object.Tag;
         var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
-        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION)
+        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
             return;
         if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
         {

@@ -165,6 +165,13 @@ public abstract partial class ObjectActor
     public void InvokeWasKilled(ObjectActor killer, ObjectActor[] assistants) => WasKilled?.Invoke(killer, this, assistants);
     public void setLastHeroHit(ObjectActor hero) => LastHeroHit = hero;
 
+    /// <summary>Whoever struck last gets no credit any more when this has run.</summary>
+    public IEnumerator<Wait> removeLastHeroHit()
+    {
+        yield return Wait.Seconds(10);
+        LastHeroHit = null;
+    }
+
     // ---- counters
 
     public int getNumberOfMinionsKills() => minionsKilled;

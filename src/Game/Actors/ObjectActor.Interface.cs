@@ -264,6 +264,14 @@ public abstract partial class ObjectActor
             HUDSystemManager.instance.OrNull()?.InitializeDeffaultHUDText(message, colour, healthBarController);
     }
 
+    /// <summary>Only that team reads it, and whoever watches.</summary>
+    [Remote(From.Server)]
+    public void setMessageHud4MyTeam(string message, float duration, Palette.Colour colour, float scale, GameVars.GameTeam team)
+    {
+        if (team == gameTeam || GameVars.spectateMode)
+            setMessageHud(message, duration, colour, scale);
+    }
+
     [Remote(From.Server)]
     public void CallOut(string key, float duration) => setMessageHud($"{Localization.Localize(key)}!", duration, Palette.Colour.Magenta, 1);
 

@@ -16,7 +16,7 @@ public sealed class QuickPlayBanner : Column
     readonly Button play, modes, duo;
     readonly Button3Lines ban;
     readonly Row finished;
-    readonly Label note;
+    readonly Label note, eventTitle;
     State prevState;
 
     /// <summary>The friend whom the button calls.</summary>
@@ -35,7 +35,7 @@ public sealed class QuickPlayBanner : Column
             }.As(out note),
             new Button
             {
-                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } },
+                Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = alone,
                 Height = 46, Clicked = CallToDuo
             }.As(out duo),
             new Button3Lines(small: 13, endsLarge: true)
@@ -53,11 +53,20 @@ public sealed class QuickPlayBanner : Column
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
         ];
+        play.Put(new Label
+        {
+            IsFree = true, Dock = Dock.TopCentre, Position = new(0, -5), Width = wide - 30, Height = 18, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+            Style = Theme.Small with { Weight = Weight.Black, Colour = Colour.White, Outline = 0.12f }, PassesPointer = true, IsActive = false
+        }.As(out eventTitle));
         Add<Ticking>();
         FrameParticleController.WinkAt(play);
         foreach (var button in (Button[])[play, modes, duo])
             button.Add<ButtonPressAnimation>();
     }
+
+    /// <summary>Of the button for a pair: the partner's state has colours of its own, which need a dark ground.</summary>
+    static readonly ButtonStyle alone = Theme.Cool with { Text = Theme.Cool.Text with { Size = 18 } }, paired = Theme.Quiet with { Text = alone.Text };
+    static readonly Colour asked = 0xFF4E25, connected = 0x25CBFF;
 
     static ClientNetworkManagerNew? Network => ClientNetworkManagerNew.Instance.OrNull();
     static int SecondsOfBan => Network?.SecondsOfBan ?? 0;
@@ -139,9 +148,19 @@ public sealed class QuickPlayBanner : Column
             GuiOrganize.instance!.DuoPanel.showHide(true);
     }
 
-    /// <summary>A friend who has nothing to do is a reason to play together.</summary>
+    /// <summary>The partner, and whether he comes; without one, a friend who has nothing to do is a reason to play together.</summary>
     void NameFriend()
     {
+        var partner = Network?.Duo.GetPairedFriend;
+        var isConnected = Network is { Duo.ConnectedFriend: true };
+        duo.Style = partner is null ? alone : paired;
+        duo.Caption.Tint = partner is null ? Colour.White : isConnected ? connected : asked;
+        if (partner is not null)
+        {
+            duo.Key = null;
+            (duo.Text, duo.Caption.HasTags) = ($"{partner.name} {Localization.Localize(isConnected ? "connected" : "call_requested")}", false);
+            return;
+        }
         free = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault(friend => PersonState.WhyNot(friend) is null or PersonState.Beginner);
         duo.Key = free is null ? "call_friend" : null;
         if (free is not null)
@@ -151,8 +170,17 @@ public sealed class QuickPlayBanner : Column
     /// <summary>A pair plays for trophies, and so has to wait too.</summary>
     void ShowDuo() => duo.SetActive(!AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
 
+    /// <summary>What is on today, but for the one that has its own page.</summary>
+    void ShowEvent()
+    {
+        var now = GameEvents.Running is { eventID: not GameEvents.tournament } running ? running : null;
+        eventTitle.SetActive(now is not null);
+        eventTitle.Key = now?.Title;
+    }
+
     internal void Refresh()
     {
+        ShowEvent();
         ShowDuo();
         modes.IsUsable = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
         ShowNote();
@@ -217,6 +245,7 @@ public sealed class QuickPlayBanner : Column
         void Invited()
         {
             Banner.ChangeState(State.Invited);
+            Banner.NameFriend();
             ShowPair();
         }
 
@@ -228,6 +257,7 @@ public sealed class QuickPlayBanner : Column
 
         void Added(bool added)
         {
+            Banner.NameFriend();
             if (!added)
                 Banner.friendData = null;
             Banner.ChangeState(added ? State.Standby : State.Ranked);

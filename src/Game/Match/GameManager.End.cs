@@ -107,7 +107,10 @@ public sealed partial class GameManager
         if (!leaver)
             SetProgressionEventComplete($"{GAME}{GameVars.gameMode}");
         if (!GameVars.spectateMode)
+        {
             GameVars.numberOfGamesPlayed++;
+            GameVars.numberOfGamesFinished += leaver ? 0 : 1;
+        }
         OnGameFinished?.Invoke(leaver);
     }
 

@@ -18,11 +18,15 @@ static class YardTrials
         Practice.Build();
         var panel = new TrialPanel("kills");
         var test = panel.Add<KillNotifTestScript>();
+        var waiting = new NotificationPriorityMessageBuffer();
         panel.With("one more", () =>
         {
             test.heroes = [.. GameVars.heroesList];
+            if (test.heroes.Count > 1)
+                waiting.AddMessage(new(test.priority, test.heroes[0], test.heroes[1]));
             test.AddMessage();
-        }).Telling(() => $"the next: {test.priority}");
+        }).With("take the one that waits", () => waiting.GetAndRemoveMessage())
+            .Telling(() => $"the next: {test.priority}\nwaiting: {waiting.currentMessage?.type}\nbehind it: {waiting.bufferedMessage?.type}");
     }
 
     public static void Actions()
@@ -94,6 +98,9 @@ static class YardTrials
             restore.gameManager = GameManager.Instance;
             restore.Execute();
         });
+        panel.With("a word for my side", () => Mine?.setMessageHud4MyTeam("Follow me!", 2, Palette.Colour.Magenta, 1, Mine.gameTeam));
+        panel.With("what a kill was worth", () => Dummy?.setMessageHud($"{ActorAttributeUtil.calculateKillExpirience(Dummy.level - Mine!.level)}", 2, Palette.Colour.Magenta, 1));
+        panel.With("forget who has struck him", () => Dummy?.Run(Dummy.removeLastHeroHit()));
         var speech = tests.Add<testShowMessage>();
         panel.With("speak at each Space", () => speech.actor = Mine);
         panel.With("fell about half", tests.Add<KillNotifTest>().InstantKillActors);

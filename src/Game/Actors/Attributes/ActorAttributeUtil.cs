@@ -7,6 +7,10 @@ public static class ActorAttributeUtil
 {
     public static float RequiredExperienceForNextLevel(int level) => level * level * 0.1f * GameVars.INCLEVEL + GameVars.INCLEVEL;
 
+    /// <summary>An older price of a kill, by how many levels the victim was ahead. Matches share out what <see cref="IStrategyXpShare"/> says.</summary>
+    public static int calculateKillExpirience(int difference) =>
+        (int)(((difference >= 0 ? 4f : -1) * Math.Abs(difference) / GameVars.MAXLEVEL + 1) * GameVars.BASEXP);
+
     public static bool IsUpdateLevelAvailable(int level, int experience) =>
         !IsLevelMax(level) && RequiredExperienceForNextLevel(level) <= experience;
 

@@ -59,16 +59,17 @@ public sealed class BigBossDamageController : Component
         }
     }
 
-    /// <summary>Bombs don't count, and nothing does while a boss is out.</summary>
+    /// <summary>What a wall takes of it counts, but not from a bomber, and nothing does while a boss is out.</summary>
     void Count(object? sender, DamageRecievedEventArgs hit)
     {
-        if (bosses.IsBossSpawned || hit._DamageType == DamageType.Bomb || hit.Reciever is not ObjectBuilding building)
+        if (bosses.IsBossSpawned || hit.Attacker is { typeCategory: GameVars.TypeOfCategory.detonator } || hit.Reciever is not ObjectBuilding building)
             return;
         lastBuilding = building;
+        var damage = hit.Damage * (1 - building.armor / 1000);
         if (building.gameTeam == GameVars.GameTeam.TeamB)
-            TeamADamage += hit.Damage;
+            TeamADamage += damage;
         else
-            TeamBDamage += hit.Damage;
+            TeamBDamage += damage;
         if (isExpired)
             Decide();
     }

@@ -27,10 +27,10 @@ public sealed class ClanBanner : Button
         Add<ButtonPressAnimation>();
         Children =
         [
-            new Image { Dock = Dock.BottomRight, Position = new(10, -6), Size = new(82), PassesPointer = true }.As(out picture),
+            new Image { Dock = Dock.BottomRight, Position = new(10, -6), Size = new(74), PassesPointer = true }.As(out picture),
             new Label
             {
-                Dock = Dock.TopLeft, Position = new(14, -8), Width = 208, Height = 30, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
+                Dock = Dock.TopLeft, Position = new(14, -8), Width = 166, Height = 30, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
                 Style = Theme.Heading with { Size = 22, Outline = 0.1f }
             }.As(out title),
             new Column
@@ -50,7 +50,7 @@ public sealed class ClanBanner : Button
             },
             new Button
             {
-                Name = "event places", Dock = Dock.BottomRight, Position = new(-72, 8), Size = new(46, 40), Style = Theme.Quiet.ForIcon, Clicked = OnSundaySmashClicked,
+                Name = "event places", Dock = Dock.TopRight, Position = new(-8, -8), Size = new(42, 36), Style = Theme.Quiet.ForIcon, Clicked = OnSundaySmashClicked,
                 Children = [new Image(Pictures.Find("toy_podium")) { Dock = Dock.Fill, Margin = 2, PassesPointer = true }],
             }.Explained("ranking").As(out var places),
         ];
@@ -95,7 +95,7 @@ public sealed class ClanBanner : Button
         picture.Sprite = Pictures.Find(now.Picture);
         Back = now.IsRunning && !isLocked ? running : coming;
         timerLabel.Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        timerLabel.IsActive = !isLocked;
+        timerLabel.IsActive = ToPlaces.IsActive = !isLocked;
         smashActiveText.Text = isLocked ? "" : now.Hours;
         clock.Children = isLocked
             ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]

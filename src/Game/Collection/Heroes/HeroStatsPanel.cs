@@ -85,7 +85,12 @@ public static class HeroStatsPanel
     {
         Height = 196, Back = Theme.Well, Children =
         [
-            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, -8), Size = new(88), Corner = 18 },
+            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, -6), Size = new(74), Corner = 16 },
+            new Label
+            {
+                Key = $"super_power_{index}", Dock = Dock.TopStrip, Margin = (8, 82, 8, 0), Height = 18, Align = Align.Centre, Fits = true,
+                Overflow = Overflow.Run, Style = Theme.Small, IsActive = index > 0
+            },
             new Label
             {
                 Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (8, 100, 8, 0), Height = 24, Align = Align.Centre, Fits = true,

@@ -76,7 +76,10 @@ public sealed class ShopWeaponInfoPanel : Pane
     }
 
     static Element[] Head(string name, string about) =>
-        [new Label { Key = name, Style = Theme.Heading with { Size = 21 } }, new Label(about) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } }];
+    [
+        new Label { Key = name, Style = Theme.Heading with { Size = 21 } }, new Label { Key = "weapon_info_description_label", Style = Theme.Small },
+        new Label(about) { Style = Theme.Body with { Size = 16, Colour = Theme.Soft } },
+    ];
 
     internal static string NameOf(GameVars.TypeOfHero hero, int index) => index == 0 ? "basic_shot_label" : $"{hero}_{index}";
 

@@ -167,8 +167,8 @@ static partial class GameVars
         XP_NPC_LEVEL_INCREASE = constants.Number("XP_NPC_LEVEL_INCREASE", XP_NPC_LEVEL_INCREASE);
         GOLD_NPC_FOR_LEVEL = constants.Whole("GOLD_NPC_FOR_LEVEL", GOLD_NPC_FOR_LEVEL);
         NPC_GOLD_TIME_REWARD = constants.Whole("NPC_GOLD_TIME_REWARD", NPC_GOLD_TIME_REWARD);
-        constants.Wholes("NPC_GOLD_REWARD", NPC_GOLD_REWARD);
-        constants.Wholes("NPC_GOLD_INSTANT_COINS_REWARD", NPC_GOLD_INSTANT_COINS_REWARD);
+        constants.EveryWhole("NPC_GOLD_REWARD", NPC_GOLD_REWARD);
+        constants.EveryWhole("NPC_GOLD_INSTANT_COINS_REWARD", NPC_GOLD_INSTANT_COINS_REWARD);
         XP_PLANT = constants.Whole("XP_PLANT", XP_PLANT);
         PLANTLVLBONUS = constants.Number("PLANTLVLBONUS", PLANTLVLBONUS);
         XP_BOMBER = constants.Whole("XP_BOMBER", XP_BOMBER);

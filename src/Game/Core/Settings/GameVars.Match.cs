@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 // The current room and match.
@@ -8,7 +10,7 @@ static partial class GameVars
 
     /// <summary>Buildings of the hub open their panels.</summary>
     public static bool IS_BUILIDNG_ENABLED { get; private set; } = true;
-    public static readonly bool isInFullScreen;
+    public static bool isInFullScreen => Display.IsFullScreen;
     public static bool playerIsAdminInRoom;
 
     /// <summary>The player chose to leave the room.</summary>

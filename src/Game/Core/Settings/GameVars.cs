@@ -49,9 +49,8 @@ public static partial class GameVars
     public static float UI_scaleFactor = 1;
 
     /// <summary>Since the program started.</summary>
-    public static readonly int numberOfGamesFinished;
-    public static int numberOfGamesPlayed;
-    public static readonly bool feedbackSent;
+    public static int numberOfGamesPlayed, numberOfGamesFinished;
+    public static bool feedbackSent;
 
     /// <summary>Key of a private match-me room.</summary>
     public static string roomKey = "";

@@ -27,18 +27,16 @@ public readonly struct Settings(Json document)
         !Has(key) ? now : float.TryParse(document[key].Text, NumberStyles.Float, null, out var number) ? number : throw Wrong(key, "no number");
 
     /// <summary>Fills the list from its start; places beyond the document's entries keep their values.</summary>
-    public void Numbers(string key, float[] list)
-    {
-        var values = Fitting(key, list.Length);
-        for (var i = 0; i < values.Count; i++)
-            list[i] = values[i].Float;
-    }
+    public void Numbers(string key, float[] list) => Fill(key, list, value => value.Float);
+    public void Wholes(string key, int[] list) => Fill(key, list, value => value.Int);
 
-    public void Wholes(string key, int[] list)
+    /// <summary>Each place takes its entry, and 0 where the document has none.</summary>
+    public void EveryWhole(string key, int[] list)
     {
-        var values = Fitting(key, list.Length);
-        for (var i = 0; i < values.Count; i++)
-            list[i] = values[i].Int;
+        if (!Has(key))
+            return;
+        for (var i = 0; i < list.Length; i++)
+            list[i] = document[key][i].Int;
     }
 
     bool Has(string key)
@@ -47,9 +45,16 @@ public readonly struct Settings(Json document)
         return document.Has(key);
     }
 
-    Json Fitting(string key, int places) =>
-        !Has(key) || document[key].Count <= places ? document[key]
-            : throw new FormatException($"\"{key}\" has {document[key].Count} entries, {places} is the most.");
+    void Fill<T>(string key, T[] list, Func<Json, T> read)
+    {
+        if (!Has(key))
+            return;
+        var values = document[key];
+        for (var i = 0; i < Math.Min(values.Count, list.Length); i++)
+            list[i] = read(values[i]);
+        if (values.Count > list.Length)
+            throw new FormatException($"\"{key}\" has {values.Count} entries, {list.Length} is the most.");
+    }
 
     FormatException Wrong(string key, string what) => new($"\"{key}\" is {what}: {document[key].Text}");
 }

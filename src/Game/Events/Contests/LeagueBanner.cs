@@ -38,7 +38,7 @@ sealed class LeagueBanner : Button
                         Style = Theme.Body with { Size = 18, Weight = Weight.Black, Colour = 0xD0E8FF }
                     },
                     new Label { Key = $"arenaName{league + 1}", Height = 42, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 34 } },
-                    new GainBar(points, Math.Max(points, next), league < last ? null : Localization.Number(points)) { Height = 32, Colour = Theme.Gold },
+                    new GainBar(points, league < last ? Math.Max(points, next) : points, league < last ? null : Localization.Number(points)) { Height = 32, Colour = Theme.Gold },
                 ],
             },
         ];

@@ -102,8 +102,21 @@ public sealed class FriendListUI : HubPage
         }
         var list = new RecyclerList();
         list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(friends.Index(), friend => RowOf(friend.Item).Striped(friend.Index % 2 == 0));
+        list.Fill(friends.Index(), friend => Line(friend.Item).Striped(friend.Index % 2 == 0));
         people.Show(list);
+    }
+
+    /// <summary>On this page a press opens the profile, and a friendship can be ended.</summary>
+    static PersonRow Line(GameFriend friend)
+    {
+        var row = RowOf(friend);
+        row.Clicked = () => UserProfile.Open(friend.playerID);
+        row.Put(new Button
+        {
+            Name = $"remove {friend.name}", Icon = Icons.Bin, Size = new(52, 46), Style = Theme.Quiet.ForIcon with { IconSize = 22 },
+            Clicked = () => PlayerInfoPanel.AskToEnd(friend)
+        }.Explained("end_friendship"));
+        return row;
     }
 
     internal static PersonRow RowOf(GameFriend friend) =>

@@ -17,6 +17,16 @@ public static class PlayerInfoPanel
 
     public static void Open(GameFriend player) => GuiOrganize.instance.OrNull()?.Put(Make(player));
 
+    /// <summary>The player is asked whether he means it.</summary>
+    internal static void AskToEnd(GameFriend friend, Action? ended = null) => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("end_friendship"),
+        string.Format(Localization.Localize("end_friendship_question"), friend.name), yes =>
+        {
+            if (!yes)
+                return;
+            FriendsManager.RemoveFriend(friend.playerID);
+            ended?.Invoke();
+        });
+
     static Sheet Make(GameFriend player)
     {
         var isFriend = FriendsManager.CheckIsAlredyInFriendsList(player.playerID);
@@ -73,12 +83,9 @@ public static class PlayerInfoPanel
                 JoinRoomPanelUI.OfferToBeginners();
             sheet.Destroy();
         };
-        end.Clicked = () => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("end_friendship"),
-            string.Format(Localization.Localize("end_friendship_question"), player.name), yes =>
+        end.Clicked = () => AskToEnd(player, () =>
         {
-            if (yes)
-                FriendsManager.RemoveFriend(player.playerID);
-            if (yes && sheet != null)
+            if (sheet != null)
                 sheet.Destroy();
         });
         return sheet;

@@ -59,6 +59,11 @@ public sealed class LobbyChatUI : Component
         var tabs = new Tabs { HasKeys = true, Options = ["chat_everybody", "clan"], Height = 52, Changed = number => Open(shown[number]) };
         tabs.SetQuietly(Array.IndexOf(shown, typeOfOpenChat));
         drawer = GuiOrganize.instance!.Put(new Drawer("chat", new Column { Gap = 10, Align = Align.Stretch, Children = [tabs, room] }) { ClosesBeside = true });
+        drawer.EachFrame(() =>
+        {
+            if (MatchMeAcceptPanel.isOpen)
+                drawer.Close();
+        });
         waiting = [.. tabs.Below<Label>().ToArray().Select(name => name.Put(new NewsBadge { Position = new(-2, 3) }))];
         Open(typeOfOpenChat);
     }

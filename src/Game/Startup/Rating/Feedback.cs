@@ -56,6 +56,7 @@ public sealed class Feedback : HubPage
 
     void Send(string[] written) => PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ =>
     {
+        GameVars.feedbackSent = true;
         Close();
         MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
     }, (_, _) => submitButton.IsUsable = true); // nobody writes it twice

@@ -157,7 +157,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     {
         map.MakeRoom(forStick: isShown);
         // Beside the minimap, which stays where it is.
-        quests.Position = new(10, isShown ? -358 : -10);
+        quests.Position = new(10, isShown ? -358 : GameQuestUIManager.Top);
         plants.MakeRoom(forStick: isShown);
         talk.MakeRoom(forStick: isShown);
     }
@@ -236,7 +236,11 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void KeepCalm(bool isCalm) => quests.Alpha = talk.Alpha = isCalm ? 0 : 1;
 
     public void ShowPurse() => goldLabel.SetActive(true);
-    public void ShowPlantsUI() => plants.SetActive(true);
+    public void ShowPlantsUI()
+    {
+        plants.SetActive(true);
+        plants.ForceShowShop();
+    }
     public ShopPanel PlantsUI => plants;
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;
@@ -252,7 +256,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         // Players get a page of their own for it.
         if (GameVars.spectateMode)
             Transform.After(MapFollow.GAME_OVER_ANIMATION_DELAY,
-                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "blue_wins" : "red_wins"), 10));
+                () => ShowCentralMessage(Localization.Localize(winner == GameVars.GameTeam.TeamA ? "blue_wins" : "pink_wins"), 10));
     }
 
     public void setCameraLock(bool locked) => purse.ShowLock(locked);

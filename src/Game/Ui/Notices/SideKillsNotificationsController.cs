@@ -73,7 +73,7 @@ public sealed class SideKillsNotificationsController : Element
     static Element Face(ObjectActor actor, float side) => new Image(PictureOf(actor))
     {
         Size = new(side), Corner = side / 3.5f, Padding = 2,
-        Back = new() { Fill = actor.isMyHero() ? Theme.Gold : TeamColours.Of(actor.gameTeam), Corner = side / 3 },
+        Back = new() { Fill = InGameUtils.GetKillNotifColorColor(actor.gameTeam, actor.isMyHero()), Corner = side / 3 },
     };
 
     static Label Named(ObjectActor actor) => new(InGameUtils.NameOf(actor))

@@ -83,6 +83,6 @@ public sealed class TopKillNotificationElement : Row
     static Element Face(HeroInfo hero, float side) => new Image(Pictures.Hero(hero.heroType))
     {
         Size = new(side), Corner = side / 4, Padding = 3,
-        Back = new() { Fill = hero.isMyHero() ? Theme.Gold : TeamColours.Of(hero.gameTeam), Corner = side / 4 + 2 },
+        Back = new() { Fill = InGameUtils.GetKillNotifColorColor(hero.gameTeam, hero.isMyHero()), Corner = side / 4 + 2 },
     };
 }

@@ -22,10 +22,10 @@ public sealed class ThreeStateOptions : Element
         points = [.. words.Select((word, at) => new Label
         {
             Name = word, Key = word, Grow = 1, Height = 24, Fits = true, Align = Align.Centre, Overflow = Overflow.Run, Clicked = () => Set((Quality)at),
-            Style = Theme.Body with { Size = 17, Weight = Weight.Black },
+            Style = Theme.Body with { Size = 16, Weight = Weight.Black },
         })];
         Children = [new Element { Dock = Dock.Left, Back = Theme.TabMark, PassesPointer = true }.As(out _indicatorPosition),
-            new Row { Dock = Dock.Fill, Gap = 8, Padding = (8, 0), Children = [.. points] }];
+            new Row { Dock = Dock.Fill, Gap = 6, Padding = (6, 0), Children = [.. points] }];
         EachFrame(MoveIndicator);
     }
 

@@ -27,7 +27,7 @@ public sealed class OlderTown : Element
         [
             new Grid
             {
-                Dock = Dock.Left, Position = new(16, -20), Columns = 4, Gap = 16, Cell = new(200, 190),
+                Dock = Dock.Left, Position = new(16, -20), Columns = 4, Gap = 16, Cell = new(200, 190), Scale = new(HubCanvas.IsNarrow ? 0.9f : 1),
                 Children =
                 [
                     Plot(new BuildingArmor { panel = clasic, buildingType = CityConstructor.BuildingType.armorBuilding }),

@@ -153,7 +153,7 @@ public sealed class testPlantRange : testPlantManager
         base.Started();
         if (plant == null || targetHeroInfo == null)
             return;
-        targetHeroInfo.autoAttack = false;
+        targetHeroInfo.setDummyMode();
         plant.actorsInRange.Add(targetHeroInfo);
         plant.SetOwner(targetHeroInfo);
     }
