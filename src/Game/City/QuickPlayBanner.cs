@@ -163,7 +163,7 @@ public sealed class QuickPlayBanner : Column
     }
 
     /// <summary>A pair plays for trophies, and so has to wait too.</summary>
-    void ShowDuo() => duo.SetActive(!AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
+    void ShowDuo() => duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
 
     internal void Refresh()
     {
