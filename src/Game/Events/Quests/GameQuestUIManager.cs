@@ -7,6 +7,9 @@ public sealed class GameQuestUIManager : Column
 {
     const int rows = 5;
 
+    /// <summary>Below the faces of the own team, which reach this far to the left.</summary>
+    internal const int Top = -60;
+
     readonly List<QuestUI> questsUI = [.. Enumerable.Range(0, rows).Select(_ => new QuestUI())];
     readonly HashSet<string> ticked = [];
     readonly Label questsTimer;
@@ -18,7 +21,7 @@ public sealed class GameQuestUIManager : Column
     {
         Name = "quests";
         Dock = Dock.TopLeft;
-        Position = new(10, -10);
+        Position = new(10, Top);
         Width = 350;
         Padding = (10, 6, 12, 8);
         Gap = 3;
