@@ -297,7 +297,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     public void SetState(BombActivatorMemento state)
     {
         if (state.isPickedUp)
+        {
+            Log.Info($"Bomb on Player: {GameVars.heroesList.Find(hero => hero.playerID == state.playerID)}");
             PickUp(state.playerID);
+        }
         else if (state.isEnabled)
         {
             Transform.SetParent(null);
