@@ -3,16 +3,16 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A wish that only says in the chat that it has come. No audience is offered it.</summary>
-public sealed class TestChatEvent(string log, string colour, string text)
+public sealed class TestChatEvent(string log, string text)
 {
-    const string head = "<color='#d255f6'><Twitch Play></color>";
+    const string speaker = "<Twitch Play>";
 
     public static readonly TestChatEvent
-        Green = new("Test Event", "blue", "Green Event"), Blue = new("Test Event blue", "blue", "Blue Event"), Red = new("Test Event red", "red", "Red Event");
+        Green = new("Test Event", "Green Event"), Blue = new("Test Event blue", "Blue Event"), Red = new("Test Event red", "Red Event");
 
     public void Action()
     {
-        Log.Info($"{head} {log}");
-        ChatGate.instance?.sendChatMessage($"{head}<color='{colour}'>{text}</color>", isTeam: false, GameVars.gameTeam);
+        Log.Info($"{speaker} {log}");
+        ChatGate.instance?.sendChatMessage($"{new ChatLine(false, speaker, text)}", isTeam: false, GameVars.gameTeam);
     }
 }
