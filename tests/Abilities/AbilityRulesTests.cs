@@ -284,6 +284,37 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 6, 10);
 
+    [Theory]
+    [InlineData(-5, "stays")]
+    [InlineData(-24, "walks on")]
+    public void Who_leaps_past_the_place_he_was_sent_to_doesnt_turn_back(float sentTo, string does) => Assert.Equal(does, Yard("invalidos").Ask(() =>
+    {
+        Hero.moveToPosition(new(0, 0, sentTo));
+        World.Run(0.3);
+        Hero.ActivateWeapon(1);
+        World.Run(0.7);
+        var place = Hero.meshTransform.Position;
+        World.Run(1);
+        return Vector3.Distance(place, Hero.meshTransform.Position) < 0.5f ? "stays" : Hero.meshTransform.Position.Z < place.Z ? "walks on" : "turns back";
+    }));
+
+    [Fact]
+    public void The_ninjas_double_blow_waits_until_he_is_seen() => Assert.Equal("seen", Yard("ninja").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 2));
+        List<string> extra = [];
+        Victim.DamageRecieved += (_, blow) =>
+        {
+            if (blow._DamageType == DamageType.Magic)
+                extra.Add(Hero.invisible ? "hidden" : "seen");
+        };
+        Cast(2);
+        World.Run(0.5);
+        Hero.AttackActor(Victim, 0);
+        World.Run(6);
+        return string.Join(' ', extra);
+    }));
+
     [Fact]
     public void A_butcher_killed_in_his_jump_throws_nobody() => Assert.InRange(Yard("butcher").Ask(() =>
     {

@@ -30,6 +30,7 @@ public static class Arena3Lanes
         Lanes.Build(arena, map);
         Places.Build(arena, map);
         Camps.Build(arena, map);
+        Places.BuildAreas(arena, map);
         WallSpots.Build(arena);
         BuildBots(arena);
         BuildMatch(map);

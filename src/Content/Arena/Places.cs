@@ -11,7 +11,6 @@ static class Places
     {
         BuildRegions(arena);
         BuildThickets(arena);
-        BuildAreas(arena, map);
         foreach (var spot in Fair.Halves(Site.Home))
             BuildHome(arena, map, spot.Place, Site.TeamOf(spot.Quarter == 0 ? -1 : 1));
         foreach (var spot in Fair.Halves(Site.Fountain))
@@ -197,23 +196,28 @@ static class Places
         });
     }
 
-    /// <summary>The first one that a place lies in counts, so the small ones come first.</summary>
-    static void BuildAreas(SceneObject arena, ArenaMap map)
+    /// <summary>
+    /// The first one that a place lies in counts, so the small ones come first. Who stands at a camp is in its park, also in the shadow of a tower.
+    /// </summary>
+    public static void BuildAreas(SceneObject arena, ArenaMap map)
     {
-        const float reach = 10;
+        const float reach = 10, campReach = 8;
+        string[] parks = ["Park1", "Park4", "Park2", "Park3"];
         static Vector2 Flat(Vector3 place) => new(place.X, place.Z);
         static AreaDetectable Square(string name, AreaEnums kind, Vector2 middle, float reach) =>
             Area(name, kind, middle + new Vector2(-reach, -reach), middle + new Vector2(reach, -reach),
                 middle + new Vector2(reach, reach), middle + new Vector2(-reach, reach));
 
-        List<AreaDetectable> areas = [.. Fair.Halves(Site.HotGround).Select(spot => Square("Lava", AreaEnums.Lava, Flat(spot.Place), 3.4f)),
+        List<AreaDetectable> areas = [.. map.npc_Manager!.GetAllCreatures().Select(creature => Flat(creature.Info.Transform.Position))
+                .Select(camp => Square(parks[MathF.Abs(camp.X) > MathF.Abs(camp.Y) ? camp.X < 0 ? 0 : 2 : camp.Y < 0 ? 1 : 3], AreaEnums.Park, camp, campReach)),
+            .. Fair.Halves(Site.HotGround).Select(spot => Square("Lava", AreaEnums.Lava, Flat(spot.Place), 3.4f)),
             .. Fair.Halves(Site.Pond).Select(spot => Square("Pond", AreaEnums.Water, Flat(spot.Place), Site.PondReach * 0.8f)),
             .. map.Towers.Select((tower, index) => Square($"Tower{index}", AreaEnums.Tower, Flat(tower.Transform.Position), reach)),
             .. Fair.Halves(-Site.Corner, -Site.Corner).Select(spot =>
                 Square(spot.Quarter == 0 ? "AB" : "BB", spot.Quarter == 0 ? AreaEnums.TeamA_Base_Area : AreaEnums.TeamB_Base_Area, Flat(spot.Place), 12))];
         Fourfold(["AT1", "AB1", "BB1", "BT1"], AreaEnums.Lane, new(-69, -45), new(-54, -45), new(-54, 54), new(-69, 69));
         Fourfold(["AM1", "AM1", "BM1", "BM1"], AreaEnums.Lane, new(0, 0), new(-45, -45), new(-50, -40), new(-5, 5));
-        Fourfold(["Park1", "Park4", "Park2", "Park3"], AreaEnums.Park, new(-54, -44), new(-9, 1), new(-7, 7), new(-54, 54));
+        Fourfold(parks, AreaEnums.Park, new(-54, -44), new(-9, 1), new(-7, 7), new(-54, 54));
         arena.Add(new AreaDetector { areas = [.. areas] });
 
         void Fourfold(string[] names, AreaEnums kind, params Vector2[] outline)

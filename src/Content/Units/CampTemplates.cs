@@ -30,7 +30,7 @@ static class CampTemplates
         var root = new SceneObject(figure);
         root.Add<NetworkView>();
         var unit = Unit(root, figure, type, Enum.Parse<GameVars.TypeOfCategory>(figure));
-        (unit.healthBarSizeFactor, unit.icon4MiniMap) = (0.5f, () => new SimpleIconOnMiniMap(5));
+        (unit.healthBarSizeFactor, unit.icon4MiniMap) = (0.5f, () => new NPCOnMiniMap(5));
         bind(root.Add<T>(), unit);
         return root;
     }

@@ -28,7 +28,7 @@ public partial class HeroInfo
         RemoveTargets(heroTargets);
         var enemies = heroTargets.Count > 0 ? heroTargets : minionTargets.Count > 0 ? minionTargets : ActorsAround;
         foreach (var enemy in enemies)
-            if (enemy != null && enemy.gameTeam != gameTeam && enemy.IsAttackable() && !KeepsToItself(enemy))
+            if (enemy != null && enemy.gameTeam != gameTeam && enemy.IsAttackable())
                 return enemy;
         return getNextStaticTarget();
     }
@@ -53,7 +53,7 @@ public partial class HeroInfo
         return closest ?? getNextStaticTarget();
     }
 
-    /// <summary>Creatures between the lanes are attacked on purpose only; a minion strikes back.</summary>
+    /// <summary>Players and minions attack creatures between the lanes on purpose only; a minion strikes back.</summary>
     static bool KeepsToItself(ObjectActor actor) => actor.IsNpc() || actor.IsDetonator() || actor.IsNpcMinionGrove();
 
     public static void RemoveTargets(List<ObjectActor> targets) => targets.RemoveAll(target => target == null || target.dead);

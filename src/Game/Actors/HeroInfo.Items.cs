@@ -96,14 +96,30 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsClient)
             Log.Info($"items repsonese{equipped}");
+        Log.Info(CardsParamsCalculator.itemsJson is null ? "No itemsJson data, loading from local file." : "Use loaded itemsJson data.");
         CardsParamsCalculator.itemsJson ??= Json.Parse(Local("items", "Items"));
         GameVars.itemsDefinitionDAO ??= Records.Read<ItemsDefinitionDAO>(CardsParamsCalculator.itemsJson);
         var text = GameVars.ElixirJson ??= Local("elixir", "Elixir");
         if (text != whatElixirBuys.Text)
             whatElixirBuys = (text, Json.Parse(text));
-        elixirManager = new(new(whatElixirBuys.Values), [.. AttributeItemServer.Read(equipped, GameVars.itemsDefinitionDAO), .. ActionItem.All(this)]);
+        var cards = AttributeItemServer.Read(equipped, GameVars.itemsDefinitionDAO);
+        TellOfCards(cards);
+        elixirManager = new(new(whatElixirBuys.Values), [.. cards, .. ActionItem.All(this)]);
         elixirManager.SetElixirAmmount(elixir);
         OnItemsLoaded?.Invoke(elixirManager.GetItems);
+    }
+
+    void TellOfCards(List<AttributeItemServer> cards)
+    {
+        foreach (var unknown in cards.SelectMany(card => card.ItemAttributesCalculated).Where(effect => !ActorAttributes.Exists(own => own.Tag == effect.Key)))
+            Log.Warning($"NOT FOUND!:  - {unknown.Key}");
+        if (NetworkUtils.IsClient)
+        {
+            cards.ForEach(card => Log.Info($"GenerateItemForClient: {card.Key}"));
+            return;
+        }
+        Log.Info($"Registered {heroType} [ \n{string.Concat(cards.Select(card => $"{card.Key} level: {card.Level} Rarity: {card.Rarity}\n"))} ]");
+        Log.Info($"SetEquippedItems, # {cards.Count}");
     }
 
     /// <summary>Where the match is decided: an item has been bought.</summary>

@@ -21,6 +21,13 @@ public partial class HeroInfo
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
         && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
+    /// <summary>A leap has carried him over the place that he was sent to: he doesn't turn back.</summary>
+    internal void StayIfPast()
+    {
+        if (destination is { } place && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
+            destination = null;
+    }
+
     internal void WalkOn()
     {
         SetTargetPosition(destination!.Value);

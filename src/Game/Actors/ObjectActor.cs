@@ -223,10 +223,9 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     {
         if (model == null)
             return;
-        var friendly = team == (GameVars.spectateMode ? GameVars.GameTeam.TeamA : GameVars.gameTeam);
         foreach (var figure in model.GetAll<Figure>(alsoInactive: true))
             if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE))
-                figure.TeamColour = team == GameVars.GameTeam.TeamNeutral ? TeamColours.Neutral : friendly ? TeamColours.Friend : TeamColours.Foe;
+                figure.TeamColour = TeamColours.Of(team);
     }
 
     /// <summary>The match interface has come, or come anew: icon and bar find their places.</summary>

@@ -87,18 +87,47 @@ public sealed class AccountUserUI : BasePanel
     int levelsGained;
 
     /// <summary>Progress that an answer has brought along. Whoever has come to a new level is congratulated at once.</summary>
+    /// <param name="by">What has earned it: from there it flies to the header.</param>
     /// <returns>The panel that does so.</returns>
-    public static BasePanel? ParseXpJson(string json) => ParseXpJson(Records.Read<XpData>(json));
+    public static BasePanel? ParseXpJson(string json, Element? by = null) => ParseXpJson(Records.Read<XpData>(json), by);
 
-    public static BasePanel? ParseXpJson(XpData progress)
+    public static BasePanel? ParseXpJson(XpData progress, Element? by = null)
     {
         if (progress.account_level == 0)
             return null; // the answer had none
+        var before = AccountUserLoginData.Instance.playerXP;
         AccountUserLoginData.Instance.UpdateAccountXP(progress);
+        if (by != null && by.IsSeen && AccountUserLoginData.Instance.playerXP - before is > 0 and var gained)
+            Fly(gained, by);
         if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
             return null;
         header.Refresh();
         return header.ShowNewLevel();
+    }
+
+    /// <summary>On a page that covers the header, the bar comes in front for as long as it takes.</summary>
+    static void Fly(int gained, Element by)
+    {
+        const float stays = 2.4f, fades = 0.3f;
+        if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
+            return;
+        if (header.IsSeen)
+        {
+            CoinFlight.Start("xp", by, header.experience, gained);
+            return;
+        }
+        var account = AccountUserLoginData.Instance;
+        var from = AccountLevels.GetCurrentLevelXP(account.account_level);
+        var most = Math.Max(1, AccountLevels.GetCurrentLevelXP(account.account_level + 1) - from);
+        var bar = new GainBar(Math.Max(0, account.playerXP - gained - from), most) { Colour = Theme.Gold, Width = 150 };
+        var air = by.Canvas!.Put(new Pane("experience") { Dock = Dock.Fill, Order = Theme.OverAll - 2, PassesPointer = true });
+        air.Put(new Row
+        {
+            Dock = Dock.TopCentre, Position = new(0, -14), Back = Theme.Plate, Padding = (10, 6), Gap = 8, PassesPointer = true,
+            Children = [new Image(Pictures.Find("xp")) { Size = new(30) }, bar],
+        }).PopIn();
+        CoinFlight.Start("xp", by, bar, gained, done: () => bar.Gain(Math.Clamp(account.playerXP - from, 0, most)));
+        air.Animate(stays + fades, passed => air.Alpha = Math.Clamp((1 - passed) * (stays + fades) / fades, 0, 1), Ease.Linear, done: air.Destroy);
     }
 
     /// <returns>The panel that tells of the player's new level; none if he knows it.</returns>

@@ -16,7 +16,7 @@ public sealed class QuickPlayBanner : Column
     readonly Button play, modes, duo;
     readonly Button3Lines ban;
     readonly Row finished;
-    readonly Label note;
+    readonly Label note, eventTitle;
     State prevState;
 
     /// <summary>The friend whom the button calls.</summary>
@@ -53,6 +53,11 @@ public sealed class QuickPlayBanner : Column
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 42 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out play),
         ];
+        play.Put(new Label
+        {
+            IsFree = true, Dock = Dock.TopCentre, Position = new(0, -5), Width = wide - 30, Height = 18, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+            Style = Theme.Small with { Weight = Weight.Black, Colour = Colour.White, Outline = 0.12f }, PassesPointer = true, IsActive = false
+        }.As(out eventTitle));
         Add<Ticking>();
         FrameParticleController.WinkAt(play);
         foreach (var button in (Button[])[play, modes, duo])
@@ -163,10 +168,19 @@ public sealed class QuickPlayBanner : Column
     }
 
     /// <summary>A pair plays for trophies, and so has to wait too.</summary>
-    void ShowDuo() => duo.SetActive(!AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
+    void ShowDuo() => duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
+
+    /// <summary>What is on today, but for the one that has its own page.</summary>
+    void ShowEvent()
+    {
+        var now = GameEvents.Running is { eventID: not GameEvents.tournament } running ? running : null;
+        eventTitle.SetActive(now is not null);
+        eventTitle.Key = now?.Title;
+    }
 
     internal void Refresh()
     {
+        ShowEvent();
         ShowDuo();
         modes.IsUsable = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
         ShowNote();

@@ -14,10 +14,44 @@ public static class InGameUtils
     public static void RegisterInGameGUI(InGameGUI? newGui) => gui = newGui;
     public static InGameGUI? GetInGameGUI() => gui.OrNull();
 
-    public static Colour GetHealthbarColor(GameVars.GameTeam team, bool own) => own ? Theme.Green : TeamColours.Of(team);
+    // ---- whose something is; who only watches sees each team in its own colour
+
+    public static Colour GetHealthbarColor(GameVars.GameTeam team, bool own) => GameVars.spectateMode
+        ? OfTeam(team, GameVars.teamA_HealthBarColor_Spectator, GameVars.teamB_HealthBarColor_Spectator)
+        : own ? GameVars.teamMy_HealthBarColor : team == GameVars.gameTeam ? GameVars.teamAlly_HealthBarColor : GameVars.teamEnemy_HealthBarColor;
+
+    /// <summary>On the map, and around faces.</summary>
+    public static Colour GetIconColor(GameVars.GameTeam team, bool own) => GameVars.spectateMode
+        ? OfTeam(team, GameVars.teamA_MiniMapColor_Spectator, GameVars.teamB_MiniMapColor_Spectator)
+        : own ? GameVars.teamMy_MiniMapColor : team == GameVars.gameTeam ? GameVars.teamAlly_MiniMapColor : GameVars.teamEnemy_MiniMapColor;
+
+    public static Colour GetNPCIconColor(GameVars.GameTeam team) =>
+        team == GameVars.GameTeam.TeamNeutral ? GameVars.teamNPCNeutral_MiniMapColor : GetIconColor(team, own: false);
+
+    public static Colour GetFlagColor(GameVars.GameTeam holder) =>
+        holder == GameVars.GameTeam.undefined ? Colour.White : GetHealthbarColor(holder, own: false);
+
+    /// <summary>For what does friends good and enemies harm.</summary>
+    public static Colour GetGoodOrBadColor(GameVars.GameTeam team, bool own) =>
+        own ? Colour.White : team == GameVars.gameTeam ? GameVars.teamAlly_GoodColor : GameVars.teamEnemy_BadColor;
+
+    public static Colour GetKillNotifColorColor(GameVars.GameTeam team, bool own) =>
+        own && !GameVars.spectateMode ? GameVars.myKillColor : GetIconColor(team, own: false);
+
+    /// <summary>The own team is always on the left, and team A for who only watches.</summary>
+    public static Colour GetTeamColorForSide(bool isLeft) => GameVars.spectateMode
+        ? isLeft ? GameVars.teamA_MiniMapColor_Spectator : GameVars.teamB_MiniMapColor_Spectator
+        : isLeft ? GameVars.teamAlly_MiniMapColor : GameVars.teamEnemy_MiniMapColor;
 
     /// <summary>What heals, on the map and above it.</summary>
-    public static Colour GetHealIconColor() => 0x9BE56B;
+    public static Colour GetHealIconColor() => GameVars.healColor;
+
+    static Colour OfTeam(GameVars.GameTeam team, Colour teamA, Colour teamB) => team switch
+    {
+        GameVars.GameTeam.TeamA => teamA,
+        GameVars.GameTeam.TeamB => teamB,
+        _ => Colour.White,
+    };
 
     /// <summary>The layer for a unit's bar: the own hero's lies in front.</summary>
     public static Element? GetHPBarHolder(GameVars.GameTeam team, bool own) =>

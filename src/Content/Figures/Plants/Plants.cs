@@ -214,8 +214,8 @@ static class Plants
     static Clip Spring() => new Score("Catapult", 0.9f, stance)
         .Turn("Leaf", (0, 0, 0, 0), (0.12f, 5, 0, 0), (0.3f, -118, 0, 0), (0.45f, -96, 0, 0), (0.6f, -106, 0, 0), (1, 0, 0, 0)).End();
 
-    static Clip Throw() => new Score("Attack", 0.8f, stance)
-        .Turn("Arm", (0, 0, 0, 0), (0.2f, -10, 0, 0), (0.36f, 96, 0, 0), (0.5f, 80, 0, 0), (1, 0, 0, 0))
-        .Move("Pumpkin", (0, default, default, 1), (0.3f, default, default, 1), (0.34f, default, default, 0),
-            (0.9f, default, default, 0), (1, default, default, 1)).End();
+    /// <summary>The pumpkin flies at once; two seconds later the next one lies ready.</summary>
+    static Clip Throw() => new Score("Attack", 2.1f, stance)
+        .Turn("Arm", (0, 0, 0, 0), (0.03f, -10, 0, 0), (0.09f, 96, 0, 0), (0.15f, 80, 0, 0), (0.4f, 0, 0, 0), (1, 0, 0, 0))
+        .Size("Pumpkin", (0, 0), (0.96f, 0), (1, 1)).End();
 }

@@ -90,7 +90,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
             OnBasicAttack(receiver =>
             {
                 weapon.DecreaseCooldown(1);
-                if (receiver != null && !receiver.IsBuilding() && !receiver.IsPlant())
+                if (receiver != null)
                     Slow(receiver, slow, shortWhile);
             });
         }

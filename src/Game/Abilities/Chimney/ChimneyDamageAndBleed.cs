@@ -9,12 +9,12 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChimneyDamageAndBleed : WeaponEffect
 {
-    const float healDecrease = 50, frequency = 0.5f, alone = 10, joy = 2, puffOfSoot = 1;
+    const float healDecrease = 50, frequency = 0.5f, alone = 10, puffOfSoot = 1;
 
     public override void OnReused()
     {
         base.OnReused();
-        if (!NetworkUtils.IsServerOrDebug || Victim is not { dead: false } victim)
+        if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim)
         {
             EndAfter(puffOfSoot);
             return;
@@ -54,6 +54,6 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
     {
         OwnerWeapon(1).ResetCooldown();
         OwnerWeapon(2).ResetCooldown();
-        Lend(owner!.Owed.Show("VFX.Power"), joy);
+        Lend(owner!.Owed.Show("VFX.Power"));
     }
 }

@@ -20,6 +20,8 @@ public sealed class ChimneyDirection : WeaponEffect
         if (counter.FiredCounter == 0)
             OpenWindow(weapon, counter);
         counter.FiredCounter++;
+        owner!.OnDeath += Close;
+        AtEnd(() => owner.OnDeath -= Close);
         Run(RepositionAction(counter, isLastOne: counter.FiredCounter == mostCasts));
         if (counter.FiredCounter == mostCasts)
             counter.FiredCounter = 0;
@@ -34,15 +36,24 @@ public sealed class ChimneyDirection : WeaponEffect
         var endTime = counter.EndTime;
         After(window, () =>
         {
-            if (counter.EndTime != endTime || counter.FiredCounter == 0)
-                return;
-            counter.FiredCounter = 0;
-            weapon.TriggerActivationForWeaponExpired();
+            if (counter.EndTime == endTime)
+                Close(owner!);
         });
         if (!NetworkUtils.IsServerOrDebug)
             return;
         Lend(owner!.Owed.ChangeSpeed(owner.Speed.Value * weapon.GetSpecialParameters("speedUPPercent")), speedUp);
         Lend(owner.Owed.ChangeAttackSpeed(owner.AttackSpeed.Value * weapon.GetSpecialParameters("attackSpeedUPPercent")), strikesUp);
+    }
+
+    /// <summary>The row of dashes is over: its time is up, or its hero has fallen.</summary>
+    void Close(ObjectActor hero)
+    {
+        var weapon = OwnerWeapon(2);
+        var counter = weapon.FactroyWeaponHelper<WeaponChimneyDashCounterHelper>();
+        if (counter.FiredCounter == 0)
+            return;
+        counter.FiredCounter = 0;
+        weapon.TriggerActivationForWeaponExpired();
     }
 
     IEnumerator<Wait> RepositionAction(WeaponChimneyDashCounterHelper counter, bool isLastOne)

@@ -10,6 +10,7 @@ namespace Ruckus.Game;
 public sealed class HipsterLightning : AreaEffect
 {
     const float leap = 10, distanceForSecondTarget = 15, window = 3, skyDelay = 0.2f, linkDelay = 0.3f, dashSpeed = 45;
+    const int ownLight = 1;
 
     readonly List<ObjectActor> affectedTargets = [];
     readonly List<OwedChanges.Entry> marks = [];
@@ -17,7 +18,7 @@ public sealed class HipsterLightning : AreaEffect
     int links;
     bool isBonusOpen;
 
-    // ---- set on the template: the bolt from the sky comes first
+    // ---- set on the template: first the bolt from the sky, then the one from the umbrella into its owner
     public ChainLightningVFX[] lights = [];
     public Transform sky = null!;
 
@@ -25,7 +26,7 @@ public sealed class HipsterLightning : AreaEffect
     {
         affectedTargets.Clear();
         marks.Clear();
-        (links, isBonusOpen) = (0, true);
+        (links, isBonusOpen) = (ownLight, true);
         base.OnReused();
         Transform.Position = owner!.meshTransform.Position;
         press = new(OwnerWeapon(2), AttackMarkedTarget);
@@ -52,12 +53,15 @@ public sealed class HipsterLightning : AreaEffect
     IEnumerator<Wait> ShowLight()
     {
         yield return new WaitForColliderInitialization();
-        lights[0].Strike(sky, owner!.meshTransform);
+        var umbrella = OwnerWeapon(2).Transform;
+        lights[0].Strike(sky, umbrella);
+        yield return Wait.Seconds(skyDelay);
+        lights[ownLight].Strike(umbrella, owner!.meshTransform);
         if (!NetworkUtils.IsServerOrDebug)
             yield break;
-        yield return Wait.Seconds(skyDelay + linkDelay);
+        yield return Wait.Seconds(linkDelay);
         var enemies = (int)OwnerWeapon(2).GetSpecialParameters("numberOfEnemies") - 1;
-        for (var link = 1; link <= enemies && link < lights.Length; link++)
+        for (var link = 1; link <= enemies && links + 1 < lights.Length; link++)
         {
             if (FindTarget() is { } victim)
                 Strike(victim);
@@ -73,13 +77,17 @@ public sealed class HipsterLightning : AreaEffect
 
     void Strike(ObjectActor victim)
     {
+        var here = Transform.Position;
         (victim as HeroInfo)?.InvokeShakeCamera();
         if (NetworkUtils.IsServer)
             Call(nameof(LeapTo), To.Others, victim.View.Id);
         LeapTo(victim.View.Id);
         victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         if (victim.dead)
+        {
             affectedTargets.Remove(victim);
+            Transform.Position = here; // the fallen lead it no further
+        }
         else if (isBonusOpen)
             marks.Add(Lend(victim.Owed.Show("VFX.Marked")));
     }
@@ -90,7 +98,7 @@ public sealed class HipsterLightning : AreaEffect
     {
         if (NetworkUtils.FindActorByNetworkID(view) is not { } victim || ++links >= lights.Length)
             return;
-        var from = affectedTargets.LastOrDefault() ?? owner!;
+        var from = affectedTargets.FindLast(actor => actor is { dead: false }) ?? owner!;
         lights[links].Strike(from.meshTransform, victim.meshTransform);
         affectedTargets.Add(victim);
         Transform.Position = victim.meshTransform.Position;

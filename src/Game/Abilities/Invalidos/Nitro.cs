@@ -29,6 +29,7 @@ public sealed class Nitro : AreaEffect
         foreach (var corner in FindWay())
             yield return Dash(Hero, corner, speed, Follow);
         yield return Wait.CollisionStep;
+        Hero.StayIfPast();
         free.Return();
         EndAfter(1 + OwnerWeapon(1).GetSpecialParameters("slowDownDuration"));
     }

@@ -33,7 +33,7 @@ public sealed class MimmyWall : AreaEffect
 
     void Touched(ObjectActor actor)
     {
-        if (!Concerns(actor))
+        if (actor.gameTeam == gameTeam)
             return;
         actor.hit(OwnerWeapon(2).GetSpecialParameters("wallDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         Slow(actor, slow, (float)(endTime - Clock.Now));

@@ -4,7 +4,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// A cloud that hides the ninja and the friends around him from the other team, and heals him meanwhile.
-/// His next basic attack counts twice.
+/// His next basic attack after that counts twice.
 /// </summary>
 public sealed class T_500Effect : AreaEffect
 {
@@ -13,6 +13,7 @@ public sealed class T_500Effect : AreaEffect
 
     readonly List<InvisiblePlayer> _listOfInvisiblePlayers = [];
     OwedChanges.Entry? power;
+    bool isCharged;
 
     protected override bool Concerns(ObjectActor actor) => actor.IsHero() && actor.gameTeam == gameTeam;
 
@@ -28,7 +29,7 @@ public sealed class T_500Effect : AreaEffect
         if (!NetworkUtils.IsServerOrDebug)
             return;
         power = Lend(owner!.Owed.Show("VFX.Power"));
-        OnBasicAttack(StrikeTwice);
+        isCharged = true;
         Hero.OnBombStartTouchdown += ShowNinja;
         AtEnd(() => Hero.OnBombStartTouchdown -= ShowNinja);
         AtEnd(MakeAllActorsVisible);
@@ -56,6 +57,9 @@ public sealed class T_500Effect : AreaEffect
         }
         Log.Info("call MakeAllActorsVisible");
         MakeAllActorsVisible();
+        OnBasicAttack(StrikeTwice);
+        Hero.OnWeaponActivated += PutOut;
+        AtEnd(() => Hero.OnWeaponActivated -= PutOut);
     }
 
     void MakeAllActorsVisible()
@@ -67,11 +71,19 @@ public sealed class T_500Effect : AreaEffect
 
     void ShowNinja() => _listOfInvisiblePlayers.Find(hidden => hidden.Actor == owner)?.MakeHeroVisible();
 
+    /// <summary>Whatever he does when he is seen again shows what he is up to.</summary>
+    void PutOut(int slot, bool isChosen)
+    {
+        if (!owner!.invisible)
+            power!.Return();
+    }
+
     void StrikeTwice(ObjectActor? receiver)
     {
-        if (power is not { IsReturned: false } || receiver is not { dead: false })
+        if (!isCharged || receiver is not { dead: false })
             return;
-        power.Return();
+        isCharged = false;
+        power!.Return();
         receiver.hit(OwnerWeapon(0).damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
     }
 }

@@ -25,15 +25,18 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         var helper = OwnerWeapon(1).FactroyWeaponHelper<HitedActorWithWheelHelper>();
         var doubles = helper.GetWeaponDoubleDamageCount;
         helper.Reset();
-        foreach (var victim in GetObjectActorsAround())
+        foreach (var victim in GetObjectActorsAround().FindAll(actor => actor.IsAttackable()))
         {
             if (Hero.dead)
                 break;
             if (victim == null || victim.IsDisabled || !victim.IsAttackable() || IsAtPeace(victim))
                 continue;
+            var blow = doubles-- > 0 ? 2 * damage : damage;
+            if (NetworkUtils.IsServerOrDebug && victim.IsHero())
+                StealEnemyHeroGolds((HeroInfo)victim);
             yield return Dash(Hero, victim.meshTransform.Position, MOVE_SPEED, Follow);
             if (NetworkUtils.IsServerOrDebug && victim != null)
-                Strike(victim, doubles-- > 0 ? 2 * damage : damage);
+                Strike(victim, blow);
         }
         yield return Dash(Hero, startPosition, MOVE_SPEED, Follow);
         free.Return();
@@ -48,11 +51,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
 
     void Strike(ObjectActor victim, float damage)
     {
-        if (victim is HeroInfo hero && hero.IsHero())
-        {
-            hero.InvokeShakeCamera();
-            StealEnemyHeroGolds(hero);
-        }
+        (victim as HeroInfo)?.InvokeShakeCamera();
         victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
     }
 

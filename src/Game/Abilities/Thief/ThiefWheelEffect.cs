@@ -25,7 +25,7 @@ public sealed class ThiefWheelEffect : AreaEffect
         owner!.OnDeath += StopRolling;
         AtEnd(() => owner.OnDeath -= StopRolling);
         owner.AddLongDurationWeaponEffect(this);
-        AtEnd(() => owner.RemoveLongDurationWeaponEffect(this));
+        Lend(owner.Owed.Owe(() => owner.RemoveLongDurationWeaponEffect(this)), duration);
         Lend(owner.Owed.Disguise(), duration);
         owner.TakeAlong(Object);
         AtEnd(() => owner.LeaveBehind(Object));
@@ -61,7 +61,7 @@ public sealed class ThiefWheelEffect : AreaEffect
             return;
         if (victim.IsHero())
             OwnerWeapon(1).FactroyWeaponHelper<HitedActorWithWheelHelper>().AddHero(victim);
-        if (owner!.dead || owner.IsDisabled || victim.IsDisabled)
+        if (owner!.dead || owner.IsDisabled || victim.IsDisabled || NetworkUtils.IsServerOrDebug && victim is HeroInfo { Vkf.Agent: { IsOn: false } })
             return;
         if (NetworkUtils.IsServerOrDebug)
         {

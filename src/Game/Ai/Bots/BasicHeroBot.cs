@@ -10,6 +10,7 @@ public class BasicHeroBot : AI_Unit<BotState>
     int weaponIndexToUpdateNext;
     StateMachineContext? context;
     BehaviourHSM? hsm;
+    LastStand? stand;
 
     public GameVars.GameTeam team;
     public Lane lane = Lane.Top;
@@ -29,13 +30,13 @@ public class BasicHeroBot : AI_Unit<BotState>
     {
         base.Enabled();
         Hero.Level.Changed += SpendLevels;
-        hsm?.CurrentState?.EntryAction();
+        Task?.EntryAction();
     }
 
     protected override void Disabled()
     {
         Hero.Level.Changed -= SpendLevels;
-        hsm?.CurrentState?.ExitAction();
+        Task?.ExitAction();
         base.Disabled();
     }
 
@@ -52,9 +53,19 @@ public class BasicHeroBot : AI_Unit<BotState>
     {
         context = new(Input, Output, lane, Data, DifficultyData);
         hsm = CreateMachine(context);
+        stand = this is AutoBattlerBot ? null : new(context, hsm!);
         if (GameVars.BOT_DEBUG && hsm is not null)
             StateMachineReport.Write(hsm);
         return hsm;
+    }
+
+    /// <summary>What the bot is at: what his side does together, or his own ways.</summary>
+    HSM_State? Task => stand is { IsOn: true } ? stand : hsm?.CurrentState;
+
+    protected override void Decide(HSM_IStateMachine machine)
+    {
+        if (stand is null || !stand.Leads())
+            base.Decide(machine);
     }
 
     protected virtual BehaviourHSM? CreateMachine(StateMachineContext context) => StateMachineUtil.Create(Input.GetInfo().heroType, context);

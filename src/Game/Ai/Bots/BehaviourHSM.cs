@@ -1,22 +1,12 @@
 namespace Ruckus.Game;
 
 /// <summary>The whole machine of a bot. Each decision begins with fresh answers.</summary>
-public sealed class BehaviourHSM : HSM_HierarchicalStateMachine
+public sealed class BehaviourHSM(StateMachineContext context) : HSM_HierarchicalStateMachine
 {
-    readonly StateMachineContext context;
-    readonly Resolve resolve;
-
-    public BehaviourHSM(StateMachineContext context)
-    {
-        this.context = context;
-        resolve = new(context.Input.GetInfo());
-        Transitioned += _ => resolve.Note();
-    }
-
     public override UpdateResult Update()
     {
         context.Reset();
-        return resolve.IsFirm ? CurrentState!.Update() : base.Update();
+        return base.Update();
     }
 }
 

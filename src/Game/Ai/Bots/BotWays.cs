@@ -19,7 +19,6 @@ static class BotWays
             To(BotState.Lane, when.TransitionOnStopGlide));
         From(Idle,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(GoToHeal, when.TransitionLowHealth),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(Attack, when.TransitionHaveTargetsInLane),
@@ -33,7 +32,6 @@ static class BotWays
             To(AttackNPCSingle, when.TransitionAttackNPCSingle));
         From(SearchPowerup,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(GoToHeal, when.TransitionLowHealth),
             To(Idle, when.TransitionHasPickedPowerup),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
@@ -86,20 +84,12 @@ static class BotWays
         From(Dead, To(FlightWithGlider, when.TransitionFromDeath));
         From(RaiseFlag,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(Idle, when.TransitionHasRaisedFlag),
             To(Attack, when.TransitionHaveTargetsOutsideOfTheLane));
         From(DeffendFromBigBoss,
             To(Dead, when.TransitionToDeath),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(Idle, when.TransitionBigBossDied));
-        From(GoWhereWanted,
-            To(Dead, when.TransitionToDeath),
-            To(FlightWithGlider, when.TransitionFliesThere, when.TakeOff),
-            To(GoToHeal, when.TransitionCloserToDeath),
-            To(Attack, when.TransitionFightsThere),
-            To(RaiseFlag, when.TransitionHasFlagToRaiseAndInFlagArea),
-            To(Idle, when.TransitionIsWantedNoMore));
         From(DefendMainBase,
             To(Dead, when.TransitionToDeath),
             To(Attack, when.TransitionArrivedAtBase),
@@ -107,7 +97,6 @@ static class BotWays
             To(Idle, when.TransitionArrivedAtBaseANdNoEnemies));
         From(DefendTower,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(DefendMainBase, when.TransitionDefendBase),
             To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
             To(BotState.Lane, when.TransitionAimedByTower),
@@ -115,7 +104,6 @@ static class BotWays
             To(BotState.Lane, when.TransitionHaveNoTargets));
         From(AttackNPCSingle,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(GoToHeal, when.TransitionCloserToDeath),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),
@@ -133,8 +121,6 @@ static class BotWays
             To(Attack, when.TransitionHaveTargetsInLane));
         From(BotState.Lane,
             To(Dead, when.TransitionToDeath),
-            To(GoToHeal, when.TransitionCloserToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),
             To(DefendTower, when.TransitionDefendTower),
@@ -154,7 +140,6 @@ static class BotWays
             To(GoToHeal, when.TransitionCloserToDeath));
         From(Push,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(DefendMainBase, when.TransitionDefendBase),
             To(DefendTower, when.TransitionDefendTower),
             To(BotState.Lane, when.TransitionFinishedPushingLane, when.ReturnToLane),
@@ -164,7 +149,6 @@ static class BotWays
         From(Attack,
             To(Dead, when.TransitionToDeath),
             To(GoToHeal, when.TransitionCloserToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(BotState.Lane, when.TransitionAimedByTower),
             To(BotState.Lane, when.TransitionHaveNoTargets),
             To(BotState.Lane, when.TransitionReturnToLaneFromAttack),
@@ -177,11 +161,9 @@ static class BotWays
         From(ProtectNPCTeam, To(Dead, when.TransitionToDeath));
         From(PersonalProtect,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(Idle, when.TransitionStopProtectYourself));
         From(WalkToNearestNPC,
             To(Dead, when.TransitionToDeath),
-            To(GoWhereWanted, when.TransitionIsWanted),
             To(Attack, when.TransitionHaveTargetsInLane),
             To(PersonalProtect, when.TransitionHeroUnderAttackByOtherHero),
             To(DefendMainBase, when.TransitionDefendBase),

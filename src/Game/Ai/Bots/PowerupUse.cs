@@ -17,7 +17,6 @@ static class PowerupUse
             powerup_airstrike => context.GetLargestGroupCenterInWeaponRange(WeaponType.Powerup),
             powerup_healing when context.IsNearDeath() => here,
             powerup_mines when map[TargetType.All].Exists(actor => input.IsActorInWeaponRange(actor, WeaponType.DefaultWeapon)) => here,
-            powerup_tomachawk when map[TargetType.Hero].Count > 0 => here,
             powerup_slow or powerup_speed => On(input.GetClosestActor(map[TargetType.NearDeathHero])),
             powerup_swap when context.IsAtSafePoint() => On(input.GetClosestActor(map[TargetType.Hero])),
             _ => null,

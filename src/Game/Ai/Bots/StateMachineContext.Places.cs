@@ -63,6 +63,7 @@ public sealed partial class StateMachineContext
 
     bool IsIn(AreaEnums area, params ReadOnlySpan<string> names) => actorProxy is { } at && (at.area == area || names.Contains(at.myArea));
 
+    public bool IsInEnemyTowerRange => actorProxy?.area == AreaEnums.Tower;
     public bool IsAtFlagPlace() => actorProxy?.region is ArenaRegion.FlagA or ArenaRegion.FlagB;
     public bool IsAtFountainPlace() => actorProxy?.region is ArenaRegion.FountainA or ArenaRegion.FountainB;
     public bool IsNearBase(GameVars.GameTeam team) =>

@@ -9,8 +9,6 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class StateMachineContext
 {
-    const float near = 18, far = 60;
-
     TargetMap? mappedTargets;
     List<ObjectActor>? allTargets;
     Vector3? mySafePoint;
@@ -91,9 +89,6 @@ public sealed partial class StateMachineContext
     public bool HaveHeroTargets() => GetAllTargets().Exists(actor => actor.IsHero());
     public bool HaveNearDeathTargets() => GetAllTargets().Exists(actor => actor.health < BotData.NearDeathThreshold * actor.maxHealth);
 
-    /// <summary>The enemy's town hall, if it stands open before the bot. Whoever fells it has won, so no tower drives him away.</summary>
-    public ObjectActor? OpenHall => GetAllTargets().Find(actor => actor is MainBase);
-
     public int GetNumberOfHeroesAroundByTeam(GameVars.GameTeam team)
     {
         var count = 0;
@@ -125,28 +120,13 @@ public sealed partial class StateMachineContext
 
     public bool AreMinionsPassedTheSafePoint() => minionsPassedSafePoint ??= Input.AreMinionsPassTheSafePoint(CurrentLane);
 
-    /// <summary>Where the bot gathers with its friends: when it is time to win, before the enemy's next building.</summary>
-    public Vector3 GetMySafePoint() =>
-        mySafePoint ??= (IsPressingOn ? Input.GetNextGoal()?.meshTransform.Position : null)
-            ?? Input.GetSafePoint(CurrentLane, allied: true);
-
-    /// <summary>Once the enemy's town hall stands open, and in a long match, or both sides would only defend and look after camps.</summary>
-    public bool IsPressingOn =>
-        ArenaMap.GetMainBase(Input.GetEnemyTeam())!.IsAttackable()
-            || GameStateController.Instance.OrNull()?.GetTime() > BotVariables.pressOnAfter;
+    public Vector3 GetMySafePoint() => mySafePoint ??= Input.GetSafePoint(CurrentLane, allied: true);
 
     /// <summary>Where a player has called the bot, or the building that both sides fight for.</summary>
     public Vector3? WantedAt => AISession.GetInstance()!.GetTeamSharedContextManager(Input.GetTeam()).Call.PlaceFor(Hero)
         ?? AISession.GetInstance()!.Fight.Goal?.meshTransform.Position;
 
-    public bool IsWhereWanted => WantedAt is { } place && Vector3.Distance(place, Input.Position) < near;
-
-    /// <summary>So far away that a bot who is at home rather flies.</summary>
-    public bool IsWantedFarAway => WantedAt is { } place && Vector3.Distance(place, Input.Position) > far;
-
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
-    public bool AreTargetsAtSafePoint() =>
-        GetAllTargets().Exists(actor => Vector3.DistanceSquared(actor.meshTransform.Position, GetMySafePoint()) < BotData.TargetWaveDistanceSquared);
 
     /// <summary>The middle of most enemies, if the weapon reaches it.</summary>
     public BotTarget? GetLargestGroupCenterInWeaponRange(WeaponType type) =>
@@ -159,14 +139,12 @@ public sealed partial class StateMachineContext
     public bool ShouldUseSuperWeapon() => Chance.Value < DifficultyData.SuperWeaponsUsageProbability;
 
     /// <summary>Nothing on the dead.</summary>
-    /// <returns>Whether he wanted it now.</returns>
-    public bool UseWeapon(WeaponType type, BotTarget target)
+    public void UseWeapon(WeaponType type, BotTarget target)
     {
         if (target.IsGround)
-            return UseWeaponOnGround(type, target.TargetPosition);
-        if (target.TargetActor is { dead: false } actor)
+            UseWeaponOnGround(type, target.TargetPosition);
+        else if (target.TargetActor is { dead: false } actor)
             UseWeaponOnTarget(type, actor.meshTransform);
-        return true;
     }
 
     /// <summary>A miss does nothing, and whoever doesn't want an ability now strikes in the plain way.</summary>
@@ -180,14 +158,13 @@ public sealed partial class StateMachineContext
     }
 
     /// <summary>A miss falls beside the place.</summary>
-    public bool UseWeaponOnGround(WeaponType type, Vector3 position)
+    public void UseWeaponOnGround(WeaponType type, Vector3 position)
     {
         if (type == WeaponType.undefined || type != WeaponType.DefaultWeapon && !ShouldUseSuperWeapon())
-            return false;
+            return;
         if (ShouldMiss())
             position = AIUtil.GetRandomWalkPoint(position, DifficultyData.MinMissValue, DifficultyData.MaxMissValue);
         Output.UseWeaponOnGround(type, position);
-        return true;
     }
 
     public void WalkToRandomizedPoint(Vector3 position) => Output.WalkToRandomizedPoint(position, BotData.WalkVariationMin, BotData.WalkVariationMax);

@@ -13,25 +13,24 @@ public static class StateMachineUtil
         var builder = new StateMachineBuilder<BotState>(machine)
             .WithInitialState(BotState.FlightWithGlider, new StateUseGlider(context))
             .AndState(BotState.Idle, new StateIdle(context))
-            .AndState(BotState.Dead, new StateDead(context))
-            .AndState(BotState.DefendMainBase, new StateDefendMainBase(context))
-            .AndState(BotState.GoWhereWanted, new StateGoWhereWanted(context))
-            .AndState(BotState.DefendTower, new StateDefendTower(context))
-            .AndState(BotState.GoToHeal, new StateGoToHeal(context))
             .AndState(BotState.SearchPowerup, new StateSearchForPowerUp(context))
             .AndState(BotState.UsePlant, new StateUsePlant(context))
             .AndState(BotState.GoToTouchdown, new StateGoToTouchdown(context))
+            .AndState(BotState.ActivatorAssist, new StateActivatorPass(context))
             .AndState(BotState.CatchActivatorFromGround, new StateCatchActivatorFromGround(context))
             .AndState(BotState.AttackNpcWithActivator, new StateAttackNpcWithActivator(context))
-            .AndState(BotState.AttackNPCSingle, new StateAttackNPCSingle(context))
-            .AndState(BotState.WalkToNearestNPC, new StateWalkToNearestNPC(context))
-            .AndState(BotState.RaiseFlag, new StateRaiseFlag(context))
-            .AndState(BotState.SupportBigBoss, new StateFollowBigBoss(context))
-            .AndState(BotState.DeffendFromBigBoss, new StateDeffendFromBigBoss(context))
             .AndState(BotState.TrappedByAreaRingTrap, new StateTrappedByAreaTrap(context))
-            .AndState(BotState.ActivatorAssist, new StateActivatorPass(context))
             .AndState(BotState.GoToNPCWithTeam, new StateGoToNpcWithTeam(context))
             .AndState(BotState.AttackNPCWithTeam, new StateAttackNpcWithTeam(context))
+            .AndState(BotState.SupportBigBoss, new StateFollowBigBoss(context))
+            .AndState(BotState.Dead, new StateDead(context))
+            .AndState(BotState.RaiseFlag, new StateRaiseFlag(context))
+            .AndState(BotState.DeffendFromBigBoss, new StateDeffendFromBigBoss(context))
+            .AndState(BotState.DefendMainBase, new StateDefendMainBase(context))
+            .AndState(BotState.DefendTower, new StateDefendTower(context))
+            .AndState(BotState.AttackNPCSingle, new StateAttackNPCSingle(context))
+            .AndState(BotState.WalkToNearestNPC, new StateWalkToNearestNPC(context))
+            .AndState(BotState.GoToHeal, new StateGoToHeal(context))
             .AndSubmachine(Laning(context, when), BotState.Lane)
             .AndSubmachine(Pushing(hero, context, when), BotState.Push)
             .AndSubmachine(Only(BotState.Idle, new StateIdle(context)), BotState.Retreat)
@@ -51,9 +50,9 @@ public static class StateMachineUtil
         var when = new Transitions(context);
         var machine = new BehaviourHSM(context);
         new StateMachineBuilder<BotState>(machine)
-            .WithInitialState(BotState.Idle, new StateRest(context))
+            .WithInitialState(BotState.Idle, new StateDead(context))
             .AndState(BotState.Attack, AttackOf(hero, context))
-            .AndState(BotState.Dead, new StateRest(context))
+            .AndState(BotState.Dead, new StateDead(context))
             .AndState(BotState.GotoBattleCentralPoint, new StateGotoBattleCentralPoint(context))
             .WithTransition(when.TransitionToDeath, BotState.Idle, BotState.Dead)
             .WithTransition(when.TransitionHaveTargets, BotState.Idle, BotState.Attack)
@@ -66,7 +65,7 @@ public static class StateMachineUtil
         return machine;
     }
 
-    static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
+    internal static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
     {
         GameVars.TypeOfHero.thief => new StateAttackThief(context),
         GameVars.TypeOfHero.zedu => new StateAttackZedu(context),

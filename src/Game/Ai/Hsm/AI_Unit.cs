@@ -16,6 +16,12 @@ public abstract class AI_Unit<T> : Component where T : struct, Enum
     /// <summary>Builds the brain. Asked once.</summary>
     protected abstract HSM_IStateMachine? GetStateMachine();
 
+    protected virtual void Decide(HSM_IStateMachine machine)
+    {
+        foreach (var action in machine.Update().actions)
+            action();
+    }
+
     public virtual void Run() => IsPaused = false;
 
     /// <summary>For good.</summary>
@@ -54,8 +60,7 @@ public abstract class AI_Unit<T> : Component where T : struct, Enum
                 yield return Wait.Next;
                 continue;
             }
-            foreach (var action in machine.Update().actions)
-                action();
+            Decide(machine);
             if (machine.GetCurrentStateDeep() is { } state)
                 CurrentState = (T)state.Id;
             yield return Wait.Seconds(ReactionTime);

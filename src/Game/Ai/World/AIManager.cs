@@ -83,6 +83,12 @@ public sealed partial class AIManager : Component
         return false;
     }
 
+    /// <summary>Traps and how far they reach, from whoever lays them.</summary>
+    public Dictionary<WeaponEffect, Vector3> DangerTraps { get; } = [];
+
+    public void AddTrapRange(WeaponEffect trapEffect, Vector3 trapRange) => DangerTraps[trapEffect] = trapRange;
+    public void RemoveTrapRange(WeaponEffect trapEffect) => DangerTraps.Remove(trapEffect);
+
     // ---- how bots play
 
     /// <summary>

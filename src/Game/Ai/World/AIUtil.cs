@@ -24,18 +24,6 @@ public static class AIUtil
         float Aside() => Chance.Range(walkVariationMin, walkVariationMax) * (Chance.Range(0, 2) == 0 ? 1 : -1);
     }
 
-    /// <summary>Somewhere about a place, a few steps away from here at least if that can be.</summary>
-    public static Vector3 GetStrollPoint(Vector3 place, int radius, Vector3 here)
-    {
-        const int tries = 8;
-        const float stroll = 5;
-        var next = place;
-        for (var attempt = 0; attempt < tries; attempt++)
-            if (Vector3.Distance(next = NavigationUtils.GetRandomPointInArea(place, radius), here) > stroll)
-                break;
-        return next;
-    }
-
     public static int WeaponTypeToInt(WeaponType type) => type is WeaponType.undefined ? 0 : (int)type;
 
     // ---- influence

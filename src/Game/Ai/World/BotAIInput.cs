@@ -99,14 +99,6 @@ public sealed class BotAIInput(HeroInfo info)
         return ArenaMap.GetSafePoint(lane, team)!.Position;
     }
 
-    /// <summary>The enemy's town hall once it is open, before that the nearest building that is.</summary>
-    public ObjectActor? GetNextGoal()
-    {
-        var manager = AISession.GetInstance()!.Manager;
-        return manager.GetEnemyBaseInRange(Position, GetTeam(), float.PositiveInfinity, attackable: true)
-            ?? GetClosestActor(manager.GetEnemyTowers(GetTeam()).Concat(manager.GetInhibitors(GetEnemyTeam())).Where(building => building.IsAttackable()));
-    }
-
     public Vector3 GetBase() => info.spawnPosition;
     public float GetDistanceFromMainBase() => Vector3.Distance(Position, GetBase());
     public MinionWaveProxy? GetWaveToFollow(Lane lane) => ArenaMap.GetMinionWave(lane, GetTeam());

@@ -18,18 +18,6 @@ public sealed class BotAIOutput(HeroInfo info)
             info.SetActionTarget(tapped, position, GameVars.ClickState.stay);
     }
 
-    /// <summary>Of what any hero can buy with elixir. The first cards come before.</summary>
-    /// <returns>Whether it was to be had, and now.</returns>
-    public bool BuyItem(ElixirBuilderByXP.ExtraElixirItems item)
-    {
-        const int cardsBefore = 3;
-        if (info.elixirManager is not { } elixir || elixir.GetItems.Count(card => card.IsCard && !elixir.IsOnOffer(card)) < cardsBefore)
-            return false;
-        var before = elixir.currentElixir;
-        info.RequestBuyItem(item.ToString());
-        return elixir.currentElixir < before;
-    }
-
     public void LevelUpWeapon(WeaponType type) => info.weapons[AIUtil.WeaponTypeToInt(type)].OrNull()?.incrementLevel();
 
     public void WalkToRandomizedPoint(Vector3 position, float variationMin, float variationMax) =>

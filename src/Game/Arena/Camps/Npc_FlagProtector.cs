@@ -15,8 +15,6 @@ public sealed class Npc_FlagProtector : Npc_Creature
         Lifetime.IsRespawnOnAction = GameVars.wBigBoss; // where no boss comes, he is back after a while like any other
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        if (GameVars.wNPC)
-            _flag.LockFlagByNPC(); // nobody raises it before there is somebody to beat
         if (ArenaMap.GetBigBossManager() is { } manager)
             manager.OnBossDie += GameVars.wNPC ? Lifetime.CallRespawn : FreeFlag;
     }

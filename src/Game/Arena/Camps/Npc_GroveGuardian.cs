@@ -48,7 +48,7 @@ public sealed class Npc_GroveGuardian : Npc_Creature
         guard.Capture(killer, _groveTeam.GetPatrolPoint(index), _groveTeam);
         guard.Info.OnDied += () => Run(Escort.Remove(guard.Info));
         guard.Info.OnDeath += MinionInTeamDeath;
-        guard.After(_duration, () => guard.Info.hit(2 * guard.Info.health, Info, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
+        guard.After(_duration, () => guard.Info.hit(2 * guard.Info.health, Info, EffectTypes.Type.shotStrike, 0, DamageType.Magic));
         _groveTeam.AddTeamMemberInstance(guard);
     }
 

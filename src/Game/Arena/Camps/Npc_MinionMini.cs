@@ -31,7 +31,7 @@ public sealed class Npc_MinionMini : AI_Unit<Npc_MiniMinionState>
 
     public void Reheal() => Info.health = Info.maxHealth;
 
-    void OnOwnerDie(ObjectActor owner) => Info.hit(2 * Info.health, LeaderNPC, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+    void OnOwnerDie(ObjectActor owner) => Info.hit(2 * Info.health, LeaderNPC, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
 
     void LetGo(ObjectActor me)
     {

@@ -9,9 +9,6 @@ public sealed class MinionCreation : NetworkBehaviour
     const float minionSpawnDelay = 0.3f, jumpHeight = 2, jumpSpeed = 1, dropSpeed = -0.6f;
     const float pauseBetween = 0.7f, depth = -5, depthOfMaking = -15, controlPointDistanceSquared = 81;
 
-    /// <summary>Nobody walks quite in step, or the same side would win the first battle of every match.</summary>
-    const float stumble = 0.1f;
-
     /// <summary>The living minions of each wave that may be in the arena.</summary>
     int[] waveCounters = [];
     float delayStart;
@@ -97,7 +94,7 @@ public sealed class MinionCreation : NetworkBehaviour
             var isLast = index == GameVars.MINIONWAVECOUNT - 1;
             var minion = respawnMinion(minionTemplates[index < firstHalf ? 0 : isLast && opponent is { dead: true } ? 2 : 1], slot);
             wave.OrNull()?.AddMinionToWave(minion);
-            yield return Wait.Seconds(minionSpawnDelay + pauseBetween + Chance.Range(0, stumble));
+            yield return Wait.Seconds(minionSpawnDelay + pauseBetween);
         }
         if (wave != null)
             (wave.staticTargets, wave.waveCreated) = ([.. staticTargets], true);

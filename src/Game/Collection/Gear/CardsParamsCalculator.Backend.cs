@@ -84,7 +84,7 @@ static partial class CardsParamsCalculator
         {
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.UPGRADEITEM, [$"{item.GetRarity()}", $"{level + 1}"]);
             var points = AccountUserLoginData.Instance.itemPoints;
-            AccountUserUI.ParseXpJson(answer);
+            AccountUserUI.ParseXpJson(answer, by);
             if (points != AccountUserLoginData.Instance.itemPoints)
                 changed(false);
         }, raised =>

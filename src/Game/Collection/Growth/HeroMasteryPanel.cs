@@ -143,7 +143,7 @@ public static class HeroMasteryPanel
             SoundManager.PlaySound(SoundType.MASTERY_LEVEL_COMPLETED);
             SetEvent(MASTERYLEVELUP, [LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}", $"{level}"]);
             bought();
-            AccountUserUI.ParseXpJson(list.accountInfo); // it may bring gear points
+            AccountUserUI.ParseXpJson(list.accountInfo, by); // it may bring gear points
             changed();
         });
     }

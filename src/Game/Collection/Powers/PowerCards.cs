@@ -170,7 +170,7 @@ public abstract class PowerCards : HubPage
             ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type
         }, 0, UICoinHandler.CurrencyType.soft, by, answer =>
             {
-                AccountUserUI.ParseXpJson(answer);
+                AccountUserUI.ParseXpJson(answer, by);
                 if (this != null && IsActive && !holders.Exists(holder => holder.Card == card))
                     Refresh(); // opened again meanwhile, with cards that may not know of it
             },

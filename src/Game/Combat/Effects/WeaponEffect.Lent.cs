@@ -36,7 +36,7 @@ public partial class WeaponEffect
     /// <summary>Takes a share of a unit's speed. Nothing is owed where nothing is decided.</summary>
     protected OwedChanges.Entry? Slow(ObjectActor victim, float share, float seconds)
     {
-        if (victim.dead || seconds <= 0 || !NetworkUtils.IsServerOrDebug)
+        if (victim.dead || victim.IsBuilding() || victim.IsPlant() || seconds <= 0 || !NetworkUtils.IsServerOrDebug)
             return null;
         var slow = victim.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(victim.Speed.Value, -share), this);
         return Lend(victim.Owed.Grip(slow, victim.Owed.Show("VFX.Slow"), victim.Owed.ShowTime(seconds)), seconds);

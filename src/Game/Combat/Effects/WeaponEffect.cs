@@ -88,9 +88,10 @@ public partial class WeaponEffect : NetworkBehaviour
     }
 
     /// <summary>Makes an effect with a view of its own: one for all peers, so that the room can tell the others what it has decided.</summary>
-    public static WeaponEffect MakeForAll(Template template, Vector3 place, ObjectActor owner, Transform? target)
+    /// <param name="rotation">As its owner is turned, if nothing else is said.</param>
+    public static WeaponEffect MakeForAll(Template template, Vector3 place, ObjectActor owner, Transform? target, Quaternion? rotation = null)
     {
-        var turned = owner.meshTransform.Rotation;
+        var turned = rotation ?? owner.meshTransform.Rotation;
         if (!NetworkUtils.IsServer)
             return template.Make(place, turned).Get<WeaponEffect>()!;
         var victim = target.OrNull()?.Parent?.Get<ObjectActor>();
@@ -141,5 +142,5 @@ public partial class WeaponEffect : NetworkBehaviour
 
     /// <summary>Hurts one unit with this effect's damage; minions may be spared a share.</summary>
     protected void Hit(ObjectActor victim, float damage, DamageType type) =>
-        victim.hit(damage, owner, hitEffectNr, victim.IsMinionAny() ? Parameters.Stats.MinionDamageReduction : 0, type);
+        victim.hit(damage, owner, hitEffectNr, victim.IsMinion() ? Parameters.Stats.MinionDamageReduction : 0, type);
 }

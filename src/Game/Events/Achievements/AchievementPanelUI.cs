@@ -91,7 +91,7 @@ public sealed class AchievementPanelUI : HubPage
             entry.Claim();
             AccountUserLoginData.Instance.achievementJson = Records.Write(achievemetnList).ToString();
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.ACHIEVEMENTS, [entry.achievemnt_id, $"{entry.current_stars}"]);
-            AccountUserUI.ParseXpJson(answer);
+            AccountUserUI.ParseXpJson(answer, stand.Source);
             if (this == null)
                 return;
             SoundManager.PlaySound(SoundType.ACHIEVEMENTS_CLICK_CLAIM);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -6,10 +5,10 @@ namespace Ruckus.Game;
 /// <summary>What there is to do in this match, and how long until there is something else.</summary>
 public sealed class GameQuestUIManager : Column
 {
-    /// <summary>Below the faces of the own team.</summary>
-    internal static readonly Vector2 Place = new(10, -62);
-
     const int rows = 5;
+
+    /// <summary>Below the faces of the own team, which reach this far to the left.</summary>
+    internal const int Top = -60;
 
     readonly List<QuestUI> questsUI = [.. Enumerable.Range(0, rows).Select(_ => new QuestUI())];
     readonly HashSet<string> ticked = [];
@@ -22,7 +21,7 @@ public sealed class GameQuestUIManager : Column
     {
         Name = "quests";
         Dock = Dock.TopLeft;
-        Position = Place;
+        Position = new(10, Top);
         Width = 350;
         Padding = (10, 6, 12, 8);
         Gap = 3;

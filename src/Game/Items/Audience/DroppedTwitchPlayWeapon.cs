@@ -27,7 +27,6 @@ public sealed class DroppedTwitchPlayWeapon : ParadeWeapon
         }
         effect.SetActive(true);
         yield return Wait.Until(Run(Go(goal, speed)));
-        rolls = false;
     }
 
     protected override void Step()

@@ -74,8 +74,9 @@ public sealed class ParrotGotoRespawn(ParrotPet pet) : PetState(pet)
 
     public override void Action(HeroInfo host)
     {
-        Pet.Face(host.spawnPosition);
-        Pet.MoveToward(host.spawnPosition + Vector3.UnitY, speed * Clock.Delta);
+        if (Vector3.Distance(host.spawnPosition, Pet.Transform.Position) > 0.1f)
+            Pet.Transform.LookAt(host.spawnPosition);
+        Pet.MoveToward(host.spawnPosition, speed * Clock.Delta);
     }
 }
 

@@ -28,7 +28,7 @@ public sealed class MinesEffect : WeaponEffect
     void createMine(Vector3 from)
     {
         var (stats, factor) = (Parameters.Stats, GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
-        var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null);
+        var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null, Turn.Heading(Whim.Range(0, 360)));
         mine.owner = owner;
         mine.ownerNetworkID = owner!.networkID;
         mine.gameTeam = owner.gameTeam;

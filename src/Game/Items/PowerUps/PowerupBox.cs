@@ -8,7 +8,7 @@ public class PowerupBox : NetworkBehaviour
 {
     public enum PowerupType { none, healtRegeneration, speedIncrease, invisibility, airStrike, mines, slowEnemy, swapPlayer, tomachawk, COUNT }
 
-    const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5;
+    const float pickUpDelay = 1, lifetime = 20, flight = 1, rise = 6, staysForFlight = 5, turns = 15;
     const int trailAbove = 2;
 
     double tempTime;
@@ -26,6 +26,18 @@ public class PowerupBox : NetworkBehaviour
 
     /// <summary>The box waits until somebody comes.</summary>
     public void setForever(bool waits) => forever = waits;
+
+    /// <summary>For trying things out: what the next box holds, and whether all others after it do.</summary>
+    public static (PowerupType Type, bool IsForAll)? Cheat { get; set; }
+
+    static PowerupType checkForCheats(PowerupType drawn)
+    {
+        if (Cheat is not { } wanted)
+            return drawn;
+        if (!wanted.IsForAll)
+            Cheat = null;
+        return wanted.Type;
+    }
 
     protected virtual PowerupType Draw() =>
         GameVars.TUTORIAL && _forcedType != PowerupType.none ? _forcedType
@@ -59,7 +71,7 @@ public class PowerupBox : NetworkBehaviour
         if (TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false, TutorialActor: false } hero || !hero.IsHero() || hero.IsActivatorPickedUp() || hero.IsHeroOnGlider)
             return;
         (isTaken, sensor.IsOn) = (true, false);
-        hero.powerupReceived(Draw());
+        hero.powerupReceived(checkForCheats(Draw()));
         OnUsed?.Invoke();
         AnimateBox(hero.playerID);
         After(staysForFlight, () => Utils.NetworkDestroy(Object));
@@ -95,7 +107,7 @@ public class PowerupBox : NetworkBehaviour
             var share = passed / flight;
             box.Position = Vector3.Lerp(start, goal, share) + new Vector3(0, rise * 4 * share * (1 - share), 0);
             box.LocalScale = scale * MathF.Max(0.5f, 1 - passed);
-            box.LocalRotation = Turn.Euler(new(360 * share, 540 * share, 0));
+            box.LocalRotation = Turn.Euler(new(turns * passed, turns * passed, 0));
             yield return Wait.Next;
         }
         meshRendererParent.SetActive(false);

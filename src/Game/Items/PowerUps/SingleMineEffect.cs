@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Only its own side sees it, until an enemy steps on it.</summary>
 public sealed class SingleMineEffect : AreaEffect
 {
-    const float seenAfterwards = 1;
+    const float seenAfterwards = 1, blastHeight = 0.6f;
 
     // ---- set on the template
     public Animator animator = null!;
@@ -42,19 +43,20 @@ public sealed class SingleMineEffect : AreaEffect
         pickedup = true;
         actor.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
         Flash(actor);
-        showMine();
+        showMine(actor.meshTransform.Position with { Y = blastHeight });
         EndAfter(seenAfterwards, die: true);
     }
 
     [Remote(From.Server)]
-    public void showMine()
+    public void showMine(Vector3 blast)
     {
         if (NetworkUtils.IsServer)
-            Call(nameof(showMine), To.Others);
+            Call(nameof(showMine), To.Others, blast);
         if (NetworkUtils.IsServer)
             return;
         Show(true);
         animator.Trigger("activate");
+        visualEffect.Transform.Position = blast;
         visualEffect.SetActive(true);
     }
 

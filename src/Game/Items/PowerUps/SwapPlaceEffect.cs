@@ -48,6 +48,7 @@ public sealed class SwapPlaceEffect : WeaponEffect
         Say("goOwnerUp");
         yield return Wait.EndOfStep;
         free.Return();
+        Say("die");
 
         void Say(string step)
         {

@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public sealed class TomachawkMainEffect : WeaponEffect
 {
     const int spread = 2;
+    const float usual = 3, longerPerLevel = 0.5f;
 
     // ---- set on the template
     public Template _tomachawkWeapon = null!;
@@ -17,8 +18,10 @@ public sealed class TomachawkMainEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
+        var seconds = usual;
         if (NetworkUtils.IsServerOrDebug) // the others know only what is usual
-            effectRangeIndicator.to = Parameters.Stats.Range;
+            (effectRangeIndicator.to, seconds) = (Parameters.Stats.Range, Parameters.Stats.Duration);
+        effectRangeIndicator.seconds = seconds + longerPerLevel * PowerupLevelManager.LevelOf(owner);
         effectRangeIndicator.Object.SetActive(true);
         EndAfter(effectRangeIndicator.seconds);
         if (owner == null || !NetworkUtils.IsServerOrDebug)

@@ -25,9 +25,13 @@ public sealed class BigBossDamagemeterUI : Column
                 Gap = 8, Along = Align.Centre,
                 Children =
                 [
-                    new Label { Style = Theme.Number with { Size = 18, Colour = SideColours.Own } }.As(out own),
-                    new Bar { Size = new(170, 12) }.As(out slider),
-                    new Label { Style = Theme.Number with { Size = 18, Colour = SideColours.Foe } }.As(out others),
+                    new Label { Style = Theme.Number with { Size = 18, Colour = InGameUtils.GetTeamColorForSide(isLeft: true) } }.As(out own),
+                    new Bar
+                    {
+                        Size = new(170, 12), Colour = InGameUtils.GetTeamColorForSide(isLeft: true),
+                        Back = Theme.Track with { Fill = InGameUtils.GetTeamColorForSide(isLeft: false) },
+                    }.As(out slider),
+                    new Label { Style = Theme.Number with { Size = 18, Colour = InGameUtils.GetTeamColorForSide(isLeft: false) } }.As(out others),
                 ],
             },
         ];

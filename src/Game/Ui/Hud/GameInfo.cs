@@ -24,7 +24,7 @@ public sealed class GameInfo : Element
                 [
                     new NumberLabel
                     {
-                        Value = 0, Style = Theme.Heading, Colour = Theme.TeamBlue.Lighter(0.25f), Width = 30, Align = Align.Centre
+                        Value = 0, Style = Theme.Heading, Colour = InGameUtils.GetTeamColorForSide(isLeft: true), Width = 30, Align = Align.Centre
                     }.As(out killsLeft),
                     Tower(),
                     new NumberLabel
@@ -34,7 +34,7 @@ public sealed class GameInfo : Element
                     Tower(),
                     new NumberLabel
                     {
-                        Value = 0, Style = Theme.Heading, Colour = Theme.TeamRed.Lighter(0.25f), Width = 30, Align = Align.Centre
+                        Value = 0, Style = Theme.Heading, Colour = InGameUtils.GetTeamColorForSide(isLeft: false), Width = 30, Align = Align.Centre
                     }.As(out killsRight),
                 ],
             },
@@ -50,12 +50,12 @@ public sealed class GameInfo : Element
     }
 
     /// <summary>The own side goes by its player.</summary>
-    static Label NameOf(bool isOwn) => new(GameVars.spectateMode ? Localization.Localize(isOwn ? "side_blue" : "side_red")
+    static Label NameOf(bool isOwn) => new(GameVars.spectateMode ? Localization.Localize(isOwn ? "side_blue" : "side_pink")
         : isOwn && AccountUserLoginData.IfAny?.nickName is { Length: > 0 } own ? own : Localization.Localize(isOwn ? "own_team" : "other_team"))
     {
         HasTags = false, Dock = isOwn ? Dock.BottomLeft : Dock.BottomRight, Position = new(isOwn ? 14 : -14, 5), Width = 100, Height = 15,
         Align = isOwn ? Align.Start : Align.End, Overflow = Overflow.Shorten, PassesPointer = true,
-        Style = Theme.Small with { Size = 12, Colour = (isOwn ? Theme.TeamBlue : Theme.TeamRed).Lighter(0.4f) },
+        Style = Theme.Small with { Size = 12, Colour = InGameUtils.GetTeamColorForSide(isOwn).Lighter(0.2f) },
     };
 
     /// <summary>So that nobody takes the score for kills.</summary>

@@ -15,8 +15,8 @@ public sealed class PlayerStats : Row
 
     readonly StatsData stats;
     readonly Image playerIcon, playerDisconnected;
-    readonly Label clanName;
-    readonly NumberLabel heroDeathsTime, level, kills, deaths, assists, minions;
+    readonly Label level, clanName;
+    readonly NumberLabel heroDeathsTime, kills, deaths, assists, minions;
 
     public PlayerStats(StatsData stats, bool isMarked)
     {
@@ -30,7 +30,7 @@ public sealed class PlayerStats : Row
         [
             new Element
             {
-                Size = new(face), Back = new() { Fill = TeamColours.Of(stats.gameTeam), Corner = 9 },
+                Size = new(face), Back = new() { Fill = InGameUtils.GetIconColor(stats.gameTeam, own: false), Corner = 9 },
                 Children =
                 [
                     new Image(Pictures.Hero(player.heroType)) { Dock = Dock.Fill, Margin = 2, Corner = 8 }.As(out playerIcon),
@@ -54,10 +54,18 @@ public sealed class PlayerStats : Row
                     {
                         HasTags = false, Width = name, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
                     },
-                    new Label { HasTags = false, Width = name, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
+                    new Row
+                    {
+                        Gap = 8,
+                        Children =
+                        [
+                            new Label { Overflow = Overflow.Run, Style = Theme.Small with { Size = 12, Colour = Theme.Gold } }.As(out level),
+                            new Label { HasTags = false, Grow = 1, Height = 15, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
+                        ],
+                    },
                 ],
             },
-            Figure(out level), Figure(out kills), Figure(out deaths), Figure(out assists), Figure(out minions),
+            Figure(out kills), Figure(out deaths), Figure(out assists), Figure(out minions),
         ];
     }
 
@@ -70,23 +78,25 @@ public sealed class PlayerStats : Row
         var (a, b) = Score;
         return new()
         {
-            Padding = (8, 0), Gap = 8,
+            Padding = (8, 2), Gap = 8, Back = new() { Fill = InGameUtils.GetIconColor(team, own: false).With(0.22f), Corner = 9 },
             Children =
             [
                 new Image(Pictures.AttackTower) { Size = new(20), OwnAlign = Align.Centre, IsDrawn = GameStateController.Instance != null },
                 new NumberLabel
                 {
                     Width = face + name - 20, Value = team == GameVars.GameTeam.TeamB ? b : a, IsDrawn = GameStateController.Instance != null,
-                    Style = Theme.Heading with { Size = 20, Colour = ((Colour)TeamColours.Of(team)).Lighter(0.25f) },
+                    Style = Theme.Heading with { Size = 20, Colour = InGameUtils.GetIconColor(team, own: false) },
                 },
-                Heading("stat_level"), Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists"), Heading("stat_minions"),
+                Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists"), Heading("stat_minions"),
             ],
         };
     }
 
     public void Refresh()
     {
-        level.Value = stats.Level;
+        var reached = $"{Localization.Localize("stat_level")}: {stats.Level}";
+        if (level.Text != reached)
+            level.Text = reached;
         kills.Value = stats.Kills;
         deaths.Value = stats.Deaths;
         assists.Value = stats.Assists;

@@ -10,7 +10,7 @@ public class SimpleIconOnMiniMap : Element
 
     public SimpleIconOnMiniMap(float size) => (Size, PassesPointer) = (new(size, size), true);
 
-    public virtual void SetTeam(GameVars.GameTeam team) => colour = TeamColours.Of(team);
+    public virtual void SetTeam(GameVars.GameTeam team) => colour = InGameUtils.GetIconColor(team, own: false);
     public void Turn(float mapAngle, float scale) => (Angle, Scale) = (mapAngle, new(scale, scale));
     public void Place(Vector2 onMap) => Position = onMap;
 
@@ -78,7 +78,13 @@ public sealed class HealOnMiniMap : SimpleIconOnMiniMap
     }
 }
 
-/// <summary>A hero's face in a ring of its side; the own hero's ring is gold.</summary>
+/// <summary>A creature, which may follow a side.</summary>
+public sealed class NPCOnMiniMap(float size) : SimpleIconOnMiniMap(size)
+{
+    public override void SetTeam(GameVars.GameTeam team) => colour = InGameUtils.GetNPCIconColor(team);
+}
+
+/// <summary>A hero's face in a ring of its side; the own hero has a colour of his own.</summary>
 public sealed class HeroIconOnMiniMap : SimpleIconOnMiniMap
 {
     readonly Image face;
@@ -89,6 +95,6 @@ public sealed class HeroIconOnMiniMap : SimpleIconOnMiniMap
     public void SetHero(GameVars.TypeOfHero hero, GameVars.GameTeam team, bool own)
     {
         face.Sprite = Pictures.Hero(hero);
-        colour = own ? Theme.Gold : TeamColours.Of(team);
+        colour = InGameUtils.GetIconColor(team, own);
     }
 }

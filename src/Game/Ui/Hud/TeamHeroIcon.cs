@@ -8,7 +8,7 @@ public sealed class TeamHeroIcon : Element
     const float side = 38, fade = 0.4f;
 
     static readonly Surface frame = new() { Corner = 11 }, strip = new() { Corner = 2 };
-    static readonly Colour grey = new(0.72f, 0.72f, 0.72f);
+    static readonly Colour grey = new(0.4f, 0.4f, 0.4f);
 
     readonly Image picture;
     readonly NumberLabel level, heroDeathsTime;
@@ -19,7 +19,7 @@ public sealed class TeamHeroIcon : Element
     public TeamHeroIcon(HeroInfo hero)
     {
         (Hero, Size) = (hero, new(side, side + 8));
-        team = hero.isMyHero() ? Theme.Gold : TeamColours.Of(hero.gameTeam);
+        team = InGameUtils.GetIconColor(hero.gameTeam, hero.isMyHero());
         Children =
         [
             new Image(Pictures.Hero(hero.heroType))
@@ -38,7 +38,11 @@ public sealed class TeamHeroIcon : Element
             }.As(out disconnected),
         ];
         if (GameVars.spectateMode)
-            Clicked = () => Picked?.Invoke(hero);
+            Clicked = () =>
+            {
+                if (!hero.dead)
+                    Picked?.Invoke(hero);
+            };
     }
 
     public HeroInfo Hero { get; }
@@ -53,7 +57,6 @@ public sealed class TeamHeroIcon : Element
         if (isDead == Hero.dead)
             return;
         isDead = Hero.dead;
-        picture.IsGrey = isDead;
         picture.FadeTo(isDead ? grey : Colour.White, fade);
     }
 
@@ -64,6 +67,6 @@ public sealed class TeamHeroIcon : Element
         brush.Surface(new(area.X, area.Y, side, 6), strip, Theme.Ground);
         if (Hero != null && Hero.health > 0)
             brush.Surface(new(area.X + 1, area.Y + 1, (side - 2) * MathF.Min(1, Hero.health / Hero.maxHealth), 4), strip,
-                InGameUtils.GetHealthbarColor(Hero.gameTeam, Hero.isMyHero()));
+                InGameUtils.GetIconColor(Hero.gameTeam, own: false));
     }
 }

@@ -26,7 +26,7 @@ public sealed class PlayerStatsTemplate : Row
         [
             new Element
             {
-                Size = new(face), Back = new() { Fill = TeamColours.Of(hero.gameTeam), Corner = 13 },
+                Size = new(face), Back = new() { Fill = InGameUtils.GetIconColor(hero.gameTeam, own: false), Corner = 13 },
                 Children =
                 [
                     new Image(Pictures.Hero(hero.heroType)) { Dock = Dock.Fill, Margin = 3, Corner = 10 },

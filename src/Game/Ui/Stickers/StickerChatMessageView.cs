@@ -34,7 +34,7 @@ sealed class StickerChatMessageView : Row
         life?.Stop();
         SetActive(true);
         (sticker.Sprite, playerImage.Sprite) = (shown, Pictures.Hero(hero.heroType));
-        playerImage.Back = new() { Fill = hero.isMyHero() ? Theme.Gold : TeamColours.Of(hero.gameTeam), Corner = face / 3 };
+        playerImage.Back = new() { Fill = InGameUtils.GetKillNotifColorColor(hero.gameTeam, hero.isMyHero()), Corner = face / 3 };
         teamIndicator.SetActive(type == StickerChatMessage.MessageType.TEAM);
         SetMessageActive(true);
         Position = Vector2.Zero;

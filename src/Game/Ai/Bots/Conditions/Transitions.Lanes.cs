@@ -18,7 +18,7 @@ public sealed partial class Transitions
         !IsLavaActive && !context.IsNearDeath() && DistanceTo(context.ReturnPoint) <= stillAtHome && context.IsWaveDestroyed();
 
     bool TransitionTooFarFromWave() =>
-        !context.IsWhereWanted && !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
+        !IsLavaActive && !context.IsWaveDestroyed() && context.IsTooFarFromTargetWave() && context.AreMinionsPassedTheSafePoint();
 
     /// <summary>A hero who is about to fall is worth the way.</summary>
     public bool TransitionTooFarFromWaveAndNoNearDeathTargets() =>
@@ -26,7 +26,7 @@ public sealed partial class Transitions
         && (!context.HaveNearDeathTargets() || context.IsNearDeath()) && TransitionTooFarFromWave();
 
     public bool TransitionReturnToLaneFromAttack() =>
-        !context.IsWhereWanted && !context.IsAtFountainPlace() && !context.IsAtFlagPlace() && !context.IsAtSafePoint()
+        !context.IsAtFountainPlace() && !context.IsAtFlagPlace() && !context.IsAtSafePoint()
         && !(context.TargetBuildingForPush is { } building && Hero.AttackTarget2 == building.meshTransform)
         && (context.IsWaveDestroyed() || context.IsTooFarFromTargetWave());
 
@@ -62,17 +62,6 @@ public sealed partial class Transitions
         && context.GetNumberOfHeroesAroundByTeam(Input.GetTeam()) > 1;
 
     public bool TransitionNotEnoughAlliesForPush() => context.GetNumberOfHeroesAroundByTeam(Input.GetTeam()) == 0;
-
-    // ---- all together
-
-    /// <summary>Nobody leaves the enemy's open town hall for another building.</summary>
-    public bool TransitionIsWanted() => !IsLavaActive && !Hero.IsActivatorPickedUp() && !context.IsNearDeath()
-        && context.OpenHall is null && context.WantedAt is not null && !context.IsWhereWanted;
-
-    public bool TransitionFliesThere() => context.IsWantedFarAway && Hero.CanTakeOffAtHome;
-    public void TakeOff() => Hero.TakeOffAtHome();
-    public bool TransitionFightsThere() => context.IsWhereWanted && context.HaveTargets();
-    public bool TransitionIsWantedNoMore() => context.WantedAt is null || context.IsWhereWanted && !context.HaveTargets();
 
     // ---- defence
 

@@ -8,6 +8,9 @@ public sealed partial class Transitions
     /// <summary>Seven of ten bots go for camps whenever they have time.</summary>
     readonly bool likesCamps = Chance.Range(0, 101) < BotVariables.attackNPCprobability;
 
+    /// <summary>The last creature that he thought of.</summary>
+    ObjectActor? prey;
+
     // ---- bombs
 
     public bool TransitionHasActivatorAtSelf() => Hero.IsActivatorPickedUp();
@@ -27,16 +30,22 @@ public sealed partial class Transitions
 
     public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();
     public bool TransitionHasRaisedFlag() =>
-        context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested
+        context.TargetFlag is not { } flag || flag.typeOfAction == Flag.TypeOfAction.conquested
             && flag.gameTeamConquested == Input.GetTeam();
 
     // ---- camps
 
-    public bool TransitionFoundNPC() => context.GetPrey(anywhere: true) is not null;
+    public bool TransitionFoundNPC() => context.GetCampCreatures().Any();
     public bool TransitionFoundNPCAndNoWave() => context.IsWaveDestroyed() && TransitionFoundNPC();
-    public bool TransitionNPCInRange() => context.GetPrey(anywhere: false) is not null;
+    public bool TransitionNPCInRange() => context.GetCampCreatureAround() is not null;
     public bool TransitionNoNPCInRange() => !TransitionNPCInRange();
-    public bool TransitionAttackNPCSingle() => likesCamps && TransitionNPCInRange();
+
+    /// <summary>The nearest that he would beat has to be in sight.</summary>
+    public bool TransitionAttackNPCSingle()
+    {
+        prey = Input.GetClosestActor(context.GetCampCreatures().Where(creature => InGameUtils.WillIWinTheFight(Hero, creature))) ?? prey;
+        return likesCamps && prey is { } creature && Hero.ActorsAround.Contains(creature) && creature.IsAttackable();
+    }
 
     /// <summary>A bot that has cleared the camp beside a flag raises it too.</summary>
     public bool TransitionAttackingNPCDoneForFlagGuardian() => !context.TeamContext.IsReadyForNPCTeamAttack(Hero)

@@ -69,14 +69,12 @@ public sealed partial class Transitions(StateMachineContext context)
     public bool TransitionHaveTargets() => context.HaveTargets();
     public bool TransitionHaveNoTargets() => !context.HaveTargets();
 
-    /// <summary>Away from its wave a bot fights only at its safe point, and only whoever comes there.</summary>
+    /// <summary>Away from its wave a bot fights only at its safe point.</summary>
     public bool TransitionHaveTargetsInLane() =>
-        context.HaveTargets() && (context.IsWhereWanted || !context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave()
-            || context.IsAtSafePoint() && context.AreTargetsAtSafePoint());
+        context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave() || context.IsAtSafePoint());
 
-    /// <summary>Only a hero is a reason to leave a flag that rises.</summary>
-    public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveHeroTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
-    public bool TransitionAimedByTower() => !context.IsWhereWanted && context.OpenHall is null && context.IsAimedByTower();
+    public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
+    public bool TransitionAimedByTower() => context.IsAimedByTower();
     public bool TransitionHeroUnderAttackByOtherHero() => context.HaveHeroTargets() && !context.IsNearDeath() && !context.IsAimedByTower();
 
     public bool TransitionStopProtectYourself() =>

@@ -9,10 +9,7 @@ public abstract class BigBossState(StateMachineContext context) : ContextState(c
     const int _positionRefreshRate = 5;
     protected const int near = 5;
 
-    const float stroll = 2;
-
     int steps;
-    double nextStroll;
 
     protected BigBossTeamSharedContext Bosses => Context.BigBossContext!;
 
@@ -27,14 +24,7 @@ public abstract class BigBossState(StateMachineContext context) : ContextState(c
             Act();
     }
 
-    /// <summary>A bot on its way goes on for a moment: with another goal twice a second it would get nowhere.</summary>
-    protected void GoNear(Vector3 place)
-    {
-        if (Clock.Now < nextStroll && Input.GetInfo().objectState == ObjectActor.ObjectState.walk)
-            return;
-        nextStroll = Clock.Now + stroll;
-        Output.WalkToPoint(AIUtil.GetStrollPoint(place, near, Input.Position));
-    }
+    protected void GoNear(Vector3 place) => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(place, near));
 }
 
 /// <summary>Waits for the enemy's boss at the last tower of his lane.</summary>

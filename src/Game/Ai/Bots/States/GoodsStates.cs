@@ -13,16 +13,6 @@ public sealed class StateSearchForPowerUp(StateMachineContext context) : StateWa
         base.EntryAction();
     }
 
-    /// <summary>The last steps go right to it.</summary>
-    public override void Action()
-    {
-        const float near = 6;
-        if (Context.TargetPowerup is { } place && Vector3.Distance(place.Transform.Position, Input.Position) < near)
-            Output.WalkToPoint(place.Transform.Position);
-        else
-            base.Action();
-    }
-
     public override void ExitAction()
     {
         base.ExitAction();

@@ -6,37 +6,22 @@ namespace Ruckus.Game;
 /// <summary>Waits for the wave behind the lane's outermost tower.</summary>
 public class StateGoToSafePoint(StateMachineContext context) : StateWalking(context)
 {
-    const int beat = 9;
-    const float pauseMin = 4, pauseMax = 7;
-
-    Vector3 post;
-    double relief;
-
-    protected override bool IsDynamicTarget => true;
     protected override Vector3? Refuge => Context.GetMySafePoint();
-
-    /// <summary>Now here, now there: nobody waits like a post.</summary>
-    protected override Vector3 GetTargetPosition()
-    {
-        var safePoint = Context.GetMySafePoint();
-        if (Clock.Now >= relief || Vector3.Distance(post, safePoint) > 2 * beat)
-            (post, relief) = (AIUtil.GetStrollPoint(safePoint, beat, Input.Position), Clock.Now + Chance.Range(pauseMin, pauseMax));
-        return post;
-    }
+    protected override Vector3 GetTargetPosition() => Context.GetMySafePoint();
 }
 
-/// <summary>Goes with a wave to its end. Without one it waits.</summary>
-public sealed class StateFollowWave(StateMachineContext context) : StateGoToSafePoint(context)
+/// <summary>Goes with a wave to its end. Without one he stays where he is.</summary>
+public sealed class StateFollowWave(StateMachineContext context) : StateWalking(context)
 {
     MinionWaveProxy? targetWave;
 
-    protected override Vector3? Refuge => null;
+    protected override bool IsDynamicTarget => true;
 
     protected override Vector3 GetTargetPosition()
     {
         if (targetWave == null)
             targetWave = Context.GetWaveToFollow();
-        return targetWave != null && !Context.IsPressingOn ? targetWave.Transform.Position : base.GetTargetPosition();
+        return targetWave != null ? targetWave.Transform.Position : Input.Position;
     }
 }
 

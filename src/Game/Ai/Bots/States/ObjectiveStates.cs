@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
@@ -12,14 +13,16 @@ public abstract class StateHunting(StateMachineContext context) : ContextState(c
             Output.UseWeaponOnTarget(WeaponType.Superattack2, prey.meshTransform);
         else if (hero != GameVars.TypeOfHero.invalidos && Reaches(WeaponType.Superattack1))
             Output.UseWeaponOnTarget(WeaponType.Superattack1, prey.meshTransform);
+        else if (Input.IsActorInWeaponRange(prey, WeaponType.DefaultWeapon))
+            Output.UseWeaponOnTarget(WeaponType.DefaultWeapon, prey.meshTransform);
         else
-            Output.UseWeaponOnTarget(WeaponType.DefaultWeapon, prey.meshTransform); // it walks there by itself
+            Output.WalkToPoint(prey.meshTransform.Position);
 
         bool Reaches(WeaponType type) => Input.CanUseWeapon(type) && Input.IsActorInWeaponRange(prey, type);
     }
 }
 
-/// <summary>With both hands: a bomb is put down first.</summary>
+/// <summary>With both hands, a bomb is put down first. He strikes only inside the park.</summary>
 public sealed class StateAttackNPCSingle(StateMachineContext context) : StateHunting(context)
 {
     public override void EntryAction()
@@ -30,8 +33,12 @@ public sealed class StateAttackNPCSingle(StateMachineContext context) : StateHun
 
     public override void Action()
     {
-        if (Context.GetPrey(anywhere: false) is { } prey)
-            Hunt(prey);
+        if (Context.GetCampCreatureAround() is not { } creature)
+            return;
+        if (Context.IsInPark)
+            Hunt(creature);
+        else
+            Output.WalkToPoint(creature.meshTransform.Position);
     }
 }
 
@@ -44,10 +51,13 @@ public sealed class StateAttackNpcWithActivator(StateMachineContext context) : S
     }
 }
 
-/// <summary>When others have been faster, back to the lane.</summary>
 public sealed class StateWalkToNearestNPC(StateMachineContext context) : ContextState(context)
 {
-    public override void Action() => Output.WalkToPoint(Context.GetPrey(anywhere: true)?.meshTransform.Position ?? Context.GetMySafePoint());
+    public override void Action()
+    {
+        if (Input.GetClosestActor(Context.GetCampCreatures()) is { } creature)
+            Output.WalkToPoint(creature.meshTransform.Position);
+    }
 }
 
 public sealed class StateCatchActivatorFromGround(StateMachineContext context) : ContextState(context)
@@ -59,7 +69,9 @@ public sealed class StateCatchActivatorFromGround(StateMachineContext context) :
     }
 }
 
-/// <summary>Carries the bomb to the nearest enemy building. When a hero strikes him he lets it fall behind himself, to have his hands free.</summary>
+/// <summary>
+/// Carries the bomb to the nearest enemy building, and goes on when something has held him up. At the first blow he lets it fall behind himself.
+/// </summary>
 public sealed class StateGoToTouchdown(StateMachineContext context) : ContextState(context)
 {
     const float touchdown = 11, behind = 3;
@@ -70,25 +82,30 @@ public sealed class StateGoToTouchdown(StateMachineContext context) : ContextSta
 
     public override void EntryAction()
     {
-        Hero.DamageRecieved += DropOnce;
         Go();
+        Hero.OnDisableChanged += GoWhenFree;
+        Hero.OnRootedChanged += GoWhenFree;
+        Hero.OnUseTeleport += GoFromManhole;
+        Hero.OnPushedOver += Go;
+        Hero.DamageRecieved += DropOnce;
     }
 
     public override void Action()
     {
-        if (_buildingDedicatedForTouchdown is not { } building || !building.IsAttackable())
-        {
-            Go();
+        if (_buildingDedicatedForTouchdown is not { } building)
             return;
-        }
         if (Vector3.Distance(building.meshTransform.Position, Input.Position) < touchdown)
             Hero.SelectBomb();
-        if (Hero.objectState is ObjectActor.ObjectState.stay or ObjectActor.ObjectState.strike or ObjectActor.ObjectState.none)
+        if (building.dead || Hero.objectState is ObjectActor.ObjectState.stay or ObjectActor.ObjectState.strike or ObjectActor.ObjectState.none)
             Go();
     }
 
     public override void ExitAction()
     {
+        Hero.OnDisableChanged -= GoWhenFree;
+        Hero.OnRootedChanged -= GoWhenFree;
+        Hero.OnUseTeleport -= GoFromManhole;
+        Hero.OnPushedOver -= Go;
         Hero.DamageRecieved -= DropOnce;
         _buildingDedicatedForTouchdown = null;
     }
@@ -100,12 +117,24 @@ public sealed class StateGoToTouchdown(StateMachineContext context) : ContextSta
             Output.WalkToPoint(building.meshTransform.Position);
     }
 
+    void GoWhenFree(bool isHeld)
+    {
+        if (!isHeld)
+            Go();
+    }
+
+    void GoFromManhole(Manhole.ActorInTeleportStatus status)
+    {
+        if (status == Manhole.ActorInTeleportStatus.Teleported)
+            Go();
+    }
+
+    /// <summary>Never into a wall, where nobody could fetch it.</summary>
     void DropOnce(object? sender, DamageRecievedEventArgs e)
     {
-        if (e.Attacker is not HeroInfo attacker || !attacker.IsHero())
-            return;
         Hero.DamageRecieved -= DropOnce;
-        Hero.ThrowActivator(Input.Position - Input.GetMesh().Forward * behind);
+        Hero.ThrowActivator(Walking.Nearest(Input.Position - Input.GetMesh().Forward * behind, behind, out var ground) ? ground : Input.Position);
+        Go();
     }
 }
 

@@ -3,26 +3,25 @@ namespace Ruckus.Game;
 /// <summary>Chooses a weapon and a target anew in each decision: an ability if one is ready and suits, else the nearest enemy gets a plain blow.</summary>
 public class StateAttack(StateMachineContext context) : ContextState(context)
 {
-    public override void Action()
+    public override void Action() => Strike(null);
+
+    /// <param name="goal">Gets the plain blows in place of the nearest enemy.</param>
+    public void Strike(ObjectActor? goal)
     {
         var map = Context.MapTargets();
         if (map[TargetType.All].Count == 0)
             return;
-        if (!UsesAbility(map))
-            Context.UseWeapon(WeaponType.DefaultWeapon, new(Context.OpenHall ?? Input.GetClosestActor(map[TargetType.All])!));
+        var (weapon, target) = TryFindTarget(map) ?? (WeaponType.DefaultWeapon, new(goal ?? Input.GetClosestActor(map[TargetType.All])!));
+        Context.UseWeapon(weapon, target);
     }
 
-    /// <summary>The first that is ready and suits. Who doesn't want it now strikes instead of standing there.</summary>
-    bool UsesAbility(TargetMap map)
-    {
-        if (Input.CanUseWeapon(WeaponType.Superattack1) && FindTargetSuperPower1(map) is { } first)
-            return Context.UseWeapon(WeaponType.Superattack1, first);
-        if (Input.CanUseWeapon(WeaponType.Superattack2) && FindTargetSuperPower2(map) is { } second)
-            return Context.UseWeapon(WeaponType.Superattack2, second);
-        if (Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps(map))
-            return Context.UseWeapon(WeaponType.Lobbypower, Here);
-        return Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.InFight(Context, map) is { } target && Context.UseWeapon(WeaponType.Powerup, target);
-    }
+    /// <summary>The first ability that is ready and suits.</summary>
+    (WeaponType, BotTarget)? TryFindTarget(TargetMap map) =>
+        Input.CanUseWeapon(WeaponType.Superattack1) && FindTargetSuperPower1(map) is { } first ? (WeaponType.Superattack1, first)
+        : Input.CanUseWeapon(WeaponType.Superattack2) && FindTargetSuperPower2(map) is { } second ? (WeaponType.Superattack2, second)
+        : Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps(map) ? (WeaponType.Lobbypower, Here)
+        : Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.InFight(Context, map) is { } target ? (WeaponType.Powerup, target)
+        : null;
 
     protected BotTarget Here => new(Input.Position);
 

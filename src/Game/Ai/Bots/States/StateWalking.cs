@@ -95,7 +95,7 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
         _ => null,
     };
 
-    bool IsLeapGood() => (!IsDynamicTarget || Refuge is not null) && path is null && Context.IsNearDeath()
+    bool IsLeapGood() => !IsDynamicTarget && path is null && Context.IsNearDeath()
         && (Context.AmIFacingTarget(_target) || Context.GetAllTargets().Find(actor => actor.IsBuilding()) is { } building
             && Context.IsTargetBehindMe(building.meshTransform.Position));
 

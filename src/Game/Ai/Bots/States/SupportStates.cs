@@ -5,8 +5,8 @@ namespace Ruckus.Game;
 /// <summary>Nothing to do: off to the safe point of the lane, where something will come.</summary>
 public sealed class StateIdle(StateMachineContext context) : StateGoToSafePoint(context);
 
-/// <summary>Does nothing.</summary>
-public sealed class StateRest(StateMachineContext context) : ContextState(context);
+/// <summary>Does nothing: the dead wait.</summary>
+public sealed class StateDead(StateMachineContext context) : ContextState(context);
 
 /// <summary>To where an automatic battle is fought.</summary>
 public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : ContextState(context)
@@ -17,20 +17,10 @@ public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : C
         Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(ArenaMap.GetBattleCentralPoint().Position, around));
 }
 
-/// <summary>Comes back at once when the town hall is in need and elixir suffices.</summary>
-public sealed class StateDead(StateMachineContext context) : ContextState(context)
-{
-    public override void Action()
-    {
-        if (TowerAttackManager.instance!.IsMyBaseUnderAttack(Input.GetTeam()))
-            Output.BuyItem(ElixirBuilderByXP.ExtraElixirItems.respawn);
-    }
-}
-
-/// <summary>Each life begins under the glider, which carries the bot to the place it has chosen. After the first flight it loses no time.</summary>
+/// <summary>Each life begins under the glider, which carries the bot to the place it has chosen.</summary>
 public sealed class StateUseGlider(StateMachineContext context) : ContextState(context)
 {
-    const float waitForTakeOffMin = 2, waitForTakeOffMax = 4, rotationMin = 0.5f, rotationMax = 4;
+    const float waitForTakeOffMin = 2, waitForTakeOffMax = 4, rotationMin = 0.5f, rotationStartMax = 2, rotationMax = 4;
 
     double next;
 
@@ -39,7 +29,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
     /// <summary>A bot that takes over in mid-life has landed already.</summary>
     public override void EntryAction()
     {
-        next = Clock.Now + (Hero.usedGlider ? Chance.Value : GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax));
+        next = Clock.Now + GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax);
         if (Hero.hangGlider == null || Hero.gliderState != HeroInfo.GliderState.wait)
             return;
         NavigationUtils.DisableNavigation(Hero.Vkf.Agent!);
@@ -53,7 +43,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
     {
         if (Hero.hangGlider == null || Clock.Now < next)
             return;
-        next = Clock.Now + Chance.Range(rotationMin, rotationMax);
+        next = Clock.Now + Chance.Range(rotationMin, Hero.gliderState == HeroInfo.GliderState.wait ? rotationStartMax : rotationMax);
         if (Hero.gliderState == HeroInfo.GliderState.wait)
             Hero.StartFlying();
         else

@@ -9,20 +9,33 @@ public sealed class BigBossTeamSharedContext
     const float nearDeath = 0.2f, nearby = 10;
 
     readonly BigBossManager manager;
+    readonly GameVars.GameTeam _team;
     List<HeroInfo> _teamBotsDedicatedToAttack = [];
+    bool _strategyCreated;
 
     public BigBossTeamSharedContext(BigBossManager bigBossManager, GameVars.GameTeam team)
     {
-        manager = bigBossManager;
-        manager.OnBossSpawn += () => _teamBotsDedicatedToAttack = [.. GameVars.heroesList
-            .Where(hero => hero.isBot && hero.gameTeam == team && !hero.IsActivatorPickedUp())
-            .OrderBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, manager.info!.meshTransform.Position)).Take(maxBotAttend)];
-        manager.OnBossDie += () => _teamBotsDedicatedToAttack = [];
+        (manager, _team) = (bigBossManager, team);
+        manager.OnBossDie += () => (_teamBotsDedicatedToAttack, _strategyCreated) = ([], false);
     }
+
+    IEnumerable<HeroInfo> Bots => GameVars.heroesList.Where(hero => hero.isBot && hero.gameTeam == _team);
 
     public HeroInfo? Boss => manager.IsBossSpawned ? manager.info : null;
     public Lane Lane => manager.CurrentLane;
-    public bool IsHeroDedicatedToAttack(HeroInfo hero) => _teamBotsDedicatedToAttack.Contains(hero);
+
+    /// <summary>The first bot of the team chooses the nearest ones, when he first thinks of it.</summary>
+    public bool IsHeroDedicatedToAttack(HeroInfo hero)
+    {
+        if (!_strategyCreated && Boss is { } boss && hero == Bots.FirstOrDefault())
+        {
+            _strategyCreated = true;
+            _teamBotsDedicatedToAttack = [.. Bots.Where(bot => !bot.IsActivatorPickedUp())
+                .OrderBy(bot => Vector3.DistanceSquared(bot.meshTransform.Position, boss.meshTransform.Position)).Take(maxBotAttend)];
+        }
+        return _teamBotsDedicatedToAttack.Contains(hero);
+    }
+
     public bool IsBigBossNearDeath => Boss is not { } boss || boss.health <= nearDeath * boss.maxHealth;
     public bool IsBigBossInRange(HeroInfo hero) => Boss is { } boss && Vector3.Distance(boss.meshTransform.Position, hero.meshTransform.Position) < nearby;
 
