@@ -70,6 +70,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = pictures.Add<ImageEffectsFactory>();
         Controls.StickShown += MakeRoomForStick;
+        Controls.AbilitiesShown += show => plants.SetActive(show && OffersPlants); // nothing is planted from the air
         MakeRoomForStick(HeroControls.NeedsStick);
         canvas.Put(this);
         Add<InputKeyManager>();
@@ -226,12 +227,19 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void EnableTwitchEventsList(Action end) => Put(new TwitchEventsList(end));
 
     /// <summary>A new player has enough to look at.</summary>
-    public void HidePlantsUI() => plants.SetActive(false);
+    public void HidePlantsUI()
+    {
+        OffersPlants = false;
+        plants.SetActive(false);
+    }
+
+    public bool OffersPlants { get; private set; } = !GameVars.spectateMode;
 
     /// <summary>Lessons begin with the hero alone, and bring each part when its turn comes. Only the way out is always there.</summary>
     public void BeginLessons()
     {
-        foreach (var part in (Element[])[gameInfo, map, items, plants, quests, MySideNotifs])
+        HidePlantsUI();
+        foreach (var part in (Element[])[gameInfo, map, items, quests, MySideNotifs])
             part.SetActive(false);
         purse.ShowMenuAlone();
     }
@@ -242,6 +250,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void ShowPurse() => goldLabel.SetActive(true);
     public void ShowPlantsUI()
     {
+        OffersPlants = true;
         plants.SetActive(true);
         plants.ForceShowShop();
     }
