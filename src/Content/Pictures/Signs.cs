@@ -30,6 +30,9 @@ static class Signs
     /// <summary>A flag on the minimap, in the colour of whoever holds it.</summary>
     public static Icon Flag(uint cloth) => Thing(new(0xE8B56A, Box(8, 0, 17, 64, 3)), new(cloth, Poly(2, 17, 60, 62, 60, 50, 44, 62, 28, 17, 28)));
 
+    public static Icon BothFlags(uint cloth) => Thing(new(0xE8B56A, Box(3, 0, 10, 62, 3).Add(Box(54, 0, 61, 62, 3))),
+        new(cloth, Poly(2, 10, 60, 40, 48, 10, 34).Add(Poly(2, 54, 38, 24, 26, 54, 12))), new(0xF6B93B, Star(32, 36, 13, 6, 5)));
+
     /// <summary>Places: a way below the ground, a bomb, a gate.</summary>
     public static readonly Icon
         Manhole = Thing(new(0xB4BCCC, Disc(32, 32, 28)), new(0x3FC0EC, Disc(32, 32, 19)),

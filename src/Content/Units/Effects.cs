@@ -28,7 +28,7 @@ static partial class Effects
         ForAll("Effect.Cop.ElectroShock", ElectroShock),
         new("Effect.Cop.GlobalShield", () => Alone(new PolicemanGlobalShield())),
         ForAll("Effect.Cop.YellowTape", () => Tape()),
-        new("Effect.Cop.DmgAndReduceDmg", () => Area(new CopDamageAndDmgReduce { lifetime = 8 }, 4, "lightning")),
+        new("Effect.Cop.DmgAndReduceDmg", AreaStrike),
         new("Effect.Grandma.Cake", Cake),
         new("Effect.Grandma.Dentures", Dentures),
         new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin", _imageEffect = "cut" }, 3.4f)),
@@ -210,6 +210,14 @@ static partial class Effects
             var heading = post * 360f / posts;
             item.Prop("tape", Vector3.Transform(new(0, 0, radius), Turn.Heading(heading)), 1.75f, heading + 15);
         }
+        return item;
+    }
+
+    static SceneObject AreaStrike()
+    {
+        var effect = new CopDamageAndDmgReduce { lifetime = 8 };
+        var item = Area(effect, 4);
+        effect.visualEffect = item.Hidden("lightning");
         return item;
     }
 

@@ -204,6 +204,8 @@ public sealed partial class GameManager
             gui.flagController.SubScribeFlags(flagA, flagB);
         foreach (var book in ArenaMap.Singleton?.Inhibitors ?? [])
             book.OnShowMessage += (sprite, message, immediate) => gui.showKillInfo(sprite, Localization.Localize(message), immediate);
+        if (ArenaMap.Singleton?._bigBossManager is { } bosses && !GameVars.TUTORIAL)
+            bosses.OnShowMessage += gui.showKillInfo;
         if (ArenaMap.Singleton is { detonationManager: { } bombers })
         {
             bombers.OnActivatorStarted += () => gui.Minimap.WarnsOfBombs = true;

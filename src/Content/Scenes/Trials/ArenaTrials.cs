@@ -90,6 +90,14 @@ static class ArenaTrials
         LoadVars.loadVars();
         LevelOne.Build();
         var panel = new TrialPanel("lesson-steps");
+        panel.With("somebody speaks by himself", () =>
+        {
+            if (Mine is not { } hero || UITutorialControl.instance is not { } overlay)
+                return;
+            var speaker = new SceneObject("speaker");
+            speaker.Transform.Position = hero.meshTransform.Position + new System.Numerics.Vector3(0, 2.7f, 0);
+            speaker.Add(new TutorialConversationSelfInitializer { _grid = overlay, messages = [Localization.Localize("lesson_alone")] });
+        }).With("a video in the browser", () => panel.Put(new TutorialvideoController()).PlayVideo(new("https://example.org/"), null));
         panel.With("next lesson", panel.Add<testNextIngameTutoTask>().Execute).Telling(() =>
             TutorialTaskManager.Instance.OrNull()?.Current?.GetType().Name ?? "");
     }

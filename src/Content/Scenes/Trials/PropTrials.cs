@@ -89,6 +89,30 @@ static class PropTrials
                 if (plant.GetInChildren<Animator>() is { } head)
                     plant.Add(new PlantAnimation { plantHeadAnimation = head, minTimeRange = 1, maxTimeRange = 3 });
             })
+            .With("a volcano by itself", () =>
+            {
+                var plant = Planted<PlantVulcano>(-3);
+                plant.Run(plant.Action4DEBUG());
+            })
+            .With("a plant that begins anew", () =>
+            {
+                var plant = Planted<PlantRange>(-5.5f);
+                plant.After(5, plant.RestTimer);
+            })
+            .With("the next box holds mines", () =>
+            {
+                PowerupBox.Cheat = (PowerupBox.PowerupType.mines, IsForAll: false);
+                PowerUps.Box.Make(Mine.meshTransform.Position);
+            })
+            .With("a glider that bumps", () =>
+            {
+                var glider = Prefabs.Instance!.Gliders["glider_skin_0"].Make(Mine.meshTransform.Position).Get<HangGlider>()!;
+                glider.limitGLiderMovement = new LimitGliderMovementTutorial();
+                Mine.RegisterGlider(glider);
+                Mine.TakeOffHere();
+                glider.After(1, () => glider.collided = true);
+                glider.After(3, glider.ReleaseHero);
+            })
             .With("a word of the audience", () =>
             {
                 if (ChatGate.instance is null)
@@ -119,6 +143,13 @@ static class PropTrials
         var view = new TowerView { head = tower.Transform };
         tower.Add(new AnimationUpdate { Animation = new TowerDeadAnimation(view, head.Transform, [], Curve.Smooth) });
         tower.Destroy(11);
+    }
+
+    static T Planted<T>(float x) where T : Plant
+    {
+        var plant = PlantTemplates.All.First(kind => kind.Specimen.Get<T>() is not null).Make(Mine.meshTransform.Position + new Vector3(x, 0, 1)).Get<T>()!;
+        plant.SetOwner(Mine);
+        return plant;
     }
 
     static SceneObject At(string name) => new(name) { Transform = { Position = Mine.meshTransform.Position } };

@@ -26,9 +26,8 @@ public sealed class FlagView : Component
         ground.Colour = colour;
         ground.Progress = flag.Risen;
         sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, colour);
-        sign.Suffix = SuffixOf(flag.gameTeamConquested);
-
         var isUp = flag.typeOfAction is Flag.TypeOfAction.conquest or Flag.TypeOfAction.conquested;
+        sign.Suffix = SuffixOf(isUp ? team : GameVars.GameTeam.undefined); // the map tells who comes, the cloth who has it
         if (isUp != wasUp)
         {
             mesh.Set("RiseUpSpeed", 1f / GameVars.FLAG_RISE_DURATION);

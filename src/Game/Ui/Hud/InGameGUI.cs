@@ -236,7 +236,11 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void KeepCalm(bool isCalm) => quests.Alpha = talk.Alpha = isCalm ? 0 : 1;
 
     public void ShowPurse() => goldLabel.SetActive(true);
-    public void ShowPlantsUI() => plants.SetActive(true);
+    public void ShowPlantsUI()
+    {
+        plants.SetActive(true);
+        plants.ForceShowShop();
+    }
     public ShopPanel PlantsUI => plants;
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;

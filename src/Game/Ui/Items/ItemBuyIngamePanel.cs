@@ -55,8 +55,6 @@ public sealed class ItemBuyIngamePanel : Element
         Forget();
         hero = newHero;
         adviser = new(newHero);
-        hero.OnDied += CloseList;
-        hero.OnGliderStateChanged += CloseInFlight;
     }
 
     public void Forget()
@@ -64,26 +62,9 @@ public sealed class ItemBuyIngamePanel : Element
         adviser?.Forget();
         if (shop is not null)
             shop.onItemBought -= SetItemBought;
-        if (hero is not null)
-        {
-            hero.OnDied -= CloseList;
-            hero.OnGliderStateChanged -= CloseInFlight;
-        }
         hero = null;
         shop = null;
         adviser = null;
-    }
-
-    void CloseInFlight(bool flies)
-    {
-        if (flies)
-            CloseList();
-    }
-
-    void CloseList()
-    {
-        if (list.IsActive)
-            ShowAllItems();
     }
 
     /// <summary>Once for each drawn frame.</summary>
@@ -100,8 +81,6 @@ public sealed class ItemBuyIngamePanel : Element
                 slot.Refresh(manager);
         if (ActionKeys.WentDown(All))
             ShowAllItems();
-        else if ((Input.WentDown(MouseButton.Left) || Input.WentDown(MouseButton.Right)) && !list.Holds(Input.Pointer) && !Holds(Input.Pointer))
-            CloseList(); // the player has turned to something else
         for (var at = 0; at < keys.Length; at++)
             if (ActionKeys.WentDown(keys[at]))
                 UseSuggestion(suggestions[at]);
@@ -167,7 +146,8 @@ public sealed class ItemBuyIngamePanel : Element
     {
         hero.OrNull()?.RequestBuyItem(item.Key);
         (bought, returnsAt) = (item, Clock.Now + isGoneFor);
-        CloseList();
+        if (list.IsActive)
+            ShowAllItems();
     }
 
     void Describe(GoodsTile slot, bool show)
