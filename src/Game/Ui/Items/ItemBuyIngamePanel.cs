@@ -11,6 +11,9 @@ public sealed class ItemBuyIngamePanel : Element
     /// <summary>What was bought is no suggestion for so many seconds, or a double click would buy it twice.</summary>
     const float isGoneFor = 1;
 
+    /// <summary>Seconds for which a new suggestion glows.</summary>
+    const float particleLifeTime = 2;
+
     static readonly Key[] keys = [First, Second];
 
     readonly ItemHolderElixir[] suggestions = [new($"{First}"), new($"{Second}")];
@@ -126,7 +129,7 @@ public sealed class ItemBuyIngamePanel : Element
                 continue;
             if (at > 0 || GameVars.gameMode != GameModeType.fakeCasual)
                 slot.PopIn(at * 0.2f);
-            slot.Animate(0.6f, t => slot.Tint = Colour.White.Mix(Theme.Gold, MathF.Sin(t * MathF.PI)));
+            slot.Animate(particleLifeTime, t => slot.Tint = Colour.White.Mix(Theme.Gold, MathF.Abs(MathF.Sin(3 * t * MathF.PI))), Ease.Linear);
         }
     }
 

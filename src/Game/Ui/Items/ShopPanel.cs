@@ -11,6 +11,7 @@ public sealed class ShopPanel : Element
     static readonly Key[] keys = [Key.D1, Key.D2, Key.D3];
 
     readonly Element grid;
+    readonly Button toggle;
     readonly Image shopArrow;
     readonly Column info;
     readonly Label itemName, itemDescription, facts;
@@ -40,9 +41,9 @@ public sealed class ShopPanel : Element
             },
             new Button
             {
-                Name = "plants", Dock = Dock.TopLeft, Pivot = Vector2.Zero, Position = new(0, 4), Size = new(43, 24), Style = Theme.Quiet, Clicked = ShowShop,
+                Name = "plants", Dock = Dock.TopLeft, Pivot = Vector2.Zero, Size = new(43, 24), Style = Theme.Quiet, Clicked = ShowShop,
                 Children = [new Image(Icons.Back) { Dock = Dock.Centre, Size = new(14), Angle = 180, PassesPointer = true }.As(out shopArrow)],
-            },
+            }.As(out toggle),
             new Column
             {
                 Width = 270, Padding = (16, 11), Gap = 4, Back = Theme.Panel with { Corner = 16 }, PassesPointer = true, Pivot = new(0.5f, 0), IsActive = false,
@@ -77,8 +78,8 @@ public sealed class ShopPanel : Element
     public Element? TileOf(PlantFactory.PlantType plant) => tiles.ElementAtOrDefault(Array.FindIndex(shown, item => item.PlantType == plant));
 
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
-    public void MakeRoom(bool forStick) =>
-        (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(328, 10));
+    public void MakeRoom(bool forStick) => (isAtEdge, Dock, Position, toggle.Position) = forStick
+        ? (true, Dock.TopLeft, new(10, -280), new(230, -47)) : (false, Dock.BottomCentre, new Vector2(328, 10), new Vector2(0, 4));
 
     /// <summary>The plants slide out of the hero's hand, or back.</summary>
     public void ShowShop()
