@@ -37,7 +37,7 @@ static class Signs
     public static readonly Icon
         Manhole = Thing(new(0xB4BCCC, Disc(32, 32, 28)), new(0x3FC0EC, Disc(32, 32, 19)),
             new(0xE8FBFF, Poly(1, 32, 48, 46, 30, 36, 30, 36, 16, 28, 16, 28, 30, 18, 30))),
-        BombOnMap = Thing(new(0xFFCF5A, Disc(32, 32, 29)), new(0x3F3A58, Disc(28, 27, 18).Add(Box(33, 38, 44, 48, 2))), new(0xE2574C, Star(49, 51, 11, 5, 6))),
+        BombOnMap = Thing(new(0xFFFFFF, Disc(32, 32, 29)), new(0x3F3A58, Disc(28, 27, 18).Add(Box(33, 38, 44, 48, 2))), new(0xFFFFFF, Star(49, 51, 11, 5, 6))),
         Gate = Thing(new(0x92A4B8, Disc(32, 32, 28)), new(0x7A6CF0, Disc(32, 32, 19)), new(0xC8F4FF, Arc(32, 32, 10, 6, 0, 240))),
         GateShut = Thing(new(0x92A4B8, Disc(32, 32, 28)), new(0x5A5470, Disc(32, 32, 19)), new(0xC9D3E6, Box(24, 20, 40, 36, 2)));
 

@@ -235,7 +235,9 @@ static partial class Effects
         const float radius = 3;
         var effect = new DenturesEffect { _imageEffect = "bite" };
         var item = Lasting(effect, radius);
-        Thin(item.Prop("spill", new(0, 0.04f, 0), radius), 0.45f);
+        var spill = item.Prop("spill", new(0, 0.04f, 0), radius);
+        Thin(spill, 0.45f);
+        effect.spillEffect = spill.Get<Figure>()!;
         item.Prop("dentures");
         return item.Heard("dentures_bite", goesOn: true);
     }

@@ -67,6 +67,7 @@ static class ArenaTrials
         meter.SetActive(false);
         panel.With("to the flag", () => Mine?.meshTransform.Jump(place + new System.Numerics.Vector3(3, 0, 3)))
             .With("the ground hurts", () => plateau.SetActive(true)).With("it is harmless", () => plateau.SetActive(false))
+            .With("count heroes at the flags", () => ArenaMap.GetFlags().ForEach(one => one!.DebugNumbers()))
             .With("flag up", flag.FlagUp).With("flag down", flag.FlagDown)
             .With("zones of the next plant", () =>
             {

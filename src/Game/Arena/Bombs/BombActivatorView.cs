@@ -43,6 +43,7 @@ public sealed class BombActivatorView : Component
         body.Transform.LocalPosition = new(0, place, 0);
         sign.height = place + (place == aboveBomber ? withBar : size);
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
+        sign.Tint = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Awake : InGameUtils.GetIconColor(bomb.Team, own: false);
         ray.From = body.Transform.Position + new Vector3(0, size, 0);
         ray.To = ray.From + new Vector3(0, rayHeight, 0);
         ray.Colour = figure.TeamColour;

@@ -40,6 +40,8 @@ public sealed class BigBossManager : Component
         flagTeamB.OnConquested += OnFlagConqested;
     }
 
+    protected override void Destroyed() => Log.Info("bigboss manager destroy");
+
     void OnFlagConqested(GameVars.GameTeam team)
     {
         if (!NetworkUtils.IsServerOrDebug || !GameVars.wBigBoss || IsBossSpawned || flagTeamA.gameTeamConquested != flagTeamB.gameTeamConquested)
@@ -90,8 +92,10 @@ public sealed class BigBossManager : Component
         boss.OnDeath += _ =>
         {
             scoreAtDeath = Score;
-            if (!isFromContest)
-                OnBossDie?.Invoke();
+            if (isFromContest)
+                return;
+            OnBossDie?.Invoke();
+            Log.Info("On Boss death");
         };
         OnBossSpawn?.Invoke();
     }

@@ -39,7 +39,7 @@ public sealed class FlagsUIController : Row
     void SetFlagIcon(Image icon, GameVars.GameTeam team)
     {
         startTime = Clock.Now;
-        var side = FlagView.SuffixOf(team);
+        var side = SideColours.IsFriend(team) ? "_friend" : "_foe";
         (icon.Sprite, conquestedIcon.Sprite) = (Pictures.Find(flag + side), Pictures.Find("notice_flags" + side));
         conquestedIcon.SetActive(leftFlag!.gameTeamConquested == rightFlag!.gameTeamConquested);
         SetActive(true);
