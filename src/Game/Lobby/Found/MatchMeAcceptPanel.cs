@@ -245,6 +245,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         public void Begin(int seconds)
         {
             StopRoutines();
+            Panel.timer.Value = seconds;
             Run(Count(seconds));
             Panel.botsList.Clear();
             foreach (var bot in Panel.lobbyHumanPlayersInfo.Where(player => player.isBot))
