@@ -137,7 +137,7 @@ public sealed class StackTests : InWorld
             for (var tries = 0; tries < 9 && !(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false }); tries++)
                 Escape();
             Assert.True(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false },
-                $"Not home after round {round}: {string.Join(", ", hub.MainMenu.Canvas!.Children.Where(one => one.IsActive).Select(one => one.Name))}");
+                $"Not home after round {round}: {string.Join(", ", hub.MainMenu.Canvas!.Children.Where(one => one.IsActive).Select(one => $"{one.GetType().Name} {one.Name}"))}");
         }
     }
 
