@@ -210,7 +210,14 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(Me.IsActivatorPickedUp());
         Assert.True(bomb.IsActivated);
         Assert.False(other.IsActivated);
+        var left = other.Timer;
+        other.PauseTimer(true);
         World.Run(DetonationVariable.DetonationTime + 1);
+        Assert.Equal(left, other.Timer);
+        other.PauseTimer(false);
+        World.Run(left - 1);
+        Assert.False(other.IsActivated);
+        World.Run(2);
         Assert.True(other.IsActivated);
         World.Run(DetonationVariable.DetonationPeriod);
         Assert.False(bomb.IsActivated || other.IsActivated);

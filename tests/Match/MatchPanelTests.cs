@@ -70,6 +70,23 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Plants_can_be_put_away_and_none_is_offered_in_the_air()
+    {
+        bool AreShown() => Find<ShopPanel>().Below<ShopItemObject>().Any(tile => tile.IsActiveInScene);
+        Assert.True(AreShown());
+        new Script().Click("plants").Finish();
+        World.Run(1);
+        Assert.False(AreShown());
+
+        Shown.Controls.ShowFlight(() => { });
+        Assert.False(Find<ShopPanel>().IsActive);
+        Assert.True(new BuyAPlant().HasMeans);
+        Shown.RestoreUIAfterGlider();
+        Assert.True(Find<ShopPanel>().IsActive);
+        Assert.False(AreShown());
+    }
+
+    [Fact]
     public void Keys_buy_nothing_while_the_menu_is_open()
     {
         Me.AddGold(100);

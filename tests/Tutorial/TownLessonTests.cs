@@ -107,10 +107,8 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     {
         Click("experience 0");
         Click("choose thief");
-        Until(() => IsSeen("accept"), "invitation");
-        Assert.Equal(("thief", "thief"), (Account.Record.fake_hero, PrefManager.GetSelectedHero()));
-        Click("accept");
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
+        Assert.Equal(("thief", "thief"), (Account.Record.fake_hero, PrefManager.GetSelectedHero()));
 
         TutorialMainController.LevelPlayed(1);
         Until(() => // what the first level has brought is taken on the way
@@ -154,10 +152,11 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Assert.Null(World.Find<TutorialCityTaskManager>());
     }
 
-    /// <summary>Also who says so only when the mayor calls.</summary>
+    /// <summary>Also who has left the first level, and says so only when the mayor calls again.</summary>
     [Fact]
     public void Whoever_leaves_the_mayor_is_shown_where_the_battle_is()
     {
+        Preferences.SetInt(TrainingLevelOne.Begun, Account.Record.userID);
         Click("experience 0");
         Click("choose thief");
         Click("ignore");

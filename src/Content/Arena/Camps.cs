@@ -185,13 +185,16 @@ static class Camps
             var root = arena.Child("manhole", spot.Place - Vector3.Normalize(spot.Place) * 3);
             Making.SeenByAll(root);
             var opening = root.Add(new SphereCollider { IsSensor = true, Radius = 1, Notices = Layers.Mask("TeamA", "TeamB") });
-            return root.Add(new Manhole
+            var manhole = root.Add(new Manhole
             {
                 opening = opening, navMeshObstacle = root.Add(new Obstacle { Outline = GroundPiece.Circle(1.1f) }),
                 lid = root.Acting("manhole", scale: 1.3f), sign = Sign(root, default, 14, "map_manhole", reach: 2.2f),
                 manholeOutPosition = root.Child("out", Vector3.Normalize(spot.Place) * 2.4f).Transform,
                 particleEffetct = root.Child("splash", new(0, 0.2f, 0)).Add(Air.Splash()),
             }.Tuned());
+            var light = root.Child("light").Add(new GroundMark { Form = MarkForm.Glow, Reach = 3, Colour = 0x58D0F0, Fill = 0.5f, Opacity = 0 });
+            root.Add(new TeleportMaterialChanger { dedicatedTeleport = manhole, light = light });
+            return manhole;
         }).ToArray();
         (both[0].manholeToTeleport, both[1].manholeToTeleport) = (both[1], both[0]);
         (map.ManholeA, map.ManholeB) = (both[0], both[1]);

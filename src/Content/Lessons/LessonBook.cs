@@ -10,7 +10,8 @@ public static class LessonBook
     public const string Menu = "lessons";
     const string prefix = "lesson ";
 
-    static readonly Vector2 ahead = new(-9.5f, -9.5f), outOfRange = new(-4.4f, -4.4f), middle = new(2.5f, 2.5f), wave = new(1.7f, 3.9f);
+    static readonly Vector2 ahead = new(-9.5f, -9.5f), outOfRange = new(-4.4f, -4.4f), middle = new(2.5f, 2.5f), wave = new(1.7f, 3.9f),
+        alongLane = new(-13, -13);
     static readonly Template pupil = MinionTemplates.Pupil, ordinary = MinionTemplates.All.First();
 
     /// <summary>What each one needs on the stage.</summary>
@@ -19,7 +20,10 @@ public static class LessonBook
         [nameof(TutorialWelcomeTask)] = ground =>
             ground.Lesson(new TutorialWelcomeTask { _movementColliderDetecion = ground.Ring(ahead) }, ahead, tip: "tip_welcome"),
         [nameof(TutorialWelcomeWithGliderTask)] = ground =>
-            ground.Lesson(new TutorialWelcomeWithGliderTask { _movementColliderDetecion = ground.Ring(default, reach: 4) }, default, tip: "tip_fly"),
+            ground.Lesson(new TutorialWelcomeWithGliderTask
+            {
+                _movementColliderDetecion = ground.Ring(default, reach: 4), midLineArrows = ground.LaneSign(45, from: alongLane)
+            }, default, tip: "tip_fly"),
         [nameof(TutorialWelcome4Level2)] = ground => ground.Lesson(new TutorialWelcome4Level2
         {
             _movementColliderDetecion = ground.Ring(ahead), heroTeacher = Cop(ground)
@@ -35,7 +39,7 @@ public static class LessonBook
             ground.Lesson(new TutorialGlobalGoal { languageKeys = ["lesson_hall"], _enemyBase = ground.Map.BaseB!.Transform }, default),
         [nameof(TutorialGoToCenterTask)] = ground => ground.Lesson(new TutorialGoToCenterTask
         {
-            _movementColliderDetecion = ground.Ring(default), towers = [(TowerV2)ground.Line[0]]
+            _movementColliderDetecion = ground.Ring(default), towers = [(TowerV2)ground.Line[0]], midLineArrows = ground.LaneSign(45, from: alongLane)
         }, default, tip: "tip_welcome"),
         [nameof(TutorialLetsFight)] = ground =>
             ground.Lesson(new TutorialLetsFight { minionForTutorial = pupil }, outOfRange, "lesson_strike", "tip_strike", new(-13, -8)),
@@ -50,7 +54,10 @@ public static class LessonBook
         [nameof(TutorialFightWithSPWellDone)] = ground =>
             ground.Lesson(new TutorialFightWithSPWellDone { languageKeys = ["lesson_well_done"] }, default),
         [nameof(TutorialMayorKillMinion)] = ground =>
-            ground.Lesson(new TutorialMayorKillMinion { minionForTutorial = pupil, piano = ground.Piano(outOfRange) }, outOfRange),
+            ground.Lesson(new TutorialMayorKillMinion
+            {
+                languageKeys = ["lesson_piano"], minionForTutorial = pupil, piano = ground.Piano(outOfRange)
+            }, outOfRange),
         [nameof(TutorialUnlockSPTask)] = ground => ground.Lesson(new TutorialUnlockSPTask(), default, tip: "tip_raise"),
         [nameof(UnlockSecondSP)] = ground => ground.Lesson(new UnlockSecondSP { languageKeys = ["lesson_second"] }, default, tip: "tip_raise"),
         [nameof(UsePowerUpFromFight)] = ground => ground.Lesson(new UsePowerUpFromFight
@@ -69,7 +76,7 @@ public static class LessonBook
             ground.Lesson(new UsePowerUp { _minionCreationEnemyTeam = ground.Theirs, teacher = cop, amy = amy }, wave, tip: "tip_middle");
         },
         [nameof(PowerUpUsedSuccesfully)] = ground =>
-            ground.Lesson(new PowerUpUsedSuccesfully { heroTeacher = Cop(ground), amy = Amy(ground) }, default),
+            ground.Lesson(new PowerUpUsedSuccesfully { languageKeys = ["lesson_allowed"] }, default),
         [nameof(CollectAllGolds)] = ground =>
         {
             ground.DropCoins(ahead);
@@ -83,7 +90,7 @@ public static class LessonBook
         [nameof(GoWithHero)] = ground => ground.Lesson(new GoWithHero
         {
             heroTeacher = Cop(ground), amy = Amy(ground), NPCInfo = ground.Guardian(Site.NearGift), _amyMeetingPoint = ground.Point(-20, -13),
-            collisionDetector = ground.Ring(new(-26, -14), reach: 3),
+            collisionDetector = ground.Ring(new(-26, -14), reach: 3), secondPoint = ground.Point(-27, -11.5f),
             enemyhero = ground.Actor<TutorialHeroInfoTeacher>("fisherman_skin_0", new(-28, -13), GameVars.GameTeam.TeamB),
             _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_2", new(-25, -18)),
         }, new(-26, -14), tip: "tip_follow"),
@@ -179,7 +186,15 @@ public static class LessonBook
             ground.Ours.Transform.Position = new(-22, 0, -22); // the wave comes from behind the player, who may run ahead of it
             ground.Lesson(Push(ground, new TutorialSpawnMidMinion(), 0), default, tip: "tip_tower");
         },
-        [nameof(TutorialPushTowerBase)] = ground => ground.Lesson(Push(ground, new TutorialPushTowerBase(), 0), default, tip: "tip_tower"),
+        [nameof(TutorialPushTowerBase)] = ground =>
+        {
+            var sign = ground.LaneSign(45, from: alongLane);
+            ground.Lesson(Push(ground, new TutorialPushTowerBase
+            {
+                _obstaclesDisable = [sign], obstacleActivation = TutorialTask.ObstacleActivation.OnEvent
+            }, 0), default, tip: "tip_tower");
+            sign.SetActive(true); // until he is there
+        },
         [nameof(TutorialPushToInhibitor)] = ground =>
             ground.Lesson(Push(ground, new TutorialPushToInhibitor { languageKeys = ["lesson_next_towers"] }, 1), default, tip: "tip_tower"),
         [nameof(TutorialContinuePushing)] = ground => ground.Lesson(Push(ground, new TutorialContinuePushing(), 1), default),

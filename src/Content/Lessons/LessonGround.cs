@@ -139,10 +139,10 @@ sealed class LessonGround
     /// <summary>The same with a box.</summary>
     public void DropBox(Vector2 place) => Manager.GameManagerInitialized += () => GetPowerUp.Drop(PowerUps.Box, new(place.X, 0, place.Y));
 
-    /// <summary>Where one of the lanes begins.</summary>
-    public SceneObject LaneSign(float heading)
+    /// <summary>An arrow along one of the lanes, from the own town hall if nothing else is said.</summary>
+    public SceneObject LaneSign(float heading, Vector2? from = null)
     {
-        var sign = arena.Child("lane sign", new(-46, 0, -46));
+        var sign = arena.Child("lane sign", from is { } place ? new(place.X, 0, place.Y) : new(-46, 0, -46));
         sign.Transform.Rotation = Turn.Heading(heading);
         sign.Add(new GroundMark { Form = MarkForm.Arrow, Reach = 26, Breadth = 5, Colour = 0xFFC93C, Fill = 0.4f, Flow = 3 });
         sign.SetActive(false);

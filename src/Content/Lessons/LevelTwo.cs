@@ -34,7 +34,7 @@ public static class LevelTwo
         ground.Lesson(new GoWithHero
         {
             heroTeacher = teacher, amy = amy, NPCInfo = guardian, _amyMeetingPoint = ground.Point(-22.5f, -16),
-            collisionDetector = ground.Ring(new(-26, -14), reach: 3),
+            collisionDetector = ground.Ring(new(-26, -14), reach: 3), secondPoint = ground.Point(-27, -11.5f),
             enemyhero = ground.Actor<TutorialHeroInfoTeacher>("fisherman_skin_0", new(-28, -13), GameVars.GameTeam.TeamB),
             _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_2", new(-27, -21)),
         }, new(-26, -14), tip: "tip_follow");
@@ -67,7 +67,7 @@ public static class LevelTwo
             heroTeacher = teacher, amy = amy, _minionCreationEnemyTeam = ground.Theirs, baseEnemy = ground.Map.BaseB!, enemyTowers = [.. ground.Line]
         }, wave);
         ground.Lesson(new UsePowerUp { _minionCreationEnemyTeam = ground.Theirs, teacher = teacher, amy = amy }, wave, tip: "tip_middle");
-        ground.Lesson(new PowerUpUsedSuccesfully { heroTeacher = teacher, amy = amy }, default);
+        ground.Lesson(new PowerUpUsedSuccesfully { languageKeys = ["lesson_allowed"] }, default);
         ground.Lesson(new FightOnMidWithBothMinions
         {
             heroTeacher = teacher, amy = amy, pointForTeacherToGo = ground.Point(-26, -26), _minionCreationEnemyTeam = ground.Theirs,

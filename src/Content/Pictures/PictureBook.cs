@@ -15,9 +15,11 @@ public static class PictureBook
         ["glider_take_off"] = () => Signs.TakeOff, ["glider_land"] = () => Signs.Land,
         ["coin"] = () => Icons.Coin, ["camera_locked"] = () => Signs.CameraLocked, ["camera_free"] = () => Signs.CameraFree,
         ["menu"] = () => Icons.Menu, ["arena_map"] = Signs.Map,
-        ["map_flag"] = () => Signs.Flag(PlaceSign.Free), ["map_flag_friend"] = () => Signs.Flag(0x58A8F4), ["map_flag_foe"] = () => Signs.Flag(0xF46A5C),
+        ["map_flag"] = () => Signs.Flag(0xFFFFFF),
         ["map_manhole"] = () => Signs.Manhole, ["map_bomb"] = () => Signs.BombOnMap, ["map_gate"] = () => Signs.Gate, ["map_gate_shut"] = () => Signs.GateShut,
         ["boss"] = () => Of(Figures.Get("miniBoss"), joints: ["Head"]),
+        ["notice_flag"] = () => Signs.Flag(0xFFFFFF), ["notice_flag_friend"] = () => Signs.Flag(0x319AFF), ["notice_flag_foe"] = () => Signs.Flag(0xFF61CB),
+        ["notice_flags_friend"] = () => Signs.BothFlags(0x319AFF), ["notice_flags_foe"] = () => Signs.BothFlags(0xFF61CB),
         ["notice_bomb"] = () => Signs.Bomb, ["notice_lava"] = () => Icons.Flame,
 
         ["weapon_cop_1"] = () => Thing("toaster", blue), ["weapon_cop_1_2"] = () => Thing("tower_shield", gold),

@@ -30,11 +30,14 @@ static class Signs
     /// <summary>A flag on the minimap, in the colour of whoever holds it.</summary>
     public static Icon Flag(uint cloth) => Thing(new(0xE8B56A, Box(8, 0, 17, 64, 3)), new(cloth, Poly(2, 17, 60, 62, 60, 50, 44, 62, 28, 17, 28)));
 
+    public static Icon BothFlags(uint cloth) => Thing(new(0xE8B56A, Box(3, 0, 10, 62, 3).Add(Box(54, 0, 61, 62, 3))),
+        new(cloth, Poly(2, 10, 60, 40, 48, 10, 34).Add(Poly(2, 54, 38, 24, 26, 54, 12))), new(0xF6B93B, Star(32, 36, 13, 6, 5)));
+
     /// <summary>Places: a way below the ground, a bomb, a gate.</summary>
     public static readonly Icon
         Manhole = Thing(new(0xB4BCCC, Disc(32, 32, 28)), new(0x3FC0EC, Disc(32, 32, 19)),
             new(0xE8FBFF, Poly(1, 32, 48, 46, 30, 36, 30, 36, 16, 28, 16, 28, 30, 18, 30))),
-        BombOnMap = Thing(new(0xFFCF5A, Disc(32, 32, 29)), new(0x3F3A58, Disc(28, 27, 18).Add(Box(33, 38, 44, 48, 2))), new(0xE2574C, Star(49, 51, 11, 5, 6))),
+        BombOnMap = Thing(new(0xFFFFFF, Disc(32, 32, 29)), new(0x3F3A58, Disc(28, 27, 18).Add(Box(33, 38, 44, 48, 2))), new(0xFFFFFF, Star(49, 51, 11, 5, 6))),
         Gate = Thing(new(0x92A4B8, Disc(32, 32, 28)), new(0x7A6CF0, Disc(32, 32, 19)), new(0xC8F4FF, Arc(32, 32, 10, 6, 0, 240))),
         GateShut = Thing(new(0x92A4B8, Disc(32, 32, 28)), new(0x5A5470, Disc(32, 32, 19)), new(0xC9D3E6, Box(24, 20, 40, 36, 2)));
 

@@ -28,7 +28,7 @@ static partial class Effects
         ForAll("Effect.Cop.ElectroShock", ElectroShock),
         new("Effect.Cop.GlobalShield", () => Alone(new PolicemanGlobalShield())),
         ForAll("Effect.Cop.YellowTape", () => Tape()),
-        new("Effect.Cop.DmgAndReduceDmg", () => Area(new CopDamageAndDmgReduce { lifetime = 8 }, 4, "lightning")),
+        new("Effect.Cop.DmgAndReduceDmg", AreaStrike),
         new("Effect.Grandma.Cake", Cake),
         new("Effect.Grandma.Dentures", Dentures),
         new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin", _imageEffect = "cut" }, 3.4f)),
@@ -213,6 +213,14 @@ static partial class Effects
         return item;
     }
 
+    static SceneObject AreaStrike()
+    {
+        var effect = new CopDamageAndDmgReduce { lifetime = 8 };
+        var item = Area(effect, 4);
+        effect.visualEffect = item.Hidden("lightning");
+        return item;
+    }
+
     static SceneObject Cake()
     {
         var effect = new CakeEffect { cancelAfterDeath = true, _imageEffect = "cake" };
@@ -227,7 +235,9 @@ static partial class Effects
         const float radius = 3;
         var effect = new DenturesEffect { _imageEffect = "bite" };
         var item = Lasting(effect, radius);
-        Thin(item.Prop("spill", new(0, 0.04f, 0), radius), 0.45f);
+        var spill = item.Prop("spill", new(0, 0.04f, 0), radius);
+        Thin(spill, 0.45f);
+        effect.spillEffect = spill.Get<Figure>()!;
         item.Prop("dentures");
         return item.Heard("dentures_bite", goesOn: true);
     }

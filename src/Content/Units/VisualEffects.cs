@@ -80,6 +80,10 @@ static class VisualEffects
             });
             item.Heard("building_falls");
         }),
+        Show("VFX.Jar", 1, item => item.Add(new Particles
+        {
+            Form = ParticleForm.Drop, Burst = 14, Duration = 0.1f, Room = new(0.5f, 0.2f, 0.5f), Colour = 0x7CCB4A, Size = 0.3f, Outward = 1, Gravity = 9
+        })),
         Show("VFX.Cleanse", 1, item =>
         {
             GroundMarks.Ripple(item, GroundMarks.Good, 0.5f, 3.2f, 0.7f, line: 0.25f).SetActive(true);

@@ -23,6 +23,9 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
     public Colour Lighter(float share) => Mix(White.With(A), share);
     public Colour Darker(float share) => Mix(Black.With(A), share);
 
+    /// <summary>0xRRGGBB, for what has no opacity.</summary>
+    public uint Rgb => Byte(R) << 16 | Byte(G) << 8 | Byte(B);
+
     /// <summary>Red in the lowest byte, opacity in the highest.</summary>
     public uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 

@@ -68,7 +68,10 @@ public class DropDown : Choice
         }
     }
 
-    private protected override void Use(Pointer pointer) => IsOpen = !IsOpen;
+    /// <summary>Nothing but a choice closes the list: it lies in its page, as part of it, and all else there can be used meanwhile.</summary>
+    protected virtual bool StaysOpen => false;
+
+    private protected override void Use(Pointer pointer) => IsOpen = StaysOpen || !IsOpen;
 
     /// <summary>The player has chosen from the list, perhaps what was chosen before.</summary>
     protected virtual void Pick(int index) => Selected = index;
@@ -88,7 +91,9 @@ public class DropDown : Choice
 
         openedIn = Canvas.Window;
         Motion.Enliven(this);
-        list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = Theme.OverAll, CatchesPointer = true, Clicked = () => IsOpen = false });
+        list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = StaysOpen ? PageOrder + 1 : Theme.OverAll });
+        if (!StaysOpen)
+            (list.CatchesPointer, list.Clicked) = (true, () => IsOpen = false);
         var box = list.Put(new Element
         {
             Back = Theme.Popup,
@@ -103,6 +108,18 @@ public class DropDown : Choice
         if (selected >= 0 && selected < options.Count)
             view.Show(rows.Children[selected], atOnce: true);
         box.Animate(Theme.Hover, share => (box.Scale, box.Alpha) = (new(scale, scale * (0.8f + 0.2f * share)), share));
+    }
+
+    /// <summary>Whatever comes up over the page covers a list that lies in it.</summary>
+    int PageOrder
+    {
+        get
+        {
+            for (var around = Parent; around is not null; around = around.Parent)
+                if (around is Pane { Order: { } order })
+                    return order;
+            return 0;
+        }
     }
 
     Button Row(string option, int index) => new()

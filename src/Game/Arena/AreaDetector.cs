@@ -42,11 +42,19 @@ public sealed class AreaDetector : Component
     /// <summary>On the ground; the height doesn't count.</summary>
     public static bool ContainsPoint(ReadOnlySpan<Vector3> polyPoints, Vector3 p)
     {
+        Span<Vector2> flat = stackalloc Vector2[polyPoints.Length];
+        for (var i = 0; i < flat.Length; i++)
+            flat[i] = new(polyPoints[i].X, polyPoints[i].Z);
+        return ContainsPoint(flat, new Vector2(p.X, p.Z));
+    }
+
+    public static bool ContainsPoint(ReadOnlySpan<Vector2> polyPoints, Vector2 p)
+    {
         var inside = false;
         for (int i = 0, j = polyPoints.Length - 1; i < polyPoints.Length; j = i++)
         {
             var (a, b) = (polyPoints[i], polyPoints[j]);
-            if (a.Z <= p.Z != b.Z <= p.Z && p.X < a.X + (p.Z - a.Z) * (b.X - a.X) / (b.Z - a.Z))
+            if (a.Y <= p.Y != b.Y <= p.Y && p.X < a.X + (p.Y - a.Y) * (b.X - a.X) / (b.Y - a.Y))
                 inside = !inside;
         }
         return inside;

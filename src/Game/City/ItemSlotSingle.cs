@@ -38,7 +38,7 @@ public sealed class ItemSlotSingle : Button
         Children =
         [
             .. inside, new Element { Dock = Dock.Fill, Margin = -5, Back = chosen, PassesPointer = true, IsActive = isChosen },
-            new ItemCategoryNotification(slot) { IsCalm = isCalm, IsDot = true }.As(out var news),
+            new ItemCategoryNotification(slot) { IsCalm = isCalm }.As(out var news),
         ];
         news.RefreshNotifs(_ => news.ShowNotifs());
         if (news.IsCalm)

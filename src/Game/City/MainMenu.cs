@@ -233,17 +233,7 @@ public sealed class MainMenu : BasePanel
     }
 
     /// <summary>All badges count anew.</summary>
-    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(ShowNews);
-
-    /// <summary>Where everything calls, nothing is heard: three numbers at most, the others are dots for now.</summary>
-    void ShowNews()
-    {
-        const int most = 3;
-        var numbered = 0;
-        foreach (var badge in notificationManager.notifications.OfType<CountedNotification>())
-            badge.GivesWay = badge.HasPriorityNotifs && !badge.IsDot && ++numbered > most;
-        notificationManager.ShowAllNotifications();
-    }
+    internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
     /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :

@@ -168,7 +168,7 @@ public sealed class QuickPlayBanner : Column
     }
 
     /// <summary>A pair plays for trophies, and so has to wait too.</summary>
-    void ShowDuo() => duo.SetActive(!AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
+    void ShowDuo() => duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
 
     /// <summary>What is on today for this player, but for the one that has its own page.</summary>
     void ShowEvent()

@@ -28,6 +28,13 @@ public static class InGameUtils
     public static Colour GetNPCIconColor(GameVars.GameTeam team) =>
         team == GameVars.GameTeam.TeamNeutral ? GameVars.teamNPCNeutral_MiniMapColor : GetIconColor(team, own: false);
 
+    public static Colour GetFlagColor(GameVars.GameTeam holder) =>
+        holder == GameVars.GameTeam.undefined ? Colour.White : GetHealthbarColor(holder, own: false);
+
+    /// <summary>For what does friends good and enemies harm.</summary>
+    public static Colour GetGoodOrBadColor(GameVars.GameTeam team, bool own) =>
+        own ? Colour.White : team == GameVars.gameTeam ? GameVars.teamAlly_GoodColor : GameVars.teamEnemy_BadColor;
+
     public static Colour GetKillNotifColorColor(GameVars.GameTeam team, bool own) =>
         own && !GameVars.spectateMode ? GameVars.myKillColor : GetIconColor(team, own: false);
 

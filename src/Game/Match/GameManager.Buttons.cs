@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 public sealed partial class GameManager
 {
     bool UseSmartCast, reportSent, knowsRightButton;
+    double nextClick;
 
     public event Action<int>? WeaponIsOnCoolDown, WeaponActivated;
     public event Action? WeaponUpgrade;
@@ -85,8 +86,9 @@ public sealed partial class GameManager
             knowsRightButton = true;
             hero.SetActionForActor(MouseInput.MouseInputButton.Right, state, point);
         }
-        else if (Input.WentDown(MouseButton.Left))
+        else if (Input.WentDown(MouseButton.Left) && Clock.Real >= nextClick)
         {
+            nextClick = Clock.Real + GameVars.interClick;
             // Many try this one first.
             if (!knowsRightButton && !GameVars.PlayerUseJoystick && hero.currentWeapon is not { GUIicon: > 0 }
                 && !hero.IsActivatorSelectedForThrow() && PlantTerrainRangeSystem.instance is not { Activate: true })
@@ -204,6 +206,8 @@ public sealed partial class GameManager
             gui.flagController.SubScribeFlags(flagA, flagB);
         foreach (var book in ArenaMap.Singleton?.Inhibitors ?? [])
             book.OnShowMessage += (sprite, message, immediate) => gui.showKillInfo(sprite, Localization.Localize(message), immediate);
+        if (ArenaMap.Singleton?._bigBossManager is { } bosses && !GameVars.TUTORIAL)
+            bosses.OnShowMessage += gui.showKillInfo;
         if (ArenaMap.Singleton is { detonationManager: { } bombers })
         {
             bombers.OnActivatorStarted += () => gui.Minimap.WarnsOfBombs = true;

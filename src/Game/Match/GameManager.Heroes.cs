@@ -232,6 +232,6 @@ public sealed partial class GameManager : IHangGliderController
             (mapFollow.targetObject, mapFollow.IsInFlight) = (hero.meshTransform, false);
             Run(CheckCamera());
         }
-        GetInGameGUI.OrNull()?.Controls.RestoreUIAfterGlider();
+        GetInGameGUI.OrNull()?.RestoreUIAfterGlider();
     }
 }

@@ -23,12 +23,12 @@ public static class BalanceClaims
         yield return new("seconds of the shortest duel", Pairs().Min(pair => Shorter(pair.a, pair.b, 1)), 5, 12);
         yield return new("seconds of the longest duel", Pairs().Max(pair => Shorter(pair.a, pair.b, 1)), 8, 20);
 
-        // A tower is fought at the level that heroes have when its turn comes.
-        foreach (var (tower, own, heroLevel) in ((string, int, int)[])[("tower0", 4, 3), ("tower1", 3, 3), ("tower2", 2, 6), ("tower3", 1, 9)])
+        // A tower is fought at the level that heroes have when its turn comes. The inner ones fall faster, or a match would never end.
+        foreach (var (tower, own, heroLevel, hits) in ((string, int, int, int)[])[("tower0", 4, 3, 30), ("tower1", 3, 3, 18), ("tower2", 2, 6, 9), ("tower3", 1, 9, 9)])
         {
             var entry = Entry("Towers", tower);
             var shielded = 1 - GameVars.varsJSON!["Tower_Shield"]["level_1"]["armor"].Float / 1000;
-            yield return new($"plain hits that {tower} takes", At(entry["health"], own) / (Hit(heroLevel) * shielded), 30, 50);
+            yield return new($"plain hits that {tower} takes", At(entry["health"], own) / (Hit(heroLevel) * shielded), hits, hits * 1.5f);
             yield return new($"shots of {tower} that a lone hero survives", ShotsSurvived(At(entry["physicalpower"], own), heroLevel), 3, 5);
         }
         yield return new("plain hits that a minion takes", At(Entry("Minions", "minion1")["health"], 1) / Hit(1), 3, 4);

@@ -55,7 +55,12 @@ sealed class LongListsPage : Row
         return new()
         {
             Gap = 14,
-            Children = [view, dots, slider, new Button("To league 7") { Name = "to 7", Clicked = () => carousel.SnapToIndex(6) }],
+            Children = [view, dots, slider, new Button("To league 7") { Name = "to 7", Clicked = () => carousel.SnapToIndex(6) },
+                new Button("Evenly back") { Name = "back to 1", Clicked = () =>
+                {
+                    view.Velocity = new(300, 0);
+                    carousel.SlowDownToPosition(0);
+                } }],
         };
     }
 

@@ -30,7 +30,7 @@ sealed class SpringyButtonsPage : Column
             new Row
             {
                 Gap = 30,
-                Children = [springy, gleaming, lines, new ButtonWithText { Title = "Titled", Size = new(170, 80), Style = Theme.Positive }],
+                Children = [springy, gleaming, lines, new ButtonWithText { Title = "Titled", Size = new(170, 80), Style = Theme.Positive }, Greeting()],
             },
             new Row
             {
@@ -57,5 +57,22 @@ sealed class SpringyButtonsPage : Column
         Slide(true);
 
         void Slide(bool show) => slider.AnimateButton(show, ComplexButton.AnimationDirection.vertical);
+    }
+
+    /// <summary>It has two states, and the pointer takes it from one to the other.</summary>
+    static Button Greeting()
+    {
+        static Machine.State Still(string name) => new(name, new() { Name = name, Length = 1, Loops = true });
+        var button = new Button("Come here") { Name = "greeting", Size = new(190, 80), Style = Theme.Quiet };
+        var states = button.Add(new Animator
+        {
+            Machine = new()
+            {
+                States = [Still("Normal"), Still("Pressed")], Anywhere = [new("Normal") { On = "Normal" }, new("Pressed") { On = "Pressed" }],
+            },
+        });
+        states.StateEntered += state => button.Text = state.EndsWith("Pressed") ? "Press me" : "Come here";
+        button.Add(new CustomButtonAnimatorController { animator = states });
+        return button;
     }
 }

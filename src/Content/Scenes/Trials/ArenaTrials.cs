@@ -67,6 +67,7 @@ static class ArenaTrials
         meter.SetActive(false);
         panel.With("to the flag", () => Mine?.meshTransform.Jump(place + new System.Numerics.Vector3(3, 0, 3)))
             .With("the ground hurts", () => plateau.SetActive(true)).With("it is harmless", () => plateau.SetActive(false))
+            .With("count heroes at the flags", () => ArenaMap.GetFlags().ForEach(one => one!.DebugNumbers()))
             .With("flag up", flag.FlagUp).With("flag down", flag.FlagDown)
             .With("zones of the next plant", () =>
             {
@@ -90,6 +91,14 @@ static class ArenaTrials
         LoadVars.loadVars();
         LevelOne.Build();
         var panel = new TrialPanel("lesson-steps");
+        panel.With("somebody speaks by himself", () =>
+        {
+            if (Mine is not { } hero || UITutorialControl.instance is not { } overlay)
+                return;
+            var speaker = new SceneObject("speaker");
+            speaker.Transform.Position = hero.meshTransform.Position + new System.Numerics.Vector3(0, 2.7f, 0);
+            speaker.Add(new TutorialConversationSelfInitializer { _grid = overlay, messages = [Localization.Localize("lesson_alone")] });
+        }).With("a video in the browser", () => panel.Put(new TutorialvideoController()).PlayVideo(new("https://example.org/"), null));
         panel.With("next lesson", panel.Add<testNextIngameTutoTask>().Execute).Telling(() =>
             TutorialTaskManager.Instance.OrNull()?.Current?.GetType().Name ?? "");
     }

@@ -53,13 +53,24 @@ static class CameraTrials
             (camera.Transform.LocalPosition, camera.Transform.LocalEuler) = (place, new(pitch, 0, 0));
         }
         var visitor = stand.Add(new OVRPlayerFollow { distance = 6, offset = new(0, 3, 0), speed = 5, normalCamera = HeroTrials.View.Object, otherCameras = [above] });
+        var map = new SceneObject("map");
+        map.Add<Camera>();
+        var rig = map.Add(new MiniMap { height = 14 });
+        map.SetActive(false);
+        var view = HeroTrials.View.Object;
         var next = 0;
         visitor.newTarget(hosts[next], smooth: false);
         new TrialPanel("camera-visits").WithKeys("wheel: height and distance")
             .With("glide to the next", () => visitor.newTarget(hosts[++next % hosts.Length], smooth: true))
             .With("jump to the next", () => visitor.newTarget(hosts[++next % hosts.Length], smooth: false))
             .With("stay, or follow", () => visitor.follow = !visitor.follow)
-            .With("the other camera", visitor.toggleCamera);
+            .With("the other camera", visitor.toggleCamera)
+            .With("as on a map, or not", () =>
+            {
+                rig.targetObject = hosts[next % hosts.Length];
+                map.SetActive(!map.IsActive);
+                view.SetActive(!map.IsActive);
+            });
     }
 
     public static void Target()

@@ -66,6 +66,20 @@ static class PropTrials
                 arm.Add(new OctopusLimbEffect { _joint = joint.Transform, visualEffect = holding, stunnedEffect = stunned }).Action(Dummy, 2, 2);
                 arm.Destroy(5);
             })
+            .With("a stall in front of the hero", () =>
+            {
+                var stall = Thing("stall1", Mine.meshTransform.Position - new Vector3(0, 0, 2.5f));
+                var behind = stall.Child("behind", new(0, 1, 2.5f));
+                behind.Add(new SphereCollider { Radius = 2, IsSensor = true, Notices = Layers.Mask("TeamA", "TeamB") });
+                behind.Add<HideObjectsIngame>();
+            })
+            .With("somebody else on my bones", () =>
+            {
+                var own = Mine.mesh.GetInChildren<Figure>()!;
+                var other = Thing("cop_skin_0", own.Transform.Position).Add(new Retarget { target = own });
+                other.Handle();
+                own.IsOn = false;
+            })
             .With("a box comes down", () => Thing("toaster", Mine.meshTransform.Position + new Vector3(0, 8, 3)).Add<PowerUpDrop>())
             .With("faster for five seconds", () => At("boost").Add(new Powerup { type = PowerupBox.PowerupType.speedIncrease })
                 .powerupDelegate += factor => told = $"speed x {factor:0.0}")
@@ -74,6 +88,30 @@ static class PropTrials
                 var plant = PlantTemplates.All.First().Make(Mine.meshTransform.Position + new Vector3(3, 0, 3));
                 if (plant.GetInChildren<Animator>() is { } head)
                     plant.Add(new PlantAnimation { plantHeadAnimation = head, minTimeRange = 1, maxTimeRange = 3 });
+            })
+            .With("a volcano by itself", () =>
+            {
+                var plant = Planted<PlantVulcano>(-3);
+                plant.Run(plant.Action4DEBUG());
+            })
+            .With("a plant that begins anew", () =>
+            {
+                var plant = Planted<PlantRange>(-5.5f);
+                plant.After(5, plant.RestTimer);
+            })
+            .With("the next box holds mines", () =>
+            {
+                PowerupBox.Cheat = (PowerupBox.PowerupType.mines, IsForAll: false);
+                PowerUps.Box.Make(Mine.meshTransform.Position);
+            })
+            .With("a glider that bumps", () =>
+            {
+                var glider = Prefabs.Instance!.Gliders["glider_skin_0"].Make(Mine.meshTransform.Position).Get<HangGlider>()!;
+                glider.limitGLiderMovement = new LimitGliderMovementTutorial();
+                Mine.RegisterGlider(glider);
+                Mine.TakeOffHere();
+                glider.After(1, () => glider.collided = true);
+                glider.After(3, glider.ReleaseHero);
             })
             .With("a word of the audience", () =>
             {
@@ -105,6 +143,13 @@ static class PropTrials
         var view = new TowerView { head = tower.Transform };
         tower.Add(new AnimationUpdate { Animation = new TowerDeadAnimation(view, head.Transform, [], Curve.Smooth) });
         tower.Destroy(11);
+    }
+
+    static T Planted<T>(float x) where T : Plant
+    {
+        var plant = PlantTemplates.All.First(kind => kind.Specimen.Get<T>() is not null).Make(Mine.meshTransform.Position + new Vector3(x, 0, 1)).Get<T>()!;
+        plant.SetOwner(Mine);
+        return plant;
     }
 
     static SceneObject At(string name) => new(name) { Transform = { Position = Mine.meshTransform.Position } };

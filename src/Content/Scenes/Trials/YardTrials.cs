@@ -18,11 +18,15 @@ static class YardTrials
         Practice.Build();
         var panel = new TrialPanel("kills");
         var test = panel.Add<KillNotifTestScript>();
+        var waiting = new NotificationPriorityMessageBuffer();
         panel.With("one more", () =>
         {
             test.heroes = [.. GameVars.heroesList];
+            if (test.heroes.Count > 1)
+                waiting.AddMessage(new(test.priority, test.heroes[0], test.heroes[1]));
             test.AddMessage();
-        }).Telling(() => $"the next: {test.priority}");
+        }).With("take the one that waits", () => waiting.GetAndRemoveMessage())
+            .Telling(() => $"the next: {test.priority}\nwaiting: {waiting.currentMessage?.type}\nbehind it: {waiting.bufferedMessage?.type}");
     }
 
     public static void Actions()

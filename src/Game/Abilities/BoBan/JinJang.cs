@@ -15,7 +15,7 @@ public sealed class JinJang : Component
     public SceneObject model = null!, positiveEffect = null!, negativeEffect = null!;
     public Collider area = null!;
 
-    public void SetTeam(GameVars.GameTeam team) => model.Get<Figure>()!.TeamColour = TeamColours.Of(team);
+    public void SetTeam(GameVars.GameTeam team) => model.Get<Figure>()!.TeamColour = InGameUtils.GetGoodOrBadColor(team, own: false).Rgb;
 
     /// <summary>Falls to its place, and from then on reports who touches it. Where nothing is decided it only lies there.</summary>
     public void Throw(Vector3 from, Vector3 to, Action<JinJang, ObjectActor>? taken)

@@ -7,6 +7,13 @@ public sealed class FionaHealAndAttackEffect : AreaEffect
 {
     protected override bool Concerns(ObjectActor actor) => actor.IsHero();
 
+    /// <summary>A friend whom the burst has met is healed, wherever he has gone meanwhile.</summary>
+    protected override void TouchLeft(Collider other)
+    {
+        if (TriggerUtility.GetObjectActor(other) is { } actor && actor.gameTeam != gameTeam)
+            base.TouchLeft(other);
+    }
+
     public override void OnReused()
     {
         base.OnReused();

@@ -45,6 +45,7 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
         owner.AddToDebuffableWeapons(this);
         AtEnd(() => owner.RemoveDebuffableWeapons(this));
         OnBasicAttack(ChooseBuffed);
+        After((float)(slowsEnd - Clock.Now), affectedActors.Clear); // who isn't slow any more takes no stacks
         After(window, CloseWindow);
     }
 

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HookUpEffect : WeaponEffect
 {
-    const float range = 20, hookHeight = 0.9f;
+    const float range = 20, hookHeight = 0.9f, besideOwner = 0.5f;
 
     IHookTarget? caughtTarget;
     int lastDamageStep;
@@ -19,7 +19,8 @@ public sealed class HookUpEffect : WeaponEffect
     public SceneObject _hook = null!;
     public Beam fishingString = null!;
 
-    Vector3 End => Transform.Position + new Vector3(0, hookHeight, 0);
+    Vector3 Origin => Transform.Position + new Vector3(0, hookHeight, 0);
+    Vector3 End => Origin + Transform.Forward * besideOwner;
     float Speed => OwnerWeapon(1).weaponStats.Buff;
 
     public override void OnReused()
@@ -47,7 +48,7 @@ public sealed class HookUpEffect : WeaponEffect
 
     IEnumerator<Wait> Execute()
     {
-        var way = new MovingParameters { Target = End + Transform.Forward * range, Speed = Speed, IgnoreObstacles = true };
+        var way = new MovingParameters { Target = Origin + Transform.Forward * range, Speed = Speed, IgnoreObstacles = true };
         yield return Run(NavigationUtils.MoveTo(_hook.Transform, way, moving: () =>
         {
             if (caughtTarget is not null)

@@ -12,6 +12,9 @@ public sealed class DenturesEffect : AreaEffect
     double endTime;
     bool finished;
 
+    // ---- set on the template
+    public Figure spillEffect = null!;
+
     public override void OnReused()
     {
         slowedActors.Clear();
@@ -20,6 +23,7 @@ public sealed class DenturesEffect : AreaEffect
         (lifetime, slowSpeedPercent) = (weapon.GetSpecialParameters("denturesLifetime"), weapon.GetSpecialParameters("slowPercent"));
         endTime = Clock.Now + lifetime;
         base.OnReused();
+        spillEffect.Tint = InGameUtils.GetIconColor(gameTeam, own: false).With(spillEffect.Tint.W);
         if (NetworkUtils.IsServerOrDebug)
             Run(Bite());
     }

@@ -17,11 +17,11 @@ public sealed class HipsterKickEffect : WeaponEffect
         if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim)
             return;
         new PushUp(info).Execute(Transform.Position, victim.meshTransform);
+        Stun(victim, stunTime);
         victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
         Flash(victim);
         if (victim.dead)
             return;
-        Stun(victim, stunTime);
         victim.addToCancelableWeapons(this);
         AtEnd(() => victim.removeFromCancelableWeapons(this));
     }

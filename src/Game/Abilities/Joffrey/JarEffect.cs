@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
 {
-    const float firstTick = 0.1f, vanishing = 0.5f;
+    const float firstTick = 0.1f, vanishing = 0.5f, above = 3;
 
     ObjectActor? targetActor;
 
@@ -62,7 +62,10 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
         for (var tick = 0; tick < seconds; tick++)
         {
             if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
+            {
+                VisualEffectController.InstantiateVisualEffect(victim, "VFX.Jar", victim.meshTransform.Position with { Y = above }, parented: false, unique: false);
                 victim.hit(damage / seconds, owner, hitEffectNr, 0, DamageType.Magic);
+            }
             if (tick == 0)
                 Flash(victim);
             yield return Wait.Seconds(1);

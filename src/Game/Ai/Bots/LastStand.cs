@@ -95,7 +95,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
 
     bool IsNear(Vector3 there) => Vector3.Distance(there, Input.Position) < near;
 
-    /// <summary>Two flags bring the big boss. Who holds one, and has felled no more towers than the others, sends the nearest bot for the second.</summary>
+    /// <summary>Two flags bring the big boss. Who holds one, and has felled no more towers than the others, sends for the second if a bot is near it.</summary>
     Vector3? SecondFlag
     {
         get
@@ -106,7 +106,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
                 || (team == GameVars.GameTeam.TeamA ? a - b : b - a) > 0)
                 return null;
             var flag = other.Transform.Position;
-            return GameVars.heroesList.Where(hero => hero.isBot && !hero.dead && hero.gameTeam == team)
+            return Vector3.Distance(flag, Input.Position) < far && GameVars.heroesList.Where(hero => hero.isBot && !hero.dead && hero.gameTeam == team)
                 .MinBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, flag)) == Hero ? flag : null;
         }
     }

@@ -27,9 +27,10 @@ public sealed partial class StateMachineContext
 
     public void OccupyPowerupPlace()
     {
-        TargetPowerup = GetNearestPowerupPlace();
-        if (TargetPowerup is { } place)
-            AISession.GetInstance()!.PowerupMap.Occupy(place.Transform);
+        if (GetNearestPowerupPlace() is not { } place || !AISession.GetInstance()!.PowerupMap.IsFree(place.Transform))
+            return;
+        TargetPowerup = place;
+        AISession.GetInstance()!.PowerupMap.Occupy(place.Transform);
     }
 
     public void FreePowerupPlace()

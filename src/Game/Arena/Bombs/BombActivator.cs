@@ -17,6 +17,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     Routine? countdown;
     double goesOffAt;
 
+    /// <summary>What a countdown has left that stands still.</summary>
+    float waiting;
+    bool isPaused;
+
     // ---- set by the arena
     public Npc_Detonator _detonator = null!;
     public BombProjectileMotion _bombProjectileMotion = null!;
@@ -42,7 +46,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     public GameVars.GameTeam Team { get; private set; } = GameVars.GameTeam.TeamNeutral;
 
     /// <summary>Seconds left of so many; 0 as long as it doesn't tick.</summary>
-    public float Timer => goesOffAt > 0 ? MathF.Max(0, (float)(goesOffAt - Clock.Now)) : 0;
+    public float Timer => isPaused ? waiting : goesOffAt > 0 ? MathF.Max(0, (float)(goesOffAt - Clock.Now)) : 0;
     public float FullTime { get; private set; }
 
     public void SubscribeOnActivateEvent(Action<IActivator> handler)
@@ -72,7 +76,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         IsPickedUp = false;
         Info = null;
         LastHeroOwnedInfo = null;
-        goesOffAt = 0;
+        goesOffAt = waiting = 0;
         SetTeam(GameVars.GameTeam.TeamNeutral);
         Transform.SetParent(carrier);
         Transform.LocalPosition = Vector3.Zero;
@@ -152,18 +156,26 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     [Remote(From.Server)]
     public void StartTimer(float seconds, float of)
     {
-        (goesOffAt, FullTime) = (Clock.Now + seconds, of);
+        (goesOffAt, waiting, FullTime) = (Clock.Now + seconds, seconds, of);
         Tell(nameof(StartTimer), seconds, of);
         countdown?.Stop();
-        if (NetworkUtils.IsServerOrDebug)
+        if (NetworkUtils.IsServerOrDebug && !isPaused)
             countdown = Run(Countdown(seconds));
     }
 
-    /// <summary>The bomb waits while its carrier is told what to do with it.</summary>
-    public void GiveTime(float seconds)
+    /// <summary>The countdown stands still, also one that begins meanwhile, and goes on from there.</summary>
+    [Remote(From.Server)]
+    public void PauseTimer(bool pause)
     {
-        if (Timer > 0)
-            StartTimer(Timer + seconds, FullTime + seconds);
+        if (pause == isPaused)
+            return;
+        Tell(nameof(PauseTimer), pause);
+        waiting = Timer;
+        isPaused = pause;
+        if (pause)
+            countdown?.Stop();
+        else if (waiting > 0)
+            StartTimer(waiting, FullTime);
     }
 
     IEnumerator<Wait> Countdown(float seconds)
@@ -203,7 +215,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         countdown?.Stop();
         Tell(nameof(Activate_Client));
         countdown = null;
-        goesOffAt = 0;
+        goesOffAt = waiting = 0;
         IsActivated = true;
         IsEnabled = false;
         MapFollow.Instance.OrNull()?._camera.Shake();
@@ -216,7 +228,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     public void Dispose()
     {
         StopRoutines();
-        goesOffAt = 0;
+        goesOffAt = waiting = 0;
         Object.SetActive(false);
     }
 
@@ -285,7 +297,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     public void SetState(BombActivatorMemento state)
     {
         if (state.isPickedUp)
+        {
+            Log.Info($"Bomb on Player: {GameVars.heroesList.Find(hero => hero.playerID == state.playerID)}");
             PickUp(state.playerID);
+        }
         else if (state.isEnabled)
         {
             Transform.SetParent(null);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Above its carrier's head, or in a ring where it lies free. It throbs while it ticks, and faster before it goes off.</summary>
 public sealed class BombActivatorView : Component
 {
-    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f, withBar = 2.4f, rayHeight = 9;
+    const float last = 5, aboveBomber = 2.1f, aboveHero = 3.4f, size = 1.7f, withBar = 2.4f, rayHeight = 9, bold = 0.9f, faint = 0.3f;
 
     string act = "";
     double hissesUntil;
@@ -17,7 +17,7 @@ public sealed class BombActivatorView : Component
     public Figure figure = null!;
     public GroundMark free = null!;
 
-    /// <summary>Where a thrown one comes down.</summary>
+    /// <summary>Where a thrown one comes down. It stays there, faintly, until the next throw.</summary>
     public GroundMark landing = null!;
     public PlaceSign sign = null!;
 
@@ -30,18 +30,20 @@ public sealed class BombActivatorView : Component
         body.Object.SetActive(isHere);
         sign.IsShown = isHere;
         free.IsOn = isHere && bomb.IsEnabled && bomb.Timer <= 0;
-        landing.IsOn = isHere && bomb._bombProjectileMotion.Activated;
+        var flies = isHere && bomb._bombProjectileMotion.Activated;
+        landing.Opacity = flies ? bold : faint;
         ray.IsOn = isHere && bomb.IsPickedUp && figure.IsOn; // not over a hidden one
         if (!isHere)
             return;
-        if (landing.IsOn)
-            landing.Transform.Position = bomb._bombProjectileMotion.Target with { Y = 0.05f };
+        if (flies)
+            (landing.IsOn, landing.Transform.Position) = (true, bomb._bombProjectileMotion.Target with { Y = 0.05f });
         figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
-        var place = bomb.IsEnabled || bomb._bombProjectileMotion.Activated ? 0 : bomb.IsPickedUp ? aboveHero
+        var place = bomb.IsEnabled || flies ? 0 : bomb.IsPickedUp ? aboveHero
             : aboveBomber; // heroes have hats, and a bar above them
         body.Transform.LocalPosition = new(0, place, 0);
         sign.height = place + (place == aboveBomber ? withBar : size);
         figure.TeamColour = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Free : TeamColours.Of(bomb.Team);
+        sign.Tint = bomb.Team == GameVars.GameTeam.TeamNeutral ? PlaceSign.Awake : InGameUtils.GetIconColor(bomb.Team, own: false);
         ray.From = body.Transform.Position + new Vector3(0, size, 0);
         ray.To = ray.From + new Vector3(0, rayHeight, 0);
         ray.Colour = figure.TeamColour;

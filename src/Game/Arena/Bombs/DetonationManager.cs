@@ -133,7 +133,10 @@ public sealed class DetonationManager : NetworkBehaviour
         foreach (var (index, bomber) in new[] { _detonatorTeamA, _detonatorTeamB }.Index())
         {
             if (!bomber.Activator.IsActivated)
+            {
+                Log.Info($"GetDetonatorState{"AB"[index]}");
                 Call(nameof(SetBomber), caller.Player, index, bomber.Info.meshTransform.Position, bomber.Info.dead);
+            }
             bomber.Activator.SendState(caller.Player);
         }
     }
@@ -144,6 +147,7 @@ public sealed class DetonationManager : NetworkBehaviour
         var bomber = index == 0 ? _detonatorTeamA : _detonatorTeamB;
         if (!bomber.Activator.IsActivated)
             return; // it has come since
+        Log.Info($"SetDetonatorState{"AB"[index]}");
         Place(bomber, place);
         if (hasFallen)
             bomber.Hide(); // before he gets the bomb, or that would be hidden too

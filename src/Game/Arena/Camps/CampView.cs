@@ -31,7 +31,7 @@ public sealed class CampView : Component
         if (gold != null)
             sign.clock!.Transform.LocalPosition = gold.Time > 0 ? Vector3.Zero : den.Transform.LocalPosition; // around the payer, or his empty den
         if (gold != null && gold.Time > 0)
-            sign.Await(1 - (float)gold.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, TeamColours.Of(gold.Team));
+            sign.Await(1 - (float)gold.Time / GameVars.NPC_GOLD_TIME_REWARD, gold.Time, InGameUtils.GetIconColor(gold.Team, own: false).Rgb);
         else
             sign.Await(isAwaited ? MathF.Min(1 - lifetime.Left / lifetime.Absence, 0.999f) : 1, 0,
                 isStirring ? PlaceSign.Soon : isAwake ? PlaceSign.Awake : PlaceSign.Free);

@@ -24,7 +24,7 @@ public sealed class Npc_PowerupGuardian : Npc_Creature
         base.OnDeath(info);
         if (!NetworkUtils.IsServerOrDebug || Info.hitOwner.OrNull() is not { } killer)
             return;
-        Utils.NetworkCreate(powerup, Info.meshTransform.Position with { Y = 0 }, Quaternion.Identity);
+        Utils.NetworkCreate(powerup, Info.meshTransform.Position with { Y = 0 }, Transform.Rotation);
         if (PowerupLevelManager.Instance is { } manager && manager.GetLevel(killer.gameTeam) is var level && level < _level)
             manager.SetLevel(killer.gameTeam, level + 1);
     }

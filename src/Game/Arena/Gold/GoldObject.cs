@@ -121,7 +121,7 @@ public sealed class GoldObject : Component, IHearClips
         for (var time = 0f; time <= flightTime && InGameUtils.GetShopButtonInWorld() is { } goal; time += Clock.Delta)
         {
             var t = time / flightTime;
-            Transform.Position = Vector3.Lerp(from, goal, t * t) + new Vector3(0, flightHeight * 4 * t * (1 - t), 0);
+            Transform.Position = Vector3.Lerp(from, goal, t) + new Vector3(0, flightHeight * 4 * t * (1 - t), 0);
             yield return Wait.Next;
         }
         coinMesh.SetActive(false);

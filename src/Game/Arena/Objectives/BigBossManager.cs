@@ -29,6 +29,9 @@ public sealed class BigBossManager : Component
     /// <summary>With the death of the flags' boss their protectors come back.</summary>
     public event Action? OnBossSpawn, OnBossDie;
 
+    /// <summary>A sign, a text, and whether it can't wait.</summary>
+    public event Action<string, string, bool>? OnShowMessage;
+
     public ObjectActor? GetBigBossActor() => info.OrNull();
 
     protected override void Started()
@@ -36,6 +39,8 @@ public sealed class BigBossManager : Component
         flagTeamA.OnConquested += OnFlagConqested;
         flagTeamB.OnConquested += OnFlagConqested;
     }
+
+    protected override void Destroyed() => Log.Info("bigboss manager destroy");
 
     void OnFlagConqested(GameVars.GameTeam team)
     {
@@ -54,7 +59,11 @@ public sealed class BigBossManager : Component
         isFromContest = true;
         Spawn(team, SpawnersOf(team).Find(spawner => spawner.lane == lane) ?? Chance.Pick(SpawnersOf(team)), new MinionRankData(team, lane).GetMinionRank());
         info!.OnDeath += _ => fallen();
+        ShowMessageOnBossSpawn(team);
     }
+
+    void ShowMessageOnBossSpawn(GameVars.GameTeam winner) => OnShowMessage?.Invoke("",
+        string.Format(Localization.Localize("Boss spawn for team: {0}"), Localization.Localize(SideColours.IsFriend(winner) ? "own_team" : "other_team")), false);
 
     static List<MinionCreation> SpawnersOf(GameVars.GameTeam team) =>
         team == GameVars.GameTeam.TeamA ? ArenaMap.Singleton!.minionCreationTeamA : ArenaMap.Singleton!.minionCreationTeamB;
@@ -83,8 +92,10 @@ public sealed class BigBossManager : Component
         boss.OnDeath += _ =>
         {
             scoreAtDeath = Score;
-            if (!isFromContest)
-                OnBossDie?.Invoke();
+            if (isFromContest)
+                return;
+            OnBossDie?.Invoke();
+            Log.Info("On Boss death");
         };
         OnBossSpawn?.Invoke();
     }

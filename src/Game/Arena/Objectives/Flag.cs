@@ -117,8 +117,15 @@ public sealed class Flag : NetworkBehaviour
         (FirstOf(gameTeamConquested) as HeroInfo)?.rewardStats.FlagCaptured();
         if (!hasBoth)
             return;
+        Log.Info("Lock flags!");
         LockFlag();
         otherFlag.LockFlag();
+    }
+
+    public void DebugNumbers()
+    {
+        Log.Info($"# of red: {actorInside.Now.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamA)}");
+        Log.Info($"# of blue: {actorInside.Now.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamB)}");
     }
 
     // ---- locks

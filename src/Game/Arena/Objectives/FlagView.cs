@@ -14,21 +14,15 @@ public sealed class FlagView : Component
     public GroundMark ground = null!;
     public PlaceSign sign = null!;
 
-    public static string SuffixOf(GameVars.GameTeam holder) => holder == GameVars.GameTeam.undefined ? "" : SideColours.IsFriend(holder) ? "_friend" : "_foe";
-
-    static uint ColourOf(GameVars.GameTeam team) => team == GameVars.GameTeam.undefined ? PlaceSign.Free : TeamColours.Of(team);
-
     protected override void Frame()
     {
-        var team = flag.typeOfAction == Flag.TypeOfAction.none ? GameVars.GameTeam.undefined : flag.gameTeamConquest;
-        var colour = ColourOf(team);
-        cloth.TeamColour = ColourOf(flag.gameTeamConquested);
-        ground.Colour = colour;
-        ground.Progress = flag.Risen;
-        sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, colour);
-        sign.Suffix = SuffixOf(flag.gameTeamConquested);
-
         var isUp = flag.typeOfAction is Flag.TypeOfAction.conquest or Flag.TypeOfAction.conquested;
+        cloth.TeamColour = InGameUtils.GetFlagColor(flag.gameTeamConquested).Rgb;
+        sign.Tint = isUp ? InGameUtils.GetIconColor(flag.gameTeamConquest, own: false) : GameVars.teamNeutral_MiniMapColor; // the map tells who comes
+        ground.Colour = flag.typeOfAction == Flag.TypeOfAction.none ? PlaceSign.Free : InGameUtils.GetIconColor(flag.gameTeamConquest, own: false).Rgb;
+        ground.Progress = flag.Risen;
+        sign.Await(flag.typeOfAction == Flag.TypeOfAction.conquest ? flag.Risen : 1, 0, ground.Colour);
+
         if (isUp != wasUp)
         {
             mesh.Set("RiseUpSpeed", 1f / GameVars.FLAG_RISE_DURATION);

@@ -85,6 +85,8 @@ public sealed class Manhole : NetworkBehaviour
 
     protected override void TouchEntered(Collider other)
     {
+        if (NetworkUtils.IsClient && TriggerUtility.GetObjectActor(other) is not null)
+            Log.Info("Happend on client, but not ready!");
         if (!isTeleportingReady || TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false } traveller || !traveller.IsHero())
             return;
         isTeleportingReady = false;

@@ -24,8 +24,11 @@ public sealed class PlaceSign : Component
     public int Seconds { get; set; }
     public uint Colour { get; set; } = Free;
 
-    /// <summary>For places whose picture changes with their holder.</summary>
+    /// <summary>For places whose picture changes.</summary>
     public string Suffix { get; set; } = "";
+
+    /// <summary>Colours the picture on the minimap.</summary>
+    public Colour Tint { get; set; } = Engine.Colour.White;
     public bool IsShown { get; set; } = true;
 
     /// <summary>So far beside its place on the minimap, where somebody's face is.</summary>
@@ -50,7 +53,7 @@ public sealed class PlaceSign : Component
         }
         icon.SetActive(IsShown);
         icon.Place(Minimap.ToMap(Transform.Position) + new Vector2(Aside, Aside) * (icon.Angle == 0 ? 1 : -1));
-        icon.Show(picture == "" ? null : Pictures.Find(picture + Suffix), Passed, Colour);
+        icon.Show(picture == "" ? null : Pictures.Find(picture + Suffix), Passed, Colour, Tint);
         ShowSeconds(shown);
     }
 
@@ -85,11 +88,11 @@ public sealed class PlaceOnMiniMap : SimpleIconOnMiniMap
 
     public PlaceOnMiniMap(float size) : base(size) => Children = [new Image { Dock = Dock.Fill, PassesPointer = true }.As(out image)];
 
-    public void Show(Sprite? picture, float passed, uint colour)
+    public void Show(Sprite? picture, float passed, uint colour, Colour tint)
     {
         this.passed = passed;
         this.colour = colour;
-        image.Sprite = picture;
+        (image.Sprite, image.Tint) = (picture, tint);
         image.SetActive(picture is not null);
     }
 

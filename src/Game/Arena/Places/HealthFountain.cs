@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Heals the heroes in it from a store that refills, as long as they are of one team.</summary>
 public sealed class HealthFountain : NetworkBehaviour
 {
-    const float interval = 0.2f, flowsAgainFrom = 0.1f;
+    const float interval = 0.2f, flowsAgainFrom = 0.1f, healthBarSizeFactor = 1.2f;
 
     readonly List<ObjectActor> heroesForHealing = [];
 
@@ -72,7 +72,7 @@ public sealed class HealthFountain : NetworkBehaviour
         {
             if (InGameUtils.GetHPBarHolder(gameTeam, own: false) is not { } holder)
                 return;
-            bar = holder.Put(new HealthBarController { color = InGameUtils.GetHealIconColor() });
+            bar = holder.Put(new HealthBarController { color = 0x00FF00, Scale = new(healthBarSizeFactor) });
         }
         bar.show(true);
         bar.setHealth(currentEnergy, maxEnergyForHealing);

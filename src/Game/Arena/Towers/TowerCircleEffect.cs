@@ -43,7 +43,7 @@ public sealed class TowerCircleEffect : Component
     {
         team = holder;
         colider.IsOn = ground.IsOn = _effectParticle.IsEmitting = holder != GameVars.GameTeam.undefined;
-        ground.Colour = _effectParticle.Colour = TeamColours.Of(holder);
+        ground.Colour = _effectParticle.Colour = InGameUtils.GetIconColor(holder, own: false).Rgb;
         if (!colider.IsOn)
             _targets.Clear();
     }

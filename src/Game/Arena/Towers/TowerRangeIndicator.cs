@@ -29,14 +29,16 @@ public sealed class TowerRangeIndicator : Component
     {
         static bool IsMe(ObjectActor? hero) => hero != null && hero.playerID == GameVars.playerID;
 
-        if (!tower.IsMyHeroInTowerHeroTargetList())
-            return RangeIndicatorState.none;
+        var isNear = tower.IsMyHeroInTowerHeroTargetList();
         var cover = tower.NumberOfMinionInAttackRange + tower.NumberOfPlantsInAttackRange;
         var inRange = tower.HeroesInAttackRangeAsActor();
-        if (cover == 0 && !tower.IsMyActorInAttackRange() || cover == 1 && IsMe(tower.heroTargets[0]) || cover == 0 && inRange.Count >= 2 && IsMe(inRange[1]))
+        if (isNear && (cover == 0 && !tower.IsMyActorInAttackRange() || cover == 1 && IsMe(tower.heroTargets[0])
+            || cover == 0 && inRange.Count >= 2 && IsMe(inRange[1])))
             return RangeIndicatorState.yellow;
-        if (cover > 1 || inRange.Count > 2 && !IsMe(tower.heroTargets[0]) && !IsMe(tower.heroTargets[1]))
-            return RangeIndicatorState.green;
+        if (isNear && cover > 1 || inRange.Count > 2 && !IsMe(tower.heroTargets[0]) && !IsMe(tower.heroTargets[1]))
+            return RangeIndicatorState.green; // also for who may still come: others take the shots
+        if (!isNear)
+            return RangeIndicatorState.none;
         return cover == 0 && inRange.Count > 0 && IsMe(inRange[0]) ? RangeIndicatorState.red : State;
     }
 

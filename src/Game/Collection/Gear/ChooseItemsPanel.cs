@@ -136,9 +136,11 @@ public sealed class ChooseItemsPanel : HubPage
 
     /// <summary>What to press next to get to a button of this card, for those who are shown the way.</summary>
     internal Element? WayTo(Iitem item, string deed) =>
-        selected != item.GetItemType() ? itemsWheel.Below<ItemSlotSingle>().FirstOrDefault(slot => slot.Name == $"slot {item.GetItemType()}")
+        selected != item.GetItemType() ? SlotOf(item)
         : marked?.Card.GetItem().GetCardID() != item.GetCardID() ? itemsHolder.Cards.FirstOrDefault(card => card.Card.GetItem().GetCardID() == item.GetCardID())
         : itemFacts.Below<Button>().FirstOrDefault(button => button.Name == deed);
+
+    internal Element? SlotOf(Iitem item) => itemsWheel.Below<ItemSlotSingle>().FirstOrDefault(slot => slot.Name == $"slot {item.GetItemType()}");
 
     internal void SelectHero(GameVars.TypeOfHero hero)
     {

@@ -2,7 +2,7 @@ namespace Ruckus.Game;
 
 public sealed class BuyAPlant() : GameQuest("buyAPlant")
 {
-    public override bool HasMeans => InGameUtils.GetInGameGUI() is not { PlantsUI.IsActive: false };
+    public override bool HasMeans => InGameUtils.GetInGameGUI() is not { OffersPlants: false };
 
     protected override void Listen() => ownerInfo.OnItemReceived += Bought;
     protected override void Forget() => ownerInfo.OnItemReceived -= Bought;

@@ -13,7 +13,7 @@ public interface IHangGliderController
 /// <summary>Carries its hero into the arena. The server flies it, clients go on from what they last heard.</summary>
 public sealed class HangGlider : NetworkBehaviour
 {
-    const float rollFactor = 0.7f, rotationDamping = 0.85f, limit4Movement = 77, timeoutForPlayer = 15, correction = 3;
+    const float rollFactor = 0.7f, rotationDamping = 0.85f, timeoutForPlayer = 15, correction = 3;
 
     /// <summary>On the ground the pilot's mark leaves the glider in sight.</summary>
     static readonly Vector3 standsAbove = new(0, 1.7f, 0);
@@ -38,6 +38,9 @@ public sealed class HangGlider : NetworkBehaviour
     public SceneObject? LandingVFX;
     public DisableEmmision[] trails = [];
     public float gliderSpeed = 12, forwardOffset = 2.5f, upOffset = 3.5f, decentRate;
+
+    public iLimitGliderMovement limitGLiderMovement = new LimitGliderMovementBasic();
+    public bool collided;
 
     public event Action<HeroInfo>? OnBoard, OnHeroReleased;
 
@@ -203,8 +206,7 @@ public sealed class HangGlider : NetworkBehaviour
         Transform.Position = Limit(IsFlying ? Vector3.Lerp(ahead, heardAt, MathF.Min(1, correction * Clock.Delta)) : ahead);
     }
 
-    static Vector3 Limit(Vector3 place) =>
-        new(Math.Clamp(place.X, -limit4Movement, limit4Movement), place.Y, Math.Clamp(place.Z, -limit4Movement, limit4Movement));
+    Vector3 Limit(Vector3 place) => limitGLiderMovement.CheckForLimits(place, Transform.Position, collided);
 
     // ---- on every peer
 

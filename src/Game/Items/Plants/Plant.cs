@@ -18,7 +18,6 @@ public abstract class Plant : ObjectActor
     IPlantTeamEffect plantTeamEffect = new PlantEffectBothTeam();
     IPlantCollisionDetectionType plantCollsionType = new PlantCollisionDetectHeroes();
     List<PlantSpecialParameter> specialParameters = [];
-    int secondsLived;
     bool isGone;
 
     // ---- set on the template
@@ -27,6 +26,8 @@ public abstract class Plant : ObjectActor
     public PlantCollisionDetector plantCollisionDetector = null!;
     public SceneObject? destoyEffect;
     public Animator? animator;
+
+    protected int secondsLived;
 
     public readonly List<ObjectActor> actorsInRange = [];
 

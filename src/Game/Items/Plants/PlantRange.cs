@@ -65,6 +65,14 @@ public class PlantRange : Plant
         weapons[0]!.mySounds.OrNull()?.playSound();
     }
 
+    /// <summary>Its time begins anew.</summary>
+    [Remote(From.Server)]
+    public void RestTimer()
+    {
+        TellOthers(nameof(RestTimer));
+        secondsLived = 0;
+    }
+
     /// <summary>The shot leaves when the movement ends, at whoever is the best target then.</summary>
     void FireWeapon()
     {

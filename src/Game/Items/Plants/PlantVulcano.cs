@@ -36,8 +36,32 @@ public sealed class PlantVulcano : Plant
     {
         var here = meshTransform.Position;
         var nearest = actorsInRange.Where(actor => actor != null && !actor.dead).MinBy(actor => Vector3.DistanceSquared(actor.meshTransform.Position, here));
-        var goal = nearest?.meshTransform.Position ?? NavigationUtils.GetRandomPointInArea(here, (int)Range.Value);
-        PlantLava.Throw(lavaTemplate, goal, this, Damage.Value, GetSpecialParameters("lavaScaleSpeed"), GetSpecialParameters("lavaDuration"));
+        GenerateLava(nearest?.meshTransform.Position ?? Anywhere);
+    }
+
+    Vector3 Anywhere => NavigationUtils.GetRandomPointInArea(meshTransform.Position, (int)Range.Value);
+
+    void GenerateLava(Vector3 goal)
+    {
+        if (goal != default) // no place was found
+            PlantLava.Throw(lavaTemplate, goal, this, Damage.Value, GetSpecialParameters("lavaScaleSpeed"), GetSpecialParameters("lavaDuration"));
+    }
+
+    /// <summary>To look at: it spits every ten seconds for two minutes, wherever enemies are.</summary>
+    public IEnumerator<Wait> Action4DEBUG()
+    {
+        const int ticks = 120, apart = 10;
+        var (first, pools) = (Chance.Range(1, 3), Chance.Range(1, 3));
+        for (var tick = 0; tick < ticks && !dead; tick++)
+        {
+            yield return Wait.Seconds(1);
+            if (tick + 1 < first || (tick + 1 - first) % apart != 0)
+                continue;
+            ActivateFireAnimation();
+            for (; pools > 0; pools--)
+                GenerateLava(Anywhere);
+            pools = 1;
+        }
     }
 
     [Remote(From.Server)]

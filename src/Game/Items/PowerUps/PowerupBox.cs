@@ -27,6 +27,18 @@ public class PowerupBox : NetworkBehaviour
     /// <summary>The box waits until somebody comes.</summary>
     public void setForever(bool waits) => forever = waits;
 
+    /// <summary>For trying things out: what the next box holds, and whether all others after it do.</summary>
+    public static (PowerupType Type, bool IsForAll)? Cheat { get; set; }
+
+    static PowerupType checkForCheats(PowerupType drawn)
+    {
+        if (Cheat is not { } wanted)
+            return drawn;
+        if (!wanted.IsForAll)
+            Cheat = null;
+        return wanted.Type;
+    }
+
     protected virtual PowerupType Draw() =>
         GameVars.TUTORIAL && _forcedType != PowerupType.none ? _forcedType
             : (PowerupType)Chance.Range((int)PowerupType.healtRegeneration, (int)PowerupType.tomachawk);
@@ -59,7 +71,7 @@ public class PowerupBox : NetworkBehaviour
         if (TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false, TutorialActor: false } hero || !hero.IsHero() || hero.IsActivatorPickedUp() || hero.IsHeroOnGlider)
             return;
         (isTaken, sensor.IsOn) = (true, false);
-        hero.powerupReceived(Draw());
+        hero.powerupReceived(checkForCheats(Draw()));
         OnUsed?.Invoke();
         AnimateBox(hero.playerID);
         After(staysForFlight, () => Utils.NetworkDestroy(Object));

@@ -40,7 +40,7 @@ public sealed class GameOverRewards : Column
                 new GainBar(isQuestFull ? story.requiredCards : story.quantity, story.requiredCards) { Colour = Theme.Gold }))
                 .Explained("story_cards_about", hero, isQuestFull ? story.level - 1 : story.level);
         }
-        foreach (var (number, part) in Children.Index())
+        foreach (var (number, part) in Children.Where(part => part.Name != "cards").Index())
             part.PopIn((number + 1) * apart);
         account?.AddSoft(news.softSum);
         foreach (var reward in news.eventRewards?.Earned(isWon) ?? [])

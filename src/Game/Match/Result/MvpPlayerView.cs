@@ -46,6 +46,10 @@ sealed class MvpPlayerView : Column
                         Gap = 0, Align = Align.Start,
                         Children =
                         [
+                            new Label(own.heroName)
+                            {
+                                HasTags = false, MaxSize = new(240, 20), Overflow = Overflow.Shorten, Style = Theme.Small with { Colour = Theme.Gold, Size = 15 }
+                            }.As(out var player),
                             new Label { Key = $"hero_{own.heroType}", Overflow = Overflow.Run, Style = Theme.Title with { Size = 28, LineHeight = 1.05f } },
                             // Not every dress has a name yet.
                             new Label(Localization.Localize(skin))
@@ -61,5 +65,6 @@ sealed class MvpPlayerView : Column
         name.PopIn(2 * apart);
         best.PopIn(3 * apart);
         flag.PopIn(4 * apart);
+        player.PopIn(5 * apart);
     }
 }

@@ -9,7 +9,7 @@ sealed class RewardHolder : Column
 
     static readonly Dictionary<string, string> pictures = new()
     {
-        ["bombs"] = "notice_bomb", ["rescues"] = "power_shield", ["flags"] = "map_flag_friend", ["doubles"] = "weapon_butcher_1",
+        ["bombs"] = "notice_bomb", ["rescues"] = "power_shield", ["flags"] = "notice_flag_friend", ["doubles"] = "weapon_butcher_1",
         ["towers"] = "toy_tower1", ["camps"] = "toy_npc_park_1", ["heroes"] = "weapon_mimi_1", ["helps"] = "power_umbrella",
         ["blows"] = "weapon_invalidos_2", ["minions"] = "toy_minion1",
     };

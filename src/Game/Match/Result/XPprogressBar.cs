@@ -18,6 +18,7 @@ sealed class XPprogressBar : Element
         this.face = face;
         (Height, Width) = (17, 168);
         Children = [new GainBar(0, 1) { Dock = Dock.Fill, Colour = Theme.Gold }.As(out bar)];
+        this.Explained(() => string.Format(Localization.Localize("xp_needed"), Progress.Most, level + 1));
         Show();
         if (AccountUserLoginData.IsOffline)
             return;

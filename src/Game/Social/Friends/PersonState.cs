@@ -41,6 +41,7 @@ public static class PersonState
     {
         FriendState.offline => "call_not_there",
         FriendState.onlineInGame => "call_busy",
+        _ when !GameVars.wDuoMatch => "duo_locked",
         _ when !AccountUserLoginData.IsLeagueLevelInRange(player!.leagueLevel) => "call_too_far",
         FriendState.unavailable => "call_not_wanted",
         _ when !AccountUserLoginData.Instance.IsPlayerReadyForDuo || player!.numberOfFinishedGames < FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO

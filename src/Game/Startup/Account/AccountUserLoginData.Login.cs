@@ -141,7 +141,7 @@ partial class AccountUserLoginData
 
     public static bool IsVipOrAdmin => IfAny is { } account ? account.role is "vip" or "admin" : GameVars.DEBUG;
     public bool IsPlayerFinishedWithFC => finishedGames >= FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
-    public bool IsPlayerReadyForDuo => finishedGames >= FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO;
+    public bool IsPlayerReadyForDuo => GameVars.wDuoMatch && finishedGames >= FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO;
     public bool IsPlayerFinishedWithTutorial => tutorialProgress > 2;
     public bool IsPlayerStartedWithTutorial => tutorialProgress > 0;
 

@@ -17,7 +17,7 @@ public sealed class CharacterGuide : Pane
 
     readonly Element messageGroup, tail;
     readonly Image character;
-    readonly Label messageText, counterText;
+    readonly Label title, messageText, counterText;
     readonly List<Movement> tweens = [];
     List<string> segmentsOfMessage = [];
     int indexOfSegment;
@@ -39,10 +39,14 @@ public sealed class CharacterGuide : Pane
                 Dock = Dock.BottomLeft, Position = new(262, 130), Back = paper, PassesPointer = true, Alpha = 0,
                 Children =
                 [
-                    new Label
+                    new Column
                     {
-                        Margin = (30, 22, 34, 26), MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black }
-                    }.As(out messageText),
+                        Margin = (30, 22, 34, 26), Gap = 6, PassesPointer = true, Children =
+                        [
+                            new Label { IsActive = false, Style = Theme.OnPaper with { Size = 30, Weight = Weight.Black, Colour = 0xA05A1C } }.As(out title),
+                            new Label { MaxSize = new(470, 300), Style = Theme.OnPaper with { Size = 25, Weight = Weight.Black } }.As(out messageText),
+                        ],
+                    },
                     new Element { Dock = Dock.At(0, 0.4f), Position = new(-9, 0), Size = new(26), Angle = 45, Back = new() { Fill = 0xF9F1DE, Corner = 4 } }.As(out tail),
                     new Label
                     {
@@ -65,8 +69,12 @@ public sealed class CharacterGuide : Pane
     }
 
     /// <summary>He speaks of one thing: that is lit, and he stands on the other side of the page.</summary>
-    public CharacterGuide(string key, Element? about) : this(key, shades: about is null)
+    /// <param name="title">Stands over his words.</param>
+    public CharacterGuide(string key, Element? about, string? title = null) : this(key, shades: about is null)
     {
+        if (title is not null)
+            this.title.Key = title;
+        this.title.SetActive(title is not null);
         this.about = about;
         if (about is null || about.ToScreen(about.Area.Centre).X > Canvas.Window.X / 2)
             return;
@@ -77,6 +85,9 @@ public sealed class CharacterGuide : Pane
     }
 
     [Page] static CharacterGuide Example() => new("tutorial_spend_elixir_desc");
+
+    [Page("Character guide, with a title")]
+    static CharacterGuide Titled() => new("tutorialSlotMessage", about: null, "tutorialSlotTitle");
 
     [Page("Character guide, in several breaths")]
     static CharacterGuide Talkative()

@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public sealed class TutoriaWelcome4Level3 : TutorialTask
 {
     const float leastHealth = 300, helpedTo = 350, sturdy = 900, settles = 0.5f;
-    const float looks = 3, returns = 1, longest = 12, reads = 8, looksEvery = 0.3f, patience = 15;
+    const float looks = 3, returns = 1, reads = 8, looksEvery = 0.3f, patience = 15;
 
     /// <summary>Nobody else bothers with a mole that can't be hurt, and the player is led to it.</summary>
     const float inSight = 12;
@@ -208,12 +208,13 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     void TellOfBomb(IActivator bomb)
     {
         myHeroInfo.OnBombPickedUp -= TellOfBomb;
-        (bomb as BombActivator)?.GiveTime(longest);
-        Run(ShowTarget());
+        Run(ShowTarget((BombActivator)bomb));
     }
 
-    IEnumerator<Wait> ShowTarget()
+    /// <summary>The bomb doesn't tick meanwhile.</summary>
+    IEnumerator<Wait> ShowTarget(BombActivator bomb)
     {
+        bomb.PauseTimer(true);
         var (mayor, goal) = (TutorialMayor.Instance!, Goal());
         uiTutorialControl.TickMissionTip();
         uiTutorialControl.DisableMovement();
@@ -228,6 +229,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         yield return Wait.Seconds(returns);
         uiTutorialFilmEffect.RemoveFilmMode();
         uiTutorialControl.EnableMovement();
+        bomb.PauseTimer(false);
         ShowTask();
     }
 

@@ -1,7 +1,7 @@
 namespace Ruckus.Game;
 
 /// <summary>A word of praise.</summary>
-public sealed class TutorialFightWithSPWellDone : TutorialTask
+public class TutorialFightWithSPWellDone : TutorialTask
 {
     public override void ActivateTask()
     {

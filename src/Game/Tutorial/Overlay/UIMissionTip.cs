@@ -16,7 +16,7 @@ public sealed class UIMissionTip : Row
     Action? next;
     Movement? ticking;
     readonly Label message, number;
-    readonly Element sign;
+    readonly Element sign, warning;
     readonly Image press, check;
 
     public UIMissionTip()
@@ -41,6 +41,11 @@ public sealed class UIMissionTip : Row
                     new Image(Icons.Check) { Dock = Dock.Centre, Size = new(26), IsActive = false }.As(out check),
                 ],
             }.As(out sign),
+            new Element
+            {
+                Size = new(34), Back = Sign(0xFF8A70, 0xD84A3C), IsActive = false,
+                Children = [new Label("!") { Style = Theme.Number with { Size = 22, Colour = Theme.Ink, Outline = 0 } }],
+            }.As(out warning),
             new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
             new Image(Icons.RightButton) { Size = new(34), IsActive = false }.As(out press),
         ];
@@ -59,6 +64,8 @@ public sealed class UIMissionTip : Row
         tip.ShowMission(Localization.Localize(key), type);
         return tip;
     }
+
+    static Surface Sign(Colour above, Colour below) => Theme.TabMark with { Corner = 17, Fill = above, FillBelow = below };
 
     /// <summary>Lower where a match shows its score there.</summary>
     public float FromEdge
@@ -79,11 +86,9 @@ public sealed class UIMissionTip : Row
         check.SetActive(false);
         number.SetActive(true);
         index++;
-        (message.Text, number.Text) = (text, type == Type.Warning ? "!" : index.ToString(CultureInfo.InvariantCulture));
-        sign.Back = Theme.TabMark with
-        {
-            Corner = 17, Fill = type == Type.Warning ? 0xFF8A70 : 0xFFD36E, FillBelow = type == Type.Warning ? 0xD84A3C : 0xEDA63A
-        };
+        (message.Text, number.Text) = (text, index.ToString(CultureInfo.InvariantCulture));
+        sign.Back = Sign(0xFFD36E, 0xEDA63A);
+        warning.SetActive(type == Type.Warning);
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
@@ -103,7 +108,8 @@ public sealed class UIMissionTip : Row
         number.SetActive(false);
         check.SetActive(true);
         press.SetActive(false);
-        sign.Back = Theme.TabMark with { Corner = 17, Fill = 0x8BE07A, FillBelow = 0x3F9E4C };
+        warning.SetActive(false);
+        sign.Back = Sign(0x8BE07A, 0x3F9E4C);
         sign.PopIn();
         ticking = this.Animate(ticks, _ => { }, Ease.Linear, () =>
         {

@@ -45,12 +45,25 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>One line that stays until the lesson takes it away.</summary>
-    public void SetConversationBox(Transform target, string text)
+    /// <param name="typesIt">Letter by letter.</param>
+    public void SetConversationBox(Transform target, string text, bool typesIt = false)
     {
         speaking.StopRoutines();
         (messages, finished) = ([], null);
         Show(target);
         Say(text);
+        if (typesIt)
+            speaking.Run(showCharacterByCharacter(text));
+    }
+
+    IEnumerator<Wait> showCharacterByCharacter(string text)
+    {
+        const float each = 0.05f;
+        for (var shown = 1; shown <= text.Length; shown++)
+        {
+            message.Text = text[..shown];
+            yield return Wait.Seconds(each);
+        }
     }
 
     /// <summary>One line after the other, each as long as it takes to read; then the lesson goes on.</summary>

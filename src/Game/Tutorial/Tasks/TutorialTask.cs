@@ -12,6 +12,9 @@ public enum TutorialUIType { ClassicFullScreen, ClassicFullScreenCity }
 /// </summary>
 public abstract class TutorialTask : Component
 {
+    /// <summary>With the lesson itself, or when the lesson says so.</summary>
+    public enum ObstacleActivation { OnStart, OnEvent }
+
     bool isOver;
 
     // ---- set by the scene
@@ -19,6 +22,10 @@ public abstract class TutorialTask : Component
     public string missionLanguageKey = "";
     public TutorialUIType tutorialUIType;
     public bool _ignoreTask;
+
+    /// <summary>What stands in the way goes when the lesson begins, and what it needs comes.</summary>
+    public List<SceneObject> _obstaclesDisable = [], _obstaclesEnable = [];
+    public ObstacleActivation obstacleActivation;
 
     /// <summary>What the mayor says when it begins, and where he stands then.</summary>
     public string? mayorSays;
@@ -55,11 +62,27 @@ public abstract class TutorialTask : Component
         NextMission?.Invoke();
     }
 
+    /// <summary>As long as the lesson is given; the next one isn't to be disturbed.</summary>
+    protected new void After(float seconds, Action call) => base.After(seconds, () =>
+    {
+        if (!isOver)
+            call();
+    });
+
     /// <summary>After the lesson has begun, for it is switched on first.</summary>
     protected override void Started()
     {
+        if (obstacleActivation == ObstacleActivation.OnStart)
+            SwitchObstacles();
         if (_ignoreTask)
             MissionComplete();
+    }
+
+    /// <summary>What is in both lists ends up there.</summary>
+    protected void SwitchObstacles()
+    {
+        _obstaclesDisable.ForEach(obstacle => obstacle.SetActive(false));
+        _obstaclesEnable.ForEach(obstacle => obstacle.SetActive(true));
     }
 
     protected void ShowTip(UIMissionTip.Type type = UIMissionTip.Type.Info) =>

@@ -7,7 +7,7 @@ public sealed class BuildingUpgradeTask : TutorialTaskCity
 {
     BuildingUI? buildingTarget;
 
-    public BuildingUpgradeTask() => mayorSays = "tutorial_building";
+    public BuildingUpgradeTask() => (mayorTitle, mayorSays) = ("UpgradeBuildingTitle", "tutorial_building");
 
     /// <summary>Also for those who go on with the lessons later, and have built meanwhile.</summary>
     protected override bool IsDone => CityConstructor.instance.OrNull() is not { } town

@@ -7,7 +7,8 @@ public abstract class CardTask(string upgradeCardID) : TutorialTaskCity
 {
     protected const GameVars.TypeOfHero tutorialHero = GameVars.TypeOfHero.grandma;
 
-    bool wasOpen;
+    /// <summary>The player has come to the page since the lesson began.</summary>
+    protected bool WasOpen { get; private set; }
 
     protected static ChooseItemsPanel Gear => Hub.Panel<ChooseItemsPanel>();
 
@@ -15,7 +16,7 @@ public abstract class CardTask(string upgradeCardID) : TutorialTaskCity
     protected Icard? Card => CardsParamsCalculator.GetAllOwnedItems().Find(card => card.GetItem().GetCardID() == upgradeCardID);
 
     protected bool IsWorn => Card?.GetItem() is { } item && CardsParamsCalculator.GetEquippedItem(tutorialHero, item.GetItemType()) == upgradeCardID;
-    protected bool IsClosed => wasOpen && !Gear.IsActive;
+    protected bool IsClosed => WasOpen && !Gear.IsActive;
 
     /// <summary>The button of the card that the lesson is about.</summary>
     protected abstract string Deed { get; }
@@ -28,9 +29,9 @@ public abstract class CardTask(string upgradeCardID) : TutorialTaskCity
                 return null;
             if (!Gear.IsActive)
                 return FromMenu(() => MenuButton("gear"));
-            if (!wasOpen)
+            if (!WasOpen)
                 Gear.SelectHero(tutorialHero);
-            wasOpen = true;
+            WasOpen = true;
             return Gear.WayTo(card.GetItem(), Deed);
         }
     }

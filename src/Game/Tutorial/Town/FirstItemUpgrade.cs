@@ -1,14 +1,19 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
-/// <summary>Copies of a card make it better. Without enough of them there is nothing to show.</summary>
+/// <summary>Copies of a card make it better. Then the player leaves the page, also if there aren't enough of them.</summary>
 public sealed class FirstItemUpgrade() : CardTask("salsa_dip_briar_thorn")
 {
+    bool IsRaised => Card?.GetItem().GetLevel() > 1;
+
     protected override string Deed => "upgrade";
-    protected override bool IsDone => Card is { } card && (card.GetItem().GetLevel() > 1 || !ItemHolder.CanUpgrade(card)) || IsClosed;
+    protected override bool IsDone => !WasOpen && IsRaised || IsClosed;
+    protected override Element? Next => WasOpen && Card is { } card && (IsRaised || !ItemHolder.CanUpgrade(card)) ? WayBack : base.Next;
 
     public override void MissionComplete()
     {
-        if (Card?.GetItem().GetLevel() > 1)
+        if (IsRaised)
             ZQK.AnalyticsManager.SetEvent("TutorialUpgradeItem");
         base.MissionComplete();
     }

@@ -7,7 +7,7 @@ public class TrainingFirstGame : TutorialTaskCity
 {
     bool wasOpen;
 
-    public TrainingFirstGame() => mayorSays = "tutorial_first_match";
+    public TrainingFirstGame() => (mayorTitle, mayorSays) = ("gameMode_casual", "tutorial_first_match");
 
     protected override bool IsDone => wasOpen && !Hub.ChooseGamePanel.IsActive;
 

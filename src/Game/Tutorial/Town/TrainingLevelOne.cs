@@ -2,9 +2,21 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The mayor invites the player to the first level. Whoever says no finds his way alone.</summary>
+/// <summary>The first level begins by itself. Whoever has left it is invited by the mayor, and may find his way alone.</summary>
 public sealed class TrainingLevelOne : TutorialTask
 {
-    public override void ActivateTask() => GuiOrganize.instance!.Put(new GuidPanel("training_invitation", "training_begin",
-        () => TrainingPorgressPanel.Begin(1), TutorialMainController.SkipAll));
+    /// <summary>The player who has begun it on this computer.</summary>
+    public const string Begun = "training_begun";
+
+    public override void ActivateTask()
+    {
+        var player = AccountUserLoginData.Instance.Record.userID;
+        if (Preferences.GetInt(Begun) != player)
+        {
+            Preferences.SetInt(Begun, player);
+            TrainingPorgressPanel.Begin(1);
+            return;
+        }
+        GuiOrganize.instance!.Put(new GuidPanel("training_invitation", "training_begin", () => TrainingPorgressPanel.Begin(1), TutorialMainController.SkipAll));
+    }
 }

@@ -5,16 +5,26 @@ namespace Ruckus.Game;
 /// <summary>Pictures with a sentence each, which the operator puts beside the game's documents. They come one after the other, and can be leafed through meanwhile.</summary>
 public sealed class TutorialPanel : HubPage
 {
+    const float glides = 0.35f, dotsEvery = 0.35f;
+
     readonly List<TutorialItem> items = [];
     readonly Awaited place;
+    readonly Element grid;
     readonly Label loadingSlidesLabel, currentSlideLabel;
     int numberOfObjectsInJson, currentSlideIndex;
+
+    /// <summary>Which slide is in the middle just now; between two of them while they glide.</summary>
+    float seen;
     bool isLoading;
+
+    /// <summary>Answers to an earlier look at the page say nothing any more.</summary>
+    int look;
 
     public TutorialPanel() : base("gameMode_training", Quarter.Contests)
     {
         Body.Children =
         [
+            new Element { Dock = Dock.Fill, Margin = (90, 0, 90, 70), Clips = true }.As(out grid),
             new Awaited { Dock = Dock.Fill, Margin = (90, 0, 90, 70) }.As(out place),
             Turn("previous slide", Icons.Left, Dock.Left, OnButtonPrevious), Turn("next slide", Icons.Right, Dock.Right, OnButtonNext),
             new Column
@@ -22,10 +32,11 @@ public sealed class TutorialPanel : HubPage
                 Dock = Dock.BottomCentre, Align = Align.Centre, Gap = 2, Children =
                 [
                     new Label { Style = Theme.Number }.As(out currentSlideLabel),
-                    new Label { Key = "slides_to_come", Style = Theme.Small, IsActive = false }.As(out loadingSlidesLabel),
+                    new Label { Style = Theme.Small, IsActive = false }.As(out loadingSlidesLabel),
                 ],
             },
         ];
+        EachFrame(Arrange);
     }
 
     [Page("Slides")]
@@ -33,7 +44,9 @@ public sealed class TutorialPanel : HubPage
     {
         var panel = Opened(new TutorialPanel { isLoading = true });
         (panel.isLoading, panel.numberOfObjectsInJson) = (false, 3);
+        panel.place.Children = [];
         panel.Add(new(Pictures.Find("toy_mayor"), Localization.Localize("lesson_strike")));
+        panel.Add(new(Pictures.Find("toy_tower0"), Localization.Localize("lesson_tower")));
         return panel;
     }
 
@@ -44,19 +57,17 @@ public sealed class TutorialPanel : HubPage
         Name = name, Icon = icon, Dock = dock, Size = new(66), Style = Theme.Cool.ForIcon with { IconSize = 30 }, Clicked = turn,
     };
 
-    /// <summary>What is there stays; a list that hasn't come whole is asked for again.</summary>
+    /// <summary>What has come whole stays; everything else is asked for again.</summary>
     protected override void Refresh()
     {
         if (isLoading || numberOfObjectsInJson > 0 && items.Count == numberOfObjectsInJson)
             return;
         isLoading = true;
-        numberOfObjectsInJson = 0;
-        currentSlideIndex = 0;
-        items.Clear();
+        var own = look;
         place.Wait();
         Http.Get(Address + GameVars.TUTORIAL_INFO, done: call =>
         {
-            if (this == null)
+            if (this == null || own != look)
                 return;
             try
             {
@@ -75,8 +86,24 @@ public sealed class TutorialPanel : HubPage
         });
     }
 
+    public override void showHide(bool show)
+    {
+        if (!show && IsActive && (isLoading || items.Count < numberOfObjectsInJson))
+            Reset();
+        base.showHide(show);
+    }
+
+    void Reset()
+    {
+        look++;
+        (isLoading, numberOfObjectsInJson, currentSlideIndex, seen) = (false, 0, 0, 0);
+        items.Clear();
+        grid.Children = [];
+    }
+
     void Read(Json document)
     {
+        place.Children = [];
         (string Picture, string About)[] slides = [.. document.Keys.Select(name => (document[name]["ImageUrl"].Text, document[name]["ImageDescription"].Text))];
         numberOfObjectsInJson = slides.Length;
         Fetch(slides);
@@ -90,6 +117,7 @@ public sealed class TutorialPanel : HubPage
         isLoading = items.Count < slides.Length;
         if (!isLoading)
             return;
+        var own = look;
         var (picture, about) = slides[items.Count];
         if (!Uri.TryCreate(new Uri(Address + GameVars.TUTORIAL_SLIDES), picture, out var page)
             || !page.AbsoluteUri.StartsWith(Address + GameVars.TUTORIAL_SLIDES))
@@ -100,7 +128,7 @@ public sealed class TutorialPanel : HubPage
         }
         Http.Get(page.AbsoluteUri, done: call =>
         {
-            if (this == null)
+            if (this == null || own != look)
                 return;
             Add(new(call.Status == PHPCommunicator.OK_CODE ? Picture.Read(call.Body) : null, about));
             Fetch(slides);
@@ -110,24 +138,25 @@ public sealed class TutorialPanel : HubPage
     void Add(TutorialItem item)
     {
         items.Add(item);
-        if (items.Count == 1)
-            Show();
-        else
-            Count();
+        grid.Children = [.. grid.Children, item.Make()];
     }
 
-    void Show()
+    /// <summary>All slides lie in a row. One is seen, or two while they glide by.</summary>
+    void Arrange()
     {
-        place.Show(items[currentSlideIndex].Make());
-        Count();
+        foreach (var (number, slide) in grid.Children.Index())
+        {
+            slide.Position = new((number - seen) * grid.Width, 0);
+            slide.SetActive(MathF.Abs(number - seen) < 1);
+        }
+        currentSlideLabel.Text = $"{Math.Min(currentSlideIndex + 1, items.Count)} - {items.Count}";
+        var missing = numberOfObjectsInJson - items.Count;
+        loadingSlidesLabel.SetActive(missing > 0);
+        if (missing > 0)
+            loadingSlidesLabel.Text = string.Format(Localization.Localize("slides_to_come"), missing) + new string('.', 1 + (int)(Clock.Real / dotsEvery) % 3);
     }
 
-    void Count()
-    {
-        currentSlideLabel.Text = $"{currentSlideIndex + 1} - {items.Count}";
-        loadingSlidesLabel.Values = [numberOfObjectsInJson - items.Count];
-        loadingSlidesLabel.SetActive(items.Count < numberOfObjectsInJson);
-    }
+    Movement? gliding;
 
     public void OnButtonNext() => Move(1);
     public void OnButtonPrevious() => Move(-1);
@@ -137,7 +166,9 @@ public sealed class TutorialPanel : HubPage
         if (currentSlideIndex + by < 0 || currentSlideIndex + by >= items.Count)
             return;
         currentSlideIndex += by;
-        Show();
+        var from = seen;
+        gliding?.Stop();
+        gliding = grid.Animate(glides, share => seen = float.Lerp(from, currentSlideIndex, share), Ease.InOut);
     }
 }
 
@@ -146,7 +177,7 @@ sealed record TutorialItem(Sprite? Image, string Description)
 {
     internal Element Make() => new()
     {
-        Back = Theme.Panel, Children =
+        Dock = Dock.Fill, Back = Theme.Panel, Children =
         [
             new Image(Image) { Dock = Dock.Fill, Margin = (20, 20, 20, 96) },
             new Label(Description)

@@ -22,6 +22,9 @@ public abstract class TutorialTaskCity : TutorialTask
     protected static GuiOrganize Hub => GuiOrganize.instance!;
     protected static MainMenu MainMenu => Hub.MainMenu;
 
+    /// <summary>Stands over the mayor's words.</summary>
+    protected string? mayorTitle;
+
     /// <summary>The player has done it, or needn't.</summary>
     protected abstract bool IsDone { get; }
 
@@ -53,7 +56,7 @@ public abstract class TutorialTaskCity : TutorialTask
     {
         hasSpoken = true;
         if (mayorSays is { } words)
-            mayor = Hub.Put(new CharacterGuide(words, about));
+            mayor = Hub.Put(new CharacterGuide(words, about, mayorTitle));
     }
 
     /// <summary>Over the town's houses there are signs, so there it lies at the foot.</summary>

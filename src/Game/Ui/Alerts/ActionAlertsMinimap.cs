@@ -24,21 +24,48 @@ public sealed class ActionAlertsMinimap : Element
         Put(new AlertMinimap(type) { Position = onMap, Angle = InGameUtils.GetMapAngleForTeam(GameVars.gameTeam) });
         SoundManager.PlayOneOf("ui_alert");
     }
+
+    [Page]
+    static Element Example()
+    {
+        var map = new ActionAlertsMinimap { Dock = Dock.Centre };
+        return new Element
+        {
+            Dock = Dock.Fill,
+            Children =
+            [
+                map,
+                new Row
+                {
+                    Dock = Dock.BottomCentre, Position = new(0, 20), Gap = 8,
+                    Children =
+                    [
+                        .. Enum.GetValues<AlertType>().Select(type => new Button
+                        {
+                            Name = $"{type}", Icon = PictureOf(type), Size = new(60), Clicked = () => map.ShowActionAlert(type, default)
+                        }),
+                        new Button { Name = "transmit", Icon = Icons.Plus, Size = new(60), Clicked = () => map.Put(new AlertMinimap(AlertType.MOVE, transmits: true)) },
+                    ],
+                },
+            ],
+        };
+    }
 }
 
-/// <summary>One signal: its picture, and rings that close in on it.</summary>
+/// <summary>One signal: its picture, and rings that close in on it, or go out from it.</summary>
 sealed class AlertMinimap : Element
 {
     readonly AlertType type;
+    readonly bool transmits;
     readonly double since = Clock.Real;
 
-    public AlertMinimap(AlertType type)
+    public AlertMinimap(AlertType type, bool transmits = false)
     {
-        (this.type, PassesPointer) = (type, true);
+        (this.type, this.transmits, PassesPointer) = (type, transmits, true);
         Children = [new Image(ActionAlertsMinimap.PictureOf(type)) { Size = new(22) }.As(out var picture)];
         picture.PopIn();
         this.Animate(ClosingRings.Seconds, t => picture.Alpha = Math.Min(1, 4 * (1 - t)), Ease.Linear, Destroy);
     }
 
-    protected override void Paint(Brush brush) => ClosingRings.Paint(brush, Clock.Real - since, ActionAlertsMinimap.ColourOf(type));
+    protected override void Paint(Brush brush) => ClosingRings.Paint(brush, Clock.Real - since, ActionAlertsMinimap.ColourOf(type), transmits);
 }

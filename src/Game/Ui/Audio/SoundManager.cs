@@ -15,7 +15,7 @@ public sealed class SoundManager : Component
     static Dictionary<string, Sounds> known = [];
     static SoundManager? instance;
     static (SoundType Type, int Note)? press;
-    static double hoveredAt, poppedAt, refusedAt;
+    static double hoveredAt, refusedAt;
 
     readonly Dictionary<Mixer, AudioSource> sources = [];
     AudioSource fanfare = null!;
@@ -38,7 +38,14 @@ public sealed class SoundManager : Component
     {
         int last;
 
-        public SoundClip Next() => variants[last = Whim.Another(variants.Length, last)];
+        /// <param name="turn">Who doesn't want to hear the same twice; without it nobody does.</param>
+        public SoundClip Next(Turn? turn = null) => variants[turn is null ? last = Whim.Another(variants.Length, last) : turn.Last = Whim.Another(variants.Length, turn.Last)];
+    }
+
+    /// <summary>What somebody has played last of the sounds of one name.</summary>
+    public sealed class Turn
+    {
+        internal int Last;
     }
 
     public static SoundManager Instance => instance.OrNull() ?? (instance = new SceneObject("Sound") { Survives = true }.Add<SoundManager>());
@@ -53,8 +60,6 @@ public sealed class SoundManager : Component
     public static void PlaySound(SoundType type)
     {
         press = null;
-        if (type == SoundType.MESSAGE_BOX_POP_UP && !IsNew(ref poppedAt))
-            return; // what comes up together pops once
         if (!IsSilent)
             Instance.Play(type.ToString(), Mixers.UISound, null);
     }
@@ -64,8 +69,9 @@ public sealed class SoundManager : Component
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
     /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
-    public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null, float volume = 1) =>
-        IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at, volume);
+    /// <param name="turn">Of one who has his own order, whatever others play.</param>
+    public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null, float volume = 1, Turn? turn = null) =>
+        IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at, volume, turn: turn);
 
     /// <summary>Says no, once for all that shakes its head together.</summary>
     public static void Refuse()
@@ -119,9 +125,9 @@ public sealed class SoundManager : Component
 
     static bool IsSilent => !Sound.IsOn || GameVars.muteSound || known.Count == 0;
 
-    float Play(string name, Mixer mixer, Vector3? at, float volume = 1, float pace = 1)
+    float Play(string name, Mixer mixer, Vector3? at, float volume = 1, float pace = 1, Turn? turn = null)
     {
-        var clip = Find(name).Next();
+        var clip = Find(name).Next(turn);
         if (!sources.TryGetValue(mixer, out var source))
             sources[mixer] = source = Object.Add(new AudioSource { Mixer = mixer, Reach = reach });
         // No two blows are alike.

@@ -5,6 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Plays one of a weapon's sounds, where the weapon is; the next one when that has ended.</summary>
 public sealed class WeaponSounds : Component
 {
+    readonly SoundManager.Turn soundIndex = new();
     double endsAt;
     AudioSource? myAudioSource;
 
@@ -27,7 +28,7 @@ public sealed class WeaponSounds : Component
         var mixer = Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner);
         endsAt = Clock.Now + (loop
             ? SoundManager.Loop(clip, myAudioSource ??= Object.Add(new AudioSource { Volume = volume }), mixer)
-            : SoundManager.PlayOneOf(clip, Transform.Position, mixer, volume));
+            : SoundManager.PlayOneOf(clip, Transform.Position, mixer, volume, soundIndex));
     }
 
     public void StopSound()

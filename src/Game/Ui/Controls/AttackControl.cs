@@ -211,7 +211,14 @@ public sealed class AttackControl : Element
     {
         var area = Area;
         brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
-        if (!IsForPowerUps && _weapon is not { GUIicon: >= 1 })
+        if (IsForPowerUps)
+        {
+            // A quarter for each level, from below at the right and up around the button.
+            for (var level = 0; level < levels; level++)
+                brush.Arc(area.Centre, area.Width / 2 - 6, 4, 93 - 90 * level, 177 - 90 * level, level < Reached ? Theme.Gold : Theme.Ground.With(0.7f));
+            return;
+        }
+        if (_weapon is not { GUIicon: >= 1 })
             return;
         var width = (area.Width - 16) / levels;
         for (var level = 0; level < levels; level++)

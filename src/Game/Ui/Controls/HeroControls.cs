@@ -33,6 +33,9 @@ public sealed class HeroControls : Element
     /// <summary>The stick has come, or gone.</summary>
     public event Action<bool>? StickShown;
 
+    /// <summary>The hero has his abilities, or flies.</summary>
+    public event Action<bool>? AbilitiesShown;
+
     /// <summary>The player raises the ability of this slot.</summary>
     public event Action<int>? OnIncrementLevel;
 
@@ -341,6 +344,7 @@ public sealed class HeroControls : Element
         foreach (var attack in attacks)
             attack.SetActive(show && !GameVars.spectateMode);
         heroPanel.MakeRoom(forAbilities: show && !isByFinger);
+        AbilitiesShown?.Invoke(show);
     }
 
     public void RestoreUIAfterGlider()

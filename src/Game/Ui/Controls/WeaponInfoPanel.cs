@@ -70,21 +70,22 @@ public sealed class WeaponInfoPanel : Column
         return $"{name}{chance}\n{string.Format(Localization.Localize($"{effect.DisplayName}_text"), effect.Stack + 1)}";
     }
 
-    /// <summary>Level, damage and cooldown. What is 0 isn't worth a word, nor is the level of what serves once.</summary>
+    /// <summary>Level and the like, damage and cooldown, a line for each. What is 0 isn't worth a word, nor is the level of what serves once.</summary>
     public static string FormatInfo(Weapon weapon)
     {
         List<string> facts = weapon.isPowerUp ? [] : [string.Format(Localization.Localize("level"), weapon.weaponLevel)];
         if (weapon.weaponInfo.Tells is { } tells)
             facts.AddRange(tells(weapon).Select(fact => string.Format(Localization.Localize(fact.Text), Localization.Number(fact.Figure, "0.##"))));
+        List<string> lines = facts.Count > 0 ? [string.Join("  ·  ", facts)] : [];
         var damage = weapon.weaponLevel == 0 ? weapon.GetWeaponDamage(1) : weapon.damage;
         var spared = weapon.weaponStats.MinionDamageReduction;
         // Gear adds to every ability's damage, also where nothing strikes with it.
         if (damage >= 1 && weapon.GetWeaponDamage(Math.Max(1, weapon.weaponLevel)) > 0 && weapon.weaponInfo is { IsHarmless: false, Tells: null })
-            facts.Add(string.Format(Localization.Localize(spared == 0 ? "ability_damage" : "ability_damage_minions"),
-                Localization.Number(damage), Localization.Number(damage * (1 - spared))));
+            lines.Add($"{Localization.Localize("damage_label")} {Localization.Number(damage)}"
+                + (spared == 0 ? "" : $" ({string.Format(Localization.Localize("to_minions"), Localization.Number(damage * (1 - spared)))})"));
         if (weapon.FullCooldown >= 0.5f)
-            facts.Add(string.Format(Localization.Localize("ability_cooldown"), Localization.Number(weapon.FullCooldown, "0.##")));
-        return string.Join("  ·  ", facts);
+            lines.Add($"{Localization.Localize("cooldown_label")} {Localization.Number(weapon.FullCooldown, "0.##")}");
+        return string.Join('\n', lines);
     }
 
     static string DisplayInfo(HeroInfo hero, Weapon weapon)

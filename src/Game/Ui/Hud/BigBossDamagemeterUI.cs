@@ -26,7 +26,11 @@ public sealed class BigBossDamagemeterUI : Column
                 Children =
                 [
                     new Label { Style = Theme.Number with { Size = 18, Colour = InGameUtils.GetTeamColorForSide(isLeft: true) } }.As(out own),
-                    new Bar { Size = new(170, 12) }.As(out slider),
+                    new Bar
+                    {
+                        Size = new(170, 12), Colour = InGameUtils.GetTeamColorForSide(isLeft: true),
+                        Back = Theme.Track with { Fill = InGameUtils.GetTeamColorForSide(isLeft: false) },
+                    }.As(out slider),
                     new Label { Style = Theme.Number with { Size = 18, Colour = InGameUtils.GetTeamColorForSide(isLeft: false) } }.As(out others),
                 ],
             },

@@ -14,10 +14,11 @@ static class ClosingRings
     /// <summary>Until the last one has closed.</summary>
     public const float Seconds = 1;
 
-    public static void Paint(Brush brush, double since, Colour colour)
+    /// <param name="open">They grow instead, away from the place.</param>
+    public static void Paint(Brush brush, double since, Colour colour, bool open = false)
     {
         foreach (var start in starts)
             if ((float)(since - start) / scaleDuration is > 0 and < 1 and var closed)
-                brush.Arc(Vector2.Zero, reach * (1 - closed), 2.5f, 0, 360, colour);
+                brush.Arc(Vector2.Zero, reach * (open ? closed : 1 - closed), 2.5f, 0, 360, colour);
     }
 }

@@ -35,6 +35,6 @@ public sealed class DetonationTimerUI : Row
         SetActive(seconds > 0);
         _timer.Text = $"{seconds}";
         if (seconds is > 0 and <= throbsFrom)
-            _timer.Animate(0.5f, t => _timer.Scale = new(1.3f - 0.3f * t));
+            _timer.Animate(1, t => _timer.Scale = new(1 + 0.3f * MathF.Min(1, MathF.Min(6 * t, 2 * (1 - t)))), Ease.Linear);
     }
 }

@@ -2,10 +2,11 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Shows both flags for a moment after each capture, the own half's first, and the big boss between them when one side has both.</summary>
+/// <summary>Shows for a moment which flag has been captured, the own half's first, and a sign between them when one side has both.</summary>
 public sealed class FlagsUIController : Row
 {
     const float timerValue = 2;
+    const string flag = "notice_flag";
 
     readonly Image leftFlagIcon, rightFlagIcon, conquestedIcon;
     Flag? leftFlag, rightFlag;
@@ -14,16 +15,16 @@ public sealed class FlagsUIController : Row
     public FlagsUIController()
     {
         Dock = Dock.TopCentre;
-        Position = new(-256, -64);
+        Position = new(-195, -64);
         Padding = (12, 6);
         Gap = 10;
         Back = Theme.Plate;
         PassesPointer = true;
         Children =
         [
-            new Image { Size = new(34) }.As(out leftFlagIcon),
-            new Image(Pictures.Find("boss")) { Size = new(40) }.As(out conquestedIcon),
-            new Image { Size = new(34) }.As(out rightFlagIcon),
+            new Image(Pictures.Find(flag)) { Size = new(34) }.As(out leftFlagIcon),
+            new Image { Size = new(40) }.As(out conquestedIcon),
+            new Image(Pictures.Find(flag)) { Size = new(34) }.As(out rightFlagIcon),
         ];
         SetActive(false);
     }
@@ -31,24 +32,25 @@ public sealed class FlagsUIController : Row
     public void SubScribeFlags(Flag leftFlag, Flag rightFlag)
     {
         (this.leftFlag, this.rightFlag) = GameVars.gameTeam == GameVars.GameTeam.TeamA ? (leftFlag, rightFlag) : (rightFlag, leftFlag);
-        leftFlag.OnConquested += Show;
-        rightFlag.OnConquested += Show;
+        this.leftFlag.OnConquested += team => SetFlagIcon(leftFlagIcon, team);
+        this.rightFlag.OnConquested += team => SetFlagIcon(rightFlagIcon, team);
     }
 
-    void Show(GameVars.GameTeam team)
+    void SetFlagIcon(Image icon, GameVars.GameTeam team)
     {
         startTime = Clock.Now;
-        (leftFlagIcon.Sprite, rightFlagIcon.Sprite) = (PictureOf(leftFlag!), PictureOf(rightFlag!));
+        var side = SideColours.IsFriend(team) ? "_friend" : "_foe";
+        (icon.Sprite, conquestedIcon.Sprite) = (Pictures.Find(flag + side), Pictures.Find("notice_flags" + side));
         conquestedIcon.SetActive(leftFlag!.gameTeamConquested == rightFlag!.gameTeamConquested);
         SetActive(true);
         this.Animate(Theme.Pop, t => Scale = new(0.7f + 0.3f * t), Ease.Overshoot);
     }
 
-    static Sprite? PictureOf(Flag flag) => Pictures.Find("map_flag" + FlagView.SuffixOf(flag.gameTeamConquested));
-
     public void Refresh()
     {
-        if (IsActive && Clock.Now - startTime > timerValue)
-            SetActive(false);
+        if (!IsActive || Clock.Now - startTime <= timerValue)
+            return;
+        SetActive(false);
+        leftFlagIcon.Sprite = rightFlagIcon.Sprite = Pictures.Find(flag);
     }
 }

@@ -36,16 +36,15 @@ public sealed class HUDSystemManager : Component
             return;
         if (!pools.TryGetValue(type, out var pool))
             pools[type] = pool = [];
-        if (type == HudType.XP && pool.Exists(text => text != null && text.Gather(value, bar)))
-            return;
+        var below = type == HudType.XP ? pool.Count(text => text != null && text.FliesFrom(bar)) : 0;
         var free = Take(pool, HUDMotion.Of(type), bar);
         var number = MathF.Round(value).ToString("0", System.Globalization.CultureInfo.InvariantCulture);
         free.DisplayMessage(type switch
         {
             HudType.Health => $"+ {number}{ending}",
-            HudType.XP => HUDText.Experience(value) + ending,
+            HudType.XP => $"+ {number} XP{ending}",
             _ => $"- {number}{ending}",
-        }, value, bar);
+        }, value, bar, below);
         bar.addElement(free);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Ruckus.Engine;
 
@@ -47,15 +46,12 @@ public sealed class HUDText : Label
     /// <summary>Of the scale, in a second.</summary>
     const float growth = 4.2f;
 
-    /// <summary>What comes within so many seconds after the first is added to it; the sum is larger, and stays longer.</summary>
-    const double gathers = 0.4;
-    const float weightOfSum = 1.7f;
+    /// <summary>A wave that falls at once leaves a number for each: they stand above each other.</summary>
+    const float line = 15;
 
     readonly HUDMotion motion;
     HealthBarController? bar;
     Movement? flight;
-    double begun;
-    float sum;
 
     public HUDText(HUDMotion motion)
     {
@@ -69,28 +65,16 @@ public sealed class HUDText : Label
     public bool IsIdle { get; private set; } = true;
     public bool IsWord => ReferenceEquals(motion, HUDMotion.Word);
 
-    /// <summary>Adds to the experience that flies from this unit already.</summary>
-    /// <returns>False when it is too late for that.</returns>
-    public bool Gather(float value, HealthBarController bar)
-    {
-        if (IsIdle || this.bar != bar || Clock.Real - begun > gathers)
-            return false;
-        flight?.Stop();
-        var (first, total) = (begun, sum + value);
-        DisplayMessage(Experience(total), total * weightOfSum, bar);
-        (begun, sum) = (first, total);
-        return true;
-    }
+    public bool FliesFrom(HealthBarController bar) => !IsIdle && this.bar == bar;
 
-    public static string Experience(float value) => string.Create(CultureInfo.InvariantCulture, $"+ {MathF.Round(value):0} XP");
-
-    public void DisplayMessage(string text, float value, HealthBarController bar)
+    /// <param name="below">How many others of its kind fly there already.</param>
+    public void DisplayMessage(string text, float value, HealthBarController bar, int below = 0)
     {
-        (this.bar, begun, sum) = (bar, Clock.Real, value);
+        this.bar = bar;
         IsIdle = false;
         Text = text;
         SetActive(true);
-        var (seconds, largest, from, way) = (motion.Seconds(value), motion.Scale(MathF.Abs(value)), motion.From(), motion.Way());
+        var (seconds, largest, from, way) = (motion.Seconds(value), motion.Scale(MathF.Abs(value)), motion.From() + new Vector2(0, line * below), motion.Way());
         flight = this.Animate(seconds, Fly, Ease.Linear, HideMessage);
 
         void Fly(float t)

@@ -205,7 +205,6 @@ public sealed class HealthBarController : Element
     public void ClearHudOnDeath()
     {
         markHolder.RemoveAllMarks();
-        markHolderBot.RemoveAllMarks();
     }
 
     // ---- on the screen
@@ -268,6 +267,8 @@ public sealed class HealthBarController : Element
             DrawRank(brush, -width / 2 - edge - (IsMine ? 8 : 6));
         brush.Surface(new(-width / 2 - edge, -edge, width + 2 * edge, height + 2 * edge), frame, Border);
         DrawHealth(brush, -width / 2);
+        if (isSelected)
+            brush.Polygon([new(-8, height + 30), new(8, height + 30), new(0, height + 20)], Colour.White);
         if (experience > 0 && IsMine)
             brush.Line(new(-width / 2, -5), new(width * (experience - 0.5f), -5), 2, Theme.Gold);
     }

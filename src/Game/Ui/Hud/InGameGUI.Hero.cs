@@ -8,6 +8,9 @@ partial class InGameGUI
     HeroInfo? mainHeroInfo;
     Movement? greying;
 
+    /// <summary>The hero hasn't landed yet.</summary>
+    bool firstTime = true;
+
     public void setMyHero(HeroInfo hero)
     {
         unsetMyHero();
@@ -33,6 +36,8 @@ partial class InGameGUI
         Controls.Bind(hero);
         items.Initialise(hero);
         plants.setShopPlayer(hero);
+        if (!GameVars.wGlider)
+            RestoreUIAfterGlider(); // he begins on the ground
     }
 
     public void unsetMyHero()
@@ -61,6 +66,16 @@ partial class InGameGUI
     }
 
     public void ActivateGameQuestManagerUI(IGameQuestManager manager) => quests.Init(manager);
+
+    /// <summary>The first time, he also sees what gold buys.</summary>
+    public void RestoreUIAfterGlider()
+    {
+        Controls.RestoreUIAfterGlider();
+        if (!firstTime || GameVars.TUTORIAL)
+            return;
+        firstTime = false;
+        plants.ForceShowShop();
+    }
 
     void setMyXPValues(float value, float maxValue) => mainHealthUI.setMyXPValues(mainHeroInfo!.level > 11 ? 1 : value / maxValue);
     void setMyLevel(float level) => mainHealthUI.setMyLevel((int)level);

@@ -11,7 +11,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     const float gameOverFadeTime = 0.4f;
 
     readonly HitEdge hitEdge = new();
-    readonly Pane pictures = WholePane();
+    readonly Pane pictures = WholePane(), questLayer = WholePane();
     readonly GameInfo gameInfo;
     readonly GameQuestUIManager quests = new();
     readonly DetonationTimerUI detonationTimer = new();
@@ -55,10 +55,11 @@ public sealed partial class InGameGUI : Pane, IDisposable
         networkSign = new() { Name = "speed", Clicked = stateReport.Tap };
         belowClock = new(() => items.OnOffer ?? plants.OnOffer);
         statistic = new() { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [figures] };
+        questLayer.Children = [quests];
         Children =
         [
             new Vignette(), HealthbarsHolder, HealthbarsHolder4Me, hitEdge, IceHall, pictures,
-            gameInfo, flagController, quests, detonationTimer, _Navigator, hallAlarm,
+            gameInfo, flagController, questLayer, detonationTimer, _Navigator, hallAlarm,
             Controls, passives, items, plants, map, purse,
             new Row { Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children = [batterySign, networkSign] },
             MySideNotifs, talk, belowClock,
@@ -69,6 +70,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = pictures.Add<ImageEffectsFactory>();
         Controls.StickShown += MakeRoomForStick;
+        Controls.AbilitiesShown += show => plants.SetActive(show && OffersPlants); // nothing is planted from the air
         MakeRoomForStick(HeroControls.NeedsStick);
         canvas.Put(this);
         Add<InputKeyManager>();
@@ -150,6 +152,9 @@ public sealed partial class InGameGUI : Pane, IDisposable
             figures.Refresh(mainHeroInfo);
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.Refresh(mainHeroInfo);
+        // They would look out from under these two.
+        if (questLayer.IsOn == (statistic.IsActive || statsInfoPanel.isDisplayed))
+            questLayer.IsOn ^= true;
     }
 
     /// <summary>The thumb's corner is the lower left one.</summary>
@@ -222,12 +227,19 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void EnableTwitchEventsList(Action end) => Put(new TwitchEventsList(end));
 
     /// <summary>A new player has enough to look at.</summary>
-    public void HidePlantsUI() => plants.SetActive(false);
+    public void HidePlantsUI()
+    {
+        OffersPlants = false;
+        plants.SetActive(false);
+    }
+
+    public bool OffersPlants { get; private set; } = !GameVars.spectateMode;
 
     /// <summary>Lessons begin with the hero alone, and bring each part when its turn comes. Only the way out is always there.</summary>
     public void BeginLessons()
     {
-        foreach (var part in (Element[])[gameInfo, map, items, plants, quests, MySideNotifs])
+        HidePlantsUI();
+        foreach (var part in (Element[])[gameInfo, map, items, quests, MySideNotifs])
             part.SetActive(false);
         purse.ShowMenuAlone();
     }
@@ -236,7 +248,12 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void KeepCalm(bool isCalm) => quests.Alpha = talk.Alpha = isCalm ? 0 : 1;
 
     public void ShowPurse() => goldLabel.SetActive(true);
-    public void ShowPlantsUI() => plants.SetActive(true);
+    public void ShowPlantsUI()
+    {
+        OffersPlants = true;
+        plants.SetActive(true);
+        plants.ForceShowShop();
+    }
     public ShopPanel PlantsUI => plants;
 
     public void ShowHealthBars(bool show) => HealthbarsHolder.IsOn = HealthbarsHolder4Me.IsOn = show;

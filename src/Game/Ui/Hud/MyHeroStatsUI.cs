@@ -19,7 +19,7 @@ public sealed class MyHeroStatsUI : Row
 
     public void setData(HeroInfo hero)
     {
-        Write(_health, $"{hero.health:F0} / {hero.maxHealth:F0}");
+        Write(_health, $"{hero.health:F0}");
         Write(_speed, Localization.Number(hero.speed, "F2"));
         Write(_healthRegen, Localization.Number(hero.HealthRegen.Value, "F2"));
         Write(_attack, Localization.Number(hero.weapons[0]?.damage ?? 0, "F2"));

@@ -15,8 +15,8 @@ public sealed class PlayerStats : Row
 
     readonly StatsData stats;
     readonly Image playerIcon, playerDisconnected;
-    readonly Label clanName;
-    readonly NumberLabel heroDeathsTime, level, kills, deaths, assists, minions;
+    readonly Label level, clanName;
+    readonly NumberLabel heroDeathsTime, kills, deaths, assists, minions;
 
     public PlayerStats(StatsData stats, bool isMarked)
     {
@@ -54,10 +54,18 @@ public sealed class PlayerStats : Row
                     {
                         HasTags = false, Width = name, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 16 },
                     },
-                    new Label { HasTags = false, Width = name, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
+                    new Row
+                    {
+                        Gap = 8,
+                        Children =
+                        [
+                            new Label { Overflow = Overflow.Run, Style = Theme.Small with { Size = 12, Colour = Theme.Gold } }.As(out level),
+                            new Label { HasTags = false, Grow = 1, Height = 15, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 12 } }.As(out clanName),
+                        ],
+                    },
                 ],
             },
-            Figure(out level), Figure(out kills), Figure(out deaths), Figure(out assists), Figure(out minions),
+            Figure(out kills), Figure(out deaths), Figure(out assists), Figure(out minions),
         ];
     }
 
@@ -79,14 +87,16 @@ public sealed class PlayerStats : Row
                     Width = face + name - 20, Value = team == GameVars.GameTeam.TeamB ? b : a, IsDrawn = GameStateController.Instance != null,
                     Style = Theme.Heading with { Size = 20, Colour = InGameUtils.GetIconColor(team, own: false) },
                 },
-                Heading("stat_level"), Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists"), Heading("stat_minions"),
+                Heading("stat_kills"), Heading("stat_deaths"), Heading("stat_assists"), Heading("stat_minions"),
             ],
         };
     }
 
     public void Refresh()
     {
-        level.Value = stats.Level;
+        var reached = $"{Localization.Localize("stat_level")}: {stats.Level}";
+        if (level.Text != reached)
+            level.Text = reached;
         kills.Value = stats.Kills;
         deaths.Value = stats.Deaths;
         assists.Value = stats.Assists;

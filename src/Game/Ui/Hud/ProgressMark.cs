@@ -14,7 +14,8 @@ public sealed class ProgressMark : Mark
 
     public ProgressMark(int steps) => (this.steps, Size) = (steps, new(steps * (length + gap), 22));
 
-    public void SetProgress(int done) => progress = done;
+    /// <summary>There are no more steps than there are.</summary>
+    public void SetProgress(int done) => progress = done > steps ? progress : done;
 
     protected override void Paint(Brush brush)
     {

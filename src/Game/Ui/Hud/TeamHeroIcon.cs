@@ -8,7 +8,7 @@ public sealed class TeamHeroIcon : Element
     const float side = 38, fade = 0.4f;
 
     static readonly Surface frame = new() { Corner = 11 }, strip = new() { Corner = 2 };
-    static readonly Colour grey = new(0.72f, 0.72f, 0.72f);
+    static readonly Colour grey = new(0.4f, 0.4f, 0.4f);
 
     readonly Image picture;
     readonly NumberLabel level, heroDeathsTime;
@@ -38,7 +38,11 @@ public sealed class TeamHeroIcon : Element
             }.As(out disconnected),
         ];
         if (GameVars.spectateMode)
-            Clicked = () => Picked?.Invoke(hero);
+            Clicked = () =>
+            {
+                if (!hero.dead)
+                    Picked?.Invoke(hero);
+            };
     }
 
     public HeroInfo Hero { get; }
@@ -53,7 +57,6 @@ public sealed class TeamHeroIcon : Element
         if (isDead == Hero.dead)
             return;
         isDead = Hero.dead;
-        picture.IsGrey = isDead;
         picture.FadeTo(isDead ? grey : Colour.White, fade);
     }
 

@@ -11,6 +11,9 @@ public sealed class ItemBuyIngamePanel : Element
     /// <summary>What was bought is no suggestion for so many seconds, or a double click would buy it twice.</summary>
     const float isGoneFor = 1;
 
+    /// <summary>Seconds for which a new suggestion glows.</summary>
+    const float particleLifeTime = 2;
+
     static readonly Key[] keys = [First, Second];
 
     readonly ItemHolderElixir[] suggestions = [new($"{First}"), new($"{Second}")];
@@ -55,8 +58,6 @@ public sealed class ItemBuyIngamePanel : Element
         Forget();
         hero = newHero;
         adviser = new(newHero);
-        hero.OnDied += CloseList;
-        hero.OnGliderStateChanged += CloseInFlight;
     }
 
     public void Forget()
@@ -64,26 +65,9 @@ public sealed class ItemBuyIngamePanel : Element
         adviser?.Forget();
         if (shop is not null)
             shop.onItemBought -= SetItemBought;
-        if (hero is not null)
-        {
-            hero.OnDied -= CloseList;
-            hero.OnGliderStateChanged -= CloseInFlight;
-        }
         hero = null;
         shop = null;
         adviser = null;
-    }
-
-    void CloseInFlight(bool flies)
-    {
-        if (flies)
-            CloseList();
-    }
-
-    void CloseList()
-    {
-        if (list.IsActive)
-            ShowAllItems();
     }
 
     /// <summary>Once for each drawn frame.</summary>
@@ -100,8 +84,6 @@ public sealed class ItemBuyIngamePanel : Element
                 slot.Refresh(manager);
         if (ActionKeys.WentDown(All))
             ShowAllItems();
-        else if ((Input.WentDown(MouseButton.Left) || Input.WentDown(MouseButton.Right)) && !list.Holds(Input.Pointer) && !Holds(Input.Pointer))
-            CloseList(); // the player has turned to something else
         for (var at = 0; at < keys.Length; at++)
             if (ActionKeys.WentDown(keys[at]))
                 UseSuggestion(suggestions[at]);
@@ -147,7 +129,7 @@ public sealed class ItemBuyIngamePanel : Element
                 continue;
             if (at > 0 || GameVars.gameMode != GameModeType.fakeCasual)
                 slot.PopIn(at * 0.2f);
-            slot.Animate(0.6f, t => slot.Tint = Colour.White.Mix(Theme.Gold, MathF.Sin(t * MathF.PI)));
+            slot.Animate(particleLifeTime, t => slot.Tint = Colour.White.Mix(Theme.Gold, MathF.Abs(MathF.Sin(3 * t * MathF.PI))), Ease.Linear);
         }
     }
 
@@ -167,7 +149,8 @@ public sealed class ItemBuyIngamePanel : Element
     {
         hero.OrNull()?.RequestBuyItem(item.Key);
         (bought, returnsAt) = (item, Clock.Now + isGoneFor);
-        CloseList();
+        if (list.IsActive)
+            ShowAllItems();
     }
 
     void Describe(GoodsTile slot, bool show)

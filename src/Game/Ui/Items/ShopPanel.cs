@@ -6,17 +6,21 @@ namespace Ruckus.Game;
 /// <summary>The plants that the own hero can buy with gold. Whatever is bought grows at the hero's feet.</summary>
 public sealed class ShopPanel : Element
 {
-    const float gap = 5;
+    const float gap = 5, opens = 0.15f, closes = 0.3f;
 
     static readonly Key[] keys = [Key.D1, Key.D2, Key.D3];
 
-    readonly Row grid;
+    readonly Element grid;
+    readonly Button toggle;
+    readonly Image shopArrow;
     readonly Column info;
     readonly Label itemName, itemDescription, facts;
     readonly ItemVisuallyControler itemVisuallyControler;
     HeroInfo? hero;
     PlantOutline? outline;
-    bool isAtEdge;
+    bool isAtEdge, isOpen;
+    float slidOut;
+    Movement? sliding;
     ShopItem[] shown = [];
     ShopItemObject[] tiles = [];
 
@@ -33,8 +37,13 @@ public sealed class ShopPanel : Element
             new Row
             {
                 Dock = Dock.BottomLeft, Gap = gap,
-                Children = [new ItemVisuallyControler { ShowPanel = Point }.As(out itemVisuallyControler), new Row { Gap = gap }.As(out grid)],
+                Children = [new ItemVisuallyControler { ShowPanel = Point }.As(out itemVisuallyControler), new Element { Size = new(178, 70), CatchesPointer = false }.As(out grid)],
             },
+            new Button
+            {
+                Name = "plants", Dock = Dock.TopLeft, Pivot = Vector2.Zero, Size = new(43, 24), Style = Theme.Quiet, Clicked = ShowShop,
+                Children = [new Image(Icons.Back) { Dock = Dock.Centre, Size = new(14), Angle = 180, PassesPointer = true }.As(out shopArrow)],
+            }.As(out toggle),
             new Column
             {
                 Width = 270, Padding = (16, 11), Gap = 4, Back = Theme.Panel with { Corner = 16 }, PassesPointer = true, Pivot = new(0.5f, 0), IsActive = false,
@@ -69,8 +78,34 @@ public sealed class ShopPanel : Element
     public Element? TileOf(PlantFactory.PlantType plant) => tiles.ElementAtOrDefault(Array.FindIndex(shown, item => item.PlantType == plant));
 
     /// <summary>Beside the hero's panel; for fingers the abilities lie there, but there is room below the minimap, out of the thumb's way.</summary>
-    public void MakeRoom(bool forStick) =>
-        (isAtEdge, Dock, Position) = forStick ? (true, Dock.TopLeft, new(10, -280)) : (false, Dock.BottomCentre, new Vector2(328, 10));
+    public void MakeRoom(bool forStick) => (isAtEdge, Dock, Position, toggle.Position) = forStick
+        ? (true, Dock.TopLeft, new(10, -280), new(230, -47)) : (false, Dock.BottomCentre, new Vector2(328, 10), new Vector2(0, 4));
+
+    /// <summary>The plants slide out of the hero's hand, or back.</summary>
+    public void ShowShop()
+    {
+        isOpen = !isOpen;
+        shopArrow.Angle = isOpen ? 0 : 180;
+        var (from, to) = (slidOut, isOpen ? 1 : 0);
+        sliding?.Stop();
+        sliding = this.Animate(isOpen ? opens : closes, t => Spread(from + (to - from) * t));
+    }
+
+    public void ForceShowShop()
+    {
+        if (!isOpen)
+            ShowShop();
+    }
+
+    void Spread(float share)
+    {
+        slidOut = share;
+        foreach (var (at, tile) in tiles.Index())
+        {
+            tile.Position = new(((tile.Size.X + gap) * (at + 1)) * share - tile.Size.X - gap, 0);
+            tile.SetActive(share > 0);
+        }
+    }
 
     /// <summary>Plants what the hero carries.</summary>
     public Action? UsePlant { set => itemVisuallyControler.UsePlant = value; }
@@ -119,7 +154,8 @@ public sealed class ShopPanel : Element
     void prepareItems(ShopPlayer shop)
     {
         shown = [.. shop.items];
-        grid.Children = tiles = [.. shown.Select((item, at) => new ShopItemObject(item, $"{at + 1}") { BuyItemtEvent = sendItemBuyRequest, Described = Describe })];
+        grid.Children = tiles = [.. shown.Select((item, at) => new ShopItemObject(item, $"{at + 1}") { BuyItemtEvent = sendItemBuyRequest, Described = Describe, Dock = Dock.BottomLeft })];
+        Spread(slidOut);
     }
 
     void sendItemBuyRequest(PlantFactory.PlantType type)

@@ -11,7 +11,7 @@ public sealed class SideKillsNotificationsController : Element
     const int maxNotifications = 5;
     const float EXPIRATION_TIME = 5, FADE_TIME = 0.2f, DROP_SPEED = 100, positionOffset = 48, face = 32, helper = 20;
 
-    static readonly Surface blueBack = Card(0x2C6FC9), redBack = Card(0xB8324A);
+    static readonly Surface blueBack = Card(GameVars.teamAlly_MiniMapColor), redBack = Card(GameVars.teamEnemy_MiniMapColor), ownBack = Card(GameVars.teamAlly_MiniMapColor.With(0.8f));
 
     /// <summary>The oldest first.</summary>
     readonly List<Row> rows = [];
@@ -19,7 +19,7 @@ public sealed class SideKillsNotificationsController : Element
 
     public SideKillsNotificationsController() => (Size, PassesPointer) = (new(540, maxNotifications * positionOffset), true);
 
-    static Surface Card(Colour fill) => new() { Fill = fill.With(0.8f), Corner = 12 };
+    static Surface Card(Colour fill) => new() { Fill = fill, Corner = 12 };
 
     /// <summary>Several notices may tell of one kill.</summary>
     public void AddKillNotification(ObjectActor killer, ObjectActor killed, ObjectActor[] assists)
@@ -56,7 +56,7 @@ public sealed class SideKillsNotificationsController : Element
 
     static Row Tell(ObjectActor killer, ObjectActor killed, ObjectActor[] assists)
     {
-        var card = SideColours.IsFriend(killer.gameTeam) ? blueBack : redBack;
+        var card = killer.isMyHero() ? ownBack : SideColours.IsFriend(killer.gameTeam) ? blueBack : redBack;
         return new()
         {
             Dock = Dock.BottomRight, Padding = (7, 5), Gap = 8,

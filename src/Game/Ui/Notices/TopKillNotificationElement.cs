@@ -13,7 +13,7 @@ public sealed class TopKillNotificationElement : Row
     const float myTime = 0.2f, face = 54, helper = 26;
 
     static readonly TextStyle headline = Theme.Heading with { Size = 27, Outline = 0.1f }, sentence = headline with { Size = 20 };
-    static readonly Surface blueBack = Banner(0x2C6FC9, 0x74C2FF), redBack = Banner(0xB8324A, 0xFF8A96);
+    static readonly Surface blueBack = Banner(0x40C6FF, 0xB8ECFF), redBack = Banner(0xFF0837, 0xFF9CAE);
 
     readonly Element killer, killed, assistsHolder;
     readonly Label myMessage, secondaryMessage;

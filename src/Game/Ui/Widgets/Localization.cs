@@ -111,7 +111,7 @@ public static class Localization
         while (!rest.IsEmpty)
         {
             var end = rest.IndexOfAny('\r', '\n');
-            var entry = (end < 0 ? rest : rest[..end]).TrimStart();
+            var entry = (end < 0 ? rest : rest[..end]).TrimStart('\t');
             rest = end < 0 ? default : rest[(end + 1)..];
             var split = entry.IndexOf('=');
             if (!entry.StartsWith("//") && split > 0 && split < entry.Length - 1)

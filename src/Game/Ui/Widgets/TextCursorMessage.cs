@@ -74,7 +74,7 @@ public sealed class TextCursorMessage : Label
     {
         Text = textMessage;
         fade?.Stop();
-        fade = this.Animate(_messageDuration, t => Alpha = MathF.Min(1, 3 * (1 - t)), Ease.Linear);
+        fade = this.Animate(_messageDuration, t => Alpha = 1 - t, Ease.Linear);
         Tint = type switch
         {
             TypeOfCursorMessage.alert => 0xFF0000,

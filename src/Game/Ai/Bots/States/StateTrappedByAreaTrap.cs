@@ -17,7 +17,8 @@ public sealed class StateTrappedByAreaTrap(StateMachineContext context) : Contex
     {
         if (Context.MyBotTrapContext.GetTopPriorityTrap is not { } trap)
             return;
-        var inReach = Context.GetAllTargets().Where(foe => Input.IsActorInWeaponRange(foe, WeaponType.DefaultWeapon));
+        var inReach = Input.GetInfo().ActorsAround
+            .Where(foe => foe != null && foe.gameTeam != Input.GetTeam() && Input.IsActorInWeaponRange(foe, WeaponType.DefaultWeapon));
         if ((Input.GetClosestActor(inReach) ?? trap.TrappedActors.Find(other => other != null && other.gameTeam != Input.GetTeam())) is { } foe)
             Output.UseWeaponOnTarget(WeaponType.DefaultWeapon, foe.meshTransform);
         else if (Clock.Now >= nextWalk)

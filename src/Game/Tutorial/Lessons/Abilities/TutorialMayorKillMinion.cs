@@ -8,6 +8,7 @@ public sealed class TutorialMayorKillMinion : StoryTask
     const float stands = 2, falls = 0.9f, lies = 2, afterwards = 1;
 
     HeroInfo? minion;
+    bool isReading;
 
     // ---- set by the scene
     public Template minionForTutorial = null!;
@@ -20,12 +21,24 @@ public sealed class TutorialMayorKillMinion : StoryTask
         var isOver = false;
         _conversationBox.SetConversationBox(minion.infoPosition!, [Localization.Localize("MinionSpeach1")], () => isOver = true);
         yield return Wait.Until(() => isOver);
+        isReading = true;
+        ShowUI?.Invoke(this);
+        yield return Wait.Until(() => !isReading);
         piano.SetActive(true);
         yield return Wait.Seconds(falls);
         Land();
         yield return Wait.Seconds(lies);
         piano.SetActive(false);
         yield return Wait.Seconds(afterwards);
+    }
+
+    /// <summary>The mayor has been heard, and the film goes on.</summary>
+    public override void ConstructElementOnUIClosed()
+    {
+        if (isReading)
+            isReading = false;
+        else
+            base.ConstructElementOnUIClosed();
     }
 
     void Land()

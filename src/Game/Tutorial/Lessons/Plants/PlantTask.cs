@@ -13,11 +13,20 @@ public abstract class PlantTask : TutorialTask
     {
         if (myHeroInfo._shop is not ShopPlayer shop || shop.GetPlantPrice(wantedPlant) is not (> 0 and var price))
             return false;
+        OpenShop(bought);
+        FillPot(shop, price);
+        Run(ShowTile());
+        return true;
+    }
+
+    /// <summary>It sells that plant alone.</summary>
+    protected void OpenShop(Action bought)
+    {
+        if (myHeroInfo._shop is not ShopPlayer shop)
+            return;
         ShopPanel.ShoppingEnabled = true;
         uiTutorialControl.wantedPlant = wantedPlant;
-        FillPot(shop, price);
         gameManager.GetInGameGUI.OrNull()?.ShowPlantsUI();
-        Run(ShowTile());
         shop.SuccessfullyGotItem = () =>
         {
             shop.SuccessfullyGotItem = null;
@@ -26,7 +35,6 @@ public abstract class PlantTask : TutorialTask
             uiTutorialControl.Keys.Hide();
             bought();
         };
-        return true;
     }
 
     /// <summary>The shop has its tiles a moment after it has been opened.</summary>
@@ -88,6 +96,7 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
         firstTower.maxHealth = firstTower.health = health;
         collisionDetector.TriggeredHero = OnReachPosition;
         PointTo(collisionDetector.Transform);
+        OpenShop(OnGotItem); // for those who have enough gold already
         uiTutorialControl.EnableMovement();
         ShowTip();
     }
@@ -105,6 +114,7 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
 
     void OnGotItem()
     {
+        collisionDetector.TriggeredHero = null;
         uiTutorialControl.ShowMissionTip(Localization.Localize("DestroySecondTowerMission"), UIMissionTip.Type.Info);
         (firstTower.attackable, firstTower.invulnerable) = (true, false);
         firstTower.OnDeath += _ => MissionComplete();

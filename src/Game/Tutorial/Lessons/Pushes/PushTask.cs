@@ -39,6 +39,8 @@ public abstract class PushTask : TutorialTask
             Truce();
             while (!IsHeroThere)
                 yield return Wait.Seconds(begins);
+            if (obstacleActivation == ObstacleActivation.OnEvent)
+                SwitchObstacles();
             foreach (var minion in Wave)
                 (minion.maxHealth, minion.health, minion.weapons[0]!.damage) = (minionHealth, minionHealth, minionDamage);
             if (towerForAttack.weapons.FirstOrDefault() is { } weapon)

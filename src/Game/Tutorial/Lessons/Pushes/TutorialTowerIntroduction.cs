@@ -30,10 +30,23 @@ public sealed class TutorialTowerIntroduction : TutorialTask
     public override void ConstructElementOnUIClosed()
     {
         _enemyTower.weapons[0]!.damage = strong;
-        uiTutorialFilmEffect.RemoveFilmMode(myHeroInfo.Transform);
+        uiTutorialFilmEffect.RemoveFilmMode();
         uiTutorialControl.EnableMovement();
         PointTo(_enemyTower.Transform);
         ShowTip();
+        Run(LookBack());
+    }
+
+    /// <summary>The tower stays in the picture until the player does something.</summary>
+    IEnumerator<Wait> LookBack()
+    {
+        const float step = 0.5f;
+        var place = myHeroInfo.meshTransform.Position;
+        var hasFired = false;
+        myHeroInfo.WeaponFire = () => hasFired = true;
+        yield return Wait.Until(() => hasFired || System.Numerics.Vector3.Distance(place, myHeroInfo.meshTransform.Position) > step);
+        myHeroInfo.WeaponFire = null;
+        uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
     }
 
     void Fallen(ObjectActor hero) => MissionComplete();

@@ -6,10 +6,21 @@ namespace Ruckus.Game;
 /// <summary>The first steps for those who come by air: the hero takes off, lands in the ring, and is there.</summary>
 public sealed class TutorialWelcomeWithGliderTask : TutorialWelcomeTask
 {
+    // ---- set by the scene
+    /// <summary>Which way the lane goes, seen from the air.</summary>
+    public SceneObject? midLineArrows;
+
     public override void ActivateTask()
     {
         base.ActivateTask();
         gameManager.GetInGameGUI.OrNull()?.Controls.SetActive(true);
+        midLineArrows?.SetActive(true);
+    }
+
+    public override void MissionComplete()
+    {
+        midLineArrows?.SetActive(false);
+        base.MissionComplete();
     }
 }
 
@@ -147,6 +158,7 @@ public sealed class TutorialGoToCenterTask : TutorialTask
     // ---- set by the scene
     public MovementColliderDetecion _movementColliderDetecion = null!;
     public List<TowerV2> towers = [];
+    public SceneObject? midLineArrows;
 
     public override void ActivateTask()
     {
@@ -163,6 +175,7 @@ public sealed class TutorialGoToCenterTask : TutorialTask
 
     public override void ConstructElementOnUIClosed()
     {
+        midLineArrows?.SetActive(true);
         uiTutorialControl.EnableMovement();
         PointTo(_movementColliderDetecion.Transform);
         ShowTip();
@@ -171,6 +184,7 @@ public sealed class TutorialGoToCenterTask : TutorialTask
     public override void MissionComplete()
     {
         _movementColliderDetecion.TriggeredHero = null;
+        midLineArrows?.SetActive(false);
         StopHero();
         _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();

@@ -17,6 +17,13 @@ public sealed class GetPowerUp : StoryTask
 
     protected override string Reminder => "GrabThatThing";
 
+    /// <summary>The abilities are silent: this is about the box.</summary>
+    public override void ActivateTask()
+    {
+        myHeroInfo.SetSilenced(true, null, 0);
+        base.ActivateTask();
+    }
+
     protected override IEnumerator<Wait> Film()
     {
         FaceEachOther();
@@ -50,5 +57,11 @@ public sealed class GetPowerUp : StoryTask
             Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
             MissionComplete();
         }
+    }
+
+    public override void MissionComplete()
+    {
+        myHeroInfo.SetSilenced(false, null, 0);
+        base.MissionComplete();
     }
 }

@@ -19,6 +19,9 @@ public sealed class GoWithHero : StoryTask
     /// <summary>Where the player has arrived, whoever is there already.</summary>
     public MovementColliderDetecion collisionDetector = null!;
 
+    /// <summary>The last steps the teacher goes alone.</summary>
+    public Transform secondPoint = null!;
+
     protected override IEnumerator<Wait> Film()
     {
         KeepWell();
@@ -71,7 +74,7 @@ public sealed class GoWithHero : StoryTask
         ChangeAmyToBassicScin();
         PointTo(heroTeacher.Hero.meshTransform);
         LeadTo(Transform);
-        collisionDetector.TriggeredHero = MissionComplete;
+        collisionDetector.TriggeredHero = SetHeroToSecondTarget;
         Run(Explain());
 
         IEnumerator<Wait> Explain()
@@ -81,8 +84,23 @@ public sealed class GoWithHero : StoryTask
         }
     }
 
+    /// <summary>The player waits and looks after him.</summary>
+    void SetHeroToSecondTarget()
+    {
+        const float longest = 4;
+        collisionDetector.TriggeredHero = null;
+        StopHero();
+        uiTutorialControl.DisableMovement();
+        _groundArrow.Hide();
+        uiTutorialFilmEffect.SetNewTarget(heroTeacher.Hero.Transform);
+        heroTeacher.SetHeroMovement(secondPoint, ignoreDistance: true);
+        heroTeacher.Arrived = MissionComplete;
+        After(longest, MissionComplete); // somebody may stand in his way
+    }
+
     public override void MissionComplete()
     {
+        heroTeacher.Arrived = null;
         collisionDetector.TriggeredHero = null;
         heroTeacher.DisableHeroMovement();
         base.MissionComplete();

@@ -24,6 +24,7 @@ public sealed class IntroduceEnemyWave : StoryTask
                 weapon.damage = 0;
             building.maxHealth = building.health = tower * myHeroInfo.weapons[0]!.damage;
         }
+        enemyTowers[2].invulnerable = true;
         var hole = _minionCreationEnemyTeam.Transform;
         var home = hole.Position;
         hole.Position = baseEnemy.Transform.Position + baseEnemy.Transform.Forward * before;

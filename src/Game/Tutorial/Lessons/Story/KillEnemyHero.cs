@@ -67,11 +67,24 @@ public class KillEnemyHero : StoryTask
             EndMinions();
         var jack = enemyHero.Hero;
         jack.weapons[0]!.damage = 0;
-        jack.OnDeath += _ => After(afterwards, MissionComplete);
+        jack.OnDeath += _ => StepBack(jack.meshTransform.Position);
         PointTo(jack.meshTransform);
         LeadTo(HidingPlace(jack.meshTransform.Position));
         colliderDetection.TriggeredHero = HeroesAreClose;
         jack.WaitFor(myHeroInfo, blows);
+    }
+
+    /// <summary>What he has left is to be fetched, not stood upon.</summary>
+    void StepBack(Vector3 jack)
+    {
+        const float away = 5;
+        uiTutorialControl.TickMissionTip();
+        uiTutorialControl.DisableMovement();
+        _groundArrow.Hide();
+        var back = Vector3.Normalize((heroTeacher.Transform.Position - jack) with { Y = 0 });
+        myHeroInfo.ResetAllTargetSetup();
+        myHeroInfo.moveToPosition(jack with { Y = 0 } + back * away);
+        After(afterwards, MissionComplete);
     }
 
     /// <summary>On the way there, a little aside, and out of his reach: it is the player who begins.</summary>

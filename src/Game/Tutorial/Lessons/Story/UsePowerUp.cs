@@ -82,8 +82,4 @@ public sealed class UsePowerUp : TutorialTask
 }
 
 /// <summary>Praise for the power-up that was used.</summary>
-public sealed class PowerUpUsedSuccesfully : StoryTask
-{
-    protected override IEnumerator<Wait> Film() => Say(heroTeacher, "lesson_allowed");
-    protected override void Begin() => MissionComplete();
-}
+public sealed class PowerUpUsedSuccesfully : TutorialFightWithSPWellDone;

@@ -22,6 +22,7 @@ public class NotificationUIImplementation : Element, INotificationUI
         PassesPointer = true;
         IsFree = true;
         IsActive = false;
+        (Height, MinSize) = (tall, new(tall, tall));
         Children =
         [
             new Label
@@ -56,20 +57,6 @@ public class NotificationUIImplementation : Element, INotificationUI
         }
     }
 
-    /// <summary>Never more than a dot: however much there is, it can wait.</summary>
-    public bool IsDot
-    {
-        get;
-        set
-        {
-            field = value;
-            Dress();
-        }
-    }
-
-    /// <summary>A dot for as long as others are more important.</summary>
-    public bool GivesWay { get; set; }
-
     bool IsTold => HasNotifs && !IsCalm;
 
     public virtual void ShowNotifs()
@@ -77,18 +64,9 @@ public class NotificationUIImplementation : Element, INotificationUI
         var (isNew, before) = (!IsActive, notifText.Text);
         SetActive(IsTold);
         notifText.Text = GetMessage;
-        Dress();
+        Back = HasPriorityNotifs ? NewsBadge.Face : NewsBadge.Calm;
         if (HasNotifs && (isNew || before != notifText.Text))
             this.PopIn();
-    }
-
-    void Dress()
-    {
-        var isNumber = !IsDot && !GivesWay;
-        var size = isNumber ? tall : NewsBadge.DotSize;
-        (Back, Height, MinSize) = (!isNumber ? NewsBadge.Dot : HasPriorityNotifs ? NewsBadge.Face : NewsBadge.Calm, size, new(size, size));
-        MaxSize = new(isNumber ? float.PositiveInfinity : size, size);
-        notifText.Alpha = isNumber ? 1 : 0;
     }
 
     public void HideNotifs() => SetActive(false);

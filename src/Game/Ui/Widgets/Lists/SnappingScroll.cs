@@ -138,6 +138,25 @@ public class SnappingScroll : ElementComponent
         Rest(to);
     }
 
+    /// <summary>As fast again as the list is now, evenly, and then it stands still.</summary>
+    public void SlowDownToPosition(float to)
+    {
+        Stop(decelarateCorutine);
+        decelarateCorutine = Run(Glide(to));
+    }
+
+    IEnumerator<Wait> Glide(float to)
+    {
+        var (started, from) = (Clock.Now, At);
+        var seconds = scrollRect.Velocity.X == 0 ? 0 : MathF.Abs(to - from) / (2 * MathF.Abs(scrollRect.Velocity.X));
+        for (var share = 0f; share < 1; share = seconds > 0 ? (float)(Clock.Now - started) / seconds : 1)
+        {
+            At = from + (to - from) * share;
+            yield return Wait.Next;
+        }
+        (scrollRect.Velocity, At) = (Vector2.Zero, to);
+    }
+
     void Rest(float at)
     {
         (scrollRect.Velocity, At) = (Vector2.Zero, at);
