@@ -13,11 +13,18 @@ public sealed class StackTests : InWorld
     public StackTests()
     {
         TestMatch.Prepare();
+        PHPCommunicator.StandIn = (_, _) => null; // no services: every request fails at once, not when the machine gets round to it
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         MessageBox.Show(MessageBox.Type.Answer, "Back?", "");
         World.Run(0.2);
         wasAsked = MessageBox.instance!.IsActive;
         MessageBox.ForceHide();
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
     }
 
     /// <summary>A player who has lost his match is asked as soon as the town stands.</summary>
