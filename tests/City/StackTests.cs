@@ -142,7 +142,10 @@ public sealed class StackTests : InWorld
                 World.Run(hand.NextSingle() * 0.4);
             }
             for (var tries = 0; tries < 9 && !(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false }); tries++)
+            {
                 Escape();
+                World.Run(0.1); // a box that has just taken another's place doesn't hear at once
+            }
             Assert.True(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false },
                 $"Not home after round {round}: {string.Join(", ", hub.MainMenu.Canvas!.Children.Where(one => one.IsActive).Select(one => one.Name))}");
         }
@@ -152,6 +155,7 @@ public sealed class StackTests : InWorld
 
     static void Escape()
     {
+        Typing.Field?.Leave(); // the window tells it so
         Input.Press(Key.Escape);
         World.Turn();
         Input.Release(Key.Escape);
