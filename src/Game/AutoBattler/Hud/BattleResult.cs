@@ -41,7 +41,7 @@ public sealed class BattleResult : Pane
             }.As(out var word),
             new Label
             {
-                Key = "battle_unspent", Values = [(int)unspent], Dock = Dock.TopCentre, Position = new(0, -142), Padding = (18, 9), MaxSize = new(600, 80),
+                Key = "battle_unspent", Values = [(int)unspent], Dock = Dock.TopCentre, Position = new(0, -142), Padding = (18, 9), MaxSize = new(440, 104),
                 Back = Theme.Plate, Align = Align.Centre, Style = Theme.Body, PassesPointer = true, IsActive = !isWon && unspent > 0,
             },
             new Wallet(("soft", AccountUserLoginData.IfAny?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) }.As(out wallet),
