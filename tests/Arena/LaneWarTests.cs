@@ -72,6 +72,33 @@ public class LaneWarTests : InWorld
         }
     }
 
+    [Fact]
+    public void The_ring_around_a_tower_tells_how_dangerous_it_is_for_the_player()
+    {
+        var tower = (TowerV2)ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        var friends = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
+        var (range, me) = (tower.weapons[0]!.range, friends[0]);
+        (GameVars.spectateMode, GameVars.gameTeam, GameVars.playerID) = (false, me.gameTeam, me.playerID);
+        World.Run(GameVars.UIDELAY + 1);
+        Assert.Equal(TowerRangeIndicator.RangeIndicatorState.none, Ring());
+        Come(me, range + 0.7f);
+        Assert.Equal(TowerRangeIndicator.RangeIndicatorState.yellow, Ring());
+        Come(me, range - 2);
+        Assert.Equal(TowerRangeIndicator.RangeIndicatorState.red, Ring());
+        Put(me, Map.BaseA.Transform.Position);
+        foreach (var friend in friends.Skip(1).Take(3))
+            Come(friend, range - 2);
+        Assert.Equal(TowerRangeIndicator.RangeIndicatorState.green, Ring());
+
+        TowerRangeIndicator.RangeIndicatorState Ring()
+        {
+            World.Run(0.2);
+            return tower.towerRangeIndicator!.State;
+        }
+
+        void Come(HeroInfo hero, float away) => Put(hero, tower.Transform.Position - Vector3.Normalize(tower.Transform.Position with { Y = 0 }) * away);
+    }
+
     /// <summary>Six lanes send waves of four; a wave stands for its living minions and goes with the last one.</summary>
     [Fact]
     public void Waves_come_and_go()

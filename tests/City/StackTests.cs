@@ -13,11 +13,18 @@ public sealed class StackTests : InWorld
     public StackTests()
     {
         TestMatch.Prepare();
+        PHPCommunicator.StandIn = (_, _) => null; // no services: every request fails at once, not when the machine gets round to it
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         MessageBox.Show(MessageBox.Type.Answer, "Back?", "");
         World.Run(0.2);
         wasAsked = MessageBox.instance!.IsActive;
         MessageBox.ForceHide();
+    }
+
+    public override void Dispose()
+    {
+        PHPCommunicator.StandIn = null;
+        base.Dispose();
     }
 
     /// <summary>A player who has lost his match is asked as soon as the town stands.</summary>
@@ -135,7 +142,10 @@ public sealed class StackTests : InWorld
                 World.Run(hand.NextSingle() * 0.4);
             }
             for (var tries = 0; tries < 9 && !(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false }); tries++)
+            {
                 Escape();
+                World.Run(0.1); // a box that has just taken another's place doesn't hear at once
+            }
             Assert.True(hub.MainMenu.IsOn && MessageBox.instance is { IsActive: false },
                 $"Not home after round {round}: {string.Join(", ", hub.MainMenu.Canvas!.Children.Where(one => one.IsActive).Select(one => one.Name))}");
         }
@@ -145,6 +155,7 @@ public sealed class StackTests : InWorld
 
     static void Escape()
     {
+        Typing.Field?.Leave(); // the window tells it so
         Input.Press(Key.Escape);
         World.Turn();
         Input.Release(Key.Escape);

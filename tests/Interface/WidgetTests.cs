@@ -101,7 +101,7 @@ public class WidgetTests : InWorld
     public void A_list_of_options_begins_with_the_first_and_tells_of_each_pick()
     {
         List<string> told = [];
-        var list = canvas.Put(new DropDownList());
+        var list = canvas.Put(new DropDownList { Name = "kinds" });
         list.SetupOptions([]);
         Assert.Null(list.Selected);
         list.SetupOptions([new("a", "One"), new("b", "Two"), new("c", "Three")]);
@@ -109,8 +109,9 @@ public class WidgetTests : InWorld
         Assert.Equal("One", list.Selected!.Name);
         for (var time = 0; time < 2; time++)
         {
+            // Only a pick closes it.
             list.ShowElements();
-            list.ShowElements();
+            new Script().Wait(0.6f).Click("kinds").Finish();
             Assert.Single(canvas.Below<Button>(), button => button.Name == "Three");
             new Script().Wait(0.2f).Click("Three").Finish();
         }

@@ -87,6 +87,9 @@ public class DropDown : Choice
         // On the side where all of it fits, or else where more does.
         var (roomBelow, roomAbove) = (room.Y / 2 + below.Y - gap, room.Y / 2 - above.Y - gap);
         var height = Math.Min(rows.PreferredSize.Y + 2 * gap, most);
+        // As wide as its longest option, and never out of the window.
+        var width = Math.Max(area.Width, rows.PreferredSize.X + 2 * gap);
+        below.X = above.X = Math.Max(gap - room.X / 2, Math.Min(below.X, room.X / 2 - gap - width * scale));
         var isBelow = roomBelow >= Math.Min(height * scale, roomAbove);
 
         openedIn = Canvas.Window;
@@ -101,7 +104,7 @@ public class DropDown : Choice
             Anchor = Anchor.Centre,
             Pivot = new(0, isBelow ? 1 : 0),
             Position = isBelow ? below : above,
-            Size = new(area.Width, Math.Min(height, (isBelow ? roomBelow : roomAbove) / scale)),
+            Size = new(width, Math.Min(height, (isBelow ? roomBelow : roomAbove) / scale)),
             CatchesPointer = true,
             Children = [new Scroll { Dock = Dock.Fill, Content = rows }.As(out var view)],
         });

@@ -33,6 +33,11 @@ public abstract partial class ObjectActor
     {
         if (!GameVars.wEffects || Prefabs.Instance == null || NetworkUtils.IsServer)
             return;
+        if (!Prefabs.Instance.VisualEffects.Has(name))
+        {
+            Log.Error("Effect prefab not found!");
+            return;
+        }
         if (unique && visualEffects.Exists(effect => effect != null && effect.Get<VisualEffect>()!.key == name))
             return;
         var place = (parented ? meshTransform.Position : Vector3.Zero) + offset + new Vector3(0, 0.1f, 0);

@@ -15,7 +15,8 @@ public abstract partial class ObjectActor
     public virtual void TellStanding(Player newcomer)
     {
         foreach (var effect in Owed.Shown)
-            View.Call(nameof(showVisualEffect), newcomer, effect, Vector3.Zero, true, false);
+            if (effect != StunMark) // over before anybody has looked round
+                View.Call(nameof(showVisualEffect), newcomer, effect, Vector3.Zero, true, false);
     }
 
     public ObjectActorMemento GetState()

@@ -102,9 +102,9 @@ partial class GuiOrganize
     BasePanel? showBooster() => justLoggedIn && AccountUserLoginData.IfAny is { Record: { booster: false, booster_banner: true } }
         ? SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom) : null;
 
-    /// <summary>Something can be taken there that the player hasn't seen yet. Of the rest its badge tells.</summary>
+    /// <summary>Something can be taken there that the player hasn't seen yet. Of the rest its badge tells, and of all of it before the first match.</summary>
     BasePanel? showAchievements() =>
-        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
+        justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, finishedGames: > 0 } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
 
     /// <summary>After a match for the tournament, for the next one.</summary>
     BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: GameEvents.tournament }

@@ -170,10 +170,11 @@ public sealed class QuickPlayBanner : Column
     /// <summary>A pair plays for trophies, and so has to wait too.</summary>
     void ShowDuo() => duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
 
-    /// <summary>What is on today, but for the one that has its own page.</summary>
+    /// <summary>What is on today for this player, but for the one that has its own page.</summary>
     void ShowEvent()
     {
-        var now = GameEvents.Running is { eventID: not GameEvents.tournament } running ? running : null;
+        var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
+        var now = isOpen && GameEvents.Running is { eventID: not GameEvents.tournament } running ? running : null;
         eventTitle.SetActive(now is not null);
         eventTitle.Key = now?.Title;
     }

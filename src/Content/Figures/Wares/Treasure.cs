@@ -13,7 +13,7 @@ static class Treasure
         Emerald = [0x0E6A5C, 0x3FCFAA, 0x1C9478, 0x84F2D4],
         Common = [0x7C8AA8, 0xC4D0E8, 0x96A4C2, 0xE6EEFA], Rare = [0xC8802A, 0xFFD36A, 0xE8A83C, 0xFFEBAA], Epic = [0xC03A98, 0xFF8AD8, 0xE058B8, 0xFFC0EC];
 
-    static readonly uint[] cards = [0x8290B0, 0xE0A040, 0xE653B4, 0x8290B0, 0xE0A040];
+    static readonly uint[] cards = [0x7A7A7A, 0xDAA54E, 0xF94BBE, 0x7A7A7A, 0xDAA54E];
 
     /// <summary>What is seen where money or dust is a prize, small enough for a step.</summary>
     public static Model[] Models =>

@@ -65,7 +65,7 @@ static class CameraTrials
             .With("jump to the next", () => visitor.newTarget(hosts[++next % hosts.Length], smooth: false))
             .With("stay, or follow", () => visitor.follow = !visitor.follow)
             .With("the other camera", visitor.toggleCamera)
-            .With("as on a map, or not", () =>
+            .With("as on a map", () =>
             {
                 rig.targetObject = hosts[next % hosts.Length];
                 map.SetActive(!map.IsActive);

@@ -18,7 +18,7 @@ public sealed class TowerRangeIndicator : Component
 
     public void checkForRangeIndicator(TowerV2 tower)
     {
-        if (!NetworkUtils.IsServer && rangeIndicators.Count > 0 && !tower.dead && tower.gameTeam != GameVars.gameTeam)
+        if (!NetworkUtils.IsServer && !GameVars.spectateMode && rangeIndicators.Count > 0 && !tower.dead && tower.gameTeam != GameVars.gameTeam)
             Show(Judge(tower));
     }
 

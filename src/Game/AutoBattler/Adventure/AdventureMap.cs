@@ -159,9 +159,9 @@ public sealed class AdventureMap : HubPage
     /// <summary>On the road, also of a quest whose record has been told anew meanwhile.</summary>
     internal static int PlaceOf(AdventureQuest quest) => Math.Max(0, Array.FindIndex(Adventure.quests, one => one.quest_id == quest.quest_id));
 
-    /// <summary>The same words for all adventures.</summary>
+    /// <summary>The same words for all adventures. How much of it is done is for the bar to tell.</summary>
     internal static string GoalOf(AdventureQuest quest) => Localization.Localize($"adventure_1_{quest.quest_id}_goal")
-        .Replace("$$#$$", $"{LogUtil.Color($"{quest.progress_max}", yellow)} ({quest.progress})");
+        .Replace("$$#$$", LogUtil.Color($"{quest.progress_max}", yellow));
 
     /// <summary>Chests have none: they are opened by themselves.</summary>
     static QuestRewardModel? RowOf(Quest_Rewards reward) => reward.type switch

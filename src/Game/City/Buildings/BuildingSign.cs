@@ -47,7 +47,7 @@ sealed class BuildingSign : Button
             },
             new CountedNotification
             {
-                Position = new(8, 8), CanWait = true, Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0
+                Position = new(14, 14), CanWait = true, Count = () => CityConstructor.instance.OrNull()?.Next == building ? 1 : 0
             }.As(out badge),
         ];
         Add(new Held { Opened = opened });

@@ -19,6 +19,7 @@ public sealed class ChooseItemsPanel : HubPage
     readonly Label heroPoints, gearScore, heroName;
     readonly Row points;
     readonly Button bestFit;
+    readonly EmptyNotice closed = new("toy_colander_of_command", "needs_others");
     GameVars.TypeOfHero selectedHero;
     ItemType selected = ItemType.undefined;
     ItemHolder? marked;
@@ -77,7 +78,7 @@ public sealed class ChooseItemsPanel : HubPage
         var plate = new Element
         {
             Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate, Padding = (12, 4, 4, 4),
-            Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }],
+            Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }, closed],
         };
         about = new(new(by => Equip(by), Upgrade), TellMore);
         cardsPlace = new() { Dock = Dock.Fill, Children = [plate] };
@@ -132,6 +133,7 @@ public sealed class ChooseItemsPanel : HubPage
         if (selected == ItemType.undefined)
             selected = Array.Find(Slots, HasItemOfType);
         SelectHero(HeroShopPanel.Shown);
+        closed.SetActive(itemsHolder.Cards.Count == 0);
     }
 
     /// <summary>What to press next to get to a button of this card, for those who are shown the way.</summary>

@@ -94,7 +94,7 @@ public sealed class PlantShopPanel : HubPage
 
     void Show()
     {
-        hint.Key = !isLifted || Chosen is not { } candidate ? "plants_equipped"
+        hint.Key = Shop.plants.Count == 0 ? "needs_others" : !isLifted || Chosen is not { } candidate ? "plants_equipped"
             : !candidate.unlock ? "plants_select_plant_2" : candidate.equipped ? "plants_select_plant_3" : "plants_select_plant_1";
         places.Children = [.. Shop.Equipped.Take(ItemGenerator.maxPlantSlots).Select(Place)];
         all.Children = [.. Shop.plants.Select(plant => Tile(plant, () => Lift(plant)))];

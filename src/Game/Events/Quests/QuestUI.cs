@@ -37,7 +37,7 @@ public sealed class QuestUI : Row
     }
 
     public void UpdateProgress(int currentProgress, int requiredProgress) =>
-        progress.Text = $"({currentProgress}/{requiredProgress})";
+        progress.Text = $"({Math.Min(currentProgress, requiredProgress)}/{requiredProgress})";
 
     public void SetDone()
     {

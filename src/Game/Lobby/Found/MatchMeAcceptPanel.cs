@@ -40,8 +40,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
         Children =
         [
             // Players without a number yet stand with the second team, the player's own one.
-            Team(Dock.Left, new(20, 20), "own_team", TeamColours.Friend).As(out playerContanerTeamB),
-            Team(Dock.Right, new(-20, 20), "other_team", TeamColours.Foe).As(out playerContanerTeamA),
+            Team(Dock.Left, new(20, 20), "own_team", InGameUtils.GetTeamColorForSide(isLeft: true)).As(out playerContanerTeamB),
+            Team(Dock.Right, new(-20, 20), "other_team", InGameUtils.GetTeamColorForSide(isLeft: false)).As(out playerContanerTeamA),
             new ClockPlate().As(out timer),
             new Label
             {
@@ -223,7 +223,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         }, Ease.Out);
     }
 
-    static Column Team(Dock dock, Vector2 at, string key, uint colour) => new()
+    static Column Team(Dock dock, Vector2 at, string key, Colour colour) => new()
     {
         Dock = dock, Position = at, Width = wide, Gap = 8,
         Children =
@@ -245,6 +245,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
         public void Begin(int seconds)
         {
             StopRoutines();
+            Panel.timer.Value = seconds;
             Run(Count(seconds));
             Panel.botsList.Clear();
             foreach (var bot in Panel.lobbyHumanPlayersInfo.Where(player => player.isBot))

@@ -88,8 +88,8 @@ public sealed class CreateTeam : BasePanel
     /// <summary>The room's list has changed.</summary>
     public void setNewPlayers()
     {
-        Fill(own, "own_team", TeamColours.Friend, GameVars.gameTeam);
-        Fill(others, "other_team", TeamColours.Foe, OtherSide(GameVars.gameTeam));
+        Fill(own, "own_team", InGameUtils.GetTeamColorForSide(isLeft: true), GameVars.gameTeam);
+        Fill(others, "other_team", InGameUtils.GetTeamColorForSide(isLeft: false), OtherSide(GameVars.gameTeam));
         heroes.Refresh();
         AskAboutGear();
         var isReady = GameVars.playerInfo?.isLockedIn == true;
@@ -108,7 +108,7 @@ public sealed class CreateTeam : BasePanel
         heroes.Begin(player.heroType);
     }
 
-    void Fill(Column column, string title, uint colour, GameVars.GameTeam team)
+    void Fill(Column column, string title, Colour colour, GameVars.GameTeam team)
     {
         column.Clear();
         column.Put(new Row

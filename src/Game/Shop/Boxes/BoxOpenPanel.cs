@@ -79,27 +79,24 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
                     .GroupBy(prize => prize.Currency is null ? $"card_{prize.Rarity}" : prize.Picture)
                     .Select(kind => (kind.Key, Localization.Number(kind.Sum(prize => prize.Count)))),
             ]));
-        if (!isDust && deck != DeckType.heroDeck1)
-            plates.Add(Bonus());
+        var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
+        if (!isDust && deck != DeckType.heroDeck1 && LeagueUtils.GetLootIncreaseInPercentage(league) > 0)
+            plates.Add(Bonus(league));
         return plates.Count > 0 ? [new Row { Gap = 8, Children = [.. plates] }] : [];
     }
 
-    static Element Bonus()
+    static Element Bonus(int league) => new()
     {
-        var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
-        return new()
-        {
-            Size = new(126, Contents.High), Back = Contents.Plate with { Edge = 0x7CC85A, EdgeWidth = 2 }, Children =
-            [
-                new Label
-                {
-                    Key = "league_loot", Values = [league + 1, LeagueUtils.GetLootIncreaseInPercentage(league)], Dock = Dock.Fill, Margin = 8, Fits = true,
-                    Align = Align.Centre, Along = Align.Centre,
-                    Style = Theme.Body with { Size = 19, Weight = Weight.Black, Colour = 0xB6F08A, LineHeight = 1.15f }
-                },
-            ],
-        };
-    }
+        Size = new(126, Contents.High), Back = Contents.Plate with { Edge = 0x7CC85A, EdgeWidth = 2 }, Children =
+        [
+            new Label
+            {
+                Key = "league_loot", Values = [league + 1, LeagueUtils.GetLootIncreaseInPercentage(league)], Dock = Dock.Fill, Margin = 8, Fits = true,
+                Align = Align.Centre, Along = Align.Centre,
+                Style = Theme.Body with { Size = 19, Weight = Weight.Black, Colour = 0xB6F08A, LineHeight = 1.15f }
+            },
+        ],
+    };
 
     private protected override void Dealt() => Next();
 

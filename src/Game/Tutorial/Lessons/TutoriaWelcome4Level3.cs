@@ -185,7 +185,9 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             if (hadIt != own.IsPickedUp && !myHeroInfo.dead && !UITutorialControl.BlockRaycast)
                 ShowTask(); // it lies there again, or he has fetched it
             hadIt = own.IsPickedUp;
-            PointTo(own.IsPickedUp && Goal() is { } goal ? goal.Transform : own.Transform);
+            var goal = own.IsPickedUp && Goal() is { } building ? building.Transform : own.Transform;
+            PointTo(goal);
+            gameManager.GetInGameGUI.OrNull()?._Navigator.EnableObjectForTracking(new Place(goal)); // the bomb over his head hides the arrow
             var isNear = own.IsPickedUp && own.FindNearestAvailableObject(myHeroInfo.gameTeam) is not null;
             if (!isRaising)
                 uiTutorialControl.Keys.Show(isNear ? Controls?.PowerUpSlot : null);
@@ -199,6 +201,8 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         gameManager.GetInGameGUI.OrNull()?.KeepCalm(false);
         ShowTask();
     }
+
+    sealed record Place(Transform TransformForTracking) : IObjectForTracking;
 
     /// <summary>Any building of theirs will do, so it is the next one.</summary>
     ObjectBuilding? Goal() => BombActivator.GetAllBuildingActors(myHeroInfo.gameTeam)

@@ -7,7 +7,7 @@ public sealed class SecondItemEquip : CardTask
 {
     public SecondItemEquip() : base("hot_pants") => (mayorTitle, mayorSays) = ("tutorialItemPointsTitle", "tutorialItemPointsMessage");
 
-    protected override Func<Element?> About => () => Gear.IsActive ? Gear.Below<Element>().FirstOrDefault(part => part.Name == "gear points") : null;
+    protected override Func<Element?> About => () => WasOpen && Gear.IsActive ? Gear.Below<Element>().FirstOrDefault(part => part.Name == "gear points") : null;
     protected override string Deed => "equip";
     protected override bool IsDone => !WasOpen && IsWorn || IsClosed;
     protected override Element? Next => WasOpen && IsWorn ? WayBack : base.Next;

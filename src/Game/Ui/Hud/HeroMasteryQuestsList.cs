@@ -62,7 +62,7 @@ public sealed class HeroMasteryQuestsList : Column
                     new Label
                     {
                         Key = questDescKey + quest.questID, Grow = 1, Height = 20, Fits = true, Overflow = Overflow.Run,
-                        Style = Theme.Small with { Colour = quest.isComplete ? Theme.Green.Lighter(0.3f) : Colour.White }
+                        Style = Theme.Small with { Colour = quest.isComplete ? 0x00FF00 : Colour.White }
                     },
                 ],
             },

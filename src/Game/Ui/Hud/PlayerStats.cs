@@ -78,7 +78,7 @@ public sealed class PlayerStats : Row
         var (a, b) = Score;
         return new()
         {
-            Padding = (8, 0), Gap = 8,
+            Padding = (8, 2), Gap = 8, Back = new() { Fill = InGameUtils.GetIconColor(team, own: false).With(0.22f), Corner = 9 },
             Children =
             [
                 new Image(Pictures.AttackTower) { Size = new(20), OwnAlign = Align.Centre, IsDrawn = GameStateController.Instance != null },

@@ -67,6 +67,6 @@ public sealed class TeamHeroIcon : Element
         brush.Surface(new(area.X, area.Y, side, 6), strip, Theme.Ground);
         if (Hero != null && Hero.health > 0)
             brush.Surface(new(area.X + 1, area.Y + 1, (side - 2) * MathF.Min(1, Hero.health / Hero.maxHealth), 4), strip,
-                InGameUtils.GetHealthbarColor(Hero.gameTeam, Hero.isMyHero()));
+                InGameUtils.GetIconColor(Hero.gameTeam, own: false));
     }
 }

@@ -127,7 +127,8 @@ public class MessageBox : Pane
     {
         if (isNamed)
             NameButtons("YES", "NO");
-        hearsAt = IsActive ? Clock.Real + toNotice : 0;
+        // Nobody presses a box that waits.
+        hearsAt = IsActive && !spinner.IsActive ? Clock.Real + toNotice : 0;
         onAnswer = callback;
         this.playSound = playSound;
         since = Clock.Real;

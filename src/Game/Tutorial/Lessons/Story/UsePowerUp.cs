@@ -26,6 +26,8 @@ public sealed class UsePowerUp : TutorialTask
     public override void ConstructElementOnUIClosed()
     {
         uiTutorialControl.EnableMovement();
+        StopHero();
+        myHeroInfo.SetRooted(true, null, 0); // until the box's thing is in his hand
         if (myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is null)
             myHeroInfo.powerupReceived(PowerupBox.PowerupType.airStrike);
         Teach(ObjectActor.PowerUpSlot, () => isThrown ? null : this.Among(Wave), "tip_middle");
@@ -37,6 +39,7 @@ public sealed class UsePowerUp : TutorialTask
 
     void WeaponActivated(int slot)
     {
+        myHeroInfo.SetRooted(slot != ObjectActor.PowerUpSlot, null, 0);
         if (slot != ObjectActor.PowerUpSlot || isThrown)
             return;
         myHeroInfo.OnPowerUpUsed += Thrown;
@@ -70,6 +73,7 @@ public sealed class UsePowerUp : TutorialTask
     public override void MissionComplete()
     {
         gameManager.WeaponActivated -= WeaponActivated;
+        myHeroInfo.SetRooted(false, null, 0);
         foreach (var minion in Wave)
             minion.hit(2 * minion.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
         var health = left * myHeroInfo.maxHealth;
