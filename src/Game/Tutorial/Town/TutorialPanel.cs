@@ -138,7 +138,7 @@ public sealed class TutorialPanel : HubPage
     void Add(TutorialItem item)
     {
         items.Add(item);
-        grid.Children = [.. grid.Children, item.Make()];
+        grid.Put(item.Make());
     }
 
     /// <summary>All slides lie in a row. One is seen, or two while they glide by.</summary>
@@ -146,7 +146,8 @@ public sealed class TutorialPanel : HubPage
     {
         foreach (var (number, slide) in grid.Children.Index())
         {
-            slide.Position = new((number - seen) * grid.Width, 0);
+            var aside = (number - seen) * grid.Width;
+            slide.Margin = (aside, 0, -aside, 0);
             slide.SetActive(MathF.Abs(number - seen) < 1);
         }
         currentSlideLabel.Text = $"{Math.Min(currentSlideIndex + 1, items.Count)} - {items.Count}";
