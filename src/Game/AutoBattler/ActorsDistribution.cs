@@ -297,7 +297,12 @@ public sealed partial class ActorsDistribution : Component
     public float LevelPrice(AutoBattlerUnit unit) => ElixirPrices.Of(ElixirPrices.hero_levelup, unit.level - 1);
 
     public bool MayRise(AutoBattlerUnit unit) =>
-        !GameBlocked && !FirstHero && unit.level < GetMaxUnitLevel(unit.typeOfCategory) && ElixirAmount >= LevelPrice(unit);
+        !GameBlocked && !FirstHero && CanPay(unit);
+
+    bool CanPay(AutoBattlerUnit unit) => unit.level < GetMaxUnitLevel(unit.typeOfCategory) && ElixirAmount >= LevelPrice(unit);
+
+    /// <summary>Elixir that could have raised one of the heroes; 0 if it wasn't enough for that.</summary>
+    public float Unspent => formation.units.Any(unit => unit.typeOfActor == TypeOfActor.hero && CanPay(unit)) ? ElixirAmount : 0;
 
     /// <summary>Raises a kind of hero: those who fight, and those who come later.</summary>
     public bool OnHeroLevelControlClicked(AutoBattlerUnit unit)

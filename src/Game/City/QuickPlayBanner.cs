@@ -137,7 +137,7 @@ public sealed class QuickPlayBanner : Column
     {
         if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_locked"),
-                string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO));
+                string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.LeftBeforeDuo));
         else if (free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
             JoinRoomPanelUI.OfferToBeginners();
         else if (Network is { Duo.IsPlayerInFriendGameMode: true })

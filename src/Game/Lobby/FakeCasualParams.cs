@@ -4,4 +4,10 @@ namespace Ruckus.Game;
 public static class FakeCasualParams
 {
     public static int NUMBER_OF_FORCED_CASUAL = 3, NUMBER_OF_GAMES_BEFORE_DUO = 3;
+
+    /// <summary>Matches that the player still has to finish first.</summary>
+    public static int Left => LeftOf(NUMBER_OF_FORCED_CASUAL);
+    public static int LeftBeforeDuo => LeftOf(NUMBER_OF_GAMES_BEFORE_DUO);
+
+    static int LeftOf(int games) => Math.Max(0, games - (AccountUserLoginData.IfAny?.finishedGames ?? 0));
 }

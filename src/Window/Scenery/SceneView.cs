@@ -199,6 +199,8 @@ public sealed partial class SceneView
                 if (figure.CastsShadow && !HasSpot(place.Translation))
                 {
                     var (middle, radius) = Bounds.Of(figure.Shape);
+                    if (figure.Pose.Length > 0)
+                        middle = Vector3.Transform(middle, figure.Pose[0]); // whoever has fallen lies beside where he stood
                     marks.AddShadow(Vector3.Transform(middle with { Y = 0 }, place), radius * figure.Transform.Scale.X * 0.38f, spot);
                 }
             foreach (var (place, radius) in stills.FeetIn(sight.Frustum, camera.Mask))

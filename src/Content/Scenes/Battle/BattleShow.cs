@@ -149,7 +149,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         if (!isWon)
             yard.Rain();
         view.Admire();
-        canvas.Put(new BattleResult(battle, isWon));
+        canvas.Put(new BattleResult(battle, isWon, battle.actorsDistribution.Unspent));
         SoundManager.PlaySound(SoundType.BANNER_OPEN);
     }
 

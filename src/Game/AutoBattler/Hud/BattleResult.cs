@@ -20,7 +20,8 @@ public sealed class BattleResult : Pane
     GameOverInfo? rewards;
     bool isTold;
 
-    public BattleResult(GameManager4AutoBattler? battle, bool isWon) : base("result")
+    /// <param name="unspent">Elixir that the player still had, and could have used.</param>
+    public BattleResult(GameManager4AutoBattler? battle, bool isWon, float unspent = 0) : base("result")
     {
         (this.battle, this.isWon) = (battle, isWon);
         Dock = Dock.Fill;
@@ -38,6 +39,11 @@ public sealed class BattleResult : Pane
                 Key = isWon ? "VICTORY" : "DEFEAT", Dock = Dock.TopCentre, Position = new(0, -26), PassesPointer = true,
                 Style = Theme.Title with { Size = 92, Outline = 0.08f, Colour = isWon ? gold : grey },
             }.As(out var word),
+            new Label
+            {
+                Key = "battle_unspent", Values = [(int)unspent], Dock = Dock.TopCentre, Position = new(0, -142), Padding = (18, 9), MaxSize = new(440, 104),
+                Back = Theme.Plate, Align = Align.Centre, Style = Theme.Body, PassesPointer = true, IsActive = !isWon && unspent > 0,
+            },
             new Wallet(("soft", AccountUserLoginData.IfAny?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) }.As(out wallet),
             new Spinner { Dock = Dock.BottomRight, Position = new(-edge - wide / 2 + 30, 60), Size = new(60), IsActive = false }.As(out waits),
             new Column { Dock = Dock.BottomRight, Position = new(-edge, 14), Width = wide, Gap = 10 }.As(out keys),
@@ -56,7 +62,7 @@ public sealed class BattleResult : Pane
 
     static BattleResult Example(bool isWon, bool paysLess = false)
     {
-        var page = new BattleResult(null, isWon);
+        var page = new BattleResult(null, isWon, unspent: 155);
         var rewards = new GameOverInfo(paysLess
             ? """{"pays_less":true,"soft_sum":5,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}"""
             : $$"""{"soft_sum":30,"deck_info":{"deck_type":"battle1Deck","cards_won":3},"league_points":{{(isWon ? 12 : -6)}} }""", 1, 2);

@@ -21,6 +21,7 @@ sealed class HeroChoice : Column
     {
         this.choose = choose;
         var isWide = columns >= 10;
+        var plants = ShopPlantDescriptionButton.Equipped(thing).ToArray();
         Back = Theme.Panel;
         Padding = (14, 12);
         Gap = 8;
@@ -35,7 +36,7 @@ sealed class HeroChoice : Column
                 [
                     Group("look", new Row { Gap = 6 }.As(out look)),
                     Group("abilities", new Row { Gap = 6 }.As(out abilities), isWide),
-                    Group("plants", new Row { Gap = 6, Children = [.. ShopPlantDescriptionButton.Equipped(thing)] }, isWide),
+                    Group("plants", new Row { Gap = 6, Children = plants }, isWide && plants.Length > 0),
                     Group("power", new PowerChoice(isDescribed: false) { Changed = changePower }),
                     Group("glider", new GliderChoice { Size = new(thing), Changed = changeGlider }),
                 ],

@@ -47,7 +47,7 @@ public sealed class ChooseGamePanel : HubPage
     {
         TwitchPlayUser.TwitchPlayGameStarted = false;
         var isNew = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false };
-        competitive.Lock(IsOffline ? "needs_others" : isNew ? "finish_6_games" : null, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+        competitive.Lock(IsOffline ? "needs_others" : isNew ? "finish_6_games" : null, FakeCasualParams.Left);
         custom.Lock(IsOffline ? "needs_others" : null);
         spectate.Lock(IsOffline ? "needs_others" : null);
         training.Pays(TrainingPorgressPanel.Unearned);

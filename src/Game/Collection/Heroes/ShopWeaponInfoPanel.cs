@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ShopWeaponInfoPanel : Pane
 {
-    const float wide = 400, edge = 8, apart = 10;
+    const float wide = 430, edge = 8, apart = 10;
     const int signsInRow = 3;
 
     readonly Column box;
@@ -99,7 +99,7 @@ public sealed class ShopWeaponInfoPanel : Pane
             },
             .. row.paramValues.Select(value => new Label(Write(value, row.type))
             {
-                Width = 54, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 },
+                Width = 62, Height = 22, Align = Align.End, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 16 },
             }),
         ],
     };

@@ -21,7 +21,7 @@ sealed class ContestDoor : Button
             {
                 Dock = Dock.Right, Position = new(20, 8), Size = new(Height + 34), Tint = Colour.White.With(0.4f), PassesPointer = true
             },
-            new Image(Pictures.Find(picture)) { Dock = Dock.BottomRight, Position = new(-2, 2), Size = new(MathF.Min(160, Height - 12)), PassesPointer = true },
+            new Image(Pictures.Find(picture)) { Dock = Dock.BottomRight, Position = new(-2, 2), Size = new(Height - 40), PassesPointer = true },
             new Label
             {
                 Key = key, Dock = Dock.TopStrip, Margin = (14, 10, 40, 0), Height = 34, Fits = true, Overflow = Overflow.Run, PassesPointer = true,

@@ -42,10 +42,7 @@ public sealed class DailyQuestBanner : Element
                 Children =
                 [
                     .. Enumerable.Range(0, Account.taskMax).Select(match => Dot(match, 20)),
-                    new Label
-                    {
-                        Key = Account.taskClaim ? null : "daily_deck_about", Values = [Account.taskMax], Grow = 1, Height = 44, Fits = true, Style = Theme.Body
-                    },
+                    new Element { Grow = 1 },
                     new BoosterBadge("booster_tooltip_daily"),
                 ],
             });

@@ -261,7 +261,7 @@ public sealed class TournamentPanel : HubPage
         play.IsUsable = canPlay;
         enter.SetActive(IsEventActive && !canPlay);
         enter.Price = Event.event_values.tournament_reset_price;
-        note.Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL];
+        note.Values = [FakeCasualParams.Left];
         note.Key = WhyNot is { } reason ? reason : canPlay ? "tournament_goes_on" : Event.GetTournamentHero(selected) is { progress.need_to_buy: > 0 }
             ? "tournament_hero_lost" : "tournament_unlock_hero_title";
     }
@@ -368,7 +368,7 @@ public sealed class TournamentPanel : HubPage
         if (WhyNot is { } reason)
         {
             by.Refuse();
-            Hints.Tell(by, reason, FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
+            Hints.Tell(by, reason, FakeCasualParams.Left);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));

@@ -60,7 +60,7 @@ public sealed class PlayerLeaderboardUI : HubPage
             new Label { Key = "smash_about", Height = 66, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 17 } },
             new Label
             {
-                Key = "finish_6_games", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 24, Align = Align.Centre, Fits = true,
+                Key = "finish_6_games", Height = 24, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black }
             }.As(out whyNot),
             new Button
@@ -96,6 +96,7 @@ public sealed class PlayerLeaderboardUI : HubPage
         var isBeginner = Account is not { IsPlayerFinishedWithFC: true };
         playButton.IsUsable = IsSmash && !isBeginner;
         whyNot.SetActive(IsSmash && isBeginner);
+        whyNot.Values = [FakeCasualParams.Left];
         Show();
     }
 

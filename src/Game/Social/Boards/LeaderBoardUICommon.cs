@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The players with most trophies: in the world, at home, among friends and in the clan. The player's own place stays at the foot while it isn't in view.</summary>
+/// <summary>The players with most trophies: in the world, at home, among friends and in the clan. The player's own place stays at the foot.</summary>
 public sealed class LeaderBoardUICommon : HubPage
 {
     /// <summary>Seconds for which an answer is good enough.</summary>

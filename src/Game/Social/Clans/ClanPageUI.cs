@@ -63,13 +63,21 @@ public sealed class ClanPageUI : Row
             new Scroll
             {
                 Name = "members", Grow = 1,
-                Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member)] }
+                Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member), .. IsAlone ? [HowOthersCome()] : (Element[])[]] }
             }.As(out var members),
         ];
         ShowDescription();
         (head.Alpha, members.Alpha) = (0, 0);
         head.AlphaTo(1, fade, done: () => members.AlphaTo(1, fade));
     }
+
+    /// <summary>Just founded: nobody else knows of it yet.</summary>
+    bool IsAlone => isOwn && clan.users.Count == 1;
+
+    static Label HowOthersCome() => new()
+    {
+        Key = "clan_alone", Values = [Localization.Localize("clan_asking")], Padding = (18, 14), Margin = (0, 8), Back = Theme.Plate, Style = Theme.Body,
+    };
 
     static Label Leader(ClanInfo clan, bool isOwn) => new()
     {

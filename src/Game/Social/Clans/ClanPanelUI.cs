@@ -30,6 +30,12 @@ public sealed class ClanPanelUI : HubPage
         ],
     });
 
+    [Page("Clan just founded")]
+    static ClanPanelUI Founded() => Shown(new()
+    {
+        status = "owner", clanName = "Duck Patrol", leader = "Zed", countNumbers = 1, users = [new() { name = "Zed", playerID = 2, status = "owner" }],
+    });
+
     [Page("No clan")]
     static ClanPanelUI Empty()
     {

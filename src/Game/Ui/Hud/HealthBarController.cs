@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A unit's bar: health with a trail, shield, level, name, peppers and marks.</summary>
 public sealed class HealthBarController : Element
 {
-    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f, stalkFrom = 18;
+    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f, stalkFrom = 18, belowClock = 84;
 
     readonly Label titleLabel, pepperLabel;
     readonly MarkHolder markHolder, markHolderBot;
@@ -225,12 +225,22 @@ public sealed class HealthBarController : Element
     public void PlaceAt(Vector3 world)
     {
         Place = Camera.Main!.ToScreen(world);
+        if (IsBuilding)
+            StayInView();
         ScreenPosition = Place + new Vector2(0, Lift);
         if (wasPlaced)
             return;
         wasPlaced = true;
         if (IsOneOfMany)
             SendToBack();
+    }
+
+    /// <summary>From near, a high roof is above the picture. Its bar stays below the clock for as long as the foot of the wall can be seen.</summary>
+    void StayInView()
+    {
+        var highest = Canvas.Window.Y - belowClock * Canvas!.ScaleFactor;
+        if (Place.Y > highest)
+            Place = Place with { Y = MathF.Min(Place.Y, MathF.Max(highest, Camera.Main!.ToScreen(actor!.Transform.Position).Y)) };
     }
 
     /// <summary>The unit is dead: the last numbers may fly out.</summary>
