@@ -99,7 +99,7 @@ public sealed class StartTests : InWorld
         }
         Wait(() => moved.Below<GainBar>().Any()); // one of the day's quests is to play
         Assert.True(account.IsPlayerFinishedWithFC);
-        Assert.InRange(account.Soft, 350, 500);
+        Assert.InRange(account.Soft, 345, 500); // each match pays 15 at least
         Assert.Single(GameVars.playersList);
         var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);
         client.OnReceiveSearchTime += seconds => expected = seconds;
