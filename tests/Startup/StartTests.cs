@@ -57,12 +57,16 @@ public sealed class StartTests : InWorld
     }
 
     /// <summary>The services believe no match that took no time. So his last one lies back as long as this one took.</summary>
-    static void HavePlayed(TimeSpan time) => Task.Run(async () =>
+    static void HavePlayed(TimeSpan time) => Change(account => account.LastPlayed -= time);
+
+    static int HeldByServices() => Change(account => account[Currency.Soft]);
+
+    static T Change<T>(Func<Account, T> change) => Task.Run(async () =>
     {
         var file = Directory.GetFiles(Environment.GetEnvironmentVariable("XDG_DATA_HOME")!, "services.db", SearchOption.AllDirectories).Single();
         await using var store = await Store.Open(file);
-        await store.Change(AccountUserLoginData.Instance.playerID, account => account.LastPlayed -= time);
-    }).Wait();
+        return await store.Change(AccountUserLoginData.Instance.playerID, change);
+    }).Result;
 
     /// <summary>The services go on until they notice that nobody needs them, and may be writing.</summary>
     static void Remove(string folder)
@@ -99,7 +103,8 @@ public sealed class StartTests : InWorld
         }
         Wait(() => moved.Below<GainBar>().Any()); // one of the day's quests is to play
         Assert.True(account.IsPlayerFinishedWithFC);
-        Assert.InRange(account.Soft, 345, 500); // each match pays 15 at least
+        Assert.InRange(account.Soft, 300 + 3 * 15, 500); // a match that has no end pays 15, and what its box holds
+        Assert.True(HeldByServices() - account.Soft is 0 or 100); // the first present waits until it has been seen
         Assert.Single(GameVars.playersList);
         var (client, expected) = (ClientNetworkManagerNew.Instance!, 0);
         client.OnReceiveSearchTime += seconds => expected = seconds;
