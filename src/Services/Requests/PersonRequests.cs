@@ -22,6 +22,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post("players/tutorialProgress", Tutorial);
         requests.Post("players/tutorialVideoProgress", Video);
         requests.Post("players/free-hero", FreeHero);
+        requests.Post((Account account, SeeNews ask) => See(account, ask));
         requests.Post("players/experience/answer", Experience);
         requests.Post("players/rating/answer", (account, _) =>
         {
@@ -133,6 +134,18 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         account.Videos.Add(video);
         account.Gain(Currency.Soft, soft);
         return null;
+    }
+
+    void See(Account account, SeeNews ask)
+    {
+        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config["fake_casual_treshold"].Int)
+        {
+            account.Hero(account.FreeHero).IsOwned = true; // he is already, unless there are no first matches
+            account.FreeHero = "";
+        }
+        if (ask.news.HasFlag(News.Mastery) && account.Heroes.GetValueOrDefault(ask.heroID) is { } hero)
+            hero.HasNewMastery = false;
+        account.News &= ~ask.news;
     }
 
     /// <summary>Until the first match another tap may change it.</summary>
