@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>The hero whom a new player has chosen becomes his own with the first few matches. Until then he is a shadow.</summary>
 public sealed class FreeHeroPanel : BasePanel
 {
-    /// <summary>With so many matches the hero can be taken, however many there are in all.</summary>
-    const int toClaim = 3;
     const float ticks = 0.6f;
 
     static readonly Surface sky = new() { Fill = 0x3B2A6E, FillBelow = 0x9A4E8E, Corner = 0 };
@@ -39,7 +37,7 @@ public sealed class FreeHeroPanel : BasePanel
                     },
                     new Label
                     {
-                        Key = "hero_stays", Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                        Key = "hero_stays", Values = [most], Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
                     }
                         .As(out rule),
                     new Image(Pictures.Find($"toy_{hero}_skin_0")) { Size = new(330), IsGrey = true, Tint = shadow }.As(out heroImage),
@@ -68,7 +66,7 @@ public sealed class FreeHeroPanel : BasePanel
         ];
         closeButton.Add<PressedByEscape>();
         checkpointSlider.Advance(done, ticks);
-        if (done != toClaim)
+        if (done < most)
         {
             ArrowTutorialController.Point(this, playButton);
             return;
