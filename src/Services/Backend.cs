@@ -29,7 +29,7 @@ public sealed class Backend : IAsyncDisposable
         Settings = settings;
         this.store = store;
         balance = new Balance(settings.Documents);
-        clock = new(settings.Time, balance.Config["time_zone"].Int);
+        clock = new(settings.Time, balance.Config.time_zone);
         var parts = new Parts(settings, store, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
         standings = parts.Get<Standings>();
         contests = parts.Get<Contests>();
@@ -147,7 +147,7 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>The configuration for a reader who reaches these services at this host.</summary>
     public string Configuration(string host)
     {
-        var configuration = Json.Parse(balance.Config.ToString());
+        var configuration = Json.Parse(balance.Text("config.json"));
         var address = $"{(Settings.Certificate is "" ? "http" : "https")}://{(Name is "" ? host : Name)}:{HttpPort}/";
         foreach (var name in new[] { "base_url", "internal_url", "assets_url" })
             configuration[name] = address;

@@ -19,10 +19,11 @@ sealed class Land : IDisposable
     readonly List<Peer> players = [];
     readonly List<(string[] arguments, string secret)> ordered = [];
 
-    internal Land()
+    /// <param name="settings">What the operator has written.</param>
+    internal Land(string settings = "{}")
     {
         var order = (string[] arguments, string secret) => ordered.Add((arguments, secret));
-        Services = wire.Add("services", () => Open(order));
+        Services = wire.Add("services", () => Open(settings, order));
     }
 
     internal Peer Services { get; }
@@ -52,16 +53,16 @@ sealed class Land : IDisposable
         }
     }
 
-    static void Open(Action<string[], string> order)
+    static void Open(string settings, Action<string[], string> order)
     {
         Documents.Add();
         var place = Files.PathOf("services.db");
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-        backend = Backend.Open(new()
+        backend = Backend.Open(new ServiceSettings
         {
             Store = place, Port = 0, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = Documents.Read,
             IsDecent = RestrictParameters.IsDecent, Masked = RestrictParameters.Spoken, IsForThisMachine = true,
-        }).Result;
+        }.With(Json.Parse(settings))).Result;
         web = Web.Start(backend).Result;
         store = Store.Open(place).Result;
         var prompt = DispatchProxy.Create<IBackend, Prompt>();

@@ -39,7 +39,7 @@ public sealed class FreeHeroPanel : BasePanel
                     },
                     new Label
                     {
-                        Key = "hero_stays", Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                        Key = "hero_stays", Values = [most], Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
                     }
                         .As(out rule),
                     new Image(Pictures.Find($"toy_{hero}_skin_0")) { Size = new(330), IsGrey = true, Tint = shadow }.As(out heroImage),

@@ -177,7 +177,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         var answer = fields.Int("answer");
         Refusal.Unless(answer is >= 1 and <= 3, Reason.BadField, "There is no such answer.");
         account.Experience = answer;
-        account.TutorialSkipped |= fields.Bool("skip") && !balance.Config["force_tutorial"].Bool;
+        account.TutorialSkipped |= fields.Bool("skip") && !balance.Config.force_tutorial;
         return null;
     }
 }

@@ -204,7 +204,11 @@ public sealed class UnitUnlockPanel : BasePanel
         if (IsCelebration)
             yield break;
         if (PlayerHeroList.IsPresent(hero))
-            yield return new Label { Key = "hero_stays", Height = 46, Align = Align.Centre, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } };
+            yield return new Label
+            {
+                Key = "hero_stays", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 46, Align = Align.Centre, Fits = true,
+                Style = Theme.Body with { Colour = Theme.Soft }
+            };
         else if (!PlayerHeroList.IsHeroOwned(hero, 0) && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is { } offer && offer.Prices.Any())
             yield return new BuyHeroPrice(offer) { Name = "buy hero", Clicked = () => BuyHeroPopupPanel.Open(hero, 0, Again) };
         else if (UnitCopies.IsOffered(hero))
