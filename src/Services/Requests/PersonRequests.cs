@@ -138,7 +138,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     void See(Account account, SeeNews ask)
     {
-        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config["fake_casual_treshold"].Int)
+        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config.fake_casual_treshold)
         {
             account.Hero(account.FreeHero).IsOwned = true; // he is already, unless there are no first matches
             account.FreeHero = "";
