@@ -134,38 +134,29 @@ partial class ClientNetworkManagerNew
     void answerFriendRequestNotification(int player)
     {
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
-        var asker = Online.FindPlayerByID(player);
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
         {
             AccountUserLoginData.Instance.ParseFriendRequests(reply);
-            if (asker is null)
-                Bell.Tell("new_friend_request");
-            else
-                Ask(asker);
+            if (RequestOf(player) is { } request)
+                Ask(request);
         }, isQuiet: true);
     }
 
-    void Ask(LobbyPlayerInfo asker)
-    {
-        if (RequestOf(asker.playerID) is null)
-            return;
-        Log.Info($"Accept friend request from: {asker}");
-        Bell.Take(new()
-        {
-            From = Visitor.Friend, Title = Localization.Localize("friend_request_title"), IsQuestion = true, Sound = SoundType.FRIEND_RECIEVE_CALL,
-            Text = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
-                + Localization.Localize("friend_request_text_3"),
-            Holds = () => RequestOf(asker.playerID) is not null && !FriendsManager.checkIsAlredyFriend(asker.playerID),
-            Answered = yes =>
-            {
-                if (yes && RequestOf(asker.playerID) is { } request)
-                    AnswerRequest(request, true);
-            },
-        });
-    }
-
     static InfoRequest? RequestOf(int player) =>
-        AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == player);
+        AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == player && !one.IsForClan);
+
+    void Ask(InfoRequest request) => Bell.Take(new()
+    {
+        From = Visitor.Friend, Title = Localization.Localize("friend_request_title"), IsQuestion = true, Sound = SoundType.FRIEND_RECIEVE_CALL,
+        Text = $"{Localization.Localize("friend_request_text_1")} {request.description} {Localization.Localize("friend_request_text_2")}\n"
+            + Localization.Localize("friend_request_text_3"),
+        Holds = () => RequestOf(request.userID) is not null, // it may have been answered in the post meanwhile
+        Answered = yes =>
+        {
+            if (yes)
+                AnswerRequest(request, true);
+        },
+    });
 
     /// <summary>A friend who has been accepted needn't be asked any more, even before the list tells of him.</summary>
     internal void AnswerRequest(InfoRequest request, bool isYes)
