@@ -140,9 +140,9 @@ partial class ClientNetworkManagerNew
         if (GameVars.gameState != GameVars.GameState.Lobby)
             return;
         var asker = Online.FindPlayerByID(player);
-        PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+        PHPCommunicator.Read(new OpenRequests(), open =>
         {
-            AccountUserLoginData.Instance.ParseFriendRequests(reply);
+            AccountUserLoginData.Instance.ParseFriendRequests(open);
             if (asker is null)
             {
                 MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));

@@ -13,7 +13,7 @@ public sealed class FriendListUI : HubPage
 
     /// <summary>The friends in the list, as it shows them; and those who were found instead.</summary>
     string shown = "";
-    Json[]? found;
+    FoundPlayer[]? found;
 
     public FriendListUI() : base("friends", Quarter.People)
     {
@@ -178,10 +178,10 @@ public sealed class FriendListUI : HubPage
     {
         var name = search.Text.Trim();
         people.Wait();
-        PHPCommunicator.SendRequestGET(APIServices.playersSearch, new() { [APIServices.kNickname] = name }, reply =>
+        PHPCommunicator.Read(new SearchPlayers { nickname = name }, players =>
         {
             if (this != null && search.Text.Trim() == name)
-                ShowFound([.. Json.Parse(reply).Where(one => one["id"].Int != GameVars.playerID)]);
+                ShowFound([.. players.Where(one => one.id != GameVars.playerID)]);
         }, (_, _) =>
         {
             if (this != null)
@@ -189,7 +189,7 @@ public sealed class FriendListUI : HubPage
         }, isQuiet: true);
     }
 
-    void ShowFound(Json[] found)
+    void ShowFound(FoundPlayer[] found)
     {
         this.found = found;
         if (found.Length == 0)
@@ -200,9 +200,9 @@ public sealed class FriendListUI : HubPage
         people.Show(new Scroll { Content = new Column { Gap = 9, Padding = (2, 2, 20, 16), Align = Align.Stretch, Children = [.. found.Select(FoundRow)] } });
     }
 
-    static PersonRow FoundRow(Json player)
+    static PersonRow FoundRow(FoundPlayer player)
     {
-        var id = player["id"].Int;
+        var id = player.id;
         var isKnown = FriendsManager.checkIsAlredyFriend(id);
         var asked = new Label
         {
@@ -210,7 +210,7 @@ public sealed class FriendListUI : HubPage
         };
         var add = new Button
         {
-            Name = $"add {player["player_nickname"].Text}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown
+            Name = $"add {player.player_nickname}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown
         };
         add.Clicked = () =>
         {
@@ -218,7 +218,7 @@ public sealed class FriendListUI : HubPage
             add.SetActive(false);
             asked.SetActive(true);
         };
-        return new(FacePicture.Of(player["avatar"].Text), 0, player["player_nickname"].Text,
+        return new(FacePicture.Of(player.avatar), 0, player.player_nickname,
             new Element { Height = 1 }, rest: [asked, add])
         {
             Clicked = () => UserProfile.Open(id),

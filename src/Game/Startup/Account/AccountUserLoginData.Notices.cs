@@ -53,7 +53,7 @@ partial class AccountUserLoginData
     {
         if (offlineMode)
             return;
-        PHPCommunicator.SendRequestGET(APIServices.playersRewardsList, new() { [APIServices.kPlayerID] = GameVars.playerID }, SetRetentionData, (_, _) =>
+        PHPCommunicator.Read(new WeekOfRewards { userID = GameVars.playerID }, week => SetRetentionData($"{week}"), (_, _) =>
         {
             Log.Error("LoadRetentionData FETCH ERROR");
             if (left > 1)
