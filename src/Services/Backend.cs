@@ -184,17 +184,6 @@ public sealed class Backend : IAsyncDisposable
         return answer;
     });
 
-    /// <summary>The player's hub stands and has shown what the last record told: what is told once is told now.</summary>
-    public Task HasSeenRecord(int player) => store.Change(player, account =>
-    {
-        if (account.Told.HasFlag(News.FreeHeroIsOwned))
-            account.FreeHero = "";
-        foreach (var hero in account.Heroes.Values)
-            hero.HasNewMastery = false;
-        (account.News, account.Told) = (account.News & ~account.Told, News.None);
-        return true;
-    });
-
     /// <summary>The player's link to the lobby has ended. His account may be gone too.</summary>
     public Task HasLeft(int player) => store.Change(async change =>
     {

@@ -69,7 +69,7 @@ public sealed class ClanInfo
     }
 }
 
-public sealed class RankedClan
+public sealed record RankedClan
 {
     public string name { get; init; } = "";
     public int goldCup { get; init; }

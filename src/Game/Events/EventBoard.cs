@@ -27,7 +27,7 @@ public sealed class EventBoard : Element
     public void RefreshLeaderBoard()
     {
         if (cached.At > 0)
-            Show();
+            Show(isKnown: false);
         else
             board.Wait();
         if (Clock.Real - cached.At <= timeoutForCache)
@@ -45,11 +45,14 @@ public sealed class EventBoard : Element
 
     internal void Take(Entry[] places, Entry? own)
     {
+        var (known, wasOwn, at) = cached;
         cached = (places, own, Clock.Real);
-        Show();
+        if (at < 0 || own != wasOwn || !places.SequenceEqual(known))
+            Show(isKnown: at > 0);
     }
 
-    void Show()
+    /// <param name="isKnown">An older one stands there, and may be being read.</param>
+    void Show(bool isKnown)
     {
         var (players, mine, _) = cached;
         if (players.Length == 0)
@@ -61,7 +64,13 @@ public sealed class EventBoard : Element
         list.SetupEelementSize(PersonRow.Tall + 8);
         list.Fill(players, Row);
         Element[] own = mine is null ? [] : [Row(mine)];
-        board.Show(new Column { Gap = 8, Children = [list, .. own] });
+        var all = new Column { Gap = 8, Children = [list, .. own] };
+        if (isKnown)
+        {
+            board.Renew(all);
+            return;
+        }
+        board.Show(all);
         if (Array.FindLastIndex(players, entry => entry.Player.IsOwn) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())

@@ -15,9 +15,11 @@ public sealed class FreeHeroPanel : BasePanel
     readonly Rays rays;
     readonly Label rule, about;
     readonly Button playButton, closeButton;
+    readonly Hero hero;
 
     FreeHeroPanel(Hero hero, int done, int most) : base("free hero")
     {
+        this.hero = hero;
         Dock = Dock.Fill;
         Order = Theme.OverAll - 4;
         Back = sky;
@@ -82,7 +84,7 @@ public sealed class FreeHeroPanel : BasePanel
     [Page("Free hero", IsWindow = true)] static FreeHeroPanel Example() => new(Hero.mimi, 2, 3);
     [Page("Free hero ready", IsWindow = true)] static FreeHeroPanel Ready() => new(Hero.mimi, 3, 3);
 
-    /// <summary>Before and after each of the first matches, once; the services name the hero until he has been taken.</summary>
+    /// <summary>Before and after each of the first matches, once; after the last one until the hero has been taken.</summary>
     public static BasePanel? Open()
     {
         const string lastSeen = "freeHeroSeen";
@@ -92,7 +94,7 @@ public sealed class FreeHeroPanel : BasePanel
             || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var now = $"{record.userID}:{record.fake_battle}";
-        if (Preferences.GetText(lastSeen) == now)
+        if (record.fake_battle < most && Preferences.GetText(lastSeen) == now)
             return null;
         Preferences.SetText(lastSeen, now);
         return hub.Put(new FreeHeroPanel(hero, record.fake_battle, most));
@@ -110,6 +112,12 @@ public sealed class FreeHeroPanel : BasePanel
     {
         (playButton.Key, playButton.Clicked) = ("continue", Close);
         about.Key = "free_hero_yours";
+        if (AccountUserLoginData.IfAny is { } account)
+        {
+            account.Record.fake_hero = "";
+            account.SetOwned(hero, 0, owned: true);
+            account.See(News.FreeHeroIsOwned);
+        }
         heroImage.Animate(0.7f, share => heroImage.Tint = shadow.Mix(Colour.White, share), Ease.In, () => heroImage.IsGrey = false);
         heroImage.PopIn(0.3f);
         rays.Colour = new Colour(1, 0.9f, 0.6f, 0.8f);

@@ -23,6 +23,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post<EndLesson, LessonReward>(Tutorial);
         requests.Post<EndVideo>(Video);
         requests.Post<ChooseFirstHero, NewTeam>(FreeHero);
+        requests.Post<SeeNews>(See);
         requests.Post<TellExperience>(Experience);
         requests.Post((Account account, AnswerRating _) => account.HasRated = true);
         requests.Post((Account _, CheckUpdate _) => { });
@@ -123,6 +124,18 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
             return;
         account.Videos.Add(video);
         account.Gain(Currency.Soft, EndVideo.Coins);
+    }
+
+    void See(Account account, SeeNews ask)
+    {
+        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config.fake_casual_treshold)
+        {
+            account.Hero(account.FreeHero).IsOwned = true; // he is already, unless there are no first matches
+            account.FreeHero = "";
+        }
+        if (ask.news.HasFlag(News.Mastery) && account.Heroes.GetValueOrDefault(ask.heroID) is { } hero)
+            hero.HasNewMastery = false;
+        account.News &= ~ask.news;
     }
 
     /// <summary>Until the first match another tap may change it.</summary>

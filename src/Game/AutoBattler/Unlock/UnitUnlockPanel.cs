@@ -91,9 +91,15 @@ public sealed class UnitUnlockPanel : BasePanel
     }
 
     /// <summary>A hero whom the league has brought since the last visit: of those on the road the last one whose trophies the player has.</summary>
-    internal static BasePanel? showHeroUnitWon() => AccountUserLoginData.IfAny is { Record: { win_hero: > 0 } record }
-        && record.new_hero.Where(hero => hero.owned < 1).TakeWhile(hero => hero.trophies <= record.league_points).LastOrDefault() is { } won
+    internal static BasePanel? showHeroUnitWon()
+    {
+        if (AccountUserLoginData.IfAny is not { Record: { win_hero: > 0 } record } account)
+            return null;
+        record.win_hero = 0;
+        account.See(News.WonHero);
+        return record.new_hero.Where(hero => hero.owned < 1).TakeWhile(hero => hero.trophies <= record.league_points).LastOrDefault() is { } won
             ? OpenUnitUnlockPanel(UnitUnlockType.unlock, ConvertHeroToCategory((TypeOfHero)(won.heroID - 1))) : null;
+    }
 
     internal static BasePanel? ShowUnlockUnitPanel() => OpenUnitUnlockPanel(UnitUnlockType.unlock, TypeOfCategory.undefined);
 

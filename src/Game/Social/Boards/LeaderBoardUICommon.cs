@@ -73,8 +73,8 @@ public sealed class LeaderBoardUICommon : HubPage
             if (this == null)
                 return;
             cached[type] = (told, Clock.Real);
-            if (type == leaderboardType)
-                Show(told);
+            if (type == leaderboardType && !(isKnown && Records.Write(told).ToString() == Records.Write(known.Board).ToString()))
+                Show(told, isKnown);
         }, (_, _) =>
         {
             if (this != null && type == leaderboardType && !isKnown)
@@ -82,7 +82,8 @@ public sealed class LeaderBoardUICommon : HubPage
         }, isQuiet: true);
     }
 
-    void Show(Board told)
+    /// <param name="isKnown">An older one stands there, and may be being read.</param>
+    void Show(Board told, bool isKnown = false)
     {
         var players = told.players.Select(LeaderboardEntry.Of).ToArray();
         if (players.Length == 0 || leaderboardType == LeaderboardType.clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
@@ -99,8 +100,14 @@ public sealed class LeaderBoardUICommon : HubPage
         list.Fill(players.Index().Skip(3), entry => Row(entry.Item, entry.Index));
         var own = told.player is [var mine, ..] ? Row(LeaderboardEntry.Of(mine), told.position) : null;
         var places = new Column { Grow = 1, OwnAlign = Align.Stretch, Gap = 8, Children = own is null ? [list] : [list, own] };
-        board.Show(isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
-            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] });
+        Element all = isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
+            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] };
+        if (isKnown)
+        {
+            board.Renew(all);
+            return;
+        }
+        board.Show(all);
         if (Array.FindLastIndex(players, player => player.IsOwn) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())

@@ -8,7 +8,8 @@ public sealed class ClanListUI : Column
     readonly List<RankedClan> clans;
     readonly Element list;
     readonly InputField name;
-    Routine? typing;
+    readonly NameSearch looking;
+    List<RankedClan>? shown;
 
     /// <summary>For the gallery.</summary>
     internal static List<RankedClan> Examples =>
@@ -38,6 +39,7 @@ public sealed class ClanListUI : Column
             },
             new Element { Grow = 1 }.As(out list),
         ];
+        looking = new(this, Find);
         name.Changed = _ => Look();
         Show(clans);
     }
@@ -47,14 +49,15 @@ public sealed class ClanListUI : Column
     {
         var part = name.Text.Trim();
         Show([.. clans.Where(clan => clan.name.Contains(part, StringComparison.CurrentCultureIgnoreCase))]);
-        typing?.Stop();
         if (part != "")
-            typing = Transform.Run(FindSoon(part));
+            looking.Begin();
+        else
+            looking.Stop();
     }
 
-    IEnumerator<Wait> FindSoon(string part)
+    void Find()
     {
-        yield return Wait.RealSeconds(0.4f);
+        var part = name.Text.Trim();
         PHPCommunicator.Read(new RankedClans { type = "global", clanName = part }, found =>
         {
             if (this != null && name.Text.Trim() == part)
@@ -64,6 +67,9 @@ public sealed class ClanListUI : Column
 
     void Show(List<RankedClan> matching)
     {
+        if (shown is not null && matching.SequenceEqual(shown))
+            return;
+        shown = matching;
         if (matching.Count == 0)
         {
             list.Children = [new EmptyNotice("toy_clanBuilding", clans.Count == 0 ? "clan_first" : "clan_none")];
