@@ -46,7 +46,6 @@ public sealed class LobbyBackend : IBackend
     public Task<int> PlayerOf(string token) => Work(() => backend.PlayerOf(token));
     public Task<LobbyAccount?> Account(int player) =>
         Work(async () => await backend.Account(player) is { IsMissing: false } record ? Records.Read<LobbyAccount>(record) : null);
-    public Task HasSeenRecord(int player) => Work(() => backend.HasSeenRecord(player));
     public Task HasLeft(int player) => Work(() => backend.HasLeft(player));
     public Task Ban(int player, int seconds) => Work(() => backend.Ban(player, seconds));
     public Task UseLeagueEntry(int player) => Work(() => backend.UseLeagueEntry(player));
