@@ -14,6 +14,7 @@ public abstract class UITemplate : Pane
         Dock = Dock.Fill;
         CatchesPointer = true;
         Clicked = OnClickOnTemplate;
+        Add<TurnedByKeys>();
     }
 
     /// <summary>The match interface comes back when the last text has been read.</summary>
