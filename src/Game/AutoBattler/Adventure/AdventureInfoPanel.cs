@@ -20,7 +20,6 @@ public sealed class AdventureInfoPanel : BasePanel
     };
 
     AdventureInfoModel adventureInfoModel = new();
-    double opened;
 
     public AdventureInfoPanel() : base("adventure info")
     {
@@ -45,16 +44,11 @@ public sealed class AdventureInfoPanel : BasePanel
     {
         if (show)
             Draw();
-        opened = Clock.Real;
         base.showHide(show);
     }
 
-    /// <summary>The button lies where the one that led here was: the second half of a double click isn't meant for it.</summary>
     public void ClosePanel()
     {
-        const float glance = 0.5f;
-        if (Clock.Real - opened < glance)
-            return;
         SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
         showHide(false);
     }

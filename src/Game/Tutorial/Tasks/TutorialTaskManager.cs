@@ -82,7 +82,8 @@ public sealed class TutorialTaskManager : Component
     }
 
     /// <summary>Asked first, for a new player leaves out more than this level.</summary>
-    void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize(next is null
+        && AccountUserLoginData.IfAny is { IsPlayerFinishedWithTutorial: false } ? "skip_tutorial_message" : "leave_lesson"), skips =>
     {
         if (!skips || this == null)
             return;

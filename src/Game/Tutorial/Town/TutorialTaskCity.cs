@@ -71,7 +71,7 @@ public abstract class TutorialTaskCity : TutorialTask
     }
 
     /// <summary>Asked first, for it ends all lessons.</summary>
-    static void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    static void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_town_message"), skips =>
     {
         if (skips)
             TutorialMainController.SkipAll();
