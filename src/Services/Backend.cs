@@ -29,7 +29,7 @@ public sealed class Backend : IAsyncDisposable
         Settings = settings;
         this.store = store;
         balance = new Balance(settings.Documents);
-        clock = new(settings.Time, balance.Config["time_zone"].Int);
+        clock = new(settings.Time, balance.Config.time_zone);
         var parts = new Parts(settings, store, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
         standings = parts.Get<Standings>();
         contests = parts.Get<Contests>();
@@ -147,7 +147,7 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>The configuration for a reader who reaches these services at this host.</summary>
     public string Configuration(string host)
     {
-        var configuration = Json.Parse(balance.Config.ToString());
+        var configuration = Json.Parse(balance.Text("config.json"));
         var address = $"{(Settings.Certificate is "" ? "http" : "https")}://{(Name is "" ? host : Name)}:{HttpPort}/";
         foreach (var name in new[] { "base_url", "internal_url", "assets_url" })
             configuration[name] = address;
@@ -182,17 +182,6 @@ public sealed class Backend : IAsyncDisposable
         answer["hasLeagueEntry"] = account.HasLeagueEntry;
         answer["bracketResult"] = account.Bracket is { IsSeen: false } bracket ? bracket.Step : 0;
         return answer;
-    });
-
-    /// <summary>The player's hub stands and has shown what the last record told: what is told once is told now.</summary>
-    public Task HasSeenRecord(int player) => store.Change(player, account =>
-    {
-        if (account.Told.HasFlag(News.FreeHeroIsOwned))
-            account.FreeHero = "";
-        foreach (var hero in account.Heroes.Values)
-            hero.HasNewMastery = false;
-        (account.News, account.Told) = (account.News & ~account.Told, News.None);
-        return true;
     });
 
     /// <summary>The player's link to the lobby has ended. His account may be gone too.</summary>

@@ -18,7 +18,7 @@ public sealed class MovedTime : TimeProvider
         if (written is "")
             return System;
         var balance = new Balance(documents);
-        var clock = new GameClock(System, balance.Config["time_zone"].Int);
+        var clock = new GameClock(System, balance.Config.time_zone);
         if (int.TryParse(written, out var id) && balance.EventPlan.Contains(id))
         {
             var day = clock.Now.Date;

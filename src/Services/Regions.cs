@@ -45,7 +45,7 @@ sealed class Regions
         Json[] servers = written.Any() ? [.. written] : [new() { ["regions"] = Json.Array(new Json()) }];
         return new()
         {
-            ["store_url"] = balance.Config["store_url"].Text,
+            ["store_url"] = balance.Config.store_url,
             ["servers"] = Json.Array([.. servers.SelectMany(build => Builds(build["build"].Text).Select(name => new Json
             {
                 ["build"] = name,
@@ -66,7 +66,7 @@ sealed class Regions
         var status = !isServed ? "update" : IsClosing && !region.Has("base_url") ? maintenance : StatusOf(region);
         return new()
         {
-            ["region"] = region["region"].Text is "" ? balance.Config["region"].Text : region["region"].Text,
+            ["region"] = region["region"].Text is "" ? balance.Config.region : region["region"].Text,
             ["ip"] = region["ip"].Text is "" ? $"{address.Host}:{settings.LobbyPort}" : region["ip"].Text,
             ["base_url"] = $"{address}",
             ["key"] = region["key"].Text is "" ? settings.LobbyKey : region["key"].Text, // an operator's machines have one

@@ -61,12 +61,6 @@ sealed class FakeBackend : IBackend
         return done;
     }
 
-    public Task HasSeenRecord(int player)
-    {
-        Diary.Add($"{player} has seen his record");
-        return Task.CompletedTask;
-    }
-
     public Task HasLeft(int player) => Write($"{player} has left");
 
     public Task Ban(int player, int seconds)

@@ -57,9 +57,6 @@ public class LobbyTests : InWorld
         ann.Do(() => ClientEnd.Lobby.GetOnlinePlayersStatus(2));
         town.Run(1);
         Assert.EndsWith("PlayersOnline([Player2])", Town.Told(ann));
-        ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
-        town.Run(1);
-        Assert.Contains("1 has seen his record", town.Services.Ask(() => Town.Backend.Diary));
     }
 
     [Fact]

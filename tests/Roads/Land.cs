@@ -19,10 +19,11 @@ sealed class Land : IDisposable
     readonly List<Peer> players = [];
     readonly List<(string[] arguments, string secret)> ordered = [];
 
-    internal Land()
+    /// <param name="settings">What the operator has written.</param>
+    internal Land(string settings = "{}")
     {
         var order = (string[] arguments, string secret) => ordered.Add((arguments, secret));
-        Services = wire.Add("services", () => Open(order));
+        Services = wire.Add("services", () => Open(settings, order));
     }
 
     internal Peer Services { get; }
@@ -52,16 +53,16 @@ sealed class Land : IDisposable
         }
     }
 
-    static void Open(Action<string[], string> order)
+    static void Open(string settings, Action<string[], string> order)
     {
         Documents.Add();
         var place = Files.PathOf("services.db");
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-        backend = Backend.Open(new()
+        backend = Backend.Open(new ServiceSettings
         {
             Store = place, Port = 0, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = Documents.Read,
             IsDecent = RestrictParameters.IsDecent, Masked = RestrictParameters.Spoken, IsForThisMachine = true,
-        }).Result;
+        }.With(Json.Parse(settings))).Result;
         web = Web.Start(backend).Result;
         store = Store.Open(place).Result;
         var prompt = DispatchProxy.Create<IBackend, Prompt>();
@@ -86,12 +87,13 @@ sealed class Land : IDisposable
         public void Kill() => HasEnded = true;
     }
 
-    /// <summary>Somebody comes back who has played so many matches, and knows the lessons.</summary>
+    /// <summary>Somebody comes back who has played so many matches, and knows the lessons. Until the third one a hero is promised to him.</summary>
     internal Peer Welcome(string name, int games = 5)
     {
         var player = Enter(name);
         var account = player.Ask(() => AccountUserLoginData.Instance.playerID);
-        Services.Do(() => store.Change(account, known => (known.Games, known.TutorialSkipped, known.IsRegistered, known.LastPlayed) = (games, true, true, default)).Wait());
+        Services.Do(() => store.Change(account, known => 
+            (known.Games, known.FreeHero, known.TutorialSkipped, known.IsRegistered, known.LastPlayed) = (games, games < 3 ? "thief" : "", true, true, default)).Wait());
         player.Do(World.Reset);
         return Enter(name);
     }

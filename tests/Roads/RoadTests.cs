@@ -41,6 +41,29 @@ public sealed class RoadTests : InWorld
         Assert.Equal((1, "win"), land.Past(ann));
     }
 
+    /// <summary>He steps out of the shadow, also for whoever ends the game before that, and then never again.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_third_match_brings_the_promised_hero(bool breaks)
+    {
+        var ann = land.Welcome("ann", games: 2);
+        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(ann, ann);
+        land.ReadResult(ann);
+        if (breaks)
+        {
+            ann.Do(World.Reset);
+            ann = land.Enter("ann");
+        }
+        land.Press(ann, "go");
+        land.Run(1);
+        land.Press(ann, "go");
+        Assert.True(ann.Ask(() => PlayerHeroList.IsHeroOwned(GameVars.TypeOfHero.thief)));
+        ann.Do(World.Reset);
+        ann = land.Enter("ann");
+        Assert.False(ann.Ask(() => Land.Sees("go")));
+    }
+
     /// <summary>A laptop that was closed for a while: the question comes at once, and one press leads back.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void For_fun(bool breaks)

@@ -34,7 +34,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
-    public async Task What_is_told_once_is_told_until_the_hub_has_taken_it_in()
+    public async Task What_was_won_is_told_until_its_page_has_been_seen()
     {
         var player = new Player(services, Guid.NewGuid().ToString("N"));
         var record = await player.LogIn();
@@ -42,7 +42,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         Assert.Equal((true, 300, 1), (record["show_rewards_panel"].Bool, record["softCurrency"].Int, record["retention_days"].Int));
         Assert.Equal(400, (await player.Record())["softCurrency"].Int);
         Assert.True((await player.Ask("GET players/info"))["show_rewards_panel"].Bool);
-        await services.Backend.HasSeenRecord(player.Id);
+        await player.See(News.Reward);
         record = await player.Ask("GET players/info");
         Assert.Equal((false, 400), (record["show_rewards_panel"].Bool, record["softCurrency"].Int));
 
@@ -61,7 +61,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
             services.Pass(TimeSpan.FromDays(1));
             if ((await player.LogIn())["booster_banner"].Bool)
                 offered.Add(day);
-            await services.Backend.HasSeenRecord(player.Id);
+            await player.See(News.Booster);
             if (day == 9)
                 await services.Set(player, account => account.BoosterUntil = services.Backend.Now.AddDays(10));
         }

@@ -106,11 +106,11 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         var stranger = await services.NewPlayer();
         for (var i = 1; i <= 202; i++)
             await services.Backend.SayInClan(anna.Id, $"line {i}");
-        await services.Send("POST index2.php", all[0].Token, ("RequestName", "storeChatMessage"), ("clan_ID", clan), ("message", "^ffffff_Nobody ^-_ at 8%30"));
+        await services.Send("POST index2.php", all[0].Token, ("RequestName", "storeChatMessage"), ("clan_ID", clan), ("message", "^ffffff_Nobody ^-_ ^left_ at 8%30"));
         Task<(int, string Text)> Lines(Player player) =>
             services.Send("POST index2.php", player.Token, ("RequestName", "getClanChatMessageHistory"), ("clan_ID", clan));
         var lines = Json.Parse((await Lines(anna)).Text);
-        Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ at 8%30"),
+        Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ ^left_ at 8%30"),
             (lines.Count, lines[0]["message"].Text, lines[199]["message"].Text));
         Assert.Contains("NotYours", (await Lines(stranger)).Text);
     }

@@ -112,7 +112,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var record = await anna.LogIn();
         Assert.Equal((1, 500), (record["events_tournament"]["leaderboard_progress"][0]["position"].Int,
             record["events_tournament"]["leaderboard_rewards"]["player_rewards"][0]["xp_info"]["qty"].Int));
-        await services.Backend.HasSeenRecord(anna.Id);
+        await anna.See(News.Places);
         Assert.Empty((await anna.LogIn())["events_tournament"]["leaderboard_progress"]);
         services.Pass(TimeSpan.FromDays(21));
         await anna.LogIn();

@@ -169,6 +169,9 @@ public sealed class Player(LocalServices services, string secret, string from = 
         return Json.Parse(text)["error"]["type"].Text;
     }
 
+    /// <summary>The page about it has been open.</summary>
+    public Task See(News news) => Ask($"POST {new SeeNews().Request}", (nameof(SeeNews.news), (int)news));
+
     /// <summary>The record, as another screen than the hub reads it.</summary>
     public Task<Json> Record() => Ask("GET players/info", ("userID", Id));
 }

@@ -84,26 +84,6 @@ public sealed class MoneyTests : InWorld
         Assert.Equal(600, account.Soft);
     }
 
-    /// <summary>The services tell of it once; a new player has a lesson first.</summary>
-    [Fact]
-    public void A_present_waits_until_the_player_has_seen_it()
-    {
-        Tell(isNews: true, 300);
-        Tell(isNews: false, 400);
-        Assert.Equal((true, 300), (account.ShowRewardsPanel, account.Soft));
-        account.ShowRewardsPanel = false; // taken
-        Tell(isNews: false, 400);
-        Assert.Equal((false, 400), (account.ShowRewardsPanel, account.Soft));
-
-        void Tell(bool isNews, int soft)
-        {
-            var record = account.Record;
-            (record.retention_days, record.show_rewards_panel, record.softCurrency) = (1, isNews, soft);
-            record.rewardsList = new() { days = [new() { day = 1, type = "soft", count = 100 }] };
-            account.RefreshUserData(account.PlayerLoginData, withEvent: false);
-        }
-    }
-
     [Fact]
     public void A_quest_that_is_done_in_town_is_done_at_once()
     {

@@ -32,7 +32,6 @@ public sealed class LobbyBackend : IBackend
     public Task<int> PlayerOf(string token) => Task.Run(() => backend.PlayerOf(token));
     public Task<LobbyAccount?> Account(int player) =>
         Task.Run(async () => await backend.Account(player) is { IsMissing: false } record ? Records.Read<LobbyAccount>(record) : null);
-    public Task HasSeenRecord(int player) => Task.Run(() => backend.HasSeenRecord(player));
     public Task HasLeft(int player) => Task.Run(() => backend.HasLeft(player));
     public Task Ban(int player, int seconds) => Task.Run(() => backend.Ban(player, seconds));
     public Task UseLeagueEntry(int player) => Task.Run(() => backend.UseLeagueEntry(player));

@@ -99,8 +99,14 @@ partial class GuiOrganize
     }
 
     /// <summary>When the services ask for it.</summary>
-    BasePanel? showBooster() => justLoggedIn && AccountUserLoginData.IfAny is { Record: { booster: false, booster_banner: true } }
-        ? SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom) : null;
+    BasePanel? showBooster()
+    {
+        if (!justLoggedIn || AccountUserLoginData.IfAny is not { Record: { booster: false, booster_banner: true } } account
+            || SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom) is not { } offer)
+            return null;
+        account.See(News.Booster);
+        return offer;
+    }
 
     /// <summary>Something can be taken there that the player hasn't seen yet. Of the rest its badge tells, and of all of it before the first match.</summary>
     BasePanel? showAchievements() =>

@@ -115,9 +115,12 @@ public sealed class MainMenuHeroController : Element
             return;
         var stars = new Stars(data.currentLevel, data.maxLevel, size: 22);
         mastery.Children = [stars];
-        if (data.newLevel && data.currentLevel > 0)
+        if (!data.newLevel)
+            return;
+        if (data.currentLevel > 0)
             stars.Win(data.currentLevel - 1);
         data.newLevel = false;
+        AccountUserLoginData.Instance.See(News.Mastery, HeroSelected);
     }
 
     void ShowMastery()

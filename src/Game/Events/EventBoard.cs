@@ -28,7 +28,7 @@ public sealed class EventBoard : Element
     public void RefreshLeaderBoard()
     {
         if (cached.Json != "")
-            ParseLeaderBoard(cached.Json);
+            ParseLeaderBoard(cached.Json, isKnown: false);
         else
             board.Wait();
         if (Clock.Real - cached.At <= timeoutForCache)
@@ -46,11 +46,14 @@ public sealed class EventBoard : Element
 
     internal void Take(string reply)
     {
+        var known = cached.Json;
         cached = (reply, Clock.Real);
-        ParseLeaderBoard(reply);
+        if (reply != known)
+            ParseLeaderBoard(reply, isKnown: known != "");
     }
 
-    void ParseLeaderBoard(string json)
+    /// <param name="isKnown">An older one stands there, and may be being read.</param>
+    void ParseLeaderBoard(string json, bool isKnown)
     {
         var document = Json.Parse(json);
         var players = document["players"];
@@ -63,7 +66,13 @@ public sealed class EventBoard : Element
         list.SetupEelementSize(PersonRow.Tall + 8);
         list.Fill(players.Index(), entry => Row(entry.Item, entry.Index + 1));
         Element[] own = document["player"][0] is var mine && mine["position"].Int > 0 ? [Row(mine, mine["position"].Int)] : [];
-        board.Show(new Column { Gap = 8, Children = [list, .. own] });
+        var all = new Column { Gap = 8, Children = [list, .. own] };
+        if (isKnown)
+        {
+            board.Renew(all);
+            return;
+        }
+        board.Show(all);
         if (players.ToList().FindLastIndex(entry => entry["userID"].Int == GameVars.playerID) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())

@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>The hero whom a new player has chosen becomes his own with the first few matches. Until then he is a shadow.</summary>
 public sealed class FreeHeroPanel : BasePanel
 {
-    /// <summary>With so many matches the hero can be taken, however many there are in all.</summary>
-    const int toClaim = 3;
     const float ticks = 0.6f;
 
     static readonly Surface sky = new() { Fill = 0x3B2A6E, FillBelow = 0x9A4E8E, Corner = 0 };
@@ -17,9 +15,11 @@ public sealed class FreeHeroPanel : BasePanel
     readonly Rays rays;
     readonly Label rule, about;
     readonly Button playButton, closeButton;
+    readonly Hero hero;
 
     FreeHeroPanel(Hero hero, int done, int most) : base("free hero")
     {
+        this.hero = hero;
         Dock = Dock.Fill;
         Order = Theme.OverAll - 4;
         Back = sky;
@@ -39,7 +39,7 @@ public sealed class FreeHeroPanel : BasePanel
                     },
                     new Label
                     {
-                        Key = "hero_stays", Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                        Key = "hero_stays", Values = [most], Width = 800, Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
                     }
                         .As(out rule),
                     new Image(Pictures.Find($"toy_{hero}_skin_0")) { Size = new(330), IsGrey = true, Tint = shadow }.As(out heroImage),
@@ -68,7 +68,7 @@ public sealed class FreeHeroPanel : BasePanel
         ];
         closeButton.Add<PressedByEscape>();
         checkpointSlider.Advance(done, ticks);
-        if (done != toClaim)
+        if (done < most)
         {
             ArrowTutorialController.Point(this, playButton);
             return;
@@ -84,7 +84,7 @@ public sealed class FreeHeroPanel : BasePanel
     [Page("Free hero", IsWindow = true)] static FreeHeroPanel Example() => new(Hero.mimi, 2, 3);
     [Page("Free hero ready", IsWindow = true)] static FreeHeroPanel Ready() => new(Hero.mimi, 3, 3);
 
-    /// <summary>Before and after each of the first matches, once; the services name the hero until he has been taken.</summary>
+    /// <summary>Before and after each of the first matches, once; after the last one until the hero has been taken.</summary>
     public static BasePanel? Open()
     {
         const string lastSeen = "freeHeroSeen";
@@ -94,7 +94,7 @@ public sealed class FreeHeroPanel : BasePanel
             || GuiOrganize.instance.OrNull() is not { } hub)
             return null;
         var now = $"{record.userID}:{record.fake_battle}";
-        if (Preferences.GetText(lastSeen) == now)
+        if (record.fake_battle < most && Preferences.GetText(lastSeen) == now)
             return null;
         Preferences.SetText(lastSeen, now);
         return hub.Put(new FreeHeroPanel(hero, record.fake_battle, most));
@@ -112,6 +112,12 @@ public sealed class FreeHeroPanel : BasePanel
     {
         (playButton.Key, playButton.Clicked) = ("continue", Close);
         about.Key = "free_hero_yours";
+        if (AccountUserLoginData.IfAny is { } account)
+        {
+            account.Record.fake_hero = "";
+            account.SetOwned(hero, 0, owned: true);
+            account.See(News.FreeHeroIsOwned);
+        }
         heroImage.Animate(0.7f, share => heroImage.Tint = shadow.Mix(Colour.White, share), Ease.In, () => heroImage.IsGrey = false);
         heroImage.PopIn(0.3f);
         rays.Colour = new Colour(1, 0.9f, 0.6f, 0.8f);

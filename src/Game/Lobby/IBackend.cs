@@ -34,9 +34,6 @@ public interface IBackend
     /// <summary>Null for an id that nobody has.</summary>
     Task<LobbyAccount?> Account(int player);
 
-    /// <summary>Whether the player's hub stands and has shown what the last record told: what is told once is told now.</summary>
-    Task HasSeenRecord(int player);
-
     /// <summary>The player's link has ended: from now on others read how long ago that was.</summary>
     Task HasLeft(int player);
 

@@ -49,7 +49,7 @@ public sealed class Lobby : Component
     public static Lobby Open(IBackend backend, string operatorKey, int port = Port, IPAddress? address = null, int limit = 20_000)
     {
         BitStreamCodecHelper.BitStreamCodecInit();
-        var rules = new LobbyRules(Json.Parse(backend.Configuration("localhost")));
+        var rules = new LobbyRules(Records.Read<Configuration>(backend.Configuration("localhost")));
         var (link, service) = (Link.Host(port, limit, InstanceService.LobbyKey(operatorKey)), new InstanceService(operatorKey));
         var place = new SceneObject("Lobby") { Survives = true };
         var lobby = place.Add(new Lobby { Link = link, Backend = backend, Service = service, Address = new(address), Rules = rules });

@@ -127,10 +127,14 @@ public sealed class LobbyDuo : LobbyPart
     {
         if (receiver != player.Id && !MayTell(player, receiver) || Lobby.Find(receiver) is not { } other)
             return;
-        if (lines.Allows(player))
-            Get<LobbyChat>()!.Tell(other, client => client.receivePrivateChat(player.Id, RestrictParameters.OneLine(text, longestLine)));
-        else
+        if (!lines.Allows(player))
+        {
             player.Peer?.receivePrivateChat(0, LobbyChat.TooFast);
+            return;
+        }
+        // Both read the same: his own line comes back to him.
+        foreach (var reader in (LobbyPlayer[])[other, player])
+            Get<LobbyChat>()!.Tell(reader, client => client.receivePrivateChat(player.Id, RestrictParameters.OneLine(text, longestLine)));
     });
 
     /// <summary>A returning player may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>

@@ -69,8 +69,6 @@ public sealed class LobbyPresence : LobbyPart
         player.Status = status;
         if (status != Status.Pregame)
             looking.Remove(player);
-        else
-            Lobby.Tell(Lobby.Backend.HasSeenRecord(player.Id));
     });
 
     /// <summary>Asked after a lost link. "Loading" makes a client that waits in the arena ask for its match again.</summary>
@@ -168,6 +166,7 @@ public sealed class LobbyPresence : LobbyPart
         {
             sum.Add(one.Id);
             sum.Add(one.Status);
+            sum.Add(one.IsAvailable);
             sum.Add((one.Account.nickName, one.Account.avatar_id, one.Account.country, one.Account.league_points));
         }
         return sum.ToHashCode();

@@ -136,9 +136,8 @@ public sealed partial class Account
     public Dictionary<string, int> Claimed { get; set; } = [];
     public Adventure Adventure { get; set; } = new();
 
-    /// <summary>Credited already, but not yet taken in by the hub; and what of it the last answer told.</summary>
+    /// <summary>Credited already, but the player hasn't seen the page about it.</summary>
     public News News { get; set; }
-    public News Told { get; set; }
 
     public static Account Read(string record) => JsonSerializer.Deserialize<Account>(record, form)!;
     public string Write() => JsonSerializer.Serialize(this, form);
@@ -167,7 +166,7 @@ public sealed partial class Account
         Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from }];
     }
 
-    public void Tell(News news) => (News, Told) = (News | news, Told & ~news);
+    public void Tell(News news) => News |= news;
 
     public void Count(string deed, int more = 1) => Deeds[deed] = Deeds.GetValueOrDefault(deed) + more;
 

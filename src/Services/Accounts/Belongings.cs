@@ -224,10 +224,6 @@ public sealed class Pairing
     public DateTime Since { get; set; }
 }
 
-/// <summary>What the hub shows once.</summary>
-[Flags]
-public enum News { None = 0, Reward = 1, WonHero = 2, FreeHeroIsOwned = 4, Places = 8, Booster = 16 }
-
 /// <summary>The seven-day reward: how often it was paid, and what the last one was.</summary>
 public sealed class DayReward
 {

@@ -7,7 +7,7 @@ sealed class Cups(Store store, Balance balance, GameClock clock, Days days, Deal
 {
     const int second = 3, winners = 4;
 
-    string Region => balance.Config["region"].Text;
+    string Region => balance.Config.region;
 
     public Task Keep(Json? record) => store.Change(change => record is null
         ? change.Run("delete from brackets where region = @region", ("region", Region))

@@ -85,7 +85,7 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
             account.BoosterOffered = clock.Now;
             account.Tell(News.Booster);
         }
-        (account.Told, account.PlantsShown) = (account.News, clock.Now.Date);
+        account.PlantsShown = clock.Now.Date;
     }
 
     /// <summary>Ends a token: whoever has it from a version that is no longer served logs in anew, and is told there.</summary>

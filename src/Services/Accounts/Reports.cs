@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
-sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
+sealed class Reports(Store store, Balance balance, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
 {
     const int longestHistory = 400_000, longestMatch = 2 * 60 * 60, kept = 20;
 
@@ -34,7 +34,7 @@ sealed class Reports(Store store, GameClock clock, Days days, Rewards rewards, B
         var pairing = entries.Any(entry => entry["playerID"].Int != account.Id && entry["name"].Text != "") ? null : account.Pairing;
         var (kind, shortest, since) =
             pairing != null ? (MatchKind.AutoBattler, battles.Shortest(pairing.Enemy), pairing.Since)
-            : account.Games < PlayerRecord.introductory ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
+            : account.Games < balance.Config.fake_casual_treshold ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
             : (MatchKind.Practice, default, account.LastPlayed);
         account.Pairing = null;
         var length = clock.Now - since;

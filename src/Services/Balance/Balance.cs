@@ -21,7 +21,7 @@ public sealed class Balance
     {
         this.read = file => file == "heroes.json" ? WithAllForBots((read ?? BuiltIn)(file)) : (read ?? BuiltIn)(file);
         (items, accountLevels) = (Document("items"), Document("account_level")["account_level"]);
-        Config = Document("config");
+        Config = Records.Read<Configuration>(Document("config"));
         Economy = Document("economy");
         Heroes = Document("heroes")["heroes"];
         Plants = Document("plants")["plants"];
@@ -44,7 +44,7 @@ public sealed class Balance
 
     /// <summary>All documents that clients and rooms ask for at once.</summary>
     public string Bundle { get; }
-    public Json Config { get; }
+    public Configuration Config { get; }
 
     /// <summary>Rules that no client reads.</summary>
     public Json Economy { get; }

@@ -29,7 +29,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["piggy_bank"] = account.Keys,
 
             ["totalGames"] = account.Games,
-            ["fake_battle"] = Math.Min(account.Games, introductory),
+            ["fake_battle"] = Math.Min(account.Games, balance.Config.fake_casual_treshold),
             ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
             ["league_level"] = account.League,
             ["coefficient_battle1"] = StrengthInFirstMatches(account.Games),
@@ -98,9 +98,6 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
         ["league_points"] = account.LeaguePoints,
         ["account_level"] = balance.AccountLevel(account.Xp)["level"],
     };
-
-    /// <summary>So many first matches lead into the game.</summary>
-    internal const int introductory = 3;
 
     const int winsBeforeRating = 10;
 

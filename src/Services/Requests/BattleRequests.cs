@@ -50,10 +50,8 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     {
         if (HeroNumbers.Names.FirstOrDefault(name => HeroNumbers.Category(name) == category) is { } name)
             return account.Owns(name) || account.FreeHero == name ? account.Hero(name).GridCount : 0; // the promised one comes along already
-        // The first thresholds count games, as they do on the player's own page.
-        const int firstLevel = 3;
         return balance.AutoBattler["unlocks"].FirstOrDefault(plant => plant["typeOfCategory"].Int == category) is { } found && HeroNumbers.PlantOf(category) > 0
-            && (found["unlock"].Int < firstLevel ? account.Games : balance.AccountLevel(account.Xp)["level"].Int) >= found["unlock"].Int ? plantPlaces : 0;
+            && Unlocking.IsOpen(found["unlock"].Int, account.Games, balance.AccountLevel(account.Xp)["level"].Int) ? plantPlaces : 0;
     }
 
     /// <summary>The next quest's enemy. The pairing is remembered, so that the report can be weighed.</summary>

@@ -175,6 +175,6 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
     static string Spoken(string line)
     {
         const string end = "^-_";
-        return line[(line.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? at + end.Length : 0)..].Replace('%', ':').Trim();
+        return line[(line.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? at + end.Length : 0)..].Replace('%', ':').Replace('^', '[').Replace('_', ']').Trim();
     }
 }

@@ -22,6 +22,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post("players/tutorialProgress", Tutorial);
         requests.Post("players/tutorialVideoProgress", Video);
         requests.Post("players/free-hero", FreeHero);
+        requests.Post((Account account, SeeNews ask) => See(account, ask));
         requests.Post("players/experience/answer", Experience);
         requests.Post("players/rating/answer", (account, _) =>
         {
@@ -135,6 +136,18 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         return null;
     }
 
+    void See(Account account, SeeNews ask)
+    {
+        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config.fake_casual_treshold)
+        {
+            account.Hero(account.FreeHero).IsOwned = true; // he is already, unless there are no first matches
+            account.FreeHero = "";
+        }
+        if (ask.news.HasFlag(News.Mastery) && account.Heroes.GetValueOrDefault(ask.heroID) is { } hero)
+            hero.HasNewMastery = false;
+        account.News &= ~ask.news;
+    }
+
     /// <summary>Until the first match another tap may change it.</summary>
     Json? FreeHero(Account account, Fields fields)
     {
@@ -164,7 +177,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         var answer = fields.Int("answer");
         Refusal.Unless(answer is >= 1 and <= 3, Reason.BadField, "There is no such answer.");
         account.Experience = answer;
-        account.TutorialSkipped |= fields.Bool("skip") && !balance.Config["force_tutorial"].Bool;
+        account.TutorialSkipped |= fields.Bool("skip") && !balance.Config.force_tutorial;
         return null;
     }
 }

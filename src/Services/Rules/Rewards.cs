@@ -204,12 +204,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             progress.Find(account, "lobbypowers", power, 1);
     }
 
-    /// <summary>Counts a game, of any kind. After the third one the hero chosen at first is the player's own.</summary>
+    /// <summary>Counts a game, of any kind. After the first few the hero chosen at first is the player's own.</summary>
     public void Remember(Account account, string status)
     {
         account.Results = [.. account.Results.TakeLast(9), status];
         account.Games++;
-        if (account.Games == PlayerRecord.introductory && account.FreeHero != "")
+        if (account.Games >= balance.Config.fake_casual_treshold && account.FreeHero != "")
         {
             account.Hero(account.FreeHero).IsOwned = true;
             account.Tell(News.FreeHeroIsOwned);

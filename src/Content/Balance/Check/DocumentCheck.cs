@@ -64,6 +64,7 @@ public static partial class DocumentCheck
     {
         Apply(root, GameVars.initConfig);
         root.HasOnly(Settings.Asked);
+        root.Needs(typeof(Configuration).GetProperties().Select(number => number.Name));
     }
 
     /// <summary>Lets the game itself read the document, which also tells what it asks for.</summary>

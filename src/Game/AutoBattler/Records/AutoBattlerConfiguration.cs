@@ -35,14 +35,12 @@ public sealed class AutoBattlerConfiguration
     public Queue<Unit_Unlock>? GetAllUnlockUnitsByActor(TypeOfActor actor) =>
         unlocks is null ? null : new(unlocks.Where(unit => ConvertCategoryToActor((TypeOfCategory)unit.typeOfCategory) == actor));
 
-    /// <summary>The first thresholds count games, those from 3 on levels of the account.</summary>
     public bool IsUnitUnlocked(TypeOfCategory category)
     {
-        const int firstLevel = 3;
         if (GetUnlockableUnit(category) is not { } unit)
             return false;
         var record = AccountUserLoginData.Instance.Record;
-        return (unit.unlock is >= 0 and < firstLevel ? record.totalGames : record.account_level) >= unit.unlock;
+        return Unlocking.IsOpen(unit.unlock, record.totalGames, record.account_level);
     }
 }
 

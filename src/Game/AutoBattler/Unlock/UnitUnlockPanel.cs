@@ -91,9 +91,15 @@ public sealed class UnitUnlockPanel : BasePanel
     }
 
     /// <summary>A hero whom the league has brought since the last visit: of those on the road the last one whose trophies the player has.</summary>
-    internal static BasePanel? showHeroUnitWon() => AccountUserLoginData.IfAny is { Record: { win_hero: > 0 } record }
-        && record.new_hero.Where(hero => hero.owned < 1).TakeWhile(hero => hero.trophies <= record.league_points).LastOrDefault() is { } won
+    internal static BasePanel? showHeroUnitWon()
+    {
+        if (AccountUserLoginData.IfAny is not { Record: { win_hero: > 0 } record } account)
+            return null;
+        record.win_hero = 0;
+        account.See(News.WonHero);
+        return record.new_hero.Where(hero => hero.owned < 1).TakeWhile(hero => hero.trophies <= record.league_points).LastOrDefault() is { } won
             ? OpenUnitUnlockPanel(UnitUnlockType.unlock, ConvertHeroToCategory((TypeOfHero)(won.heroID - 1))) : null;
+    }
 
     internal static BasePanel? ShowUnlockUnitPanel() => OpenUnitUnlockPanel(UnitUnlockType.unlock, TypeOfCategory.undefined);
 
@@ -198,7 +204,11 @@ public sealed class UnitUnlockPanel : BasePanel
         if (IsCelebration)
             yield break;
         if (PlayerHeroList.IsPresent(hero))
-            yield return new Label { Key = "hero_stays", Height = 46, Align = Align.Centre, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } };
+            yield return new Label
+            {
+                Key = "hero_stays", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 46, Align = Align.Centre, Fits = true,
+                Style = Theme.Body with { Colour = Theme.Soft }
+            };
         else if (!PlayerHeroList.IsHeroOwned(hero, 0) && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is { } offer && offer.Prices.Any())
             yield return new BuyHeroPrice(offer) { Name = "buy hero", Clicked = () => BuyHeroPopupPanel.Open(hero, 0, Again) };
         else if (UnitCopies.IsOffered(hero))

@@ -73,7 +73,11 @@ sealed class HeroFacts : Column
     {
         var why = offer == hero && PlayerHeroList.IsPresent(hero.hero) ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
         return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
-            : new Label { Key = why, Height = 44, Align = Align.Centre, Fits = true, Style = Theme.Body with { Size = 16, Colour = Theme.Soft } };
+            : new Label
+            {
+                Key = why, Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 44, Align = Align.Centre, Fits = true,
+                Style = Theme.Body with { Size = 16, Colour = Theme.Soft }
+            };
     }
 
     /// <summary>As the hero begins a match, and how much of the best one's that is.</summary>

@@ -64,7 +64,7 @@ public sealed class JoinRoomPanelUI : HubPage
 
     /// <summary>Friends of whom one has hardly played yet can't search together, but they can play here.</summary>
     public static void OfferToBeginners() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("gameMode_custom"),
-        $"{Localization.Localize(PersonState.Beginner)} {Localization.Localize("friends_at_once")}", yes =>
+        $"{string.Format(Localization.Localize(PersonState.Beginner), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO)} {Localization.Localize("friends_at_once")}", yes =>
     {
         if (!yes || GuiOrganize.instance.OrNull() is not { } town)
             return;

@@ -122,6 +122,7 @@ public sealed class RetentionView : BasePanel
         if (account is null)
             return;
         account.ShowRewardsPanel = false;
+        account.See(News.Reward);
         if (IsFirstVisit)
         {
             ArrowTutorialController.HideTutorialArrow(this);

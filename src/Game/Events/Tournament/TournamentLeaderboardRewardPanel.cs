@@ -73,6 +73,7 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
         foreach (var paid in Event?.leaderboard_rewards.player_rewards ?? [])
             AccountUserUI.ParseXpJson(paid.checkAccountLevel);
         Event?.leaderboard_rewards.player_rewards.Clear();
+        AccountUserLoginData.IfAny?.See(News.Places);
         showHide(false);
         Destroy();
     }

@@ -35,7 +35,7 @@ public sealed class TournamentPanel : HubPage
     {
         tabs = new()
         {
-            HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = HubCanvas.IsNarrow ? 400 : 470, Changed = _ => Show()
+            HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = 470, Changed = _ => Show()
         };
         leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", (_, place) => PrizeOf(place))
         {

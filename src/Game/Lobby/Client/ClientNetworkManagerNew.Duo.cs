@@ -28,8 +28,7 @@ partial class ClientNetworkManagerNew
     public void CancelFriendMatchByOwner() => lobbyCommunicator.CancelFriendMatchByOwner();
     public void CancelFriendMatchByFriend() => lobbyCommunicator.CancelFriendMatchByFriend();
 
-    public void setSuggestionAvailableStatus(int player, bool isAvailable) =>
-        lobbyCommunicator.setSuggestionAvailableStatus(player, isAvailable && AccountUserLoginData.Instance.IsPlayerReadyForDuo);
+    public void setSuggestionAvailableStatus(int player, bool isAvailable) => lobbyCommunicator.setSuggestionAvailableStatus(player, isAvailable);
 
     /// <summary>Tells the other one about the own hero.</summary>
     public void SendExtraInfoForDuo()

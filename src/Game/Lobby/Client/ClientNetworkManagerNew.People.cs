@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 partial class ClientNetworkManagerNew
 {
     /// <summary>Whose request the player is being asked about.</summary>
-    LobbyPlayerInfo? playerRequestedFriendship;
+    InfoRequest? playerRequestedFriendship;
 
     /// <summary>With the sender's id.</summary>
     public event Action<int, string>? OnPrivateMessageReceived;
@@ -139,36 +139,34 @@ partial class ClientNetworkManagerNew
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
         if (GameVars.gameState != GameVars.GameState.Lobby)
             return;
-        var asker = Online.FindPlayerByID(player);
         PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
         {
             AccountUserLoginData.Instance.ParseFriendRequests(reply);
-            if (asker is null)
-            {
-                MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
-                return;
-            }
-            askers.Enqueue(asker);
+            if (RequestOf(player) is { } request)
+                askers.Enqueue(request);
             if (playerRequestedFriendship is null || !MessageBox.IsAsking)
                 acceptFriendRequest();
         });
     }
 
     /// <summary>Several may ask in the same second. Each has his question, one after the other.</summary>
-    readonly Queue<LobbyPlayerInfo> askers = [];
+    readonly Queue<InfoRequest> askers = [];
+
+    static InfoRequest? RequestOf(int player) =>
+        AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == player && !one.IsForClan);
 
     void acceptFriendRequest()
     {
-        playerRequestedFriendship = askers.TryDequeue(out var asker) ? asker : null;
-        if (asker is null)
+        playerRequestedFriendship = askers.TryDequeue(out var request) ? request : null;
+        if (request is null)
             return;
-        Log.Info($"Accept friend request from: {asker}");
-        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
+        Log.Info($"Accept friend request from: {request.userID}");
+        if (RequestOf(request.userID) is null)
         {
-            acceptFriendRequest();
+            acceptFriendRequest(); // it has been answered in the post meanwhile
             return;
         }
-        var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
+        var question = $"{Localization.Localize("friend_request_text_1")} {request.description} {Localization.Localize("friend_request_text_2")}\n"
             + Localization.Localize("friend_request_text_3");
         SoundManager.PlaySound(SoundType.FRIEND_RECIEVE_CALL);
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>

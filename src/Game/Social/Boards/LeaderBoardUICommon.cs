@@ -74,8 +74,8 @@ public sealed class LeaderBoardUICommon : HubPage
             if (this == null)
                 return;
             cached[type] = (reply, Clock.Real);
-            if (type == leaderboardType)
-                ParseLeaderBoard(reply);
+            if (type == leaderboardType && reply != json)
+                ParseLeaderBoard(reply, isKnown: json != "");
         }, (_, _) =>
         {
             if (this != null && type == leaderboardType && json == "")
@@ -83,7 +83,8 @@ public sealed class LeaderBoardUICommon : HubPage
         }, isQuiet: true);
     }
 
-    void ParseLeaderBoard(string json)
+    /// <param name="isKnown">An older one stands there, and may be being read.</param>
+    void ParseLeaderBoard(string json, bool isKnown = false)
     {
         var document = Json.Parse(json);
         var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToArray();
@@ -101,8 +102,14 @@ public sealed class LeaderBoardUICommon : HubPage
         list.Fill(players.Index().Skip(3), entry => Row(entry.Item, entry.Index));
         var own = document["player"] is { Count: > 0 } mine ? Row(LeaderboardEntry.Read(mine[0]), document["position"].Int) : null;
         var places = new Column { Grow = 1, OwnAlign = Align.Stretch, Gap = 8, Children = own is null ? [list] : [list, own] };
-        board.Show(isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
-            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] });
+        Element all = isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
+            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] };
+        if (isKnown)
+        {
+            board.Renew(all);
+            return;
+        }
+        board.Show(all);
         if (Array.FindLastIndex(players, player => player.IsOwn) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())

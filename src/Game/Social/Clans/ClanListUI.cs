@@ -8,7 +8,8 @@ public sealed class ClanListUI : Column
     readonly Entry[] clans;
     readonly Element list;
     readonly InputField name;
-    Routine? typing;
+    readonly NameSearch looking;
+    Entry[]? shown;
 
     public sealed record Entry(string Name, int Gold, int Silver, int Bronze, int Members)
     {
@@ -37,6 +38,7 @@ public sealed class ClanListUI : Column
             },
             new Element { Grow = 1 }.As(out list),
         ];
+        looking = new(this, Find);
         name.Changed = _ => Look();
         Show(clans);
     }
@@ -46,14 +48,15 @@ public sealed class ClanListUI : Column
     {
         var part = name.Text.Trim();
         Show([.. clans.Where(clan => clan.Name.Contains(part, StringComparison.CurrentCultureIgnoreCase))]);
-        typing?.Stop();
         if (part != "")
-            typing = Transform.Run(FindSoon(part));
+            looking.Begin();
+        else
+            looking.Stop();
     }
 
-    IEnumerator<Wait> FindSoon(string part)
+    void Find()
     {
-        yield return Wait.RealSeconds(0.4f);
+        var part = name.Text.Trim();
         PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global", [APIServices.kClanName] = part }, reply =>
         {
             if (this != null && name.Text.Trim() == part)
@@ -63,6 +66,9 @@ public sealed class ClanListUI : Column
 
     void Show(Entry[] matching)
     {
+        if (shown is not null && matching.SequenceEqual(shown))
+            return;
+        shown = matching;
         if (matching.Length == 0)
         {
             list.Children = [new EmptyNotice("toy_clanBuilding", clans.Length == 0 ? "clan_first" : "clan_none")];

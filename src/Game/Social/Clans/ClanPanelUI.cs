@@ -55,7 +55,7 @@ public sealed class ClanPanelUI : HubPage
     public void Renew()
     {
         if (isDisplayed)
-            Refresh();
+            Read();
     }
 
     protected override void Refresh()
@@ -72,9 +72,14 @@ public sealed class ClanPanelUI : HubPage
                 return;
             if (ClanInfo.Read(reply) is { } own)
             {
-                if (ownPage == null)
+                if (ownPage != null)
+                    page.Renew(ownPage = new(own, isOwn: true));
+                else
+                {
                     CloseOthers();
-                page.Show(ownPage = new(own, isOwn: true));
+                    page.Show(ownPage = new(own, isOwn: true));
+                    ownPage.Appear();
+                }
                 ownPage.CountRequests();
             }
             else

@@ -16,7 +16,7 @@ partial class AccountUserLoginData
         (GameVars.playerID, GameVars.PHP_TOKEN) = (Record.userID, Record.token);
         PrefManager.SetToken(Record.token);
         (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
-        (purseCount, dayOfPresent) = (0, 0); // it may be another account
+        purseCount = 0; // it may be another account
         justLoggedIn = true;
         forceTutorial = GameVars.FORCE_TUTORIAL;
         RefreshUserData(login, withEvent: false);
@@ -66,11 +66,7 @@ partial class AccountUserLoginData
         account_level = Record.account_level;
         country = Record.country?.ToUpperInvariant() ?? "";
         (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
-        var isWhole = !Record.show_rewards_panel;
-        if (!isWhole)
-            dayOfPresent = CurrentDayRetention;
-        Record.show_rewards_panel |= dayOfPresent > 0 && dayOfPresent == CurrentDayRetention;
-        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)) - (isWhole ? Untaken(currency) : 0));
+        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)));
         _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);

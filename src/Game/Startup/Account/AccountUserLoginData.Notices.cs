@@ -46,6 +46,14 @@ partial class AccountUserLoginData
 
     public int GeCardNotifCount(CardType kind) => newCards.GetValueOrDefault(kind);
 
+    /// <summary>The player has seen the page about it. Until the services know that, each record tells it again.</summary>
+    public void See(News news, GameVars.TypeOfHero? hero = null)
+    {
+        var ask = new SeeNews { news = news, heroID = $"{hero}" };
+        if (!offlineMode)
+            PHPCommunicator.SendRequest(ask.Request, new() { [nameof(ask.news)] = (int)ask.news, [nameof(ask.heroID)] = ask.heroID }, isQuiet: true);
+    }
+
     /// <summary>A backend that is away is asked again, but not for ever.</summary>
     public void LoadRetentionData() => LoadRetentionData(mostRequests);
 

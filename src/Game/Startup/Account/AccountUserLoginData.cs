@@ -102,12 +102,9 @@ public sealed partial class AccountUserLoginData : Component
     public bool tutorialSkipped, forceTutorial = true;
     public bool serverOpen, isTournament, shouldShowBetaTesstingBanner = true;
 
-    /// <summary>The services tell once that there is a present. A lesson may come before the player sees it, so it waits here.</summary>
-    int dayOfPresent;
-
     public bool ShowRewardsPanel
     {
         get => Record.show_rewards_panel;
-        set => (Record.show_rewards_panel, dayOfPresent) = (value, 0);
+        set => Record.show_rewards_panel = value;
     }
 }

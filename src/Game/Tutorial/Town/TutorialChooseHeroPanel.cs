@@ -32,8 +32,8 @@ public sealed class TutorialChooseHeroPanel : BasePanel
             },
             new Label
             {
-                Key = "choose_hero_rule", Dock = Dock.TopStrip, Margin = (150, 76, 150, 0), Height = 26, Align = Align.Centre, Fits = true,
-                Overflow = Overflow.Run, Style = Theme.Body,
+                Key = "choose_hero_rule", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (150, 76, 150, 0), Height = 26,
+                Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body,
             },
             new Row { Dock = Dock.Centre, Position = new(0, -42), Gap = 26 }.As(out heroList),
             new Button
