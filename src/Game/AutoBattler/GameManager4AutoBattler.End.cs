@@ -76,7 +76,7 @@ public sealed partial class GameManager4AutoBattler
             streak.Collect(rewards, isWon);
             Log.Info($"Cumulative rewards: {streak.Rewards}");
         }
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
         Tell(leaver: isDemo || MatchRewards.IsAwaited);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
     }
