@@ -134,9 +134,9 @@ partial class ClientNetworkManagerNew
     void answerFriendRequestNotification(int player)
     {
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
-        PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+        PHPCommunicator.Read(new OpenRequests(), open =>
         {
-            AccountUserLoginData.Instance.ParseFriendRequests(reply);
+            AccountUserLoginData.Instance.ParseFriendRequests(open);
             if (RequestOf(player) is { } request)
                 Ask(request);
         }, isQuiet: true);
