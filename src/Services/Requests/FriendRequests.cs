@@ -79,7 +79,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             }
             account.Asked.Add(id);
             other.AskedBy.Add(account.Id);
-            change.Tell(id, Hint.Request);
+            change.Tell(id, Hint.Request, account.Id);
         }
         return null;
     }
@@ -143,7 +143,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         {
             foreach (var list in new[] { mine.Friends, mine.Asked, mine.AskedBy })
                 list.Remove(id);
-            change.Tell(mine.Id, Hint.Friends);
+            change.Tell(mine.Id, Hint.Friends, id);
         }
     }
 
