@@ -86,9 +86,9 @@ partial class ClientNetworkManagerNew
     }
 
     /// <summary>Whoever has asked may think better of it, so nothing is counted here.</summary>
-    void ReadRequests(Action? then = null) => PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+    void ReadRequests(Action? then = null) => PHPCommunicator.Read(new OpenRequests(), open =>
     {
-        AccountUserLoginData.Instance.ParseFriendRequests(reply);
+        AccountUserLoginData.Instance.ParseFriendRequests(open);
         AccountUserLoginData.Instance.requestCount = AccountUserLoginData.Instance.InfoRequests.Count(one => one.requestID != "");
         OnNotificationsChanged?.Invoke();
         then?.Invoke();
