@@ -145,10 +145,10 @@ public sealed partial class GameManager4AutoBattler
             Again();
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], answer =>
+        PHPCommunicator.Read(new ReadPlayer(), answer =>
         {
             var account = AccountUserLoginData.Instance;
-            Records.ReadOver(account.PlayerLoginData, new Json { ["player_data"] = Json.Parse(answer) });
+            Records.ReadOver(account.PlayerLoginData, new Json { ["player_data"] = answer });
             account.RefreshUserData(account.PlayerLoginData, withEvent: true);
             client.rematchingAutoBattler(Again, () => OnRematchFailed?.Invoke());
         }, (_, _) => OnRematchFailed?.Invoke());
