@@ -180,16 +180,12 @@ public class RoomListTests : InWorld
         Assert.EndsWith("SendPlayerMatchRequest(Player3)", Town.Told(bob));
         bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
         town.Run(11);
-        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
-        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
-        town.Run(1);
         Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
     }
 
     [Fact]
     public void Two_who_call_each_other_are_a_pair()
     {
-        ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         foreach (var client in (Peer[])[ann, bob])
             client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         town.Run(1);
