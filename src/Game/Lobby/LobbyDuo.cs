@@ -62,10 +62,11 @@ public sealed class LobbyDuo : LobbyPart
             if (!KnowEachOther(owner, friend))
                 strangers.Allow((PlaceOf(owner), friend.Id));
             client.SendPlayerMatchRequest(owner.Info());
+            var at = friend.AskedAt = Clock.Now;
             After(patience, () =>
             {
-                if (asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
-                    return;
+                if (friend.AskedAt != at || asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
+                    return; // it has been answered, and this may be a later question
                 Refuse(owner);
                 friend.Peer?.CancelFriendMatchByOwnerToAll();
             });
