@@ -25,7 +25,7 @@ public static class Title
             {
                 IsBest = () => Crown.On(own), Place = new BoxPlace(square, () => team.Select(toy => toy.Object)),
             });
-            canvas.Children = [screen, new MessageBox()];
+            canvas.Children = GameVars.gameMode == GameModeType.tournament ? [screen, new NextRound(), new MessageBox()] : [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));
         });
         WayToMatch.Open();

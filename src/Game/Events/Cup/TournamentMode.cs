@@ -139,13 +139,14 @@ public sealed class TournamentMode : Component
             Schedule = "";
             OpenTree?.Close();
         }
-        if (WayToMatch.HasLostCup && (takesPart || result == 0))
+        var hasLostLine = WayToMatch.HasLostCup;
+        if (hasLostLine && (takesPart || result == 0))
             Run(TellOfLostMatch(takesPart ? "cup_goes_on" : "cup_out"));
         WayToMatch.HasLostCup = false;
         if (result == 0 || isResultComing)
             return;
         isResultComing = true;
-        Run(ShowResult());
+        Run(ShowResult(hasLostLine));
     }
 
     static IEnumerator<Wait> TellOfLostMatch(string news)
@@ -155,10 +156,10 @@ public sealed class TournamentMode : Component
     }
 
     /// <summary>After all that greets the player.</summary>
-    IEnumerator<Wait> ShowResult()
+    IEnumerator<Wait> ShowResult(bool hasLostLine)
     {
         yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasGreeted: true });
-        TournamentResultPanel.ShowTournamentResult();
+        TournamentResultPanel.ShowTournamentResult(hasLostLine);
         yield return Engine.Wait.Seconds(5); // by then the services know that it has been told
         isResultComing = false;
     }

@@ -16,6 +16,9 @@ partial class ClientNetworkManagerNew
     /// <summary>Seconds until it begins.</summary>
     public event Action<int>? OnTournamentWait;
 
+    /// <summary>When that is, by this machine's clock.</summary>
+    public double CupGoesOnAt { get; private set; }
+
     /// <summary>Whether the player takes part, and how far he has come.</summary>
     public event Action<bool, int>? OnTournamentStatus;
 
@@ -67,6 +70,7 @@ partial class ClientNetworkManagerNew
     void updateTournamentWaitInfo(int players, int seconds)
     {
         Log.Info($"Info message received! {seconds}");
+        CupGoesOnAt = Clock.Real + seconds;
         OnTournamentWait?.Invoke(seconds);
     }
 

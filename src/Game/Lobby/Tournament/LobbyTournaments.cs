@@ -34,7 +34,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         var left = SecondsLeft;
         if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
             || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
-            || Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true || left <= 0 && callAt is null && player.Account.role != "admin")
+            || !Lobby.Backend.IsOpen || Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);
             from.tournamentInviteCanceled(true, 0);
@@ -91,11 +91,6 @@ public sealed partial class LobbyTournaments : LobbyPart
             if (stored is { teams.Length: Cup.Places })
                 Begin(stored, wasStored: true);
         });
-        Get<InstanceManager>()!.Removed += room =>
-        {
-            if (room.Mode == GameModeType.tournament)
-                results.TryAdd(room.instanceId, 0);
-        };
     }
 
     protected override void Step()
@@ -136,7 +131,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (player.Peer is not { } client)
             return;
         var isPlaying = cup?.Of(player.Id) is { isOut: false, hasWon: false };
-        client.PlayerTournamentStatus(isPlaying, isPlaying ? cup!.Document : "", isPlaying ? 0 : account?.bracketResult ?? 0);
+        client.PlayerTournamentStatus(isPlaying, isPlaying ? Document(cup!) : "", isPlaying ? 0 : account?.bracketResult ?? 0);
         if (isPlaying && nextAt > Clock.Now)
             client.updateTournamentWaitInfo(cup!.teams.Count(team => !team.isOut), (int)(nextAt - Clock.Now));
         if (account?.banSeconds > 0)
