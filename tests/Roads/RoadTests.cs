@@ -271,9 +271,9 @@ public sealed class RoadTests : InWorld
             land.Run(20);
             land.Mend(ann);
         }
+        land.ComeHome(ann, toMap: true);
         if (breaks)
             land.Reads(ann, "report_taken");
-        land.ComeHome(ann, toMap: true);
         Assert.Equal((6, "win"), land.Past(ann));
     }
 

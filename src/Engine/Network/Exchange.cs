@@ -161,7 +161,7 @@ sealed partial class Exchange
 
     void Attend(Connection one)
     {
-        one.BeginStep();
+        one.BeginStep(transport.Now);
         if (one.At == Connection.Stage.Greeted && door is not null && one.HasSpoken)
         {
             one.Open();

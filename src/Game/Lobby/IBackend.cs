@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// </summary>
 public interface IBackend
 {
+    /// <summary>Tells whose connection to the network has caused what is asked just now; empty for the lobby's own. Whoever asks much waits for his turn.</summary>
+    Func<string> Asker { set; }
+
     // ---- documents
 
     /// <summary>The client version that is served.</summary>

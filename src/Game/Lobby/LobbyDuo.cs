@@ -165,7 +165,7 @@ public sealed class LobbyDuo : LobbyPart
             Refuse(owner);
     }
 
-    void Cancel(LobbyPlayer owner)
+    internal void Cancel(LobbyPlayer owner)
     {
         LobbyPlayer[] others = [.. pairs.Where(pair => pair.Owner == owner).Select(pair => pair.Friend),
             .. asked.Where(one => one.Value == owner).Select(one => one.Key)];

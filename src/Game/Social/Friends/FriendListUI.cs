@@ -158,14 +158,14 @@ public sealed class FriendListUI : HubPage
     {
         var name = search.Text.Trim();
         people.Wait();
-        PHPCommunicator.SendRequestGET(APIServices.playersSearch, new() { [APIServices.kNickname] = name }, reply =>
+        PHPCommunicator.Read(new SearchPlayers { nickname = name }, players =>
         {
             if (this == null || search.Text.Trim() != name)
                 return;
             found =
             [
-                .. Json.Parse(reply).Where(one => one["id"].Int != GameVars.playerID)
-                    .Select(one => new GameFriend { playerID = one["id"].Int, name = one["player_nickname"].Text, avatar_id = one["avatar"].Text })
+                .. players.Where(one => one.id != GameVars.playerID)
+                    .Select(one => new GameFriend { playerID = one.id, name = one.player_nickname, avatar_id = one.avatar })
             ];
             ShowFound();
         }, (_, _) =>

@@ -68,17 +68,12 @@ public static partial class TutorialMainController
     {
         Preferences.SetInt(unsent, skipped ? -level : hasPlayed ? level + played : level);
         var own = report = new();
-        Dictionary<string, object?> fields = new()
-        {
-            [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
-            [APIServices.kTutorialPlayed] = hasPlayed,
-        };
-        PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
+        var ask = new EndLesson { userID = GameVars.playerID, tutorialProgress = level, tutorialSkip = skipped, tutorialPlayed = hasPlayed };
+        PHPCommunicator.Send(ask, reply =>
         {
             Answered();
             Preferences.SetInt(unsent, 0);
-            AccountUserLoginData.Instance.TakePurse(reply);
-            if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
+            if (reply.player_rewards is { Count: > 0 } rewards)
                 box = new Json { ["items"] = rewards[0]["deck_info"]["cards_list"] }.ToString();
             then();
         }, (error, _) =>
@@ -112,10 +107,6 @@ public static partial class TutorialMainController
     public static void VideoConmpleted(int video, Action then)
     {
         AccountUserLoginData.Instance.SetVideoWatched(video);
-        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, reply =>
-        {
-            AccountUserLoginData.Instance.TakePurse(reply);
-            then();
-        }, (error, _) => Log.Warning($"ERROR VIDEO {error}"));
+        PHPCommunicator.Send(new EndVideo { tutorialProgress = video }, _ => then(), (error, _) => Log.Warning($"ERROR VIDEO {error}"));
     }
 }
