@@ -351,8 +351,8 @@ public sealed class HeroControls : Element
     {
         glider.SetActive(false);
         ShowAbilities(true);
-        if (hero is null || WasHelped || GameVars.PlayerUseJoystick)
-            return;
+        if (hero is null || WasHelped || GameVars.PlayerUseJoystick || UITutorialControl.instance.OrNull() is not null)
+            return; // lessons say it one by one
         WasHelped = true;
         InGameUtils.GetInGameGUI()?.ShowHelp();
     }
