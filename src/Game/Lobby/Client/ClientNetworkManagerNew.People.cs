@@ -81,10 +81,18 @@ partial class ClientNetworkManagerNew
     void newRequestAvailable()
     {
         Log.Info(nameof(newRequestAvailable));
-        AccountUserLoginData.Instance.requestCount++;
         AccountUser.instance.OrNull()?.incrementUnreadRequests();
-        OnNotificationsChanged?.Invoke();
+        ReadRequests();
     }
+
+    /// <summary>Whoever has asked may think better of it, so nothing is counted here.</summary>
+    void ReadRequests(Action? then = null) => PHPCommunicator.Read(new OpenRequests(), open =>
+    {
+        AccountUserLoginData.Instance.ParseFriendRequests(open);
+        AccountUserLoginData.Instance.requestCount = AccountUserLoginData.Instance.InfoRequests.Count(one => one.requestID != "");
+        OnNotificationsChanged?.Invoke();
+        then?.Invoke();
+    }, isQuiet: true);
 
     [Message(Sender.Server)]
     void newNotificationsAvailable()
@@ -127,6 +135,7 @@ partial class ClientNetworkManagerNew
     {
         Log.Info($"answerFriendRemoveNotification for player with ID: {player}");
         Friends.readFriends();
+        ReadRequests();
     }
 
     /// <summary>Somebody would like to be a friend. His request is at the backend already, and read from there.</summary>
@@ -134,12 +143,11 @@ partial class ClientNetworkManagerNew
     void answerFriendRequestNotification(int player)
     {
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
-        PHPCommunicator.Read(new OpenRequests(), open =>
+        ReadRequests(() =>
         {
-            AccountUserLoginData.Instance.ParseFriendRequests(open);
             if (RequestOf(player) is { } request)
                 Ask(request);
-        }, isQuiet: true);
+        });
     }
 
     static InfoRequest? RequestOf(int player) =>
