@@ -88,7 +88,7 @@ public sealed class ChooseTournamentPanel : HubPage
     {
         var (mode, hasApplied) = (Mode, Mode is { HasApplied: true });
         packages.Children = [.. Economy["brackets"].Select(package => ShowPackage(package, hasApplied))];
-        var isCalled = hasApplied && mode!.SecondsLeft <= 0;
+        var isCalled = hasApplied && !mode!.IsListed;
         clockTitle.Key = isCalled ? "cup_preparing" : hasApplied ? "cup_calls" : IsBeginner ? "cup_beginner" : IsOpen ? "cup_closes" : "cup_opens";
         clockTitle.Values = IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : null;
         clock.Children = isCalled || IsBeginner && !hasApplied ? [] : [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, Refresh)];
@@ -137,7 +137,7 @@ public sealed class ChooseTournamentPanel : HubPage
     }
 
     /// <summary>He may have waited for hours.</summary>
-    static void Withdraw() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("cup"), Localization.Localize("cup_withdraw_about"), yes =>
+    internal static void Withdraw() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("cup"), Localization.Localize("cup_withdraw_about"), yes =>
     {
         if (yes)
             Mode?.CancelTournamentRequest();

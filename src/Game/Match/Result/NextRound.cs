@@ -5,37 +5,27 @@ namespace Ruckus.Game;
 /// <summary>Whoever has won a match of the cup is fetched into the next one, whatever he looks at by then: this says how soon.</summary>
 public sealed class NextRound : Element
 {
-    double at = Clock.Real;
-
-    public NextRound()
+    /// <param name="secondsLeft">The lobby tells it when the last pair is through; 0 until then.</param>
+    public NextRound(Func<double> secondsLeft)
     {
         (Dock, Position, PassesPointer) = (Dock.BottomLeft, new(16, 14), true);
-        EachFrame(() => Show(ClientNetworkManagerNew.Instance.OrNull()?.CupGoesOnAt ?? 0));
+        EachFrame(() =>
+        {
+            if (Children.Count == 0 && secondsLeft() is > 0 and var left)
+                Show(left);
+        });
     }
 
-    /// <summary>The lobby tells it when the last pair is through.</summary>
-    void Show(double goesOnAt)
-    {
-        if (goesOnAt <= at)
-            return;
-        at = goesOnAt;
-        Children =
-        [
-            new Row
-            {
-                Back = Theme.Plate, Padding = (16, 10), Gap = 10, Children =
-                [
-                    new Label { Key = "cup_next_round", Style = Theme.Heading with { Size = 20 } }, new Countdown(at - Clock.Real, Clear),
-                ],
-            },
-        ];
-    }
+    void Show(double left) => Children =
+    [
+        new Row
+        {
+            Back = Theme.Plate, Padding = (16, 10), Gap = 10, Children =
+            [
+                new Label { Key = "cup_next_round", Style = Theme.Heading with { Size = 20 } }, new Countdown(left, Clear),
+            ],
+        },
+    ];
 
-    [Page("Next round")]
-    static NextRound Example()
-    {
-        var next = new NextRound();
-        next.Show(Clock.Real + 42);
-        return next;
-    }
+    [Page("Next round")] static NextRound Example() => new(() => 42);
 }
