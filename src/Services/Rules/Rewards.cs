@@ -165,7 +165,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (played is { IsWon: true, Kind: MatchKind.Competitive or MatchKind.Casual })
         {
             account.Bronze++;
-            contests.Win(account, Contests.Victories);
+            contests.Win(account, TownEvent.Victories);
         }
         foreach (var (deed, quest, count) in new[]
         {
@@ -198,7 +198,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         progress.Find(account, "heropowers", $"{name}sp{hero.Matches % 3}", 1);
         var plants = played.Deeds.PlantsPlantedList[0];
         if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0
-            && most is "Range" or "Heal" or "Tank" or "Catapult" or "Destroyer" or "Vulcano")
+            && most != "CatapultRange" && UnitNumbers.Plants.Contains(most))
             progress.Find(account, "plants", most, 1);
         if (played.Deeds.lobbyPower is ("rangedHealth" or "shield" or "reflectDamage") and var power)
             progress.Find(account, "lobbypowers", power, 1);
@@ -219,18 +219,18 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
     Json Events(Account account, Played played)
     {
-        const int goldRush = 2, gemRush = 3, touchdowns = 4, gemsForWins = 5;
+        const int gemsForWins = 5;
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
         var (currency, amount) = id switch
         {
-            goldRush => (Currency.Soft, events["gold_rush_soft"].Int),
-            gemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
-            touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
+            TownEvent.GoldRush => (Currency.Soft, events["gold_rush_soft"].Int),
+            TownEvent.GemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
+            TownEvent.Touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
             _ => (Currency.Soft, 0),
         };
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();
-        if (id == Contests.Tournament || amount == 0 && !played.IsWon)
+        if (id == TownEvent.Tournament || amount == 0 && !played.IsWon)
             return new();
         account.Gain(currency, amount);
         foreach (var step in track)
