@@ -158,7 +158,7 @@ partial class GuiOrganize
             showArrowTutorialQuickPlay();
             return;
         }
-        PointOnce(PrefManager.kIsGridHeroSelected, MainMenu.HeroController.GetHeroGridOpen);
+        PointOnce(PrefManager.kIsGridHeroSelected, MainMenu.HeroController.GetHeroName);
         HeroShopPanel.DidClose += QuickPlayNext;
 
         void QuickPlayNext(BasePanel panel)
@@ -196,7 +196,6 @@ partial class GuiOrganize
     {
         if (PrefManager.GetActionFlag(flag))
             return;
-        PrefManager.SetActionFlag(flag, true);
-        ArrowTutorialController.Point(MainMenu, button, isFlipped);
+        ArrowTutorialController.Point(MainMenu, button, isFlipped, shown: () => PrefManager.SetActionFlag(flag, true));
     }
 }

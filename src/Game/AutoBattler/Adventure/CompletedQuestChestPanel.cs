@@ -38,11 +38,12 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f }, Overflow = Overflow.Run }.As(out arenaText),
                 ],
             },
-            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 44, Align = Align.Stretch }.As(out plates),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 80, Align = Align.Stretch }.As(out plates),
             new Button
             {
-                Name = "close chests", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(54, 52), Dock = Dock.TopRight,
-                Position = new(-HubPage.Edge, -84), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
+                // In the place of the page's own way back, which leads to the same.
+                Name = "close chests", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54), Dock = Dock.TopLeft,
+                Position = new(HubPage.Edge, -15), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
             }.As(out closeButton),
         ];
     }
@@ -137,7 +138,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
         if (!Use(button, false))
             return;
         SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
-        if (!Deal.Make(APIServices.adventureQuestDeckClaim, new() { [APIServices.kAwardTypeParam] = type, [APIServices.kDeckNameParam] = chest.deckName },
+        if (!Deal.Make(new OpenAdventureChest { type = type, deckName = chest.deckName },
             type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
             {
                 SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
@@ -145,8 +146,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
                 if (this == null)
                     return;
                 Use(button, true);
-                if (Contents(answer) is { } deck)
-                    ClaimReward(deck, type == premium ? IRoad.LargerChest : IRoad.FreeChest);
+                if (answer.data != "")
+                    ClaimReward(Json.Parse(answer.data)[0], type == premium ? IRoad.LargerChest : IRoad.FreeChest);
             }, failed: () => Use(button, true)))
             Use(button, true);
     }
@@ -158,15 +159,6 @@ public sealed class CompletedQuestChestPanel : BasePanel
             return false;
         (button.IsUsable, closeButton.IsUsable) = (isUsable, isUsable);
         return true;
-    }
-
-    /// <summary>The opened chest, either by itself or within an answer that may also tell an error; null without one.</summary>
-    internal static Json? Contents(string answer)
-    {
-        var reply = Json.Parse(answer);
-        if (reply.IsArray)
-            return reply[0];
-        return reply["error"].Text == "" && reply["data"].Text is { Length: > 0 } text ? Json.Parse(text)[0] : null;
     }
 
     void ClaimReward(Json deck, int box)

@@ -70,7 +70,7 @@ public abstract class PowerCards : HubPage
         if (AccountUserLoginData.IsOffline)
             SetOwnedItems("[]");
         else
-            PHPCommunicator.SendRequestGET(APIServices.cards, new() { ["userID"] = GameVars.playerID, ["itemType"] = type }, SetOwnedItems, (_, _) =>
+            PHPCommunicator.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{type}" }, owned => SetOwnedItems($"{owned}"), (_, _) =>
             {
                 if (this != null && playerOwnedItems is null)
                     cardsContainer.Fail(Refresh);
@@ -150,15 +150,14 @@ public abstract class PowerCards : HubPage
     {
         var (card, item) = (selectedCard!.Card, selectedCard.Card.GetItem());
         var copies = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
-        var request = type switch
+        var (player, id, kind) = (GameVars.playerID, item.GetCardID(), $"{type}");
+        IAsk<XpData?> ask = type switch
         {
-            CardType.lobbypowers => APIServices.upgradeLobbyPowers, CardType.heropowers => APIServices.upgradeHeroPowers,
-            _ => APIServices.cardsUpgrade
+            CardType.lobbypowers => new UpgradeLobbyPower { userID = player, itemID = id, type = kind },
+            CardType.heropowers => new UpgradeHeroPower { userID = player, itemID = id, type = kind },
+            _ => new UpgradeCard { userID = player, itemID = id, type = kind },
         };
-        Deal.Make(request, new()
-        {
-            ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type
-        }, 0, UICoinHandler.CurrencyType.soft, by, answer =>
+        Deal.Make(ask, 0, UICoinHandler.CurrencyType.soft, by, answer =>
             {
                 AccountUserUI.ParseXpJson(answer, by);
                 if (this != null && IsActive && !holders.Exists(holder => holder.Card == card))

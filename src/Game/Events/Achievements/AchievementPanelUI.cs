@@ -87,7 +87,7 @@ public sealed class AchievementPanelUI : HubPage
     void Claim(AchievementDataClass entry, AchievementIndividual stand)
     {
         var hard = entry.CurretRewardHard;
-        Deal.Make(APIServices.achievementsClaim, new() { [APIServices.kAchievmentName] = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>
+        Deal.Make(new TakeAchievement { achievementName = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>
         {
             entry.Claim();
             AccountUserLoginData.Instance.achievementJson = Records.Write(achievemetnList).ToString();

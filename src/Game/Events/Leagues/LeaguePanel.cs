@@ -249,7 +249,7 @@ public sealed class LeaguePanel : HubPage
             // Pure red can't be read on the dark plate without a light edge.
             new Label(text)
             {
-                Style = Theme.Number with { Size = 21, Colour = colour, OutlineColour = colour == negativeTrophies ? Colour.White : Theme.Number.OutlineColour }
+                Style = Theme.Number with { Size = 21, Colour = colour, Outline = 0.05f, OutlineColour = colour == negativeTrophies ? Colour.White : Theme.Ground }
             },
         ],
     };

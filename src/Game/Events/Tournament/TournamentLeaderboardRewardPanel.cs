@@ -24,7 +24,7 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
         [
             new Rays { Size = new(1400), Position = new(0, -20), Colour = new Colour(1, 0.85f, 0.45f, 0.4f) },
             // Who came fourth or later stands below the steps, on one of his own.
-            .. place <= steps ? HeroPodium.Build(foot, 1.18f, own: place) : [Climber()],
+            .. place <= steps ? HeroPodium.Build(foot, 1.32f, own: place) : [Climber()],
             new Column
             {
                 Dock = Dock.TopCentre, Position = new(0, -30), Gap = 4, Align = Align.Centre, Children =
@@ -55,7 +55,7 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
 
     static Cheerer Climber()
     {
-        var hero = new Cheerer { Dock = Dock.BottomCentre, Position = new(0, foot + 40) };
+        var hero = new Cheerer { Position = new(0, -140) };
         hero.Refresh();
         return hero;
     }

@@ -187,9 +187,9 @@ public sealed class ClanPageUI : Row
     internal void CountRequests()
     {
         if (Leads)
-            PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+            PHPCommunicator.Read(new OpenRequests(), open =>
             {
-                requests = JsonHelper.FromJsonList<InfoRequest>(reply).Count(request => request.IsForClan);
+                requests = open.Count(request => request.IsForClan);
                 if (asking != null)
                     asking.Count = requests;
             }, isQuiet: true);
@@ -218,7 +218,7 @@ public sealed class ClanPageUI : Row
     {
         var field = new InputField { Name = "description", Height = 50, Limit = Limits.ClanDescription, Text = clan.descriptions };
         var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
-        save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
+        save.Clicked = () => Deal.Make(new DescribeClan { clanName = clan.clanName, newDescription = field.Text }, 0,
             UICoinHandler.CurrencyType.soft, save, _ => Renew());
         foot.Children =
         [

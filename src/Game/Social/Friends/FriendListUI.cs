@@ -15,6 +15,9 @@ public sealed class FriendListUI : HubPage
     PeopleList? friends, strangers;
     GameFriend[] found = [];
 
+    /// <summary>The player has no friends yet.</summary>
+    bool isAlone;
+
     public FriendListUI() : base("friends", Quarter.People)
     {
         Body.Children =
@@ -89,9 +92,14 @@ public sealed class FriendListUI : HubPage
 
     void Show(IEnumerable<GameFriend> all)
     {
-        if (friends == null)
-            people.Show(friends = new(new("toy_cop_skin_0", "friends_none")));
-        friends.Show(all, (friend, place) => Line(friend).Striped(place % 2 == 0));
+        GameFriend[] shown = [.. all];
+        if (friends == null || isAlone != (shown.Length == 0))
+        {
+            isAlone = shown.Length == 0;
+            friends = new(new("toy_cop_skin_0", "friends_none"));
+            people.Show(isAlone ? friends : new Company("grandma_skin_0", "friends_about", friends));
+        }
+        friends.Show(shown, (friend, place) => Line(friend).Striped(place % 2 == 0));
     }
 
     /// <summary>On this page a press opens the profile, and a friendship can be ended.</summary>
@@ -158,14 +166,14 @@ public sealed class FriendListUI : HubPage
     {
         var name = search.Text.Trim();
         people.Wait();
-        PHPCommunicator.SendRequestGET(APIServices.playersSearch, new() { [APIServices.kNickname] = name }, reply =>
+        PHPCommunicator.Read(new SearchPlayers { nickname = name }, players =>
         {
             if (this == null || search.Text.Trim() != name)
                 return;
             found =
             [
-                .. Json.Parse(reply).Where(one => one["id"].Int != GameVars.playerID)
-                    .Select(one => new GameFriend { playerID = one["id"].Int, name = one["player_nickname"].Text, avatar_id = one["avatar"].Text })
+                .. players.Where(one => one.id != GameVars.playerID)
+                    .Select(one => new GameFriend { playerID = one.id, name = one.player_nickname, avatar_id = one.avatar })
             ];
             ShowFound();
         }, (_, _) =>

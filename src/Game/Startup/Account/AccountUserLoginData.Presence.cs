@@ -29,6 +29,6 @@ partial class AccountUserLoginData
             return;
         avatar_id = Record.avatar_id = face;
         if (!offlineMode)
-            PHPCommunicator.SendRequest(APIServices.playersSetAvatar, new() { [APIServices.kAvatarID] = face }, isQuiet: true);
+            PHPCommunicator.Send(new SetFace { avatarID = face }, isQuiet: true);
     }
 }
