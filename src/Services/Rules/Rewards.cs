@@ -173,7 +173,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             ("assists", "", played.Number("assist")), ("towers", "quest_towers", played.Number("towersKilled")),
             ("plants", "quest_plant", played.Number("plantsPlanted")),
             ("", "quest_kill_minions", played.Number("minionKills")), ("", "quest_collect_coins", played.Number("coinsCollected")),
-            ("", "quest_use_powerups", played.PowerUps),
+            ("", "quest_use_powerups", played.PowerUps), ("", "quest_open_pack", 1),
         })
         {
             if (deed != "")
