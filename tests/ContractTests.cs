@@ -1,7 +1,41 @@
+using System.Globalization;
+using System.Reflection;
+using Ruckus.Engine;
+
 namespace Ruckus.Tests;
 
 public class ContractTests
 {
+    internal static Type[] Requests { get; } =
+        [.. typeof(IRequest).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRequest)))];
+
+    internal static IRequest New(Type type) => (IRequest)Activator.CreateInstance(type)!;
+
+    /// <summary>Whatever a member is, it arrives as it was sent: also lists, fractions and words.</summary>
+    [Fact]
+    public void All_fields_of_a_request_arrive()
+    {
+        Assert.NotEmpty(Requests);
+        foreach (var type in Requests)
+        {
+            var ask = New(type);
+            foreach (var field in type.GetProperties().Where(field => field.CanWrite))
+                field.SetValue(ask, Sample(Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType));
+            var sent = Records.WriteFields(ask).ToDictionary(field => field.Key, field => Convert.ToString(field.Value, CultureInfo.InvariantCulture));
+            var read = typeof(Records).GetMethod(nameof(Records.ReadFields))!.MakeGenericMethod(type)
+                .Invoke(null, [(PropertyInfo field) => sent.GetValueOrDefault(field.Name)]);
+            Assert.Equal(Records.Write(ask).ToString(), Records.Write(read).ToString());
+        }
+
+        static object Sample(Type type) => type == typeof(string) ? "a, b" : type == typeof(bool) ? true : type == typeof(Json) ? new Json { ["a"] = 1.5 }
+            : type == typeof(List<string>) ? new List<string> { "a, b", "c" } : type.IsEnum ? Enum.GetValues(type).GetValue(1)!
+            : Convert.ChangeType(2.5, type, CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length,
+        Requests.Select(type => (New(type).Request.TrimStart('/'), type.GetInterface(typeof(IRead<>).Name) is null)).Distinct().Count());
+
     /// <summary>Stored accounts, documents and older programs have these names. Whoever changes one takes somebody's money away.</summary>
     [Theory]
     [InlineData("1 Soft soft softCurrency softCurrency soft_currency soft soft")]

@@ -23,6 +23,7 @@ public sealed class Backend : IAsyncDisposable
     readonly Cups cups;
     readonly Regions regions;
     readonly CancellationTokenSource closing = new();
+    readonly FairQueue work = new(32);
 
     Backend(ServiceSettings settings, Store store)
     {
@@ -124,6 +125,9 @@ public sealed class Backend : IAsyncDisposable
             select l.written, l.account, coalesce(p.name, ''), l.content from letters l left join people p on p.account = l.account order by l.id
             """, row => (DateTime.UnixEpoch.AddSeconds(row.GetInt64(0)), row.GetInt32(1), row.GetString(2), row.GetString(3)))).ToArray());
     }
+
+    /// <summary>Players' requests, in turn by their addresses, for accounts cost nothing.</summary>
+    public Task<T> InTurn<T>(string who, Func<Task<T>> request) => work.Run(who, request);
 
     // ---- documents
 
@@ -239,8 +243,8 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
-    /// <summary>Something that a player should hear at once is in the store now. Comes from any thread.</summary>
-    public event Action<int, Hint> Told
+    /// <summary>Something that a player should hear at once is in the store now; and who has caused it, or 0. Comes from any thread.</summary>
+    public event Action<int, Hint, int> Told
     {
         add => store.Told += value;
         remove => store.Told -= value;

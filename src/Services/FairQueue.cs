@@ -7,13 +7,13 @@ sealed class FairQueue(int atOnce)
     readonly Queue<string> turns = [];
     int free = atOnce;
 
-    public async Task Run(string who, Func<Task> work)
+    public async Task<T> Run<T>(string who, Func<Task<T>> work)
     {
         if (Enqueue(who) is { } turn)
             await turn.Task;
         try
         {
-            await work();
+            return await work();
         }
         finally
         {

@@ -178,9 +178,6 @@ public sealed class Web : IAsyncDisposable
     readonly PartitionedRateLimiter<string> turns = PartitionedRateLimiter.Create<string, string>(who =>
         RateLimitPartition.GetConcurrencyLimiter(who, _ => new() { PermitLimit = 8, QueueLimit = int.MaxValue }));
 
-    /// <summary>Players' requests, in turn by their addresses, for accounts cost nothing.</summary>
-    readonly FairQueue work = new(32);
-
     /// <summary>Nothing long is read before it is known who asks.</summary>
     async Task Answer(HttpContext context, string name)
     {
@@ -219,10 +216,11 @@ public sealed class Web : IAsyncDisposable
     /// <summary>All but the way of the answer, which takes as long as the player's line.</summary>
     async Task Work(HttpContext context, Func<int, Fields, Task<Reply>> request, int player, Fields fields)
     {
-        await work.Run(Stranger(context), async () =>
+        await backend.InTurn(Stranger(context), async () =>
         {
             context.RequestAborted.ThrowIfCancellationRequested(); // he has gone while he waited
             Put(context, await request(player, fields));
+            return true;
         });
         await context.Response.BodyWriter.FlushAsync();
     }

@@ -81,7 +81,7 @@ public sealed class UnitInventoryTests : InWorld
         // The next one can't be paid, and nobody is asked.
         new Script().Drag("tile grandma", "place 4").Wait(0.5f).Finish();
         Assert.Equal((null, 1), (page.UnitGrid[4], sent.Count));
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
         answer = """{"team_paid": 0, "purse": {"purse_count": 900, "softCurrency": 250}}""";
         new Script().Wait(1).Drag("place 3", "shelf").Wait(0.5f).Finish();
         Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
@@ -125,7 +125,7 @@ public sealed class UnitInventoryTests : InWorld
         new Script().Drag("place 0", "place 1").Wait(0.5f).Finish();
         Assert.Equal((3, 3, 0), (page.UnitGrid[0]!.level, page.UnitGrid[1]!.level, sent.Count));
         Assert.Contains(MessageBox.instance!.Below<Label>(), label => label.IsSeen && label.Text == Localization.Localize("unit_level_max"));
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
     }
 
     [Fact]

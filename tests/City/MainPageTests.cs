@@ -48,7 +48,7 @@ public sealed class MainPageTests : InWorld
                 Canvas.Window = window;
                 hub.MainMenu.showHide(true);
                 World.Run(0.1);
-                var plate = hub.MainMenu.HeroController.GetHeroGridOpen;
+                var plate = hub.MainMenu.HeroController.GetHeroName.Parent!;
                 Element[] parts = [.. plate.Below<Element>().Where(part => part is Label or Image && part.IsActiveInScene)];
                 Assert.True(parts.Length >= 9);
                 foreach (var part in parts)

@@ -143,9 +143,10 @@ public sealed class OlderTests : InWorld
         modes.showHide(true);
         modes.constructLeaguePay("""[{"success":"true","hardCurrency":"120"}]""");
         Assert.Equal(120, header.Hard);
+        MessageBox.TakeAllBack();
         modes.constructLeaguePay("""[{"success":"false","message":"no_money"}]""");
         Assert.StartsWith("LEAGUE", Said);
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
 
         new Script().Wait(0.5f).Click("older create").Wait(0.2f).Click("older room name").Type(" abc ").Click("older open").Finish();
         Assert.Equal("Create Room", Said.Split(':')[0]);
@@ -169,6 +170,7 @@ public sealed class OlderTests : InWorld
         Assert.Equal([Hero.grandma], panel.Below<HeroSelectButton>().Where(tile => !tile.IsUsable).Select(tile => tile.hero));
         panel.Lock();
         Assert.Contains("hero", Said);
+        box.AnswerYES();
         panel.heroSelectRequest(Hero.butcher);
         panel.Lock();
         Assert.Contains("power", Said);

@@ -18,7 +18,7 @@ public sealed class StackTests : InWorld
         MessageBox.Show(MessageBox.Type.Answer, "Back?", "");
         World.Run(0.2);
         wasAsked = MessageBox.instance!.IsActive;
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
     }
 
     public override void Dispose()

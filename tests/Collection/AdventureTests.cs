@@ -49,7 +49,7 @@ public sealed class AdventureTests : InWorld
     {
         (var known, progress) = (progress, null);
         AdventurePanel.Open(Hero.cop);
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
         World.Run(0.5);
         progress = known;
         new Script().Click("try again").Finish();

@@ -8,7 +8,8 @@ namespace Ruckus.Tests;
 /// <summary>Every page of the gallery, in every language and in windows of all shapes.</summary>
 public class PanelTests : InWorld
 {
-    static readonly Vector2[] windows = [new(1280, 720), new(1024, 768), new(2560, 1080)];
+    /// <summary>Most panels choose between two forms as they open, one of them for windows that are nearly square.</summary>
+    static readonly Vector2[][] windows = [[new(1280, 720), new(2560, 1080)], [new(1024, 768)]];
 
     public static TheoryData<string> Subsystems => [.. Gallery.Pages.Select(page => page.Subsystem).Distinct()];
 
@@ -24,29 +25,49 @@ public class PanelTests : InWorld
             Documents.Add();
             LoadVars.loadVars();
             PictureBook.Open();
-            var gallery = new Gallery();
+            var (gallery, reader) = (new Gallery(), new Reader());
             var pages = Gallery.Pages.Where(page => page.Subsystem == subsystem).ToList();
             foreach (var language in GameVars.languageSelection.Values)
             {
                 Localization.currentLanguage = language;
                 foreach (var page in pages)
-                {
-                    gallery.Open(page);
-                    World.Run(1); // until all that moves has come to rest
-                    foreach (var button in gallery.Below<Button>().Where(button => button.IsActiveInScene && button.Clicked is not null && IsPassed(button.Parent)))
-                        tell($"{page.Name}: the button \"{button.Name}\" can't be pressed");
-                    foreach (var window in windows)
+                    foreach (var shape in windows)
                     {
-                        Canvas.Window = window;
-                        World.Run(0.1);
-                        foreach (var label in gallery.Below<Label>().Where(label => label.IsActiveInScene && label.Text != ""))
-                            if (Fault(label) is { } fault)
-                                tell($"{page.Name}, {language}, {window.X} x {window.Y}: \"{label.Text.Split('\n')[0]}\" {fault}");
+                        Canvas.Window = shape[0];
+                        gallery.Open(page);
+                        World.Run(1); // until all that moves has come to rest
+                        foreach (var button in gallery.Below<Button>().Where(button => button.IsActiveInScene && button.Clicked is not null && IsPassed(button.Parent)))
+                            tell($"{page.Name}: the button \"{button.Name}\" can't be pressed");
+                        foreach (var window in shape)
+                        {
+                            Canvas.Window = window;
+                            World.Run(0.1);
+                            var faults = gallery.Below<Label>().Where(label => label.IsActiveInScene && label.Text != "" && Fault(label) is not null)
+                                .Select(label => $"\"{label.Text.Split('\n')[0]}\" {Fault(label)}");
+                            // "Layout" shows how things are cut.
+                            foreach (var fault in page.Name == "Layout" ? faults : faults.Concat(Read(gallery, reader)))
+                                tell($"{page.Name}, {language}, {window.X} x {window.Y}: {fault}");
+                        }
                     }
-                }
             }
         });
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
+    }
+
+    /// <summary>Faults of all that can be read, also further down in lists.</summary>
+    static IEnumerable<string> Read(Gallery gallery, Reader reader)
+    {
+        var lists = gallery.Below<Scroll>().Where(list => list.IsActiveInScene && list is { IsVertical: true, Height: > 0 }).ToList();
+        var views = lists.Select(list => (int)Math.Ceiling(list.Content.Height / list.Height)).DefaultIfEmpty(1).Max();
+        List<string> faults = [];
+        for (var view = 0; view < Math.Clamp(views, 1, 9); view++)
+        {
+            if (view > 0)
+                lists.ForEach(list => list.Place = new(list.Place.X, 1 - view / (views - 1f)));
+            faults.AddRange(reader.Faults());
+        }
+        lists.ForEach(list => list.Place = new(list.Place.X, 1));
+        return faults.Distinct();
     }
 
     static bool IsPassed(Element? element) => element is not null && (element.PassesPointer || IsPassed(element.Parent));

@@ -18,6 +18,7 @@ sealed class FakeBackend : IBackend
     /// <summary>Cards that the backend doesn't let anybody pay.</summary>
     public bool IsEverybodyPoor { get; set; }
 
+    public Func<string> Asker { get; set; } = () => "";
     public bool IsOpen { get; set; } = true;
     public string Version => "1.2";
     public DateTime Now => new(2026, 5, 1, 18, 30, 0);

@@ -22,6 +22,17 @@ static class LinkLies
            select (method.Name, mark.From, takes.Where(taken => taken != typeof(LinkPeer)).ToArray()),
     ];
 
+    /// <summary>What anybody may say.</summary>
+    internal static string[] Open => [.. all.Where(message => message.from == Sender.Anyone).Select(message => message.name).Distinct()];
+
+    /// <summary>Says this one, in each of its forms.</summary>
+    internal static void Tell(LinkPeer to, string name)
+    {
+        foreach (var message in all)
+            if (message.name == name && message.from == Sender.Anyone)
+                to.Send(name, [.. message.takes.Select(Make)]);
+    }
+
     /// <summary>Says some that are meant for this kind of sender.</summary>
     internal static void Tell(LinkPeer to, Sender sender, int times)
     {

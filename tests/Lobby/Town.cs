@@ -88,7 +88,7 @@ sealed class Town
             Backend = new();
             if (saved != "")
                 Backend.Load(saved);
-            Lobby = Lobby.Open(Backend, operatorKey);
+            Lobby = Lobby.Open(CountedBackend.Of(Backend), operatorKey);
             new SceneObject("starter").Add(new RoomStarter
             {
                 Host = "localhost", Port = Lobby.Port, OperatorKey = operatorKey, Most = most, FreePort = freePort,

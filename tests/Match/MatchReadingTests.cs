@@ -11,6 +11,7 @@ public sealed class MatchReadingTests : InWorld
     static readonly Vector2[] windows = [new(1280, 720), new(1024, 768), new(2560, 1080)];
 
     readonly List<string> problems = [];
+    readonly Reader reader = new();
 
     static InGameGUI Shown => InGameUtils.GetInGameGUI()!;
 
@@ -22,6 +23,7 @@ public sealed class MatchReadingTests : InWorld
         LocalMatch.Begin(GameVars.TypeOfHero.invalidos);
         Scenes.Load(Practice.Name);
         World.Run(1.5);
+        World.Roots.OfType<Canvas>().First(canvas => canvas.Name == "hints").IsOn = false; // the yard's own keys
     }
 
     [Fact]
@@ -79,6 +81,8 @@ public sealed class MatchReadingTests : InWorld
                 foreach (var label in roots.SelectMany(root => root.Below<Label>()).Where(IsForReading))
                     if (PanelTests.Fault(label) is { } fault)
                         problems.Add($"{where}: \"{label.Text}\" {fault}");
+                if (open is null)
+                    problems.AddRange(reader.Faults().Select(fault => $"{where}: {fault}"));
                 foreach (var button in (open ?? Shown).Below<Element>().Where(IsForPressing))
                     if (Pointers.Top(button.ToScreen(button.Area.Centre)) is var top && !IsPartOf(top, button))
                         problems.Add($"{where}: {button.Name} lies under {top?.Name} ({top?.GetType().Name})");

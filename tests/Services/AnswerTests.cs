@@ -31,9 +31,9 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public void Every_request_that_both_sides_know_is_answered()
     {
-        var asks = typeof(IAsk<>).Assembly.GetTypes().Where(type => type.GetInterface(typeof(IAsk<>).Name) is not null).ToList();
-        Assert.NotEmpty(asks);
-        Assert.Empty(asks.Select(ask => $"POST {((dynamic)Activator.CreateInstance(ask)!).Request}").Except(services.Backend.RequestNames));
+        string[] elsewhere = [];
+        var names = ContractTests.Requests.Select(type => $"{(type.GetInterface(typeof(IRead<>).Name) is null ? "POST" : "GET")} {ContractTests.New(type).Request.TrimStart('/')}");
+        Assert.Equal(elsewhere, names.Except(services.Backend.RequestNames).Order());
     }
 
     [Theory]

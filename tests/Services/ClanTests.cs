@@ -46,7 +46,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal("You are an admin of the clan now.", (await cora.Ask("GET notifications"))[0]["descriptions"].Text);
         Assert.Equal(2, (await cora.Record())["notificationsCount"].Int);
 
-        services.Backend.Told += (player, hint) => told.Add((player, $"{hint}"));
+        services.Backend.Told += (player, hint, _) => told.Add((player, $"{hint}"));
         await services.Backend.LeaveClan(cora.Id, anna.Id); // may not
         Assert.Empty(told);
         await services.Backend.LeaveClan(cora.Id, ben.Id);
@@ -106,11 +106,11 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         var stranger = await services.NewPlayer();
         for (var i = 1; i <= 202; i++)
             await services.Backend.SayInClan(anna.Id, $"line {i}");
-        await services.Send("POST index2.php", all[0].Token, ("RequestName", "storeChatMessage"), ("clan_ID", clan), ("message", "^ffffff_Nobody ^-_ at 8%30"));
+        await services.Send("POST index2.php", all[0].Token, ("RequestName", "storeChatMessage"), ("clan_ID", clan), ("message", "^ffffff_Nobody ^-_ ^left_ at 8%30"));
         Task<(int, string Text)> Lines(Player player) =>
             services.Send("POST index2.php", player.Token, ("RequestName", "getClanChatMessageHistory"), ("clan_ID", clan));
         var lines = Json.Parse((await Lines(anna)).Text);
-        Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ at 8%30"),
+        Assert.Equal((200, $"^ffffff_Player{anna.Id} ^-_ line 4", $"^ffffff_Player{all[0].Id} ^-_ ^left_ at 8%30"),
             (lines.Count, lines[0]["message"].Text, lines[199]["message"].Text));
         Assert.Contains("NotYours", (await Lines(stranger)).Text);
     }

@@ -107,11 +107,11 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     {
         var before = await Owned();
         var isRefused = false;
-        Deal.Make("shop/purchase/bundle", new() { ["packageID"] = Offer(ShopItemType.bundle).itemID }, 0, UICoinHandler.CurrencyType.hard, button,
+        Deal.Make(new BuyGems { packageID = Offer(ShopItemType.bundle).itemID }, 0, UICoinHandler.CurrencyType.hard, button,
             failed: () => isRefused = true);
         Until(() => isRefused);
         account.hard = 10;
-        Assert.False(Deal.Make("shop/purchase/deck", new() { ["deckID"] = "shopDeck3" }, 220, UICoinHandler.CurrencyType.hard, button));
+        Assert.False(Deal.Make(new BuyPack { deckID = "shopDeck3" }, 220, UICoinHandler.CurrencyType.hard, button));
         Assert.Equal(before, await Owned());
     }
 

@@ -30,7 +30,7 @@ public sealed class DealTests : InWorld
         base.Dispose();
     }
 
-    bool Buy(Action<bool>? book = null) => Deal.Make("shop/purchase/card", new() { ["itemID"] = "toaster" }, 60, CurrencyType.rareDust, button, book: book);
+    bool Buy(Action<bool>? book = null) => Deal.Make(new BuyCard { itemID = "toaster" }, 60, CurrencyType.rareDust, button, book: book);
 
     [Fact]
     public void However_often_the_button_is_pressed_the_price_is_paid_once()

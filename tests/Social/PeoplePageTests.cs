@@ -7,6 +7,7 @@ namespace Ruckus.Tests;
 public sealed class PeoplePageTests : InWorld
 {
     readonly GuiOrganize hub;
+    readonly List<string> searches = [];
     string changed = "";
 
     public PeoplePageTests()
@@ -19,6 +20,8 @@ public sealed class PeoplePageTests : InWorld
             "changeClanMemberRole" => changed = $"{fields["memberPlayerID"]} {fields["memberRole"]}",
             APIServices.requests => """[{"description":"Zed","requestID":"7","request_type":"friend_request"},{"description":"Pia","requestID":"8"}]""",
             APIServices.clan => """[{"status":"owner","clanName":"Crumbs","descriptions":"Bring snacks.","users":[]}]""",
+            APIServices.friendsList => Json.Array([.. Enumerable.Range(1, 30).Select(id => new Json { ["isFriend"] = true, ["playerID"] = id, ["nickName"] = $"Friend {id}" })]).ToString(),
+            APIServices.playersSearch => Found($"{fields[APIServices.kNickname]}"),
             _ => "no_requests",
         };
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
@@ -75,5 +78,53 @@ public sealed class PeoplePageTests : InWorld
         Assert.DoesNotContain("Bring snacks.", TextsOf(page));
         new Script().Click("keep description").Finish();
         Assert.Equal(before, TextsOf(page));
+    }
+
+    string Found(string name)
+    {
+        searches.Add(name);
+        return "[]";
+    }
+
+    /// <summary>Friends come and go, and begin matches: who reads further down stays there, and sees it.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_list_that_is_read_stays_where_it_is(bool isPage)
+    {
+        AccountUserLoginData.Instance.offlineMode = false;
+        var net = new SceneObject("net");
+        var online = net.Add(new PlayersOnlineManager());
+        net.Add(new FriendsManager()).readFriends();
+        if (isPage)
+            GuiOrganize.Open<FriendListUI>();
+        else
+            PanelTabController.Open(PanelTabController.PanelType.friendsTab);
+        World.Run(1);
+        var list = List();
+        list.Place = new(0, 0.4f);
+        World.Run(0.2);
+        var place = list.Place;
+        online.ReceivedOnlinePlayers([new() { playerID = 15, heroName = "Friend 15", status = LobbyPlayerInfo.Status.InGame }]);
+        World.Run(0.2);
+        Assert.Equal(place.Y, List().Place.Y, 0.001f);
+        Assert.Contains(Localization.Localize("in_match"), List().Below<Label>().Select(label => label.Text));
+
+        Scroll List() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).Last(one => one.Name == "people");
+    }
+
+    /// <summary>A letter every half second, for a minute: the services answer thirty searches in that time.</summary>
+    [Fact]
+    public void Whoever_writes_slowly_is_answered_too()
+    {
+        var field = GuiOrganize.Open<FriendListUI>()!.Below<InputField>().First();
+        for (var letters = 3; letters < 120; letters++)
+        {
+            var part = new string('x', letters % 12 + 3);
+            field.SetQuietly(part);
+            field.Changed!(part);
+            World.Run(0.5);
+        }
+        World.Run(3);
+        Assert.InRange(searches.Count, 10, 30);
+        Assert.Equal(field.Text, searches[^1]);
     }
 }

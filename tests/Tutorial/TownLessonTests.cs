@@ -110,7 +110,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Until(() => Scenes.Current == GameVars.SCENE_TRAININGLEVEL1, "training");
         Assert.Equal(("thief", "thief"), (Account.Record.fake_hero, PrefManager.GetSelectedHero()));
 
-        TutorialMainController.LevelPlayed(1);
+        TutorialMainController.LevelPlayed(1, WayToMatch.GoHome);
         Until(() => // what the first level has brought is taken on the way
         {
             var isLoaded = false;

@@ -125,7 +125,7 @@ public static class LessonBook
         [nameof(HealingPlantTask)] = ground =>
             ground.Lesson(new HealingPlantTask { heroTeacher = Cop(ground), wantedPlant = PlantFactory.PlantType.Heal }, default, tip: "tip_plant"),
         [nameof(CrewPlant)] = ground =>
-            ground.Lesson(new CrewPlant { languageKeys = ["GoAndPlant"], wantedPlant = PlantFactory.PlantType.Catapult, groundArrowPlant = ground.Ring(ahead) }, default, tip: "tip_plant"),
+            ground.Lesson(new CrewPlant { languageKeys = ["BuyThePlant"], wantedPlant = PlantFactory.PlantType.Catapult, groundArrowPlant = ground.Ring(ahead) }, default, tip: "tip_plant"),
         [nameof(DestoyNextTowerWithPlant)] = ground => ground.Lesson(new DestoyNextTowerWithPlant
         {
             firstTower = (TowerV2)ground.Line[0], collisionDetector = ground.Ring(new(9, 7)), wantedPlant = PlantFactory.PlantType.CatapultRange

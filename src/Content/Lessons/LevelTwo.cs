@@ -67,7 +67,7 @@ public static class LevelTwo
             heroTeacher = teacher, amy = amy, _minionCreationEnemyTeam = ground.Theirs, baseEnemy = ground.Map.BaseB!, enemyTowers = [.. ground.Line]
         }, wave);
         ground.Lesson(new UsePowerUp { _minionCreationEnemyTeam = ground.Theirs, teacher = teacher, amy = amy }, wave, tip: "tip_middle");
-        ground.Lesson(new PowerUpUsedSuccesfully { languageKeys = ["lesson_allowed"] }, default);
+        ground.Lesson(new PowerUpUsedSuccesfully { languageKeys = ["lesson_allowed"], speaker = "toy_cop_skin_0" }, default);
         ground.Lesson(new FightOnMidWithBothMinions
         {
             heroTeacher = teacher, amy = amy, pointForTeacherToGo = ground.Point(-26, -26), _minionCreationEnemyTeam = ground.Theirs,

@@ -10,6 +10,9 @@ public abstract class Brush
 {
     readonly List<Vector3> clip = [];
 
+    /// <summary>Whose turn it is.</summary>
+    protected Element? Painting { get; private set; }
+
     /// <summary>From the painting element to pixels.</summary>
     protected Matrix4x4 Place { get; private set; }
 
@@ -121,6 +124,7 @@ public abstract class Brush
             var shades = Grey;
             if (element.IsGrey)
                 Grey = 1;
+            Painting = element;
             element.Paint(this);
             Grey = shades;
         }
@@ -138,7 +142,7 @@ public abstract class Brush
                 if (child.IsInPlace)
                     Draw(child, bend, inRow);
             Release(cut);
-            Place = world * bend;
+            (Place, Painting) = (world * bend, element);
             element.PaintOver(this);
         }
         (Alpha, Grey, IsFaint) = (alpha, grey, isFaint);

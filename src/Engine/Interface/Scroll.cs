@@ -66,6 +66,13 @@ public class Scroll : Element
         }
     }
 
+    /// <summary>Takes the place of an older view of the same things: whoever has scrolled there stays where he was.</summary>
+    public void GoOnFrom(Scroll older)
+    {
+        Offset = Vector2.Clamp(older.Offset, Vector2.Zero, Range);
+        Report();
+    }
+
     /// <summary>How fast the content moves, in units a second.</summary>
     public Vector2 Velocity { get; set; }
 

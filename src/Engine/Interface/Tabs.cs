@@ -23,7 +23,7 @@ public class Tabs : Choice
         {
             // Long words get more of the room than short ones.
             Name = option, Style = Theme.Tab, Align = Align.Centre, Grow = Label.WidthOf(option, Theme.Tab) + 36, Padding = (18, 7),
-            Overflow = Overflow.Run, Clicked = () => Choose(index),
+            Overflow = Overflow.Run, Fits = true, Clicked = () => Choose(index),
         })];
     }
 

@@ -65,6 +65,12 @@ public sealed class Link : IExchangeUser
     public Func<LinkPeer, Packet, Answer>? Approve { get; set; }
     public event Action<LinkPeer>? Joined, Left;
 
+    /// <summary>On the server: whether a client is heard just now. What others say waits, and holds up only them. Without it all are heard.</summary>
+    public Func<LinkPeer, bool>? Hears { get; set; }
+
+    /// <summary>Whose message is being heard; null when none is.</summary>
+    public LinkPeer? Speaker { get; private set; }
+
     /// <summary>On a client: the server has let it in, with these values.</summary>
     public event Action<Packet>? Connected;
     public event Action<string>? Failed;
@@ -148,9 +154,16 @@ public sealed class Link : IExchangeUser
 
     void IExchangeUser.Hear(Connection from)
     {
-        while (from.TryTake(heard))
+        while (true)
             try
             {
+                if (from.IsLimited && Hears?.Invoke(from.Peer!) == false)
+                {
+                    from.HoldUp();
+                    return;
+                }
+                if (!from.TryTake(heard))
+                    return;
                 if (heard.TakeByte() == Vocabulary.Telling)
                     from.Names.Learn(heard);
                 else
@@ -160,6 +173,10 @@ public sealed class Link : IExchangeUser
             {
                 from.Complain(error.Message, exchange.Time);
             }
+            finally
+            {
+                Speaker = null;
+            }
     }
 
     void Hear(LinkPeer from)
@@ -167,6 +184,8 @@ public sealed class Link : IExchangeUser
         var name = from.Connection.Names.Find(heard.TakeCount());
         var isKnown = false;
         var values = heard.Rest;
+        from.Heard++;
+        Speaker = from;
         foreach (var listener in listeners.ToArray())
         {
             if (name.In<MessageAttribute>(listener.GetType()) is not { } handler)

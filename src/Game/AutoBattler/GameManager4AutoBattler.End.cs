@@ -76,7 +76,7 @@ public sealed partial class GameManager4AutoBattler
             streak.Collect(rewards, isWon);
             Log.Info($"Cumulative rewards: {streak.Rewards}");
         }
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
         Tell(leaver: isDemo || MatchRewards.IsAwaited);
         OnRewards?.Invoke(streak.Rewards, MatchRewards.Last, !isDemo && MayPlayAgain(isWon));
     }
@@ -145,10 +145,10 @@ public sealed partial class GameManager4AutoBattler
             Again();
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], answer =>
+        PHPCommunicator.Read(new ReadPlayer(), answer =>
         {
             var account = AccountUserLoginData.Instance;
-            Records.ReadOver(account.PlayerLoginData, new Json { ["player_data"] = Json.Parse(answer) });
+            Records.ReadOver(account.PlayerLoginData, new Json { ["player_data"] = answer });
             account.RefreshUserData(account.PlayerLoginData, withEvent: true);
             client.rematchingAutoBattler(Again, () => OnRematchFailed?.Invoke());
         }, (_, _) => OnRematchFailed?.Invoke());

@@ -15,6 +15,9 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     /// <summary>Heroes after the first one.</summary>
     const int tutorial1UnitsDraggedMax = 3;
 
+    /// <summary>So long somebody may have elixir for another hero before he is told again.</summary>
+    const float patience = 10;
+
     int wave = -1, created;
     bool hasRisen, hasPlanted, hasFired, isPutOff;
     GuidePointer? pointer;
@@ -96,6 +99,36 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         pointer = null;
     }
 
+    /// <summary>
+    /// Until a lesson's moment has come. Who lets his elixir lie meanwhile hears of it again, and is shown a hero, best one of whom another fights already:
+    /// the next lesson is about two of a kind.
+    /// </summary>
+    IEnumerator<Wait> Await(Func<bool> hasCome)
+    {
+        const float looksEvery = 0.2f;
+        for (var (idle, known) = (0f, created); !hasCome(); idle += looksEvery)
+        {
+            yield return Wait.Seconds(looksEvery);
+            ActorSpawnControl[] offers = [.. gui.Controls.actorSpawnControlsRight.Where(offer => offer.IsPowerActive)];
+            if (created != known || offers.Length == 0 || offers.Any(offer => offer.IsDragging))
+                (idle, known) = (0, created);
+            if (idle < patience)
+                continue;
+            yield return Wait.Until(Run(Say("tutorial_spend_elixir_desc")));
+            yield return Wait.Until(Run(PlaceOne(offers.FirstOrDefault(offer => offer.IsOfThoseWhoFight) ?? offers[0], created)));
+            Leave();
+        }
+    }
+
+    /// <param name="number">How many have come before him: each has a place of his own.</param>
+    IEnumerator<Wait> PlaceOne(ActorSpawnControl control, int number)
+    {
+        const int places = tutorial1UnitsDraggedMax + 1;
+        var goal = created + 1;
+        Vector3? to = GameVars.InGameUIvariant > 0 ? new(-3 + number % 2 * 1.4f, 0, 2.4f - number % places * 1.6f) : null;
+        yield return Wait.Until(Run(Point(control, to, () => created >= goal || !control.IsPowerActive)));
+    }
+
     /// <summary>The first one, and then three more, as far as the elixir suffices.</summary>
     IEnumerator<Wait> PlaceUnits()
     {
@@ -105,9 +138,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
             var control = gui.Controls.actorSpawnControlsRight.FirstOrDefault(control => control.IsPowerActive);
             if (control is null)
                 yield break;
-            var goal = created + 1;
-            Vector3? to = GameVars.InGameUIvariant > 0 ? new(-3 + number % 2 * 1.4f, 0, 2.4f - number * 1.6f) : null;
-            yield return Wait.Until(Run(Point(control, to, () => created >= goal || !control.IsPowerActive)));
+            yield return Wait.Until(Run(PlaceOne(control, number)));
             if (number > 0)
                 continue;
             Pause(false);
@@ -120,10 +151,10 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     {
         const float later = 3;
         HeroLevelControl? control = null;
-        yield return Wait.Until(() => gui.Controls.heroLevelControls.Any(IsPair));
+        yield return Wait.Until(Run(Await(() => gui.Controls.heroLevelControls.Any(IsPair))));
         yield return Wait.Seconds(later);
-        yield return Wait.Until(() => !gui.Controls.actorSpawnControlsRight.Any(offer => offer.IsDragging)
-            && (control = gui.Controls.heroLevelControls.FirstOrDefault(one => IsPair(one) && Roster.MayRise(one.Unit))) is not null);
+        yield return Wait.Until(Run(Await(() => !gui.Controls.actorSpawnControlsRight.Any(offer => offer.IsDragging)
+            && (control = gui.Controls.heroLevelControls.FirstOrDefault(one => IsPair(one) && Roster.MayRise(one.Unit))) is not null)));
         hasRisen = false;
         yield return Wait.Until(Run(Say("tutorial_levelup_units_desc")));
         yield return Wait.Until(Run(Point(control!, null, () => hasRisen || !Roster.MayRise(control!.Unit))));
@@ -137,7 +168,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
         isPutOff = Battle.actorSpawnManager.PlantOffer.Unit is null;
         if (isPutOff)
             yield break;
-        yield return Wait.Until(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive);
+        yield return Wait.Until(Run(Await(() => wave > 0 && gui.Controls.actorSpawnControlLeft.IsPowerActive)));
         hasPlanted = false;
         var control = gui.Controls.actorSpawnControlLeft;
         yield return Wait.Until(Run(Point(control, new(-1.6f, 0, 3), () => hasPlanted || !control.IsPowerActive)));
@@ -148,9 +179,9 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     IEnumerator<Wait> UsePower()
     {
         const float later = 10;
-        yield return Wait.Until(() => wave > 0);
-        yield return Wait.Seconds(later);
-        yield return Wait.Until(() => Crowd().Count > 0);
+        yield return Wait.Until(Run(Await(() => wave > 0)));
+        var begun = Clock.Now;
+        yield return Wait.Until(Run(Await(() => Clock.Now - begun > later && Crowd().Count > 0)));
         if (gui.Controls.globalPowerButtons.FirstOrDefault(button => button.IsPowerActive) is not { } button)
         {
             isPutOff = true;

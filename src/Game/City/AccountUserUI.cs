@@ -91,9 +91,9 @@ public sealed class AccountUserUI : BasePanel
     /// <returns>The panel that does so.</returns>
     public static BasePanel? ParseXpJson(string json, Element? by = null) => ParseXpJson(Records.Read<XpData>(json), by);
 
-    public static BasePanel? ParseXpJson(XpData progress, Element? by = null)
+    public static BasePanel? ParseXpJson(XpData? progress, Element? by = null)
     {
-        if (progress.account_level == 0)
+        if (progress is not { account_level: > 0 })
             return null; // the answer had none
         var before = AccountUserLoginData.Instance.playerXP;
         AccountUserLoginData.Instance.UpdateAccountXP(progress);

@@ -13,10 +13,11 @@ public sealed class ArrowTutorialController : Element
 
     readonly Element target;
     readonly bool isFlipped;
+    Action? shown;
 
-    ArrowTutorialController(Element target, bool isFlipped)
+    ArrowTutorialController(Element target, bool isFlipped, Action? shown)
     {
-        (this.target, this.isFlipped) = (target, isFlipped);
+        (this.target, this.isFlipped, this.shown) = (target, isFlipped, shown);
         Name = "arrow";
         Size = new(large);
         PassesPointer = true;
@@ -27,13 +28,20 @@ public sealed class ArrowTutorialController : Element
 
     /// <summary>At the left of a button, once the arrows before it have gone.</summary>
     /// <param name="isFlipped">At its right, where something else would be covered.</param>
-    public static void Point(Element panel, Element button, bool isFlipped = false) =>
-        panel.Put(new ArrowTutorialController(button, isFlipped) { IsActive = !On(panel).Any() });
+    /// <param name="shown">Called when its turn comes: the player may leave before that.</param>
+    public static void Point(Element panel, Element button, bool isFlipped = false, Action? shown = null) =>
+        panel.Put(new ArrowTutorialController(button, isFlipped, shown) { IsActive = !On(panel).Any() });
 
     public static void HideTutorialArrow(Element panel)
     {
         foreach (var arrow in On(panel).ToArray())
             arrow.DestroyNow(); // the next one doesn't wait for it
+    }
+
+    void Show()
+    {
+        shown?.Invoke();
+        shown = null;
     }
 
     static IEnumerable<ArrowTutorialController> On(Element panel) => panel.Children.OfType<ArrowTutorialController>();
@@ -47,6 +55,7 @@ public sealed class ArrowTutorialController : Element
         {
             base.Enabled();
             since = Clock.Frames + 1;
+            ((ArrowTutorialController)Element).Show();
         }
 
         protected override void Frame()

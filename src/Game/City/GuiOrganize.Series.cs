@@ -167,7 +167,7 @@ partial class GuiOrganize
             showArrowTutorialQuickPlay();
             return;
         }
-        PointOnce(PrefManager.kIsGridHeroSelected, MainMenu.HeroController.GetHeroGridOpen);
+        PointOnce(PrefManager.kIsGridHeroSelected, MainMenu.HeroController.GetHeroName);
         HeroShopPanel.DidClose += QuickPlayNext;
 
         void QuickPlayNext(BasePanel panel)
@@ -205,7 +205,6 @@ partial class GuiOrganize
     {
         if (PrefManager.GetActionFlag(flag))
             return;
-        PrefManager.SetActionFlag(flag, true);
-        ArrowTutorialController.Point(MainMenu, button, isFlipped);
+        ArrowTutorialController.Point(MainMenu, button, isFlipped, shown: () => PrefManager.SetActionFlag(flag, true));
     }
 }

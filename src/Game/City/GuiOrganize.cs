@@ -81,7 +81,7 @@ public sealed partial class GuiOrganize : Component
     /// <summary>Back to the main menu, whatever was open.</summary>
     public void restartUI()
     {
-        MessageBox.ForceHide();
+        MessageBox.TakeAllBack();
         CloseAll();
     }
 

@@ -16,7 +16,7 @@ public sealed class MainMenuHeroController : Element
     readonly Image ownedHero, freeHero, cannotPlay;
     readonly Element mastery;
     readonly Column heroGridOpen;
-    readonly Row heroStats, heroGearItemPoints;
+    readonly Row heroStats, heroGearItemPoints, heroName;
 
     public MainMenuHeroController()
     {
@@ -39,7 +39,7 @@ public sealed class MainMenuHeroController : Element
                             new Image(Icons.Lock) { Size = new(24), IsActive = false }.As(out cannotPlay),
                             new Label { Height = 30, Style = Theme.Title with { Size = 25, LineHeight = 1 }, Overflow = Overflow.Run }.As(out name),
                         ],
-                    },
+                    }.As(out heroName),
                     new Row
                     {
                         Gap = 12, Children =
@@ -76,7 +76,8 @@ public sealed class MainMenuHeroController : Element
         SetEvent(BUTTONCLICKED, [OPENHEROGRID, SELECTFROMMAINMENU]);
     }
 
-    public Element GetHeroGridOpen => heroGridOpen;
+    /// <summary>Leads to the heroes. Below it are figures that lead elsewhere.</summary>
+    public Element GetHeroName => heroName;
     public Element GetHeroStats => heroStats;
     public Element GetGearPoints => heroGearItemPoints;
     public GameVars.TypeOfHero HeroSelected { get; private set; }

@@ -118,7 +118,7 @@ public sealed class NotificationsCity : HubPage
             constructAllParameters(Resources.Text("infoOffline") ?? nothing);
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.requests, [], reply => ShowRequests(JsonHelper.FromJsonList<InfoRequest>(reply)));
+        PHPCommunicator.Read(new OpenRequests(), ShowRequests);
         PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
     }
 

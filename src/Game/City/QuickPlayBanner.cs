@@ -127,8 +127,8 @@ public sealed class QuickPlayBanner : Column
     /// <summary>The one who has called begins, whoever of them was ready last.</summary>
     void BeginTogether()
     {
-        if (GetCurrentState == State.Ready && friendData?.state == State.Ready && Network is { Duo: { IsOwner: true, ConnectedFriend: true } })
-            GuiOrganize.instance!.Play(GameModeType.competitive);
+        if (GetCurrentState == State.Ready && friendData?.state == State.Ready && Network is { Duo: { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend } } client)
+            client.SendRanekedGameRequestWithFriend(GameModeType.competitive, friend);
     }
 
     void TellOfBan() => Hints.TellUnder("bannedMessageTitle", ban, "bannedMessageDescription");

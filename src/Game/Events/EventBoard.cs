@@ -8,18 +8,17 @@ public sealed class EventBoard : Element
     /// <summary>Seconds for which an answer is good enough.</summary>
     const double timeoutForCache = 30;
 
-    readonly string request, points;
-    readonly Func<Json, int, (string Picture, int Count)> prizeOf;
-    readonly Awaited board;
-    (string Json, double At) cached = ("", double.NegativeInfinity);
+    /// <summary>A player, and what his place brings him.</summary>
+    public sealed record Entry(int Place, LeaderboardEntry Player, string Picture, int Prize);
 
-    /// <param name="points">What the answer calls the victories.</param>
-    /// <param name="prizeOf">By the answer's entry and the place.</param>
-    public EventBoard(string request, string points, Func<Json, int, (string Picture, int Count)> prizeOf)
+    readonly Action<Action<Entry[], Entry?>, Action> ask;
+    readonly Awaited board;
+    (Entry[] Places, Entry? Own, double At) cached = ([], null, double.NegativeInfinity);
+
+    /// <param name="ask">Asks the services, and gives all places and the player's own one, or tells that there was no answer.</param>
+    public EventBoard(Action<Action<Entry[], Entry?>, Action> ask)
     {
-        this.request = request;
-        this.points = points;
-        this.prizeOf = prizeOf;
+        this.ask = ask;
         Name = "event board";
         Children = [new Awaited { Dock = Dock.Fill }.As(out board)];
     }
@@ -27,53 +26,61 @@ public sealed class EventBoard : Element
     /// <summary>What is known is there at once; the newest comes with the answer.</summary>
     public void RefreshLeaderBoard()
     {
-        if (cached.Json != "")
-            ParseLeaderBoard(cached.Json);
+        if (cached.At > 0)
+            Show(isKnown: false);
         else
             board.Wait();
         if (Clock.Real - cached.At <= timeoutForCache)
             return;
-        PHPCommunicator.SendRequestGET(request, [], reply =>
+        ask((places, own) =>
         {
             if (this != null)
-                Take(reply);
-        }, (_, _) =>
+                Take(places, own);
+        }, () =>
         {
-            if (this != null && cached.Json == "")
+            if (this != null && cached.At < 0)
                 board.Fail(RefreshLeaderBoard);
-        }, isQuiet: true);
+        });
     }
 
-    internal void Take(string reply)
+    internal void Take(Entry[] places, Entry? own)
     {
-        cached = (reply, Clock.Real);
-        ParseLeaderBoard(reply);
+        var (known, wasOwn, at) = cached;
+        cached = (places, own, Clock.Real);
+        if (at < 0 || own != wasOwn || !places.SequenceEqual(known))
+            Show(isKnown: at > 0);
     }
 
-    void ParseLeaderBoard(string json)
+    /// <param name="isKnown">An older one stands there, and may be being read.</param>
+    void Show(bool isKnown)
     {
-        var document = Json.Parse(json);
-        var players = document["players"];
-        if (players.Count == 0)
+        var (players, mine, _) = cached;
+        if (players.Length == 0)
         {
             board.ShowNothing(new("toy_trophy", "ranking_empty"));
             return;
         }
         var list = new RecyclerList { Name = "places", Grow = 1 };
         list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(players.Index(), entry => Row(entry.Item, entry.Index + 1));
-        Element[] own = document["player"][0] is var mine && mine["position"].Int > 0 ? [Row(mine, mine["position"].Int)] : [];
-        board.Show(new Column { Gap = 8, Children = [list, .. own] });
-        if (players.ToList().FindLastIndex(entry => entry["userID"].Int == GameVars.playerID) - 3 is >= 3 and var mineAt)
+        list.Fill(players, Row);
+        Element[] own = mine is null ? [] : [Row(mine)];
+        var all = new Column { Gap = 8, Children = [list, .. own] };
+        if (isKnown)
+        {
+            board.Renew(all);
+            return;
+        }
+        board.Show(all);
+        if (Array.FindLastIndex(players, entry => entry.Player.IsOwn) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())
             row.RiseIn(number);
     }
 
-    PersonRow Row(Json entry, int place)
+    static PersonRow Row(Entry entry)
     {
-        var player = LeaderboardEntry.Read(entry, points);
-        var (figures, (picture, prize)) = (player.IsOwn ? Theme.OnPaper : Theme.Number, prizeOf(entry, place));
+        var (place, player, picture, prize) = entry;
+        var figures = player.IsOwn ? Theme.OnPaper : Theme.Number;
         var row = new PersonRow(player.Avatar, 0, player.Name, new Label
         {
             Key = "event_wins", Values = [player.Points], Style = Theme.Small with { Size = 16, Colour = player.IsOwn ? Theme.Ink : Theme.Soft }

@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// </summary>
 public interface IBackend
 {
+    /// <summary>Tells whose connection to the network has caused what is asked just now; empty for the lobby's own. Whoever asks much waits for his turn.</summary>
+    Func<string> Asker { set; }
+
     // ---- documents
 
     /// <summary>The client version that is served.</summary>
@@ -100,7 +103,8 @@ public interface IBackend
 }
 
 /// <summary>Something in the store that a player should hear of while he is online.</summary>
-public readonly record struct BackendHint(int Player, BackendHint.About What)
+/// <param name="From">Who has caused it, where that matters.</param>
+public readonly record struct BackendHint(int Player, BackendHint.About What, int From = 0)
 {
     public enum About
     {

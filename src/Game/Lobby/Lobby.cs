@@ -23,6 +23,8 @@ public sealed class Lobby : Component
     const int mostWaiting = 50;
 
     readonly ConcurrentQueue<Action> answers = [];
+    readonly Attention attention = new();
+    readonly RateLimit failures = new(1, 60);
     readonly Dictionary<int, LobbyPlayer> players = [];
     readonly Dictionary<LinkPeer, List<Action<LobbyPlayer>>> signingIn = [];
     readonly PriorityQueue<LobbyPlayer, double> lost = new();
@@ -77,6 +79,8 @@ public sealed class Lobby : Component
     {
         base.Created();
         Link.ForStrangers = (mostStrangers, toSignIn);
+        Link.Hears = attention.Has;
+        Backend.Asker = () => Asker is { } client ? Addresses.SubscriberOf(client.Address.Address) : "";
         Link.Approve = (peer, values) => values.Left > 0 ? Service.Approve(peer, values) : Answer.Accept();
         Link.Joined += peer => { if (peer.IsTrusted) Service.Join(peer); };
         Link.Left += Leave;
@@ -96,23 +100,52 @@ public sealed class Lobby : Component
         }
     }
 
+    /// <summary>The client because of whose words the lobby does what it does just now; null for all that it does by itself, or for a room.</summary>
+    LinkPeer? Asker => answered ?? (Link.Speaker is { IsTrusted: false } client ? client : null);
+    LinkPeer? answered;
+
     /// <summary>Goes on with the backend's answer, in a step of the world. A failure is logged and counts as no answer.</summary>
     public void Ask<T>(Task<T> question, Action<T?> then)
     {
+        var asker = Asker;
+        if (asker is not null)
+            attention.Ask(asker);
         if (question.IsCompletedSuccessfully)
-            then(question.Result);
+            Answer();
         else
-            question.ContinueWith(answer => answers.Enqueue(() =>
+            question.ContinueWith(_ => answers.Enqueue(Answer), TaskContinuationOptions.ExecuteSynchronously);
+
+        void Answer()
+        {
+            if (asker is not null)
+                attention.Answer(asker);
+            // While the store is away all fail alike: one of a minute tells it.
+            if (question.Exception?.GetBaseException() is { } error && failures.Allows(error.GetType()))
+                Log.Failure("Backend", error);
+            var before = answered;
+            answered = asker;
+            try
             {
-                if (answer.Exception is { } error)
-                    Log.Failure("Backend", error.GetBaseException());
-                then(answer.IsCompletedSuccessfully ? answer.Result : default);
-            }), TaskContinuationOptions.ExecuteSynchronously);
+                then(question.IsCompletedSuccessfully ? question.Result : default);
+            }
+            finally
+            {
+                answered = before;
+            }
+        }
     }
 
     /// <summary>Nobody waits for the outcome, but a failure is logged.</summary>
-    public void Tell(Task notice) =>
-        notice.ContinueWith(done => Log.Failure("Backend", done.Exception!.GetBaseException()), TaskContinuationOptions.OnlyOnFaulted);
+    public void Tell(Task notice)
+    {
+        Ask(Done(), _ => { });
+
+        async Task<bool> Done()
+        {
+            await notice;
+            return true;
+        }
+    }
 
     // ---- who is asking
 

@@ -19,11 +19,11 @@ public sealed class LobbyDuo : LobbyPart
     readonly List<Pair> pairs = [];
     readonly RateLimit infos = new(3, 1), lines = new(3, 1), questions = new(3, 10);
 
-    /// <summary>Seconds for which a stranger who was told no can't ask the same player again.</summary>
-    const float toForget = 600;
-
-    /// <summary>Strangers, whom they have asked, and when they were told no.</summary>
-    readonly Dictionary<(int Stranger, int Asked), double> refused = [];
+    /// <summary>
+    /// A stranger who has asked in vain can't ask the same player again for so many seconds, whether he was told no or has thought better of it.
+    /// Nor can others who share his connection to the network, for they may all be him.
+    /// </summary>
+    readonly Intervals<(string Place, int Asked)> strangers = new(600);
 
     sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend);
 
@@ -50,12 +50,13 @@ public sealed class LobbyDuo : LobbyPart
             if (asked.Remove(friend, out var stranger))
                 Refuse(stranger);
             asked[friend] = owner;
+            if (!KnowEachOther(owner, friend))
+                strangers.Allow((PlaceOf(owner), friend.Id));
             client.SendPlayerMatchRequest(owner.Info());
             After(patience, () =>
             {
                 if (asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
                     return;
-                Remember(owner, friend);
                 Refuse(owner);
                 friend.Peer?.CancelFriendMatchByOwnerToAll();
             });
@@ -69,19 +70,9 @@ public sealed class LobbyDuo : LobbyPart
     /// <summary>A stranger asks only who likes to be asked and hasn't said no. Friends and clan mates come before one who waits for his answer.</summary>
     bool MayAsk(LobbyPlayer owner, LobbyPlayer friend) => KnowEachOther(owner, friend)
         ? !asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend)
-        : friend.IsAvailable && !asked.ContainsKey(friend) && Clock.Now - refused.GetValueOrDefault((owner.Id, friend.Id), double.MinValue) >= toForget;
+        : friend.IsAvailable && !asked.ContainsKey(friend) && strangers.HavePassed((PlaceOf(owner), friend.Id));
 
-    void Remember(LobbyPlayer owner, LobbyPlayer friend)
-    {
-        const int many = 10_000;
-        if (KnowEachOther(owner, friend))
-            return;
-        if (refused.Count > many)
-            foreach (var (pair, at) in refused)
-                if (Clock.Now - at >= toForget)
-                    refused.Remove(pair);
-        refused[(owner.Id, friend.Id)] = Clock.Now;
-    }
+    static string PlaceOf(LobbyPlayer player) => player.Peer is { } client ? Addresses.SubscriberOf(client.Address.Address) : "";
 
     [Message(Sender.Anyone)]
     void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
@@ -91,15 +82,13 @@ public sealed class LobbyDuo : LobbyPart
         if (asked.Remove(friend, out var owner))
         {
             if (!accepts)
-            {
-                Remember(owner, friend);
                 Refuse(owner);
-            }
             else if (owner.Peer is null || !IsFree(owner))
                 friend.Peer?.FriendIsAlredyInGame();
             else
             {
                 pairs.Add(new(owner, friend));
+                strangers.Forget((PlaceOf(owner), friend.Id));
                 foreach (var player in (LobbyPlayer[])[owner, friend])
                     player.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info(), friend.Info()], owner.Info());
             }
@@ -127,10 +116,14 @@ public sealed class LobbyDuo : LobbyPart
     {
         if (receiver != player.Id && !MayTell(player, receiver) || Lobby.Find(receiver) is not { } other)
             return;
-        if (lines.Allows(player))
-            Get<LobbyChat>()!.Tell(other, client => client.receivePrivateChat(player.Id, RestrictParameters.OneLine(text, longestLine)));
-        else
+        if (!lines.Allows(player))
+        {
             player.Peer?.receivePrivateChat(0, LobbyChat.TooFast);
+            return;
+        }
+        // Both read the same: his own line comes back to him.
+        foreach (var reader in (LobbyPlayer[])[other, player])
+            Get<LobbyChat>()!.Tell(reader, client => client.receivePrivateChat(player.Id, RestrictParameters.OneLine(text, longestLine)));
     });
 
     /// <summary>A returning player may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>
@@ -161,7 +154,7 @@ public sealed class LobbyDuo : LobbyPart
             Refuse(owner);
     }
 
-    void Cancel(LobbyPlayer owner)
+    internal void Cancel(LobbyPlayer owner)
     {
         LobbyPlayer[] others = [.. pairs.Where(pair => pair.Owner == owner).Select(pair => pair.Friend),
             .. asked.Where(one => one.Value == owner).Select(one => one.Key)];

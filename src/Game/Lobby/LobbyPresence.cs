@@ -166,6 +166,7 @@ public sealed class LobbyPresence : LobbyPart
         {
             sum.Add(one.Id);
             sum.Add(one.Status);
+            sum.Add(one.IsAvailable);
             sum.Add((one.Account.nickName, one.Account.avatar_id, one.Account.country, one.Account.league_points));
         }
         return sum.ToHashCode();

@@ -28,7 +28,7 @@ public sealed partial class GameManager
             return;
         if (GameVars.wUI)
         {
-            var canvas = new Canvas("wait for players");
+            var canvas = new Canvas("wait for players") { Order = 1 };
             waitForPlayersUI = canvas.Put(new WaitForPlayersUI(NetworkUtils.IsClient && !GameVars.spectateMode ? HomeButton : null));
             canvas.Put(new MessageBox()); // the match's own one can't be seen on the way there
             waitForPlayersUI.SetPlayersAreComing();

@@ -88,7 +88,7 @@ public sealed partial class GameManager
 
         void Finish(bool leaver)
         {
-            MessageBox.ForceHide();
+            MessageBox.TakeAllBack();
             OnGameFinish(leaver);
         }
     }

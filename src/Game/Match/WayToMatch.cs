@@ -8,7 +8,7 @@ public static class WayToMatch
     /// <summary>The square where the hero waits, and the scene that tells how a match has ended.</summary>
     public const string Square = "title", Result = "result";
 
-    const string results = "matchResults", unfinished = "unfinishedMatch";
+    const string results = "matchResults", unfinished = "unfinishedMatch", last = "lastMatch";
     const int remembered = 10;
 
     /// <summary>Seconds to accept a match.</summary>
@@ -47,7 +47,7 @@ public static class WayToMatch
     }
 
     /// <summary>What kind of match the player was in last, also before a new start of the program.</summary>
-    public static GameModeType LastMode { get; private set; }
+    public static GameModeType LastMode => Enum.TryParse<GameModeType>(Preferences.GetText(last), out var mode) ? mode : default;
 
     /// <summary>The player has lost his match of the cup. What has become of his team the lobby knows.</summary>
     public static bool HasLostCup { get; set; }
@@ -56,8 +56,6 @@ public static class WayToMatch
     public static bool TakeUnfinished()
     {
         var isUnfinished = Enum.TryParse<GameModeType>(Preferences.GetText(unfinished), out var mode);
-        if (isUnfinished)
-            LastMode = mode;
         HasLostCup |= isUnfinished && mode == GameModeType.tournament;
         NoteMatch(false);
         return isUnfinished && mode != GameModeType.tournament;
@@ -66,7 +64,7 @@ public static class WayToMatch
     static void NoteMatch(bool isOn)
     {
         if (isOn)
-            LastMode = GameVars.gameMode;
+            Preferences.SetText(last, $"{GameVars.gameMode}");
         Preferences.SetText(unfinished, isOn ? $"{GameVars.gameMode}" : "");
         Preferences.Save();
     }
@@ -103,6 +101,11 @@ public static class WayToMatch
             Depart(Others());
             return;
         }
+        if (Client is { Duo.IsPlayerInFriendGameMode: true } && GuiOrganize.instance.OrNull() is { } town)
+        {
+            town.DuoPanel.showHide(true); // a pair begins there, when both are ready
+            return;
+        }
         if (Client is { lobbyCommunicator.connectedToLobby: true } client && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true })
         {
             PlayWithOthers(client, mode);
@@ -123,10 +126,7 @@ public static class WayToMatch
             return;
         }
         IsByAir = true;
-        if (client.Duo is { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend })
-            client.SendRanekedGameRequestWithFriend(mode, friend);
-        else
-            client.SendRanekedGameRequest(mode);
+        client.SendRanekedGameRequest(mode);
     }
 
     /// <summary>Nine others who look like people: four come along, five stand against them.</summary>

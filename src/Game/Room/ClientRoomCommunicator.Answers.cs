@@ -173,7 +173,6 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void allPlayersEnteredArena()
     {
-        Network.TimeOut = 30;
         if (hasBegun)
             return;
         hasBegun = true;
@@ -263,11 +262,12 @@ public sealed partial class ClientRoomCommunicator
 
     [Remote(From.Server)] public void roomChat(int _, string nickname, string message) => Hear(nickname, message);
 
+    /// <param name="message">Begins with the name of who says it. No name has a colon.</param>
     [Remote(From.Server)]
     public void chooseHeroMessage(string message, GameVars.GameTeam team)
     {
-        if (team == GameVars.gameTeam)
-            Hear("", message);
+        if (team == GameVars.gameTeam && message.Split(": ", 2) is [var name, var line])
+            Hear(name, line);
     }
 
     // ---- the end

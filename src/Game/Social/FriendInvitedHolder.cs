@@ -55,7 +55,7 @@ public sealed class FriendInvitedHolder : Component
         else
         {
             Clear();
-            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("duo_declined_msg"));
+            Client.Bell.Tell("duo_declined_msg");
         }
         OnFriendResponse?.Invoke(accepted);
     }

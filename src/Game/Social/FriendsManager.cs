@@ -20,34 +20,31 @@ public sealed class FriendsManager : Component
     {
         if (AccountUserLoginData.IsOffline)
         {
-            Parse(Json.Parse(Resources.Text("friendsOffline") ?? ""));
+            Take(Records.Read<List<Friend>>(Resources.Text("friendsOffline") ?? ""));
             callback?.Invoke();
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.friendsList, new() { [APIServices.kPlayerID] = GameVars.playerID }, reply =>
+        PHPCommunicator.Read(new ReadFriends { userID = GameVars.playerID }, friends =>
         {
-            Parse(Json.Parse(reply));
+            Take(friends);
             callback?.Invoke();
         }, failed is null ? null : (_, _) => failed(), isQuiet: failed is not null);
     }
 
-    void Parse(Json document)
+    void Take(List<Friend> friends)
     {
-        if (!document.IsArray)
-            return;
         friendList.Clear();
         friendListRequest.Clear();
-        foreach (var one in document)
-            if (one["isFriend"].Bool)
+        foreach (var one in friends)
+            if (one.isFriend)
                 friendList.Add(new()
                 {
-                    playerID = one["playerID"].Int, name = one["nickName"].Text, clanName = one["clan"].Text, accountLevel = one["account_level"].Int,
-                    avatar_id = one["avatar_id"].Text, country = one["country"].Text, leagueLevel = one["league_level"].Int,
-                    leaguePoints = one["league_points"].Int,
-                    lastPlayed = DateTime.TryParse(one["last_played"].Text, CultureInfo.InvariantCulture, out var date) ? date : DateTime.MinValue,
+                    playerID = one.playerID, name = one.nickName, clanName = one.clan, accountLevel = one.account_level, avatar_id = one.avatar_id,
+                    country = one.country, leagueLevel = one.league_level, leaguePoints = one.league_points,
+                    lastPlayed = DateTime.TryParse(one.last_played, CultureInfo.InvariantCulture, out var date) ? date : DateTime.MinValue,
                 });
             else
-                addSentFriendRequest(one["playerID"].Int);
+                addSentFriendRequest(one.playerID);
         OnFriendLoaded?.Invoke();
     }
 
@@ -68,10 +65,7 @@ public sealed class FriendsManager : Component
     /// <summary>Asks somebody to be a friend. If the services refuse, he can be asked again.</summary>
     public static void AddFriend(int player)
     {
-        PHPCommunicator.SendRequest(APIServices.friendsRequest, new()
-        {
-            [APIServices.kFromPlayerID] = GameVars.playerID, [APIServices.kPlayerName] = GameVars.heroName, [APIServices.kToPlayerID] = player,
-        }, _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player),
+        PHPCommunicator.Send(new AskForFriendship { fromUserID = GameVars.playerID, playerName = GameVars.heroName, toUserID = player }, _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player),
             (_, _) => instance.OrNull()?.RemoveFromFriendListRequest(player));
         addSentFriendRequest(player);
         SoundManager.PlaySound(SoundType.FRIEND_SEND_CALL);
@@ -80,7 +74,7 @@ public sealed class FriendsManager : Component
     /// <summary>Both lists know at once; the other player's program reads his anew.</summary>
     public static void RemoveFriend(int player)
     {
-        PHPCommunicator.SendRequest(APIServices.friendsRemove, new() { ["removeUserID"] = player },
+        PHPCommunicator.Send(new EndFriendship { removeUserID = player },
             _ => ClientNetworkManagerNew.Instance.OrNull()?.SendFriendRemoveNotification(GameVars.playerID, player),
             (_, _) => instance.OrNull()?.readFriends());
         friendList.RemoveAll(friend => friend.playerID == player);

@@ -3,9 +3,6 @@ using System.Text.Json.Serialization;
 
 namespace Ruckus.Services;
 
-/// <summary>The ranks of members, the highest first. The names are those of requests and records.</summary>
-public enum Role { owner, admin, vip, member }
-
 /// <summary>A clan, stored as one text. Its name is its id, whatever the case.</summary>
 public sealed class Clan
 {
@@ -28,7 +25,7 @@ public sealed class Clan
 
     public Member? Of(int player) => Members.Find(member => member.Id == player);
 
-    public bool IsLedBy(int player) => Of(player)?.Role is Role.owner or Role.admin;
+    public bool IsLedBy(int player) => Of(player)?.Role is ClanMemberStatus.owner or ClanMemberStatus.admin;
 
     /// <summary>By rank, then by time.</summary>
     public IEnumerable<Member> ByRank => Members.OrderBy(member => member.Role);
@@ -41,6 +38,6 @@ public sealed class Clan
 public sealed class Member
 {
     public int Id { get; set; }
-    public Role Role { get; set; } = Role.member;
+    public ClanMemberStatus Role { get; set; } = ClanMemberStatus.member;
     public DateTime Since { get; set; }
 }

@@ -11,12 +11,12 @@ static class CardRecord
     public const int StoryCards = quests * cardsOfQuest;
 
     /// <summary>On which quest of his story a hero is, and how many of its cards are there. After the last one all of them are.</summary>
-    public static Json Story(Account account, string hero)
+    public static StoryLevel Story(Account account, string hero)
     {
         var cards = account.Heroes.GetValueOrDefault(hero)?.StoryCards ?? 0;
         var quest = Math.Min(quests, cards / cardsOfQuest + 1);
         var collected = Math.Min(cardsOfQuest, cards - (quest - 1) * cardsOfQuest);
-        return new() { ["level"] = quest, ["quantity"] = collected, ["cards"] = collected, ["requiredCards"] = cardsOfQuest };
+        return new() { level = quest, quantity = collected, cards = collected, requiredCards = cardsOfQuest };
     }
 
     /// <param name="id">Of a piece of gear, or a currency's name on cards.</param>

@@ -122,7 +122,7 @@ sealed partial class PlayerRecord
             {
                 ["player_rewards"] = winner?.TournamentPrize is { } prize ? Json.Array(new Json
                 {
-                    ["xp_info"] = new Json { ["qty"] = prize.Xp }, ["checkAccountLevel"] = Experience(balance, winner, isNewLevel: false)
+                    ["xp_info"] = new Json { ["qty"] = prize.Xp }, ["checkAccountLevel"] = Records.Write(Experience(balance, winner, isNewLevel: false))
                 }) : Json.Array(),
             },
             ["event_values"] = new Json

@@ -84,8 +84,8 @@ sealed partial class PlayerRecord
             ["id"] = 1,
             ["quests"] = Json.Array([.. Enumerable.Range(1, comingQuests.Length).Select(Quest)]),
             ["Awards"] = adventureChests,
-            ["checkAccountLevel"] = Experience(balance, account,
-                balance.AccountLevel(account.Xp + more)["level"].Int > balance.AccountLevel(account.Xp)["level"].Int, more),
+            ["checkAccountLevel"] = Records.Write(Experience(balance, account,
+                balance.AccountLevel(account.Xp + more)["level"].Int > balance.AccountLevel(account.Xp)["level"].Int, more)),
         };
     }
 

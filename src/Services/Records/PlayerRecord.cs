@@ -109,18 +109,13 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
 
     /// <summary>The account's progress. A missing number would count as 0, so all of them, always.</summary>
     /// <param name="more">Experience that he is about to get.</param>
-    public static Json Experience(Balance balance, Account account, bool isNewLevel, int more = 0)
+    public static XpData Experience(Balance balance, Account account, bool isNewLevel, int more = 0)
     {
         var level = balance.AccountLevel(account.Xp + more);
         return new()
         {
-            ["player_id"] = account.Id,
-            ["xp"] = account.Xp + more,
-            ["item_points"] = balance.GearPoints(account),
-            ["account_level"] = level["level"],
-            ["new_level"] = isNewLevel,
-            ["from_points"] = level["fromPoints"],
-            ["to_points"] = level["toPoints"],
+            player_id = account.Id, xp = account.Xp + more, item_points = balance.GearPoints(account), account_level = level["level"].Int,
+            new_level = isNewLevel, from_points = level["fromPoints"].Int, to_points = level["toPoints"].Int,
         };
     }
 

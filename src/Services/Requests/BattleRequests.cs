@@ -12,15 +12,15 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
 
     public void Add(Requests requests)
     {
-        requests.Post("formation/save", Save);
-        requests.GetAndKeep("matching", Match);
-        requests.Post("adventure/deck/claim", (account, fields) => OpenChest(account, fields["type"]));
+        requests.Post<SaveTeam, SavedTeam>(Save);
+        requests.GetAndKeep<NextEnemy, Json>(Match);
+        requests.Post((Account account, OpenAdventureChest ask) => OpenChest(account, ask.type));
     }
 
     /// <summary>Only whom he owns, each in a place of his own. Levels that stand more than before cost; arranging them doesn't.</summary>
-    Json? Save(Account account, Fields fields)
+    SavedTeam Save(Account account, SaveTeam ask)
     {
-        var units = fields.Json("heroes", 10_000)["units"].Select(unit => (Unit: unit, Zone: unit["position"][0].Int, Place: unit["position"][1].Int)).ToList();
+        var units = ask.heroes["units"].Select(unit => (Unit: unit, Zone: unit["position"][0].Int, Place: unit["position"][1].Int)).ToList();
         Refusal.Unless(units.Count <= heroPlaces + plantPlaces && units.DistinctBy(unit => (unit.Zone, unit.Place)).Count() == units.Count,
             Reason.BadField, "Two units stand in one place.");
         foreach (var (unit, zone, place) in units)
@@ -31,10 +31,10 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             Refusal.Unless(isHero == (HeroNumbers.PlantOf(unit["typeOfCategory"].Int) == 0), Reason.BadField, "That is something else.");
             Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
         }
-        foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int).Where(_ => !settings.TakesBots || fields["bot"] is not "1"))
+        foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int).Where(_ => !settings.TakesBots || ask.bot != 1))
             Refusal.Unless(Most(account, kind.Key) is var most && kind.Count() <= most && (most > 1 || kind.All(unit => unit.Unit["level"].Int == 1)),
                 Reason.NotYours, "Not all of these units are owned."); // a higher level takes two of a kind on the grid
-        if (!settings.TakesBots || fields["bot"] is not "1")
+        if (!settings.TakesBots || ask.bot != 1)
             levels.Settle(account, Json.Parse(account.Formation)["units"], units.Select(unit => unit.Unit));
         account.Formation = new Json
         {
@@ -42,7 +42,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             ["units"] = Json.Array([.. units.Select(unit => PlayerRecord.Unit(unit.Unit["typeOfActor"].Int, unit.Unit["typeOfCategory"].Int,
                 unit.Zone, unit.Place, unit.Unit["level"].Int, unit.Unit["skin"].Int))]),
         }.ToString();
-        return new() { ["team_paid"] = account.TeamPaid };
+        return new() { team_paid = account.TeamPaid };
     }
 
     /// <summary>How many of this kind he may place. Of a plant that has opened, as many as find room.</summary>
@@ -55,7 +55,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     }
 
     /// <summary>The next quest's enemy. The pairing is remembered, so that the report can be weighed.</summary>
-    Json Match(Account account, Fields fields)
+    Json Match(Account account, NextEnemy ask)
     {
         var formation = Json.Parse(account.Formation);
         Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == hero), Reason.NotNow, "No hero stands on the grid.");
@@ -95,17 +95,17 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     }
 
     /// <summary>The chest of the completed quest, and with it the quest's own reward.</summary>
-    Json OpenChest(Account account, string type)
+    OpenedChest OpenChest(Account account, string type)
     {
         var (quest, length) = (account.Adventure.Chest, rule["a_chapter"].Int);
         Refusal.Unless(quest > 0, Reason.NotNow, "No chest is waiting.");
         var place = (quest - 1) % length;
         var isCheckpoint = place == length - 1;
-        var text = chests.Open(account, type, rule[isCheckpoint ? "chapter_chest" : "quest_chest"]);
+        var opened = chests.Open(account, type, rule[isCheckpoint ? "chapter_chest" : "quest_chest"]);
         account.Gain(Currency.Soft, rule["soft"][place].Int);
         account.Gain(Currency.Hard, isCheckpoint ? rule["hard_at_checkpoint"].Int : 0);
         progress.Experience(account, rule["xp"][place].Int);
         account.Adventure.Chest = 0;
-        return text;
+        return opened;
     }
 }

@@ -10,8 +10,8 @@ sealed class BoardRequests(Standings standings) : IRequests
 
     public void Add(Requests requests)
     {
-        requests.Get("leaderboard", Board);
-        requests.Get("leaderboard/league", Around);
+        requests.Get<ReadBoard, Board>(Ranking);
+        requests.Get<ReadNeighbours, Neighbours>(Around);
         requests.Ask(CityRequests.Form + "getPlayerLeaderboard", Cups);
         requests.Ask(CityRequests.Form + "getLeagueLeaderboard", async (read, _, _) => List((await Best(read, "")).Select(person => Entry(
             ("nickName", Plain(person.Name)), ("score", person.LeaguePoints), ("playerID", person.Account)))));
@@ -23,9 +23,9 @@ sealed class BoardRequests(Standings standings) : IRequests
         ? read.People($"order by league_points desc, account desc limit {longest}")
         : read.People($"where country = @country order by league_points desc, account desc limit {longest}", ("country", country));
 
-    async Task<Json> Board(Transaction read, Account account, Fields fields)
+    async Task<Board> Ranking(Transaction read, Account account, ReadBoard ask)
     {
-        var type = fields["leaderboardType"];
+        var type = ask.leaderboardType;
         Refusal.Unless(type is "global" or "regional" or "friends" or "clan", Reason.BadField, "There is no such board.");
         var isOpen = type is "global" or "regional";
         var country = type == "regional" ? account.Country : "";
@@ -34,7 +34,7 @@ sealed class BoardRequests(Standings standings) : IRequests
         var place = rows.FindIndex(person => person.Account == account.Id);
         if (place < 0)
             place = Math.Max(rows.Count, (await standings.ByPoints(country)).Better(account.LeaguePoints));
-        return new() { ["players"] = Json.Array([.. rows.Select(Row)]), ["player"] = Json.Array(Row(Person.Of(account))), ["position"] = place };
+        return new() { players = rows.ConvertAll(Row), player = [Row(Person.Of(account))], position = place };
     }
 
     static async Task<IEnumerable<int>> Circle(Transaction read, Account account, string type) =>
@@ -45,14 +45,13 @@ sealed class BoardRequests(Standings standings) : IRequests
     static List<Person> Sorted(IEnumerable<Person> people) =>
         [.. people.OrderByDescending(person => person.LeaguePoints).ThenByDescending(person => person.Account)];
 
-    static Json Row(Person person) => new()
+    static BoardRow Row(Person person) => new()
     {
-        ["player_nickname"] = person.Name, ["userID"] = person.Account, ["player_ID"] = person.Account, ["league_points"] = person.LeaguePoints,
-        ["avatar"] = person.Avatar,
+        player_nickname = person.Name, userID = person.Account, player_ID = person.Account, league_points = person.LeaguePoints, avatar = person.Avatar,
     };
 
     /// <summary>The player's neighbours on the board, and he among them.</summary>
-    async Task<Json> Around(Transaction read, Account account, Fields fields)
+    async Task<Neighbours> Around(Transaction read, Account account, ReadNeighbours ask)
     {
         const int above = 15, below = 14;
         (string, object?)[] own = [("points", account.LeaguePoints), ("account", account.Id)];
@@ -60,7 +59,7 @@ sealed class BoardRequests(Standings standings) : IRequests
         var worse = await read.People($"where (league_points, account) < (@points, @account) order by league_points desc, account desc limit {below}", own);
         better.Reverse();
         var place = better.Count < above ? better.Count : Math.Max(above, (await standings.ByPoints()).Better(account.LeaguePoints));
-        return new() { ["players"] = Json.Array([.. better.Append(Person.Of(account)).Concat(worse).Select(Row)]), ["position"] = place + 1 };
+        return new() { players = [.. better.Append(Person.Of(account)).Concat(worse).Select(Row)], position = place + 1 };
     }
 
     /// <summary>A page of the board by cups.</summary>

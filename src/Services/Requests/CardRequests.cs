@@ -9,17 +9,24 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
 
     public void Add(Requests requests)
     {
-        requests.Get("cards", (account, fields) => fields["itemType"] is "" or "items" ? Gear(account) : Others(account, Kind(fields["itemType"])));
-        requests.Get("cards/get-items-equipped", (account, fields) => Worn(account, fields["heroID"]));
-        requests.Get("cards/level", (account, fields) => new() { ["player"] = Json.Array(CardRecord.Story(account, fields["heroName"])) });
-        requests.Post("cards/equip", Equip);
-        requests.Post("cards/unequip", Unequip);
-        requests.Post("cards/upgrade", (account, fields) => fields["type"] is plants ? UpgradeOther(account, plants, fields) : Upgrade(account, fields));
-        requests.Post("upgradeLobbypowers", (account, fields) => UpgradeOther(account, lobbyPowers, fields));
-        requests.Post("upgradeHeropowers", (account, fields) => UpgradeOther(account, heroPowers, fields));
-        requests.Post("cards/remove-items-flag", Seen);
-        requests.Post("removeNewPlayerItemsFlag", Seen);
-        requests.Post("shop/purchase/card", (account, fields) => fields.Has("dust_type") ? BuyForDust(account, fields) : shop.Card(account, fields));
+        requests.Get((Account account, OwnedCards ask) => ask.itemType is null or "" or "items" ? Gear(account) : Others(account, Kind(ask.itemType)));
+        requests.Get((Account account, WornCards ask) => Worn(account, ask.heroID));
+        requests.Get((Account account, ReadStory ask) => new Story { player = [CardRecord.Story(account, ask.heroName)] });
+        requests.Post<WearCards>(Equip);
+        requests.Post<TakeOffCard>(Unequip);
+        requests.Post((Account account, UpgradeCard ask) =>
+            ask.type is plants ? UpgradeOther(account, plants, ask.itemID) : Upgrade(account, ask.itemID));
+        requests.Post((Account account, UpgradeLobbyPower ask) => UpgradeOther(account, lobbyPowers, ask.itemID));
+        requests.Post((Account account, UpgradeHeroPower ask) => UpgradeOther(account, heroPowers, ask.itemID));
+        requests.Post((Account account, SeeCard ask) => See(account, ask.type, ask.itemID));
+        requests.Post((Account account, SeeOtherCard ask) => See(account, ask.type, ask.itemID));
+        requests.Post((Account account, BuyCard ask) =>
+        {
+            if (ask.dust_type is null)
+                shop.Card(account, ask.itemID);
+            else
+                BuyForDust(account, ask.itemID);
+        });
     }
 
     Json Gear(Account account) =>
@@ -41,9 +48,9 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
     })]);
 
     /// <summary>What heroes wear. Asked for one hero, his record comes first, and "{}" means that he wears nothing.</summary>
-    public Json Worn(Account account, string only)
+    public Json Worn(Account account, string? only)
     {
-        var dressed = account.Heroes.Where(hero => hero.Value.Worn.Count > 0 && (only is "" || hero.Key == only)).Select(hero => new Json
+        var dressed = account.Heroes.Where(hero => hero.Value.Worn.Count > 0 && (only is null or "" || hero.Key == only)).Select(hero => new Json
         {
             ["userID"] = account.Id,
             ["hero_ID"] = hero.Key,
@@ -52,37 +59,35 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
                 ["itemID"] = card.Id, ["level"] = account.Cards[card.Id].Level, ["rarity"] = card.Rarity, ["attributes"] = card.Attributes,
             })]),
         }).ToArray();
-        return only is not "" && dressed is [] ? new() : Json.Array(dressed);
+        return only is not (null or "") && dressed is [] ? new() : Json.Array(dressed);
     }
 
-    Json? Equip(Account account, Fields fields)
+    void Equip(Account account, WearCards ask)
     {
-        var name = balance.Hero(fields["heroID"])["hero_ID"].Text;
-        var cards = fields.Json("itemIDs").Select(id => balance.Card(id.Text)).ToList();
+        var name = balance.Hero(ask.heroID)["hero_ID"].Text;
+        var cards = ask.itemIDs.ConvertAll(balance.Card);
         var hero = account.Hero(name);
         Refusal.Unless(cards.TrueForAll(card => account.Cards.ContainsKey(card.Id)), Reason.NotYours, "Not all of these cards are owned.");
         Refusal.Unless(cards.DistinctBy(card => card.Slot).Count() == cards.Count, Reason.BadField, "Two of these cards go into one slot.");
-        var set = fields.Bool("delete") ? [] : new Dictionary<string, string>(hero.Worn);
+        var set = ask.delete == 1 ? [] : new Dictionary<string, string>(hero.Worn);
         foreach (var card in cards)
             set[card.Slot] = card.Id;
         var budget = balance.GearPoints(account) + balance.MasteryPoints(hero.Mastery) + hero.BonusPoints;
         Refusal.Unless(set.Values.Sum(id => balance.Card(id).GearPoints) <= budget, Reason.TooPoor, $"This takes more than {budget} gear points.");
         hero.Worn = set;
-        return null;
     }
 
-    Json? Unequip(Account account, Fields fields)
+    void Unequip(Account account, TakeOffCard ask)
     {
-        var card = balance.Card(fields["itemID"]);
-        var worn = account.Hero(balance.Hero(fields["heroID"])["hero_ID"].Text).Worn;
+        var card = balance.Card(ask.itemID);
+        var worn = account.Hero(balance.Hero(ask.heroID)["hero_ID"].Text).Worn;
         if (worn.GetValueOrDefault(card.Slot) == card.Id)
             worn.Remove(card.Slot);
-        return null;
     }
 
-    Json Upgrade(Account account, Fields fields)
+    XpData Upgrade(Account account, string id)
     {
-        var (card, kind) = Owned(account, fields);
+        var (card, kind) = Owned(account, id);
         var next = NextLevel(kind.Rarity, card);
         Refusal.Unless(card.Copies >= next["card_required"].Int, Reason.TooPoor, "Copies are missing.");
         account.Pay(Currency.Soft, next["level_up_price"].Int);
@@ -90,16 +95,16 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
     }
 
     /// <summary>Raises something that costs copies alone. Too few of them change nothing, and are no fault: older panels ask as soon as they open.</summary>
-    Json? UpgradeOther(Account account, string kind, Fields fields)
+    XpData? UpgradeOther(Account account, string kind, string id)
     {
         var levels = balance.GearLevels["common"];
-        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(fields["itemID"]) is not { } card || card.Level >= levels.Count
+        if (account.OtherCards.GetValueOrDefault(kind)?.GetValueOrDefault(id) is not { } card || card.Level >= levels.Count
             || card.Copies < levels[card.Level]["card_required"].Int)
             return null;
         return Raise(account, card, levels[card.Level]);
     }
 
-    Json Raise(Account account, Card card, Json next)
+    XpData Raise(Account account, Card card, Json next)
     {
         (card.Level, card.Copies) = (card.Level + 1, card.Copies - next["card_required"].Int);
         account.Count("card_upgrades");
@@ -107,28 +112,26 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         return PlayerRecord.Experience(balance, account, progress.Experience(account, next["experience"].Int));
     }
 
-    Json? Seen(Account account, Fields fields)
+    static void See(Account account, string kind, string id)
     {
-        var cards = fields["type"] is plants or heroPowers or lobbyPowers ? account.OtherCards.GetValueOrDefault(fields["type"]) : account.Cards;
-        if (cards?.GetValueOrDefault(fields["itemID"]) is { } card)
+        var cards = kind is plants or heroPowers or lobbyPowers ? account.OtherCards.GetValueOrDefault(kind) : account.Cards;
+        if (cards?.GetValueOrDefault(id) is { } card)
             card.IsNew = false;
-        return null;
     }
 
-    Json? BuyForDust(Account account, Fields fields)
+    void BuyForDust(Account account, string id)
     {
-        var (card, kind) = Owned(account, fields);
+        var (card, kind) = Owned(account, id);
         var next = NextLevel(kind.Rarity, card);
         var missing = balance.GearLevels[kind.Rarity].Skip(card.Level).Sum(row => row["card_required"].Int) - card.Copies;
         Refusal.Unless(missing > 0, Reason.AtTheTop, "There are copies for all levels.");
         account.Pay(kind.Dust, next["dust"].Int);
         card.Copies++;
-        return null;
     }
 
-    (Card Card, CardKind Kind) Owned(Account account, Fields fields)
+    (Card Card, CardKind Kind) Owned(Account account, string id)
     {
-        var kind = balance.Card(fields["itemID"]);
+        var kind = balance.Card(id);
         return (account.Cards.GetValueOrDefault(kind.Id) ?? throw new Refusal(Reason.NotYours, "This card isn't owned."), kind);
     }
 

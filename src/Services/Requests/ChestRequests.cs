@@ -5,19 +5,19 @@ namespace Ruckus.Services;
 /// <summary>Chests: that of the daily quests, which opens with keys, and what all of them have in common.</summary>
 sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
 {
-    public void Add(Requests requests) => requests.Post("daily-quests/piggy-bank", Open);
+    public void Add(Requests requests) => requests.Post<OpenQuestChest, OpenedChest>(Open);
 
-    Json Open(Account account, Fields fields)
+    OpenedChest Open(Account account, OpenQuestChest ask)
     {
         var rule = balance.Economy["chest"];
         Refusal.Unless(account.Keys >= rule["piggyBankRequireKeys"].Int, Reason.NotNow, "Keys are missing.");
-        var text = Open(account, fields["type"], rule);
+        var text = Open(account, ask.type, rule);
         account.Keys = 0;
         return text;
     }
 
     /// <summary>Opens a chest of a pair: the free one, or the larger one for hard currency.</summary>
-    public Json Open(Account account, string type, Json pair)
+    public OpenedChest Open(Account account, string type, Json pair)
     {
         Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");
         account.Pay(Currency.Hard, pair[type]["premiumPriceInHard"].Int);
@@ -26,7 +26,7 @@ sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
     }
 
     /// <summary>A document within a text. Cards also tell what their next level takes.</summary>
-    Json Text(Account account, Json chest)
+    OpenedChest Text(Account account, Json chest)
     {
         var cards = dealer.Hand(account, dealer.Deal(account, chest));
         foreach (var card in cards)
@@ -41,7 +41,7 @@ sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
         if (Random.Shared.Next(100) < chest["gliderChance"].Int)
             cards.Add(Glider(account, chest["gliderReplacementInHard"].Int));
         var deck = Json.Array(new Json { ["items"] = cards, ["userID"] = $"{account.Id}" });
-        return new() { ["data"] = deck.ToString(), ["error"] = "" };
+        return new() { data = deck.ToString() };
     }
 
     /// <summary>Owners of all of them get hard currency.</summary>

@@ -16,22 +16,18 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
 
     public void Add(Requests requests)
     {
-        requests.Get("clan", Page);
-        requests.Get("clan/status", Page);
-        requests.Get("clan/review", async (read, account, fields) => Json.Array(await Record(read, account,
-            await read.Clan(fields["clanName"]) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan."))));
-        requests.Get("clan/leaderboard", async (read, account, fields) =>
-            Json.Array([.. (await Ranked(read, account, fields["clanName"])).Select(clan => new Json
+        requests.Get<ReadClan, List<ClanInfo>?>(Page);
+        requests.Also("GET clan/status", $"GET {ReadClan.Name}");
+        requests.Get(async (Transaction read, Account account, SeeClan ask) => new List<ClanInfo>
         {
-            ["name"] = clan.Name, ["goldCup"] = clan.Gold, ["silverCup"] = clan.Silver, ["bronzeCup"] = clan.Bronze, ["clanID"] = clan.Name,
-            ["countMembers"] = clan.Members,
-        })]));
-        requests.Post("clan/create", async (change, account, fields) => Json.Array(await Create(change, account, fields["clanName"])));
-        requests.Post("clan/change-info", async (change, account, fields) =>
-        {
-            await clans.Describe(change, account, fields["newDescription"]);
-            return null;
+            await Info(read, account, await read.Clan(ask.clanName) ?? throw new Refusal(Reason.UnknownThing, "There is no such clan."))
         });
+        requests.Get(async (Transaction read, Account account, RankedClans ask) => (await Ranked(read, account, ask.clanName ?? "")).ConvertAll(clan => new RankedClan
+        {
+            name = clan.Name, goldCup = clan.Gold, silverCup = clan.Silver, bronzeCup = clan.Bronze, clanID = clan.Name, countMembers = clan.Members,
+        }));
+        requests.Post(async (Transaction change, Account account, FoundClan ask) => new List<FoundedClan> { await Create(change, account, ask.clanName) });
+        requests.Post((Transaction change, Account account, DescribeClan ask) => clans.Describe(change, account, ask.newDescription));
         AddForms(requests);
     }
 
@@ -45,49 +41,44 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
     }
 
     /// <summary>The page of the player's own clan, or that of the clan which is named alone. Nothing for who is in none.</summary>
-    static async Task<Json> Page(Transaction read, Account account, Fields fields)
+    static async Task<List<ClanInfo>?> Page(Transaction read, Account account, ReadClan ask)
     {
-        var name = fields.Has("userID") || fields["clanName"] is "" ? account.Clan : fields["clanName"];
-        return name is not "" && await read.Clan(name) is { } clan ? Json.Array(await Record(read, account, clan)) : Json.Parse("");
+        var name = ask.userID is null && ask.clanName is { Length: > 0 } wanted ? wanted : account.Clan;
+        return name is not "" && await read.Clan(name) is { } clan ? [await Info(read, account, clan)] : null;
     }
 
-    static async Task<Json> Record(Transaction read, Account account, Clan clan)
+    static async Task<ClanInfo> Info(Transaction read, Account account, Clan clan)
     {
         var members = await Members(read, clan);
         return new()
         {
-            ["status"] = $"{clan.Of(account.Id)?.Role}",
-            ["clanName"] = clan.Name,
-            ["countNumbers"] = members.Count,
-            ["leader"] = members.Count > 0 ? members[0].Person.Name : "",
-            ["descriptions"] = clan.Description,
-            ["goldCup"] = members.Sum(one => one.Person.Gold),
-            ["silverCup"] = members.Sum(one => one.Person.Silver),
-            ["bronzeCup"] = members.Sum(one => one.Person.Bronze),
-            ["users"] = Json.Array([.. members.Select(one => new Json
+            status = $"{clan.Of(account.Id)?.Role}", clanName = clan.Name, countNumbers = members.Count,
+            leader = members.Count > 0 ? members[0].Person.Name : "", descriptions = clan.Description,
+            goldCup = members.Sum(one => one.Person.Gold), silverCup = members.Sum(one => one.Person.Silver), bronzeCup = members.Sum(one => one.Person.Bronze),
+            users = members.ConvertAll(one => new ClanInfo.Member
             {
-                ["name"] = one.Person.Name, ["goldCup"] = one.Person.Gold, ["silverCup"] = one.Person.Silver, ["bronzeCup"] = one.Person.Bronze,
-                ["playerID"] = one.Person.Account, ["status"] = $"{one.Role}", ["avatar"] = one.Person.Avatar,
-            })]),
+                name = one.Person.Name, goldCup = one.Person.Gold, silverCup = one.Person.Silver, bronzeCup = one.Person.Bronze,
+                playerID = one.Person.Account, status = $"{one.Role}", avatar = one.Person.Avatar,
+            }),
         };
     }
 
-    static async Task<List<(Person Person, Role Role)>> Members(Transaction read, Clan clan)
+    static async Task<List<(Person Person, ClanMemberStatus Role)>> Members(Transaction read, Clan clan)
     {
         var roles = clan.Members.ToDictionary(member => member.Id, member => member.Role);
         return [.. (await read.People(clan.ByRank.Select(member => member.Id))).Select(person => (person, roles[person.Account]))];
     }
 
     /// <summary>The player reads why it didn't work.</summary>
-    async Task<Json> Create(Transaction change, Account account, string name)
+    async Task<FoundedClan> Create(Transaction change, Account account, string name)
     {
         try
         {
-            return new() { ["success"] = true, ["clanName"] = (await clans.Create(change, account, name)).Name };
+            return new() { success = true, clanName = (await clans.Create(change, account, name)).Name };
         }
         catch (Refusal refusal)
         {
-            return new() { ["success"] = false, ["message"] = refusal.Text };
+            return new() { message = refusal.Text };
         }
     }
 
@@ -156,9 +147,9 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
             ("playerID", said.Person.Account), ("avatar_id", said.Person.Avatar)))));
     }
 
-    static string Said(Json created) => created["success"].Bool
-        ? Flat(("success", "true"), ("clanName", Plain(created["clanName"].Text)))
-        : Flat(("success", "false"), ("message", Plain(created["message"].Text)));
+    static string Said(FoundedClan created) => created.success
+        ? Flat(("success", "true"), ("clanName", Plain(created.clanName)))
+        : Flat(("success", "false"), ("message", Plain(created.message)));
 
     static async Task<string> Users(Transaction read, Clan clan) => Coded(List((await Members(read, clan)).Select(one => Entry(
         ("name", Plain(one.Person.Name)), ("goldCup", one.Person.Gold), ("silverCup", one.Person.Silver), ("bronzeCup", one.Person.Bronze),
@@ -175,6 +166,6 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
     static string Spoken(string line)
     {
         const string end = "^-_";
-        return line[(line.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? at + end.Length : 0)..].Replace('%', ':').Trim();
+        return line[(line.IndexOf(end, StringComparison.Ordinal) is >= 0 and var at ? at + end.Length : 0)..].Replace('%', ':').Replace('^', '[').Replace('_', ']').Trim();
     }
 }

@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 sealed class DrawRequests(Store store, Balance balance, Dealer dealer) : IRequests
 {
     /// <summary>After a local match a client saves its card too: it came with the report already.</summary>
-    public void Add(Requests requests) => requests.Post("cards/add", (_, _) => null);
+    public void Add(Requests requests) => requests.Post((Account _, KeepCards _) => { });
 
     /// <param name="players">{"players": [{"userID", "hero_name"}]}, one of them.</param>
     public Task<string> Claim(Json players) => store.Read(async read =>
@@ -17,7 +17,7 @@ sealed class DrawRequests(Store store, Balance balance, Dealer dealer) : IReques
         return Json.Array(new Json
         {
             ["cards"] = Json.Array([.. draw.Cards.Select(card => CardRecord.Of(balance, account, card.Id, card.Quantity))]),
-            ["adventure"] = Json.Array(CardRecord.Story(account, players["players"][0]["hero_name"].Text)),
+            ["adventure"] = Json.Array(Records.Write(CardRecord.Story(account, players["players"][0]["hero_name"].Text))),
         }).ToString();
     });
 

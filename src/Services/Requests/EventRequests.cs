@@ -7,9 +7,9 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
 {
     public void Add(Requests requests)
     {
-        requests.Get("sunday_smash/leaderboard", Victories);
-        requests.Get("leaderboard/events/league", Tournament);
-        requests.GetAndKeep("tournament/get", Bracket);
+        requests.Get<ReadVictories, VictoryBoard>(Victories);
+        requests.Get<ReadTournament, TournamentBoard>(Tournament);
+        requests.GetAndKeep<ReadCupResult, CupResult>(Bracket);
         requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask.heroID));
         requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask.heroID));
         requests.Post((Account account, BuyTournamentBonus _) => tournaments.BuyBonus(account));
@@ -18,51 +18,44 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
     }
 
     /// <summary>How far the player's team came in its last cup. It is told once.</summary>
-    static async Task<Json> Bracket(Transaction change, Account account, Fields fields)
+    static async Task<CupResult> Bracket(Transaction change, Account account, ReadCupResult ask)
     {
         var result = account.Bracket ?? new();
         var cards = result.Cards is "" ? Json.Array() : Json.Parse(result.Cards);
         (result.IsSeen, result.Cards) = (true, "");
         return new()
         {
-            ["items"] = cards,
-            ["reward"] = result.Reward, ["step"] = result.Step,
-            ["team"] = Json.Array([.. (await change.People(result.Team)).Select(person => new Json
-            {
-                ["id"] = person.Account, ["name"] = person.Name, ["avatar"] = person.Avatar,
-            })]),
+            items = cards, reward = result.Reward, step = result.Step,
+            team = [.. (await change.People(result.Team)).Select(person => new CupResult.TeamMate { id = person.Account, name = person.Name, avatar = person.Avatar })],
         };
     }
 
     static ClaimedReward Claimed(Json contents) => new() { player_rewards = contents };
 
-    async Task<Json> Victories(Transaction read, Account account, Fields fields)
+    async Task<VictoryBoard> Victories(Transaction read, Account account, ReadVictories ask)
     {
         var (best, people, place, wins) = await contests.Board(read, account, Contests.Victories);
-        var own = Row(Person.Of(account), wins, place);
-        own["position"] = place;
-        return new() { ["players"] = Json.Array([.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))]), ["player"] = Json.Array(own) };
+        return new() { players = [.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))], player = [Row(Person.Of(account), wins, place)] };
 
-        Json Row(Person person, int victories, int position) => new()
+        VictoryRow Row(Person person, int victories, int position) => new()
         {
-            ["player_nickname"] = person.Name, ["userID"] = person.Account, ["player_ID"] = person.Account, ["victories"] = victories,
-            ["reward_count"] = contests.Prize(position, people), ["avatar"] = person.Avatar,
+            player_nickname = person.Name, userID = person.Account, player_ID = person.Account, victories = victories,
+            reward_count = contests.Prize(position, people), avatar = person.Avatar, position = position,
         };
     }
 
-    async Task<Json> Tournament(Transaction read, Account account, Fields fields)
+    async Task<TournamentBoard> Tournament(Transaction read, Account account, ReadTournament ask)
     {
         var (best, _, place, wins) = await contests.Board(read, account, Contests.Tournament);
         return new()
         {
-            ["player"] = place > 0 ? Json.Array(Row(Person.Of(account), wins, place)) : Json.Array(),
-            ["players"] = Json.Array([.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))]),
+            player = place > 0 ? [Row(Person.Of(account), wins, place)] : [],
+            players = [.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))],
         };
 
-        static Json Row(Person person, int wins, int position) => new()
+        static TournamentRow Row(Person person, int wins, int position) => new()
         {
-            ["position"] = position, ["userID"] = person.Account, ["league_points"] = wins, ["avatar"] = person.Avatar, ["country"] = person.Country,
-            ["player_nickname"] = person.Name,
+            position = position, userID = person.Account, league_points = wins, avatar = person.Avatar, country = person.Country, player_nickname = person.Name,
         };
     }
 }

@@ -1,4 +1,6 @@
+using System.ComponentModel.DataAnnotations;
 using System.Globalization;
+using System.Reflection;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -33,13 +35,18 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
     /// <summary>"True", or 1.</summary>
     public bool Bool(string name) => this[name] is "1" || this[name].Equals("true", StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>As a record that both sides know. What wasn't sent keeps its value.</summary>
-    public T Read<T>() where T : new()
+    /// <summary>As a record that both sides know. A longer text than usual says so itself.</summary>
+    public T Read<T>()
     {
-        var record = Records.Write(new T());
-        foreach (var name in record.Keys.Where(Has).ToArray())
-            record[name] = record[name].IsNumber ? Int(name) : this[name];
-        return Records.Read<T>(record);
+        try
+        {
+            return Records.ReadFields<T>(field =>
+                Has(field.Name) ? Text(field.Name, field.GetCustomAttribute<MaxLengthAttribute>()?.Length ?? longest) : null);
+        }
+        catch (FormatException error)
+        {
+            throw new Refusal(Reason.BadField, error.Message);
+        }
     }
 
     public Json Json(string name, int limit = 100_000)

@@ -7,61 +7,45 @@ namespace Ruckus.Services;
 sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans) : IRequests
 {
     const int mostFriends = 200, mostRequests = 50;
-    const string friendRequest = "friend_request", joinClan = "join_clan";
 
     /// <summary>For each player, in a minute.</summary>
     readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
 
     public void Add(Requests requests)
     {
-        requests.Get("friends/list", Friends);
-        requests.Get("players/search", Search);
-        requests.Get("requests", Requests);
-        requests.Get("notifications", async (read, account, _) => Json.Array([.. (await Notices(read, account)).Select(one => new Json
+        requests.Get<ReadFriends, List<Friend>>(Friends);
+        requests.Get<SearchPlayers, List<FoundPlayer>>(Search);
+        requests.Get<OpenRequests, List<InfoRequest>>(Requests);
+        requests.Get(async (Transaction read, Account account, ReadNotices _) => (await Notices(read, account)).ConvertAll(one => new ToldNotice
         {
-            ["title"] = one.Title, ["descriptions"] = one.Notice.Text, ["playerID"] = About(one.Notice),
-            ["marked"] = one.Notice.At <= account.NoticesRead ? 1 : 0,
-        })]));
-        requests.Post("friends/request", (change, account, fields) => Ask(change, account, fields.Int("toUserID")));
-        requests.Post("friendRequest", (change, account, fields) => Ask(change, account, fields.Int("toUserID")));
-        requests.Say("players/delete", Delete);
-        requests.Post("friends/remove", async (change, account, fields) =>
-        {
-            await Remove(change, account, fields.Int("removeUserID"));
-            return null;
-        });
+            title = one.Title, descriptions = one.Notice.Text, playerID = About(one.Notice), marked = one.Notice.At <= account.NoticesRead ? 1 : 0,
+        }));
+        requests.Post((Transaction change, Account account, AskForFriendship ask) => Ask(change, account, ask.toUserID));
+        requests.Also("POST friendRequest", $"POST {AskForFriendship.Name}");
+        requests.Post<DeleteAccount, string>(Delete);
+        requests.Post((Transaction change, Account account, EndFriendship ask) => Remove(change, account, ask.removeUserID));
         AddForms(requests);
     }
 
-    async Task<Json> Friends(Transaction read, Account account, Fields fields) =>
-        Json.Array([.. (await read.People(account.Friends.Concat(account.Asked))).OrderByDescending(other => other.Played).Select(other => new Json
+    async Task<List<Friend>> Friends(Transaction read, Account account, ReadFriends ask) =>
+        [.. (await read.People(account.Friends.Concat(account.Asked))).OrderByDescending(other => other.Played).Select(other => new Friend
         {
-            ["isFriend"] = account.Friends.Contains(other.Account),
-            ["playerID"] = other.Account,
-            ["nickName"] = other.Name,
-            ["clan"] = other.Clan is "" ? "null" : other.Clan,
-            ["account_level"] = balance.AccountLevel(other.Xp)["level"],
-            ["avatar_id"] = other.Avatar,
-            ["country"] = other.Country,
-            ["last_played"] = GameClock.Text(other.Played),
-            ["league_level"] = other.League,
-            ["league_points"] = other.LeaguePoints,
-        })]);
+            isFriend = account.Friends.Contains(other.Account), playerID = other.Account, nickName = other.Name, clan = other.Clan is "" ? "null" : other.Clan,
+            account_level = balance.AccountLevel(other.Xp)["level"].Int, avatar_id = other.Avatar, country = other.Country,
+            last_played = GameClock.Text(other.Played), league_level = other.League, league_points = other.LeaguePoints,
+        })];
 
-    async Task<Json> Search(Transaction read, Account account, Fields fields)
+    async Task<List<FoundPlayer>> Search(Transaction read, Account account, SearchPlayers ask)
     {
-        var part = Names.Key(fields["nickname"]);
+        var part = Names.Key(ask.nickname);
         Refusal.Unless(part.Length >= 3, Reason.BadField, "Three letters at least.");
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
-        return Json.Array([.. (await read.People("where account in (select account from names where name like @pattern escape '!' and name not like '@%' order by name limit 50) order by name",
-            ("pattern", Names.Pattern(part)))).Select(other => new Json
-            {
-                ["player_nickname"] = other.Name, ["id"] = other.Account, ["avatar"] = other.Avatar
-            })]);
+        return (await read.People("where account in (select account from names where name like @pattern escape '!' and name not like '@%' order by name limit 50) order by name",
+            ("pattern", Names.Pattern(part)))).ConvertAll(other => new FoundPlayer { player_nickname = other.Name, id = other.Account, avatar = other.Avatar });
     }
 
     /// <summary>Asked for the second time nothing changes. Two who have asked each other are friends now.</summary>
-    async Task<Json?> Ask(Transaction change, Account account, int id)
+    async Task Ask(Transaction change, Account account, int id)
     {
         Refusal.Unless(id != account.Id, Reason.BadField, "Nobody is his own friend.");
         var other = await change.Account(id);
@@ -79,9 +63,8 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             }
             account.Asked.Add(id);
             other.AskedBy.Add(account.Id);
-            change.Tell(id, Hint.Request);
+            change.Tell(id, Hint.Request, account.Id);
         }
-        return null;
     }
 
     static async Task Remove(Transaction change, Account account, int id)
@@ -92,7 +75,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
     }
 
     /// <summary>Nothing of him stays, with his friends and his clan neither. His device makes a new account when it comes again.</summary>
-    async Task<string> Delete(Transaction change, Account account, Fields fields)
+    async Task<string> Delete(Transaction change, Account account, DeleteAccount ask)
     {
         await clans.Forget(change, account);
         foreach (var id in account.Friends.Concat(account.Asked).Concat(account.AskedBy).Distinct().Order().ToArray())
@@ -143,7 +126,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         {
             foreach (var list in new[] { mine.Friends, mine.Asked, mine.AskedBy })
                 list.Remove(id);
-            change.Tell(mine.Id, Hint.Friends);
+            change.Tell(mine.Id, Hint.Friends, id);
         }
     }
 
@@ -158,15 +141,13 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         return open;
     }
 
-    async Task<Json> Requests(Transaction read, Account account, Fields fields) => Json.Array([.. (await Open(read, account)).Select(request => new Json
+    async Task<List<InfoRequest>> Requests(Transaction read, Account account, OpenRequests ask) => (await Open(read, account)).ConvertAll(request => new InfoRequest
     {
-        ["name"] = request.IsForClan ? joinClan : friendRequest,
-        ["description"] = request.Person.Name,
-        ["requestID"] = Id(request),
-        ["userID"] = request.Person.Account,
-        ["toUserID"] = account.Id,
-        ["request_type"] = request.IsForClan ? joinClan : friendRequest,
-    })]);
+        name = Kind(request.IsForClan), description = request.Person.Name, requestID = Id(request), userID = request.Person.Account, toUserID = account.Id,
+        request_type = Kind(request.IsForClan),
+    });
+
+    static string Kind(bool isForClan) => isForClan ? InfoRequest.Clan : InfoRequest.Friendship;
 
     static string Id((Person Person, bool IsForClan) request) => (request.IsForClan ? Clans.JoinRequest : "") + request.Person.Account;
 
@@ -199,8 +180,8 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             return "";
         });
         requests.Ask(form + "getMyRequests", async (change, account, _) => await Open(change, account) is { Count: > 0 } open
-            ? List(open.Select(request => Entry(("name", request.IsForClan ? joinClan : friendRequest), ("description", Plain(request.Person.Name)),
-                ("ID", Id(request)), ("member_ID", request.Person.Account), ("request_type", request.IsForClan ? joinClan : friendRequest))))
+            ? List(open.Select(request => Entry(("name", Kind(request.IsForClan)), ("description", Plain(request.Person.Name)),
+                ("ID", Id(request)), ("member_ID", request.Person.Account), ("request_type", Kind(request.IsForClan)))))
             : nothing);
         requests.Say(form + "resolveRequest", async (change, account, fields) =>
         {

@@ -7,11 +7,11 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
 {
     public void Add(Requests requests)
     {
-        requests.Get("players/heroes", (account, _) => List(account));
-        requests.Post("shop/purchase/hero", Buy);
-        requests.Post("players/hero-quests-buy", BuyMastery);
-        requests.Post("shop/purchase/item-points", BuyGearPoint);
-        requests.Post("addMaxGridUnits", BuyGridPlace);
+        requests.Get((Account account, AllHeroes _) => List(account));
+        requests.Post<BuyHero>(Buy);
+        requests.Post((Account account, BuyMastery ask) => Master(account, ask.heroID));
+        requests.Post((Account account, BuyGearPoint ask) => AddGearPoint(account, ask.heroID));
+        requests.Post((Account account, BuyCopy ask) => AddCopy(account, ask.heroID));
     }
 
     /// <summary>The shop's document, with what this player owns. Prices are those to be paid.</summary>
@@ -23,7 +23,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
             var known = account.Heroes.GetValueOrDefault(hero["hero_ID"].Text) ?? new();
             var row = Offer(hero, known.IsOwned);
             row["maxGridCount"] = known.GridCount;
-            row["storyQuest"] = CardRecord.Story(account, hero["hero_ID"].Text)["level"];
+            row["storyQuest"] = CardRecord.Story(account, hero["hero_ID"].Text).level;
             row["skins"] = Json.Array([.. hero["skins"].Select(skin => Offer(skin, known.Skins.Contains(skin["skinID"].Int)))]);
             return row;
         })]),
@@ -55,18 +55,17 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
     }
 
     /// <summary>Owned already counts as bought, for nothing: a refusal would make the client take it away.</summary>
-    Json? Buy(Account account, Fields fields)
+    void Buy(Account account, BuyHero ask)
     {
-        var name = fields["heroID"];
-        var (offer, hero, skin) = (balance.Hero(name), account.Hero(name), fields.Has("skinID") ? fields.Int("skinID") : 0);
+        var (offer, hero, skin) = (balance.Hero(ask.heroID), account.Hero(ask.heroID), ask.skinID);
         if (skin == 0 ? hero.IsOwned : hero.Skins.Contains(skin))
-            return null;
+            return;
         if (skin != 0)
         {
             Refusal.Unless(hero.IsOwned, Reason.NotYours, "A skin is for an owned hero.");
             offer = offer["skins"].FirstOrDefault(one => one["skinID"].Int == skin) ?? throw new Refusal(Reason.UnknownThing, "There is no such skin.");
         }
-        var currency = Currencies.Find(fields["currencyType"]) ?? throw new Refusal(Reason.BadField, "There is no such currency.");
+        var currency = Currencies.Find(ask.currencyType) ?? throw new Refusal(Reason.BadField, "There is no such currency.");
         var price = Price(offer, currency);
         Refusal.Unless(price > 0, Reason.BadField, "It can't be had for this currency.");
         account.Pay(currency, price);
@@ -74,45 +73,38 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
             hero.Skins.Add(skin);
         else
             hero.IsOwned = true;
-        return null;
     }
 
-    Json BuyMastery(Account account, Fields fields)
+    Json Master(Account account, string name)
     {
-        var hero = account.Hero(Known(fields));
+        var hero = account.Hero(Known(name));
         var rule = balance.Economy["mastery"];
         Refusal.Unless(hero.Mastery < rule["maxLevel"].Int, Reason.AtTheTop, "This hero has mastered all.");
         account.Pay(Currency.Hard, rule["priceForPurchaseLevel"][hero.Mastery].Int);
         var isNewLevel = progress.Master(account, hero);
         var answer = record.Mastery(account);
-        answer["accountInfo"] = PlayerRecord.Experience(balance, account, isNewLevel);
+        answer["accountInfo"] = Records.Write(PlayerRecord.Experience(balance, account, isNewLevel));
         return answer;
     }
 
-    Json BuyGearPoint(Account account, Fields fields)
+    UpgradeItemPointResponse AddGearPoint(Account account, string name)
     {
-        var (name, prices) = (Known(fields), balance.Economy["currencyItemPoints"]);
-        var hero = account.Hero(name);
+        var (hero, prices) = (account.Hero(Known(name)), balance.Economy["currencyItemPoints"]);
         Refusal.Unless(hero.BonusPoints < prices.Count, Reason.AtTheTop, "This hero has all bonus points.");
         account.Pay(Currencies.Of(prices[hero.BonusPoints][0].Text), prices[hero.BonusPoints][1].Int);
         hero.BonusPoints++;
-        return new()
-        {
-            ["message"] = "",
-            ["data"] = new Json { ["id"] = HeroNumbers.Of(name) + 1, ["userID"] = account.Id, ["heroID"] = name, ["itemPoints"] = hero.BonusPoints },
-        };
+        return new() { data = new() { id = HeroNumbers.Of(name) + 1, userID = account.Id, heroID = name, itemPoints = hero.BonusPoints } };
     }
 
-    Json? BuyGridPlace(Account account, Fields fields)
+    void AddCopy(Account account, string name)
     {
-        var (hero, rule) = (account.Hero(Known(fields)), balance.AutoBattler);
+        var (hero, rule) = (account.Hero(Known(name)), balance.AutoBattler);
         Refusal.Unless(hero.IsOwned, Reason.NotYours, "This hero isn't owned.");
         Refusal.Unless(hero.GridCount < rule["unitsUnlockableTotal"].Int, Reason.AtTheTop, "No more of this hero fit.");
         account.Pay(rule["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft,
             HeroCopies.PriceOfNext(hero.GridCount));
         hero.GridCount++;
-        return null;
     }
 
-    string Known(Fields fields) => balance.Hero(fields["heroID"])["hero_ID"].Text;
+    string Known(string name) => balance.Hero(name)["hero_ID"].Text;
 }

@@ -7,14 +7,14 @@ sealed class PackRequests(Balance balance, GameClock clock, Days days, ShopReque
 {
     public void Add(Requests requests)
     {
-        requests.Post("decks/claimfree", Free);
-        requests.Post("claim/daily", Daily);
+        requests.Post<OpenFreePack, Json>(Free);
+        requests.Post<OpenDailyPack, Json>(Daily);
     }
 
     /// <summary>The free pack, once its time has come, give or take a minute: the client goes by its own clock.</summary>
-    Json Free(Account account, Fields fields)
+    Json Free(Account account, OpenFreePack ask)
     {
-        var number = fields.Int("freedeck");
+        var number = ask.freedeck;
         Refusal.Unless(number is 1 or 2, Reason.BadField, "There is no such pack.");
         var opens = number == 1 ? account.FreePack1 : account.FreePack2;
         Refusal.Unless(opens <= clock.Now.AddMinutes(1), Reason.NotNow, "It isn't time for this pack yet.");
@@ -26,7 +26,7 @@ sealed class PackRequests(Balance balance, GameClock clock, Days days, ShopReque
         return shop.Open(account, "freeDeck");
     }
 
-    Json Daily(Account account, Fields fields)
+    Json Daily(Account account, OpenDailyPack ask)
     {
         Refusal.Unless(!account.Today.HasClaimed && account.Today.Task >= balance.Economy["task_max"].Int,
             Reason.NotNow, "The daily pack isn't earned, or taken already.");

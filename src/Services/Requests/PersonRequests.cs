@@ -11,32 +11,27 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     public void Add(Requests requests)
     {
-        requests.GetAndKeep("players/info", (account, fields) => fields.IsEmpty ? logins.Tell(account) : record.Of(account, tells: false));
-        requests.Get("players/rewards-list", (account, _) => SevenDays.Record(balance, account));
-        requests.Post("players/set-avatar", (change, account, fields) =>
+        requests.GetAndKeep((Account account, ReadPlayer ask) => ask.userID is null ? logins.Tell(account) : record.Of(account, tells: false));
+        requests.Get((Account account, WeekOfRewards _) => SevenDays.Record(balance, account));
+        requests.Post((Transaction change, Account account, SetFace ask) =>
         {
+            SetFace(account, ask.avatarID);
             change.Tell(account.Id, Hint.Person);
-            return Task.FromResult(SetAvatar(account, fields));
+            return Task.CompletedTask;
         });
-        requests.Post("players/set-player-info", SetPerson);
-        requests.Post("players/tutorialProgress", Tutorial);
-        requests.Post("players/tutorialVideoProgress", Video);
-        requests.Post("players/free-hero", FreeHero);
-        requests.Post((Account account, SeeNews ask) => See(account, ask));
-        requests.Post("players/experience/answer", Experience);
-        requests.Post("players/rating/answer", (account, _) =>
-        {
-            account.HasRated = true;
-            return null;
-        });
-        requests.Post("checkUpdate", (_, _) => null);
-        requests.Post("players/rating/complain", (change, account, fields) =>
-            Keep(change, account, "complaint", $"{fields["star"]}: {fields.Text("comment", 2000)}"));
+        requests.Post<Register>(SetPerson);
+        requests.Post<EndLesson, LessonReward>(Tutorial);
+        requests.Post<EndVideo>(Video);
+        requests.Post<ChooseFirstHero, NewTeam>(FreeHero);
+        requests.Post<SeeNews>(See);
+        requests.Post<TellExperience>(Experience);
+        requests.Post((Account account, AnswerRating _) => account.HasRated = true);
+        requests.Post((Account _, CheckUpdate _) => { });
+        requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", $"{ask.star}: {ask.comment}"));
         requests.Post(CityRequests.Form + "feedback", (change, account, fields) =>
             Keep(change, account, "feedback", string.Join('\n', opinions.Where(one => fields[one.Answer].Trim() is not "").Select(one => $"{one.Told}: {fields[one.Answer]}"))));
-        requests.Post("twitchPlayUserLogin", (account, _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
-            ? new() { ["registered"] = true, ["streamerName"] = account.Name, ["channelName"] = channel }
-            : new() { ["registered"] = false, ["streamerName"] = "", ["channelName"] = "" });
+        requests.Post((Account account, AskForChannel _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
+            ? new Streamer { registered = true, streamerName = account.Name, channelName = channel } : new());
     }
 
     /// <summary>What was asked, in a word.</summary>
@@ -52,21 +47,19 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         return null;
     }
 
-    static Json? SetAvatar(Account account, Fields fields)
+    static void SetFace(Account account, string avatar)
     {
-        var avatar = fields["avatarID"];
         Refusal.Unless(avatar.StartsWith("avatar_") && avatar.Length < 12 && avatar[7..].All(char.IsAsciiDigit), Reason.BadField, "There is no such picture.");
         account.Avatar = avatar;
-        return null;
     }
 
-    async Task<Json?> SetPerson(Transaction change, Account account, Fields fields)
+    async Task SetPerson(Transaction change, Account account, Register ask)
     {
-        var (name, gender, country) = (Names.Read(fields["nickname"], Limits.PlayerName, settings.IsDecent), fields["gender"], fields["country"].ToUpperInvariant());
+        var (name, gender, country) = (Names.Read(ask.nickname, Limits.PlayerName, settings.IsDecent), ask.gender, ask.country.ToUpperInvariant());
         Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
-        if (fields["avatarID"] is not "")
-            SetAvatar(account, fields);
+        if (ask.avatarID is not "")
+            SetFace(account, ask.avatarID);
         if (name != account.Name)
             await TakeName(change, account, name);
         account.Name = name;
@@ -76,7 +69,6 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         change.Tell(account.Id, Hint.Person);
         if (account.Clan is not "" && await change.Clan(account.Clan) is { } clan)
             Clans.TellAll(change, clan); // his name stands on its page
-        return null;
     }
 
     /// <summary>A name belongs to one account, and so do all that look like it: they have a row too, which nobody finds who searches.</summary>
@@ -96,17 +88,17 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     }
 
     /// <summary>The highest step counts. The first one pays a box, once.</summary>
-    Json Tutorial(Account account, Fields fields)
+    LessonReward Tutorial(Account account, EndLesson ask)
     {
-        var step = fields.Int("tutorialProgress");
+        var step = ask.tutorialProgress;
         Refusal.Unless(step is >= 1 and <= 3, Reason.BadField, "There is no such step.");
         var isFirst = account.Tutorial == 0;
         account.Tutorial = Math.Max(account.Tutorial, step);
-        account.TutorialSkipped |= fields.Bool("tutorialSkip");
-        if (fields.Bool("tutorialPlayed") && !account.LessonsPlayed.Contains(step))
+        account.TutorialSkipped |= ask.tutorialSkip;
+        if (ask.tutorialPlayed && !account.LessonsPlayed.Contains(step))
             account.LessonsPlayed.Add(step);
         account.Reach("tutorialscompleted", account.Tutorial);
-        return new() { ["player_rewards"] = isFirst ? Json.Array(new Json { ["deck_info"] = Box(account) }) : Json.Array() };
+        return isFirst ? new() { player_rewards = Json.Array(new Json { ["deck_info"] = Box(account) }) } : new();
     }
 
     Json Box(Account account)
@@ -124,17 +116,15 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         return CardRecord.Deck("tutorial1Deck", cards);
     }
 
-    Json? Video(Account account, Fields fields)
+    void Video(Account account, EndVideo ask)
     {
-        var video = fields.Int("tutorialProgress");
+        var video = ask.tutorialProgress;
         Refusal.Unless(balance.Videos.Any(known => known["videoID"].Text == $"{video}" && known["available"].Bool),
             Reason.UnknownThing, "There is no such video.");
         if (account.Videos.Contains(video))
-            return null;
-        const int soft = 30;
+            return;
         account.Videos.Add(video);
-        account.Gain(Currency.Soft, soft);
-        return null;
+        account.Gain(Currency.Soft, EndVideo.Coins);
     }
 
     void See(Account account, SeeNews ask)
@@ -150,16 +140,16 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     }
 
     /// <summary>Until the first match another tap may change it.</summary>
-    Json? FreeHero(Account account, Fields fields)
+    NewTeam FreeHero(Account account, ChooseFirstHero ask)
     {
-        var hero = fields["heroID"];
+        var hero = ask.heroID;
         Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
         Refusal.Unless(account.Games == 0 || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
         BringAlong(account, hero);
         account.FreeHero = hero;
         if (account.Hero(hero).Worn.Count == 0)
             account.Hero(hero).Worn = balance.FirstGear;
-        return new() { ["formation"] = Json.Parse(account.Formation) };
+        return new() { formation = Json.Parse(account.Formation) };
     }
 
     /// <summary>Into the team, in the place of the one who was chosen before him, or of one whom everybody has. A team that was arranged otherwise stays.</summary>
@@ -173,12 +163,10 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         account.Formation = formation.ToString();
     }
 
-    Json? Experience(Account account, Fields fields)
+    void Experience(Account account, TellExperience ask)
     {
-        var answer = fields.Int("answer");
-        Refusal.Unless(answer is >= 1 and <= 3, Reason.BadField, "There is no such answer.");
-        account.Experience = answer;
-        account.TutorialSkipped |= fields.Bool("skip") && !balance.Config.force_tutorial;
-        return null;
+        Refusal.Unless(ask.answer is >= 1 and <= 3, Reason.BadField, "There is no such answer.");
+        account.Experience = ask.answer;
+        account.TutorialSkipped |= ask.skip == 1 && !balance.Config.force_tutorial;
     }
 }

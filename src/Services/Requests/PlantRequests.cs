@@ -7,33 +7,33 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
 {
     public void Add(Requests requests)
     {
-        requests.Post("plantsEquipAction", Equip);
-        requests.Post("plantsUpgrade", Upgrade);
-        requests.Post("plantsUnlock", Unlock);
-        requests.Post("plantsUnlockAll", UnlockAll);
+        requests.Post<TakePlant, Json>(Equip);
+        requests.Post<UpgradePlant, Json>(Upgrade);
+        requests.Post<UnlockPlant, Json>(Unlock);
+        requests.Post<UnlockAllPlants, Json>(UnlockAll);
     }
 
     /// <summary>The new one takes the old one's place.</summary>
-    Json Equip(Account account, Fields fields)
+    Json Equip(Account account, TakePlant ask)
     {
-        var (plant, old) = (Owned(account, fields.Int("plantID")), Owned(account, fields.Int("oldPlantID")));
+        var (plant, old) = (Owned(account, ask.plantID), Owned(account, ask.oldPlantID));
         Refusal.Unless(plant.Place == 0 && old.Place > 0, Reason.NotNow, "One that is in can only change places with one that isn't.");
         (plant.Place, old.Place) = (old.Place, 0);
         return record.PlantShop(account);
     }
 
-    Json Upgrade(Account account, Fields fields)
+    Json Upgrade(Account account, UpgradePlant ask)
     {
-        var (plant, prices) = (Owned(account, fields.Int("plantID")), balance.Economy["plants"]["upgradePrice"]);
+        var (plant, prices) = (Owned(account, ask.plantID), balance.Economy["plants"]["upgradePrice"]);
         Refusal.Unless(plant.Level <= prices.Count && plant.Level < balance.MaxPlantLevel, Reason.AtTheTop, "This plant is at its highest level.");
         account.Pay(Currency.Soft, record.PlantPrice(account, prices[plant.Level - 1].Int));
         plant.Level++;
         return record.PlantShop(account);
     }
 
-    Json Unlock(Account account, Fields fields)
+    Json Unlock(Account account, UnlockPlant ask)
     {
-        var id = fields.Int("plantID");
+        var id = ask.plantID;
         Refusal.Unless(balance.Plants.Any(plant => plant["plantID"].Int == id), Reason.UnknownThing, "There is no such plant.");
         Refusal.Unless(!account.Plants.ContainsKey(id), Reason.NotNow, "This plant is unlocked.");
         account.Pay(Currency.Hard, record.PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int));
@@ -41,7 +41,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
         return record.PlantShop(account);
     }
 
-    Json UnlockAll(Account account, Fields fields)
+    Json UnlockAll(Account account, UnlockAllPlants ask)
     {
         var locked = balance.Plants.Select(plant => plant["plantID"].Int).Where(id => !account.Plants.ContainsKey(id)).ToList();
         Refusal.Unless(locked.Count > 0, Reason.NotNow, "All plants are unlocked.");

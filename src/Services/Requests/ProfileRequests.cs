@@ -8,13 +8,13 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
 {
     public void Add(Requests requests)
     {
-        requests.Get("players/profile", async (read, account, fields) =>
-            await Profile(read, fields["userID"] is "" ? account : await read.Account(fields.Int("userID"))));
+        requests.Get(async (Transaction read, Account account, ReadProfile ask) =>
+            await Profile(read, ask.userID == 0 ? account : await read.Account(ask.userID)));
         requests.Ask(CityRequests.Form + "getPlayerReview", async (read, account, fields) =>
             Review(fields["player_ID"] is "" ? account : await read.Account(fields.Int("player_ID"))));
     }
 
-    async Task<Json> Profile(Transaction read, Account account)
+    async Task<PlayerProfileData> Profile(Transaction read, Account account)
     {
         days.Begin(account);
         var all = await standings.ByPoints();
@@ -24,29 +24,20 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
         var achievements = balance.Economy["achievements"]["list"];
         return new()
         {
-            ["userID"] = account.Id,
-            ["nickname"] = account.Name,
-            ["account_level"] = person["account_level"],
-            ["account_xp"] = account.Xp,
-            ["ranking"] = Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
-            ["win_rate"] = played.Sum(hero => hero.Value.Wins) / Math.Max(1.0, played.Sum(hero => hero.Value.Matches)),
-            ["hero_own"] = account.Heroes.Values.Count(hero => hero.IsOwned),
-            ["avatar_id"] = account.Avatar,
-            ["league_level"] = account.League,
-            ["league_points"] = account.LeaguePoints,
-            ["clan_name"] = person["clanName"],
-            ["clan_player_count"] = clan?.Members.Count ?? 0,
-            ["clan_spins_completed"] = 0,
-            ["points"] = account.LeaguePoints,
-            ["most_played"] = Json.Array([.. played.Take(3).Select(hero => new Json
+            userID = account.Id, nickname = account.Name, account_level = person["account_level"].Int, account_xp = account.Xp,
+            ranking = (float)Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
+            win_rate = played.Sum(hero => hero.Value.Wins) / Math.Max(1f, played.Sum(hero => hero.Value.Matches)),
+            hero_own = account.Heroes.Values.Count(hero => hero.IsOwned), avatar_id = account.Avatar, league_level = account.League,
+            league_points = account.LeaguePoints, clan_name = person["clanName"].Text, clan_player_count = clan?.Members.Count ?? 0,
+            points = account.LeaguePoints, country_code = account.Country,
+            most_played = [.. played.Take(3).Select(hero => new PlayerProfileData.HeroPlayed
             {
-                ["hero_id"] = hero.Key, ["win_rate"] = (double)hero.Value.Wins / hero.Value.Matches, ["total_plays"] = hero.Value.Matches,
-            })]),
-            ["achievements"] = Json.Array([.. achievements.Keys.OrderByDescending(name => account.Claimed.GetValueOrDefault(name)).Select(name => new Json
+                hero_id = hero.Key, win_rate = (float)hero.Value.Wins / hero.Value.Matches, total_plays = hero.Value.Matches,
+            })],
+            achievements = [.. achievements.Keys.OrderByDescending(name => account.Claimed.GetValueOrDefault(name)).Select(name => new PlayerProfileData.PlayerAchievements
             {
-                ["achievement_id"] = name, ["star_count"] = account.Claimed.GetValueOrDefault(name), ["max_stars"] = achievements[name].Count,
-            })]),
-            ["country_code"] = account.Country,
+                achievement_id = name, star_count = account.Claimed.GetValueOrDefault(name), max_stars = achievements[name].Count,
+            })],
         };
     }
 

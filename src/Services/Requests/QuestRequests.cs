@@ -7,17 +7,16 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
 {
     public void Add(Requests requests)
     {
-        requests.Get("achievements", async (change, account, fields) =>
-            Achievements(fields["userID"] is "" or "0" || fields.Int("userID") == account.Id
-            ? account : await change.Account(fields.Int("userID"))));
-        requests.Post("achievements/claim", (account, fields) => ClaimAchievement(account, fields["achievementName"]));
-        requests.Say(CityRequests.Form + "claimAchievementReward", (account, fields) => ClaimAchievement(account, fields["group_ID"]).ToString());
+        requests.Get(async (Transaction read, Account account, Achievements ask) =>
+            Stars(ask.userID == 0 || ask.userID == account.Id ? account : await read.Account(ask.userID)));
+        requests.Post((Account account, TakeAchievement ask) => ClaimAchievement(account, ask.achievementName));
+        requests.Say(CityRequests.Form + "claimAchievementReward", (account, fields) => Records.Write(ClaimAchievement(account, fields["group_ID"])).ToString());
         requests.Say(CityRequests.Form + "claimExist", (account, _) => FormText.Flat(("claimCount", Ready(account))));
-        requests.Post("daily-quests/claim", ClaimQuest);
-        requests.Post("daily-quests/refresh", NewQuests);
+        requests.Post<ClaimQuest, PaidQuest>(Claim);
+        requests.Post<RenewQuests, Json>(NewQuests);
     }
 
-    Json Achievements(Account account)
+    Json Stars(Account account)
     {
         var rule = balance.Economy["achievements"];
         return new() { ["achievements"] = Json.Array([.. rule["list"].Keys.Select(name =>
@@ -49,7 +48,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         return list.Keys.Sum(name => list[name].Skip(account.Claimed.GetValueOrDefault(name)).Count(level => Done(account, name) >= level.Int));
     }
 
-    Json ClaimAchievement(Account account, string name)
+    XpData ClaimAchievement(Account account, string name)
     {
         var rule = balance.Economy["achievements"];
         var (levels, claimed) = (rule["list"][name], account.Claimed.GetValueOrDefault(name));
@@ -61,33 +60,28 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
     }
 
     /// <summary>A repeat gets the same answer, and nothing more.</summary>
-    Json ClaimQuest(Account account, Fields fields)
+    PaidQuest Claim(Account account, ClaimQuest ask)
     {
-        var id = fields.Int("questID");
-        var quest = account.Today.Quests.Concat(account.Today.Earlier).FirstOrDefault(quest => quest.Id == id)
+        var quest = account.Today.Quests.Concat(account.Today.Earlier).FirstOrDefault(quest => quest.Id == ask.questID)
             ?? throw new Refusal(Reason.UnknownThing, "There is no such quest.");
         Refusal.Unless(quest.Progress >= quest.Max, Reason.NotNow, "This quest isn't completed.");
         return Paid(account, quest);
     }
 
-    Json Paid(Account account, Quest quest)
+    PaidQuest Paid(Account account, Quest quest)
     {
         var keys = days.Claim(account, quest);
-        return new()
-        {
-            ["quest_id"] = quest.Id, ["value"] = quest.Reward, ["key_for_piggy_bank"] = keys, ["player_id"] = account.Id,
-            ["piggyBank"] = account.Keys
-        };
+        return new() { quest_id = quest.Id, value = quest.Reward, key_for_piggy_bank = keys, player_id = account.Id, piggyBank = account.Keys };
     }
 
-    Json NewQuests(Account account, Fields fields)
+    Json NewQuests(Account account, RenewQuests ask)
     {
         account.Pay(Currency.Hard, balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int);
         var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToArray();
         account.Today.Earlier = [.. account.Today.Earlier, .. account.Today.Quests];
         account.Today.Quests = days.NewQuests(account.Id, clock.Now.Date, ++account.Today.QuestSets);
         var answer = record.DailyQuests(account);
-        answer["PrevQuests"] = Json.Array(paid);
+        answer["PrevQuests"] = Records.Write(paid);
         return answer;
     }
 }

@@ -29,25 +29,57 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => Change($"POST {name}", async (change, account, fields) =>
         Made(account, fields) ?? Keep(account, fields, WithPurse(account, await decide(change, account, fields))));
 
-    /// <summary>
-    /// Changes the account as a record of <c>Contract</c> asks. Programs that name no deal know no purse either: the answer's members are all
-    /// that they are told.
-    /// </summary>
-    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer>, new() =>
-        Change($"POST {new TAsk().Request}", (account, fields) =>
-        {
-            if (Made(account, fields) is { } made)
-                return made;
-            var answer = Records.Write(decide(account, fields.Read<TAsk>()));
-            return fields["deal"] is "" ? new(answer) : Keep(account, fields, WithPurse(account, answer));
-        });
+    // ---- what both sides know as a record of Contract
 
-    /// <summary>The same, when there is nothing to tell but the purse.</summary>
-    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IAsk<Nothing>, new() => Post((Account account, TAsk ask) =>
+    /// <summary>Changes the player's own account in one piece, and answers.</summary>
+    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer> =>
+        Change($"POST {NameOf<TAsk>()}", (account, fields) => Made(account, fields) ?? Tell(account, fields, decide(account, fields.Read<TAsk>())));
+
+    /// <summary>The same, when it touches more than the account.</summary>
+    public void Post<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IAsk<TAnswer> =>
+        Change($"POST {NameOf<TAsk>()}", async (change, account, fields) =>
+            Made(account, fields) ?? Tell(account, fields, await decide(change, account, fields.Read<TAsk>())));
+
+    /// <summary>When there is nothing to tell but the purse.</summary>
+    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IAsk<Nothing> => Post((Account account, TAsk ask) =>
     {
         decide(account, ask);
         return new Nothing();
     });
+
+    public void Post<TAsk>(Func<Transaction, Account, TAsk, Task> decide) where TAsk : IAsk<Nothing> => Post(async (Transaction change, Account account, TAsk ask) =>
+    {
+        await decide(change, account, ask);
+        return new Nothing();
+    });
+
+    /// <summary>Reads, and keeps no writer waiting.</summary>
+    public void Get<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> read) where TAsk : IRead<TAnswer> =>
+        Get((Transaction _, Account account, TAsk ask) => Task.FromResult(read(account, ask)));
+
+    public void Get<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> read) where TAsk : IRead<TAnswer> =>
+        Read($"GET {NameOf<TAsk>()}", async (store, account, fields) =>
+            new(await read(store, account, fields.Read<TAsk>()) is { } answer ? Records.Write(answer) : Json.Parse("")));
+
+    /// <summary>A question whose answer is remembered.</summary>
+    public void GetAndKeep<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IRead<TAnswer> =>
+        Change($"GET {NameOf<TAsk>()}", (account, fields) => new(Records.Write(decide(account, fields.Read<TAsk>()))));
+
+    /// <summary>The same, when it touches more than the account. The purse comes along.</summary>
+    public void GetAndKeep<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IRead<TAnswer> =>
+        Change($"GET {NameOf<TAsk>()}", async (change, account, fields) => WithPurse(account, Records.Write(await decide(change, account, fields.Read<TAsk>()))));
+
+    /// <summary>Older programs have another name for it.</summary>
+    public void Also(string older, string request) => known[older] = known[request];
+
+    static string NameOf<TAsk>() where TAsk : IRequest => Activator.CreateInstance<TAsk>().Request.TrimStart('/');
+
+    Reply Tell(Account account, Fields fields, object? answer) => answer switch
+    {
+        string text => Keep(account, fields, new(null, text)),
+        ICutApart when fields["deal"] is "" => new(Records.Write(answer)),
+        _ => Keep(account, fields, WithPurse(account, answer is null ? null : Records.Write(answer))),
+    };
 
     /// <summary>The answer to a deal that was made already: whoever asks again hasn't heard it, and doesn't want to pay twice.</summary>
     static Reply? Made(Account account, Fields fields) =>

@@ -7,54 +7,44 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
 {
     public void Add(Requests requests)
     {
-        requests.Get("shop", (account, _) => Offers.Of(balance, account, clock.Now));
-        requests.Post("shop/purchase/deck", Deck);
-        requests.Post("shop/purchase/gold", Gold);
-        requests.Post("shop/purchase/glider", Glider);
-        requests.Post("shop/purchase/bundle", Bundle);
-        requests.Post("shop/purchase/special", Special);
-        requests.Post("shop/purchase/booster", Booster);
+        requests.Get((Account account, TodaysOffers _) => Offers.Of(balance, account, clock.Now));
+        requests.Post((Account account, BuyPack ask) => Open(account, Pay(account, "deck", ask.deckID)["itemID"].Text));
+        requests.Post((Account account, BuyGold ask) => account.Gain(Currency.Soft, Pay(account, "soft", ask.packageID)["value"].Int));
+        requests.Post<BuyGlider, Json>(Glider);
+        requests.Post<BuyGems>(Gems);
+        requests.Post<BuySpecialOffer, Json>(Special);
+        requests.Post<BuyBooster>(Booster);
     }
 
     /// <summary>Sells a card of the day, in its whole number; once until the offer is renewed.</summary>
-    public Json? Card(Account account, Fields fields)
+    public void Card(Account account, string id)
     {
-        var offer = Pay(account, "items", fields["itemID"]);
+        var offer = Pay(account, "items", id);
         progress.Find(account, offer["itemID"].Text, offer["value"].Int);
         Remember(account, offer);
-        return null;
-    }
-
-    Json Deck(Account account, Fields fields) => Open(account, Pay(account, "deck", fields["deckID"])["itemID"].Text);
-
-    Json? Gold(Account account, Fields fields)
-    {
-        account.Gain(Currency.Soft, Pay(account, "soft", fields["packageID"])["value"].Int);
-        return null;
     }
 
     /// <summary>The client looks for one word in the answer: who owns it already pays nothing.</summary>
-    Json? Glider(Account account, Fields fields)
+    Json Glider(Account account, BuyGlider ask)
     {
-        if (account.Gliders.Contains(fields.Int("gliderID")))
+        if (account.Gliders.Exists(glider => $"{glider}" == ask.gliderID))
             return new() { ["message"] = "It exists." };
-        account.Gliders.Add(Pay(account, "glider", fields["gliderID"])["itemID"].Int);
-        return null;
+        account.Gliders.Add(Pay(account, "glider", ask.gliderID)["itemID"].Int);
+        return new();
     }
 
     /// <summary>For real money, which nobody takes here: granted only where the operator tries things out.</summary>
-    Json? Bundle(Account account, Fields fields)
+    void Gems(Account account, BuyGems ask)
     {
         Refusal.Unless(settings.Payments is "test", Reason.NotNow, "Nothing is sold for real money.");
-        account.Gain(Currency.Hard, Find(account, "bundle", fields["packageID"])["value"].Int);
-        return null;
+        account.Gain(Currency.Hard, Find(account, "bundle", ask.packageID)["value"].Int);
     }
 
-    Json? Special(Account account, Fields fields)
+    Json Special(Account account, BuySpecialOffer ask)
     {
-        var offer = Pay(account, "combo", fields["itemID"]);
+        var offer = Pay(account, "combo", ask.itemID);
         Remember(account, offer);
-        Json? opened = null;
+        Json opened = new();
         foreach (var part in offer["subitems"])
             switch (part["type"].Text)
             {
@@ -71,12 +61,8 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
         return opened;
     }
 
-    Json? Booster(Account account, Fields fields)
-    {
-        var offer = Pay(account, "custom", fields["itemID"]);
-        account.BoosterUntil = clock.Now.AddDays(offer["value"].Int);
-        return null;
-    }
+    void Booster(Account account, BuyBooster ask) =>
+        account.BoosterUntil = clock.Now.AddDays(Pay(account, "custom", ask.itemID)["value"].Int);
 
     /// <summary>A pack of the player's league, credited.</summary>
     /// <param name="more">Percent of cards that come on top.</param>

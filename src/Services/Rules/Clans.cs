@@ -18,7 +18,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         var clan = new Clan
         {
             Name = Names.Read(typed, Limits.ClanName, settings.IsDecent),
-            Members = [new() { Id = account.Id, Role = Role.owner, Since = clock.Now }],
+            Members = [new() { Id = account.Id, Role = ClanMemberStatus.owner, Since = clock.Now }],
         };
         Refusal.TellUnless(await change.Found(clan), Reason.NameTaken, "This name is taken.");
         account.Clan = clan.Name;
@@ -103,8 +103,8 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         Refusal.Unless(actor != null && member != null, Reason.NotYours, "This player isn't in your clan.");
         Refusal.Unless(id == player || clan.IsLedBy(player) && actor!.Role < member!.Role, Reason.NotYours, "You may not take this player out of the clan.");
         clan.Members.Remove(member!);
-        if (member!.Role == Role.owner && clan.ByRank.FirstOrDefault() is { } next)
-            next.Role = Role.owner;
+        if (member!.Role == ClanMemberStatus.owner && clan.ByRank.FirstOrDefault() is { } next)
+            next.Role = ClanMemberStatus.owner;
         if (await change.Find(id) is { } account)
         {
             account.Clan = "";
@@ -126,19 +126,19 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         var clan = await Led(change, account);
         var (actor, member) = (clan.Of(account.Id)!, clan.Of(id));
         Refusal.Unless(member != null && member != actor, Reason.NotYours, "This player isn't in your clan.");
-        Refusal.Unless(Enum.TryParse<Role>(name.ToLowerInvariant(), out var role) && Enum.IsDefined(role) && !int.TryParse(name, out _),
+        Refusal.Unless(Enum.TryParse<ClanMemberStatus>(name.ToLowerInvariant(), out var role) && Enum.IsDefined(role) && !int.TryParse(name, out _),
             Reason.BadField, "There is no such role.");
-        Refusal.Unless(actor.Role == Role.owner || role > actor.Role && member!.Role > actor.Role, Reason.NotYours, "You may not give this role.");
+        Refusal.Unless(actor.Role == ClanMemberStatus.owner || role > actor.Role && member!.Role > actor.Role, Reason.NotYours, "You may not give this role.");
         if (member!.Role == role)
             return;
-        if (role == Role.owner)
+        if (role == ClanMemberStatus.owner)
             actor.Role = member.Role;
         member.Role = role;
         if (await change.Find(id) is { } other)
             other.Notify(clock.Now, clan.Name, role switch
             {
-                Role.owner => "The clan is yours now.", Role.admin => "You are an admin of the clan now.",
-                Role.vip => "You are a VIP of the clan now.", _ => "You are a member of the clan now.",
+                ClanMemberStatus.owner => "The clan is yours now.", ClanMemberStatus.admin => "You are an admin of the clan now.",
+                ClanMemberStatus.vip => "You are a VIP of the clan now.", _ => "You are a member of the clan now.",
             });
         change.Tell(id, Hint.Notice);
         TellAll(change, clan);

@@ -48,7 +48,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             Count(account, played);
             if (account.Heroes.GetValueOrDefault(hero)?.StoryCards - before is > 0 and var won && before < CardRecord.StoryCards)
             {
-                answer["story"] = CardRecord.Story(account, hero);
+                answer["story"] = Records.Write(CardRecord.Story(account, hero));
                 (answer["story"]["hero"], answer["story"]["won"]) = (hero, won);
             }
             if (Events(account, played) is { Count: > 0 } events)

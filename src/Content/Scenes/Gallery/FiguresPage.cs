@@ -15,7 +15,7 @@ sealed class FiguresPage : Element
         Children =
         [
             new Element { Dock = Dock.Fill, PassesPointer = true }.As(out names),
-            new Tabs { Dock = Dock.BottomCentre, Options = [.. Figures.Kinds.Select(kind => kind.Kind)], Changed = Show },
+            new DropDown { Dock = Dock.TopLeft, Width = 220, Options = [.. Figures.Kinds.Select(kind => kind.Kind)], Changed = Show },
         ];
         Dragged = pointer => stage?.Orbit(pointer.Delta.X * 0.3f);
         Scrolled = pointer => stage?.Approach(pointer.Wheel.Y);

@@ -12,7 +12,11 @@ public sealed class Gallery : Canvas
     static readonly Surface wall = new() { Fill = 0x5A4C86, FillBelow = 0x2F5E8C, Corner = 0 };
     static readonly ButtonStyle entry = Theme.Quiet with { Text = Theme.Body with { Size = 15, Weight = Weight.Black }, Padding = (10, 3) };
 
+    /// <summary>Whose panels stand on the town's canvas, which has less room than others in a narrow window.</summary>
+    static readonly string[] town = ["City", "Collection", "Events", "Shop", "Social"];
+
     readonly Element page;
+    bool isOfTown;
 
     /// <summary>Whatever is marked as a <see cref="Page"/>, wherever it lies.</summary>
     public static readonly IReadOnlyList<Page> Pages = Page.All(typeof(GameVars).Assembly, typeof(Gallery).Assembly);
@@ -23,6 +27,7 @@ public sealed class Gallery : Canvas
     {
         EyeDistance = 1200;
         Children = [new Element { Dock = Dock.Fill }.As(out page), new MessageBox()];
+        WhileSeen(() => Resized += Fit, () => Resized -= Fit);
         Add(new WayBack());
         Add(new NoServices());
         ShowAll();
@@ -32,12 +37,19 @@ public sealed class Gallery : Canvas
 
     public void Open(Page chosen)
     {
+        isOfTown = town.Contains(chosen.Subsystem);
+        Fit();
         Back = chosen.IsWindow ? null : wall;
         page.Children = [chosen.Build()];
     }
 
+    /// <summary>Each page is as large as where it belongs.</summary>
+    void Fit() => FixedScale = isOfTown ? HubCanvas.ScaleFor(Window) : null;
+
     void ShowAll()
     {
+        isOfTown = false;
+        Fit();
         Back = wall;
         page.Children =
         [

@@ -137,7 +137,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
         if (!Use(button, false))
             return;
         SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
-        if (!Deal.Make(APIServices.adventureQuestDeckClaim, new() { [APIServices.kAwardTypeParam] = type, [APIServices.kDeckNameParam] = chest.deckName },
+        if (!Deal.Make(new OpenAdventureChest { type = type, deckName = chest.deckName },
             type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
             {
                 SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
@@ -145,8 +145,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
                 if (this == null)
                     return;
                 Use(button, true);
-                if (Contents(answer) is { } deck)
-                    ClaimReward(deck, type == premium ? IRoad.LargerChest : IRoad.FreeChest);
+                if (answer.data != "")
+                    ClaimReward(Json.Parse(answer.data)[0], type == premium ? IRoad.LargerChest : IRoad.FreeChest);
             }, failed: () => Use(button, true)))
             Use(button, true);
     }
@@ -158,15 +158,6 @@ public sealed class CompletedQuestChestPanel : BasePanel
             return false;
         (button.IsUsable, closeButton.IsUsable) = (isUsable, isUsable);
         return true;
-    }
-
-    /// <summary>The opened chest, either by itself or within an answer that may also tell an error; null without one.</summary>
-    internal static Json? Contents(string answer)
-    {
-        var reply = Json.Parse(answer);
-        if (reply.IsArray)
-            return reply[0];
-        return reply["error"].Text == "" && reply["data"].Text is { Length: > 0 } text ? Json.Parse(text)[0] : null;
     }
 
     void ClaimReward(Json deck, int box)

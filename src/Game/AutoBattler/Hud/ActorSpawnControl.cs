@@ -41,6 +41,10 @@ public class ActorSpawnControl : GlobalPowerDrag
 
     protected SpawnOffer Offer => Battle.actorSpawnManager.Offers[id];
     public override bool IsPowerActive => Battle.actorSpawnManager.MayPlace(Offer);
+
+    /// <summary>Another one like him is on the field.</summary>
+    public bool IsOfThoseWhoFight => Offer.Unit is { } unit && Battle.actorsDistribution.CountOf(unit.typeOfCategory) > 0;
+
     protected override bool CanBePulled => GameVars.InGameUIvariant > 0;
 
     public override void Refresh()

@@ -45,11 +45,11 @@ sealed class FormationKeeper
         }
         var price = PriceOf(formation);
         sent = (formation, record.team_paid + price); // before asking: an answer may be there at once
-        if (!Deal.Make(APIServices.formationSave, new() { ["heroes"] = Records.Write(formation).ToString(), ["hack"] = 0 }, Math.Max(0, price),
+        if (!Deal.Make(new SaveTeam { heroes = Records.Write(formation), hack = 0 }, Math.Max(0, price),
             UICoinHandler.CurrencyType.soft, by, done: answer =>
             {
                 Take(formation);
-                record.team_paid = Json.Parse(answer)["team_paid"].Int;
+                record.team_paid = answer.team_paid;
                 if (price < 0)
                     CurrencyPanelUI.Beside(by)?.Take(by, -price, UICoinHandler.CurrencyType.soft);
                 GoOn();

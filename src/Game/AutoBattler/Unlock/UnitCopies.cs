@@ -29,7 +29,7 @@ static class UnitCopies
     public static bool IsHeroUnitLevelable(TypeOfHero hero) => IsOffered(hero) && AccountUserLoginData.Instance.Purse(Currency) >= PriceOf(hero);
 
     public static void Add(TypeOfHero hero, Element by, Action added) =>
-        Deal.Make(APIServices.kUnitMaxAdd, new() { ["heroID"] = hero }, PriceOf(hero), Currency, by, done: _ =>
+        Deal.Make(new BuyCopy { heroID = $"{hero}" }, PriceOf(hero), Currency, by, done: _ =>
         {
             Of(hero)!.maxGridCount++;
             added();

@@ -16,6 +16,9 @@ public sealed class DuoPanel : HubPage
     readonly MessageObject_Standalone theirs, mine;
     string shown = "";
 
+    /// <summary>What the lobby hasn't answered yet.</summary>
+    readonly Queue<string> sent = [];
+
     const string nobody = "nobody";
 
     /// <summary>The player can't play with the hero that he has chosen.</summary>
@@ -113,7 +116,7 @@ public sealed class DuoPanel : HubPage
             shown = nobody;
             return;
         }
-        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState}";
+        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState} {FriendsManager.CheckIsAlredyInFriendsList(friend.playerID)}";
         if (now == shown)
             return;
         shown = now;
@@ -123,9 +126,6 @@ public sealed class DuoPanel : HubPage
     /// <summary>Nobody has been called, or he doesn't come along any more.</summary>
     void ShowAlone()
     {
-        talk.ResetChat();
-        theirs.Reset();
-        mine.Reset();
         talk.SetActive(false);
         leave.SetActive(false);
         var hero = HeroShopPanel.Chosen;
@@ -179,13 +179,36 @@ public sealed class DuoPanel : HubPage
         if (Client is not { Duo.GetPairedFriend: { } friend } client)
             return;
         client.SendPrivateChat(friend.playerID, line);
-        mine.Say(MessageChat.Read(line, "", "", isMine: true));
+        sent.Enqueue(line);
     }
 
+    /// <summary>With a new partner nothing has been said.</summary>
+    void BeginAnew()
+    {
+        sent.Clear();
+        talk.ResetChat();
+        theirs.Reset();
+        mine.Reset();
+    }
+
+    void BeginAnew(bool isPair) => BeginAnew();
+
+    /// <param name="sender">The player himself when his line has arrived; 0 when the lobby says why it hasn't.</param>
     void Hear(int sender, string line)
     {
-        if (sender == 0)
-            Hints.Tell(talk, line); // the lobby itself: this was too fast
+        if (sender == 0 || sender == GameVars.playerID)
+        {
+            if (!sent.TryDequeue(out var own))
+                return;
+            if (sender == 0)
+                talk.GiveBack(own, line);
+            else
+            {
+                talk.HearOwn(line);
+                mine.Say(MessageChat.Read(line, "", "", isMine: true));
+            }
+            return;
+        }
         if (Client?.Duo.GetPairedFriend is not { } friend || friend.playerID != sender)
             return;
         talk.Hear(friend, line);
@@ -202,14 +225,21 @@ public sealed class DuoPanel : HubPage
         protected override void Created()
         {
             base.Created();
-            if (client is not null)
-                client.OnPrivateMessageReceived += Panel.Hear;
+            if (client is null)
+                return;
+            client.OnPrivateMessageReceived += Panel.Hear;
+            client.Duo.OnFriendInvited += Panel.BeginAnew;
+            client.Duo.OnAddedToFriendGameAsFriend += Panel.BeginAnew;
         }
 
         protected override void Destroyed()
         {
             if (client != null)
+            {
                 client.OnPrivateMessageReceived -= Panel.Hear;
+                client.Duo.OnFriendInvited -= Panel.BeginAnew;
+                client.Duo.OnAddedToFriendGameAsFriend -= Panel.BeginAnew;
+            }
             base.Destroyed();
         }
 

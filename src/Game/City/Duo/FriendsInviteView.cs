@@ -14,7 +14,7 @@ public sealed class FriendsInviteView : HubPage
         Body.Children =
         [
             new RecyclerList { Name = "people", Dock = Dock.Fill }.As(out people),
-            new EmptyNotice("toy_postbox", "people_none") { IsActive = false }.As(out nobody),
+            new EmptyNotice("toy_postbox", "people_busy") { IsActive = false }.As(out nobody),
         ];
         people.SetupEelementSize(PersonRow.Tall + 9);
         EachFrame(Watch);
@@ -44,7 +44,8 @@ public sealed class FriendsInviteView : HubPage
     /// <summary>Players in town who are about as good and would like to be asked.</summary>
     static IEnumerable<LobbyPlayerInfo> Callable() => (Client?.Online.OnlinePlayers ?? [])
         .Where(player => player.playerID > 0 && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
-            && player.availableForSuggestion && player.status == LobbyPlayerInfo.Status.Pregame)
+            && player.availableForSuggestion && player.status == LobbyPlayerInfo.Status.Pregame
+            && player.numberOfFinishedGames >= FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO)
         .DistinctBy(player => player.playerID);
 
     static bool IsFriend(LobbyPlayerInfo player) => FriendsManager.CheckIsAlredyInFriendsList(player.playerID);

@@ -195,6 +195,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     {
         GameVars.ClearPlayersList();
         (GameVars.DEBUG, lockedIn) = (false, true);
+        ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         Town?.Gather([]);
         showHide(false);
         GuiOrganize.RemoveFromStack(this);

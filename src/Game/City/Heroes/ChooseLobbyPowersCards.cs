@@ -34,7 +34,7 @@ public sealed class ChooseLobbyPowersCards : HubPage
         (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (12450, 1380);
         CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         var page = Opened(new ChooseLobbyPowersCards());
-        page.ShowLevels("""[{"itemID": "rangedHealth", "level": 4}, {"itemID": "shield", "level": 2}]""");
+        page.ShowLevels(Json.Parse("""[{"itemID": "rangedHealth", "level": 4}, {"itemID": "shield", "level": 2}]"""));
         return page;
     }
 
@@ -48,18 +48,16 @@ public sealed class ChooseLobbyPowersCards : HubPage
         }
         ShowChosen();
         if (!AccountUserLoginData.IsOffline)
-            PHPCommunicator.SendRequestGET(APIServices.cards, new()
-            {
-                ["userID"] = GameVars.playerID, ["itemType"] = CardsParamsCalculator.CardType.lobbypowers
-            }, ShowLevels, isQuiet: true);
+            PHPCommunicator.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{CardsParamsCalculator.CardType.lobbypowers}" }, ShowLevels,
+                isQuiet: true);
     }
 
     /// <summary>As long as the services haven't said how far each one is, nothing is told of that.</summary>
-    void ShowLevels(string owned)
+    void ShowLevels(Json owned)
     {
         if (this == null)
             return;
-        var levels = Json.Parse(owned).ToDictionary(entry => entry["itemID"].Text, entry => entry["level"].Int);
+        var levels = owned.ToDictionary(entry => entry["itemID"].Text, entry => entry["level"].Int);
         foreach (var (place, _) in lobbyCards)
             place.ShowLevel(Math.Max(1, levels.GetValueOrDefault($"{place.Power}")), CardsParamsCalculator.GetMaxLevel(CardsParamsCalculator.ItemRarity.common));
     }

@@ -12,20 +12,15 @@ public static class HeroPurchase
     public static void BuyHero(GameVars.TypeOfHero hero, int skin, int price, CurrencyType currency, Element by, Action refreshOnBuy, Action? bought = null)
     {
         var account = AccountUserLoginData.Instance;
-        Dictionary<string, object?> wish = new()
+        var ask = new BuyHero { heroID = $"{hero}", skinID = skin, currencyType = APIServices.ConvertCurrencyType(currency) };
+        Deal.Make(ask, price, currency, by, _ =>
         {
-            ["heroID"] = hero.ToString(), ["skinID"] = skin, ["currencyType"] = APIServices.ConvertCurrencyType(currency),
-        };
-        Deal.Make(APIServices.shopPurchaseHero, wish, price, currency, by, Tell, owned =>
+            bought?.Invoke();
+            ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
+        }, owned =>
         {
             account.SetOwned(hero, skin, owned);
             refreshOnBuy();
         });
-
-        void Tell(string answer)
-        {
-            bought?.Invoke();
-            ZQK.AnalyticsManager.SetEvent("BuyHero", [hero.ToString(), $"{skin}", currency.ToString(), $"{account.account_level}", $"{account.leagueLevel}"]);
-        }
     }
 }

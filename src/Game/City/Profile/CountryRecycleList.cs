@@ -2,11 +2,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>All countries in the order of the player's own alphabet, five in a row, over the page that asks for one.</summary>
+/// <summary>All countries in the order of the player's own alphabet, as many in a row as the window has room for, over the page that asks for one.</summary>
 public sealed class CountryRecycleList : BasePanel
 {
-    const int elementsPerRow = 5;
-    const float wide = 1150, tall = 74, cell = 214;
+    const float tall = 74, cell = 214;
 
     static readonly Surface shade = new() { Fill = Colour.Black.With(0.55f), Corner = 0 };
 
@@ -19,12 +18,13 @@ public sealed class CountryRecycleList : BasePanel
     {
         (this.selectedCountry, this.onSelect) = (selectedCountry, onSelect);
         (Dock, Order) = (Dock.Fill, Theme.OverAll - 4);
+        var elementsPerRow = HubCanvas.IsNarrow ? 4 : 5;
         Children =
         [
             new Element { Dock = Dock.Fill, Back = shade, Clicked = Destroy },
             new Column
             {
-                Dock = Dock.Centre, Size = new(wide, 600), Back = Theme.Panel, Padding = (22, 16), Gap = 10, Align = Align.Stretch, CatchesPointer = true,
+                Dock = Dock.Centre, Size = new(elementsPerRow * (cell + 5) + 55, 600), Back = Theme.Panel, Padding = (22, 16), Gap = 10, Align = Align.Stretch, CatchesPointer = true,
                 Children =
                 [
                     new Row

@@ -23,20 +23,19 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
     protected override void Refresh()
     {
         Show(loadingPanel);
-        PHPCommunicator.SendRequest(APIServices.twitchPlayUserLogin, new() { ["userID"] = GameVars.playerID }, LoggingResult, (_, _) => LoggingResult("{}"));
+        PHPCommunicator.Send(new AskForChannel { userID = GameVars.playerID }, LoggingResult, (_, _) => LoggingResult(new()));
     }
 
-    void LoggingResult(string reply)
+    void LoggingResult(Streamer streamer)
     {
         if (this == null || !isDisplayed)
             return;
-        var streamer = Json.Parse(reply);
-        if (!streamer["registered"].Bool)
+        if (!streamer.registered)
         {
             Show(noReggisteredPanel);
             return;
         }
-        (channel, _streamerName.Text) = (streamer["channelName"].Text, streamer["streamerName"].Text);
+        (channel, _streamerName.Text) = (streamer.channelName, streamer.streamerName);
         Show(form);
         base.Refresh();
     }

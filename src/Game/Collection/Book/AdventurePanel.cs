@@ -23,7 +23,7 @@ public sealed class AdventurePanel : HubPage
     {
         (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (12450, 1380);
         var page = new AdventurePanel { currentHero = GameVars.TypeOfHero.butcher };
-        page.ParseJson("""{"level":8,"quantity":3,"requiredCards":5}""");
+        page.Take(new() { level = 8, quantity = 3, requiredCards = 5 });
         PrefManager.SetStoryQuest(page.currentHero, 8);
         return Opened(page);
     }
@@ -37,12 +37,8 @@ public sealed class AdventurePanel : HubPage
     }
 
     /// <summary>How far the hero has come, as the services know it.</summary>
-    void ParseJson(string jsonString)
-    {
-        var progress = Json.Parse(jsonString);
-        newMarker = Math.Clamp(progress["level"].Int, 1, HeroStory.Quests);
-        (collectedCards, toCollect) = (progress["quantity"].Int, Math.Max(1, progress["requiredCards"].Int));
-    }
+    void Take(StoryLevel story) => (newMarker, collectedCards, toCollect) =
+        (Math.Clamp(story.level, 1, HeroStory.Quests), story.quantity, Math.Max(1, story.requiredCards));
 
     protected override void Refresh()
     {
@@ -54,20 +50,16 @@ public sealed class AdventurePanel : HubPage
         content.Wait();
         if (AccountUserLoginData.IsOffline)
         {
-            ParseJson("{}");
+            Take(new());
             ShowAdventure();
             return;
         }
         var asked = currentHero;
-        PHPCommunicator.SendRequestGET(APIServices.cardsLevel, new()
-        {
-            [APIServices.kHeroName] = asked, [APIServices.kType] = CardsParamsCalculator.CardType.adventure
-        },
-            answer =>
+        PHPCommunicator.Read(new ReadStory { heroName = $"{asked}", type = $"{CardsParamsCalculator.CardType.adventure}" }, answer =>
             {
                 if (this == null || asked != currentHero)
                     return;
-                ParseJson(Json.Parse(answer)["player"][0].ToString());
+                Take(answer.player is [var story, ..] ? story : new());
                 if (IsActive)
                     ShowAdventure();
             },

@@ -17,11 +17,11 @@ static partial class CardsParamsCalculator
         LoadEquippedItems(loaded);
     }
 
-    public static void LoadOwnedItems(Action? loaded) => Load("cards", [], "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems, loaded);
+    public static void LoadOwnedItems(Action? loaded) => Load(new OwnedCards(), "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems, loaded);
 
     /// <summary>An answer from before the last order says nothing any more.</summary>
     public static void LoadEquippedItems(Action? loaded = null) =>
-        Load("cards/get-items-equipped", new() { ["matchType"] = GameVars.gameMode }, "itemsEquippedOffline", nameof(LoadEquippedItems), worn =>
+        Load(new WornCards { matchType = $"{GameVars.gameMode}" }, "itemsEquippedOffline", nameof(LoadEquippedItems), worn =>
         {
             if (orders == 0)
                 ParseEuippedItems(worn);
@@ -58,16 +58,11 @@ static partial class CardsParamsCalculator
     /// <param name="by">What was pressed.</param>
     /// <param name="changed">Each time the hero looks different: now, and again if it is refused.</param>
     public static void EquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed) =>
-        Dress("cards/equip", Order(hero, [item.GetCardID()], replacesAll: false), hero, item.GetItemType(), item.GetCardID(), by, changed);
+        Dress(Order(hero, [item.GetCardID()], replacesAll: false), hero, item.GetItemType(), item.GetCardID(), by, changed);
 
-    public static void UnEquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed)
-    {
-        Dictionary<string, object?> fields = new()
-        {
-            ["userID"] = GameVars.playerID, ["heroID"] = hero, ["itemID"] = item.GetCardID(), ["category"] = item.GetItemType()
-        };
-        Dress("cards/unequip", fields, hero, item.GetItemType(), "", by, changed);
-    }
+    public static void UnEquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed) =>
+        Dress(new TakeOffCard { userID = GameVars.playerID, heroID = $"{hero}", itemID = item.GetCardID(), category = $"{item.GetItemType()}" },
+            hero, item.GetItemType(), "", by, changed);
 
     /// <summary>Raises a card to its next level, for copies and gold.</summary>
     /// <param name="changed">Whether it has just risen. Once more when the answer has brought gear points.</param>
@@ -75,12 +70,11 @@ static partial class CardsParamsCalculator
     {
         var (item, level) = (card.GetItem(), card.GetItem().GetLevel());
         var (copies, price) = (GetNextLevelRequirements(item.GetRarity(), level), GetNextLevelCost(item.GetRarity(), level));
-        Dictionary<string, object?> fields = new()
+        Deal.Make(new UpgradeCard
         {
-            ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["itemType"] = CardType.items,
-            ["currencyType"] = APIServices.ConvertCurrencyType(CurrencyType.soft),
-        };
-        Deal.Make(APIServices.cardsUpgrade, fields, price, CurrencyType.soft, by, answer =>
+            userID = GameVars.playerID, itemID = item.GetCardID(), itemType = $"{CardType.items}",
+            currencyType = APIServices.ConvertCurrencyType(CurrencyType.soft),
+        }, price, CurrencyType.soft, by, answer =>
         {
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.UPGRADEITEM, [$"{item.GetRarity()}", $"{level + 1}"]);
             var points = AccountUserLoginData.Instance.itemPoints;
@@ -99,11 +93,8 @@ static partial class CardsParamsCalculator
     public static void BuyCardForDust(Icard card, Element by, Action changed)
     {
         var (id, rarity) = (card.GetItem().GetCardID(), card.GetItem().GetRarity());
-        Dictionary<string, object?> fields = new()
-        {
-            ["itemID"] = id, ["dust_type"] = rarity, ["currencyType"] = APIServices.ConvertRarityToCurrencyType(rarity)
-        };
-        Deal.Make(APIServices.cardsDust, fields, GetCardCostDust(rarity, card.GetItem().GetLevel()), DustFor(rarity), by, book: bought =>
+        Deal.Make(new BuyCard { itemID = id, dust_type = $"{rarity}", currencyType = APIServices.ConvertRarityToCurrencyType(rarity) },
+            GetCardCostDust(rarity, card.GetItem().GetLevel()), DustFor(rarity), by, book: bought =>
         {
             card.SetCardNumber(card.GetCardNumber() + (bought ? 1 : -1));
             changed();
@@ -147,7 +138,7 @@ static partial class CardsParamsCalculator
     public static void BestFitItems(GameVars.TypeOfHero hero, Element by, Action changed, Action? done = null)
     {
         var (chosen, before) = (GetBestFit(hero), Slots.Select(slot => GetEquippedItem(hero, slot)).ToArray());
-        Deal.Make("cards/equip", Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true), 0, CurrencyType.soft, by,
+        Deal.Make(Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true), 0, CurrencyType.soft, by,
             _ => done?.Invoke(), worn =>
             {
                 foreach (var slot in Slots)
@@ -173,17 +164,15 @@ static partial class CardsParamsCalculator
         return worn is [] ? "[]" : Json.Array(new Json { ["hero_ID"] = $"{hero}", ["items"] = Json.Array(worn) }).ToString();
     }
 
-    static Dictionary<string, object?> Order(GameVars.TypeOfHero hero, IEnumerable<string> ids, bool replacesAll) => new()
-    {
-        ["userID"] = GameVars.playerID, ["heroID"] = hero, ["itemIDs"] = Records.Write(ids), ["delete"] = replacesAll ? "1" : "0",
-    };
+    static WearCards Order(GameVars.TypeOfHero hero, IEnumerable<string> ids, bool replacesAll) =>
+        new() { userID = GameVars.playerID, heroID = $"{hero}", itemIDs = [.. ids], delete = replacesAll ? 1 : 0 };
 
-    static void Load(string request, Dictionary<string, object?> fields, string packed, string name, Action<string> parse, Action? loaded)
+    static void Load(IRead<Json> ask, string packed, string name, Action<string> parse, Action? loaded)
     {
         if (AccountUserLoginData.IsOffline)
             Use(Resources.Text(packed) ?? "[]");
         else
-            PHPCommunicator.SendRequestGET(request, fields, Use, (_, _) =>
+            PHPCommunicator.Read(ask, answer => Use($"{answer}"), (_, _) =>
             {
                 Log.Error($"{name} FETCH ERROR");
                 Use(Resources.Text(packed) ?? "[]");
@@ -197,10 +186,10 @@ static partial class CardsParamsCalculator
     }
 
     /// <summary>The hero wears it at once. When all orders are answered, the backend says once more what he has on.</summary>
-    static void Dress(string request, Dictionary<string, object?> fields, GameVars.TypeOfHero hero, ItemType slot, string id, Element by, Action changed)
+    static void Dress(IAsk<Nothing> ask, GameVars.TypeOfHero hero, ItemType slot, string id, Element by, Action changed)
     {
         var before = GetEquippedItem(hero, slot);
-        Deal.Make(request, fields, 0, CurrencyType.soft, by, _ => Answered(), worn =>
+        Deal.Make(ask, 0, CurrencyType.soft, by, _ => Answered(), worn =>
         {
             if (worn)
                 orders++;

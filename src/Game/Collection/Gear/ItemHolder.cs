@@ -95,10 +95,11 @@ public sealed class ItemHolder : Element
     {
         if (!Card.GetItem().IsNewCard())
             return;
-        var type = Card.GetCardType();
+        var (type, id) = ($"{Card.GetCardType()}", Card.GetItem().GetCardID());
         Card.GetItem().SetSeen();
-        PHPCommunicator.SendRequest(type == CardsParamsCalculator.CardType.items ? APIServices.cardsRemoveItemsFlag : APIServices.removeNewPlayerItemsFlag,
-            new() { ["userID"] = GameVars.playerID, ["itemID"] = Card.GetItem().GetCardID(), ["type"] = type }, isQuiet: true);
+        PHPCommunicator.Send<Nothing>(Card.GetCardType() == CardsParamsCalculator.CardType.items
+            ? new SeeCard { userID = GameVars.playerID, itemID = id, type = type }
+            : new SeeOtherCard { userID = GameVars.playerID, itemID = id, type = type }, isQuiet: true);
         Refresh(face!.Facts.IsWorn);
     }
 }

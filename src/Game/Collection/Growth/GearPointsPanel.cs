@@ -63,12 +63,9 @@ public static class GearPointsPanel
         var before = points.GetBonusPointsItemValue(hero);
         if (points.GetBonusPointsPrice(hero, before + 1) is not { } next)
             return;
-        RareMoney.Ask("gear_points_title", next.price, next.Currency, by, () => Deal.Make(APIServices.gearItemPointsBuyBonusLevel, new()
+        RareMoney.Ask("gear_points_title", next.price, next.Currency, by, () => Deal.Make(new BuyGearPoint { heroID = $"{hero}" }, next.price, next.Currency, by, answer =>
         {
-            [APIServices.kGearItemPointsBuyHero] = hero
-        }, next.price, next.Currency, by, answer =>
-        {
-            AccountUserLoginData.Instance.item_points.UpdateCurrencyItemPoints(Records.Read<ItemPointsBase.UpgradeItemPointResponse>(answer).data);
+            AccountUserLoginData.Instance.item_points.UpdateCurrencyItemPoints(answer.data);
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BONUSGEARPOINTBUY, [$"{next.possition}", $"{hero}"]);
             changed();
         }, bought =>

@@ -134,7 +134,7 @@ public static class HeroMasteryPanel
             MASTERYPURCHASELEVEL, LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}",
             $"{before.currentLevel}"
         ]);
-        Deal.Make(APIServices.heroMasteryBuyLevel, new() { [APIServices.kHeroMasteryBuyHero] = hero }, before.priceForPurchaseLevel,
+        Deal.Make(new BuyMastery { heroID = $"{hero}" }, before.priceForPurchaseLevel,
             UICoinHandler.CurrencyType.hard, by, answer =>
         {
             var list = account.Record.master_quests = Records.Read<HeroMasteryList>(answer);

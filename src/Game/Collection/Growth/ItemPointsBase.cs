@@ -5,12 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Gear points: how much a hero may wear. Some come with the account's level, some with mastery of the hero, some are bought for him.</summary>
 public sealed class ItemPointsBase
 {
-    public sealed class HeroPoints
-    {
-        public string heroID = "";
-        public int itemPoints;
-    }
-
     /// <summary>What a bonus point costs. Each hero has his first, second, ...</summary>
     public sealed class CurrencyItemPoint
     {
@@ -24,12 +18,6 @@ public sealed class ItemPointsBase
     public sealed class MasteryQuestItemPoint
     {
         public int levels, points;
-    }
-
-    /// <summary>The answer to a purchase.</summary>
-    public sealed class UpgradeItemPointResponse
-    {
-        public HeroPoints data = new();
     }
 
     public int usersItemPointsAccount;

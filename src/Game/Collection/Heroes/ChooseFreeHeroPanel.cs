@@ -101,10 +101,10 @@ public sealed class ChooseFreeHeroPanel : BasePanel
         Log.Info($"HERO CHOSEN {hero}");
         var record = AccountUserLoginData.Instance.Record;
         var before = record.fake_hero;
-        Deal.Make(APIServices.tutorialChooseHeroSelectHero, new() { ["heroID"] = hero }, 0, UICoinHandler.CurrencyType.soft, choose, answer =>
+        Deal.Make(new ChooseFirstHero { heroID = $"{hero}" }, 0, UICoinHandler.CurrencyType.soft, choose, answer =>
         {
             record.tutorial_heroes = new();
-            FormationKeeper.Take(Records.Read<AutoBattlerFormation>(Json.Parse(answer)["formation"])); // he has joined the team
+            FormationKeeper.Take(Records.Read<AutoBattlerFormation>(answer.formation)); // he has joined the team
             PrefManager.SetSelectedHero(hero);
             if (this != null)
                 Close();

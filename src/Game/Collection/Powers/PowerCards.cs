@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public abstract class PowerCards : HubPage
 {
-    const float slides = 0.5f, apart = 0.2f, opens = 0.3f;
+    const float beside = 326, slides = 0.5f, apart = 0.2f, opens = 0.3f;
 
     readonly CardType type;
     readonly CityConstructor.BuildingType house;
@@ -26,21 +26,11 @@ public abstract class PowerCards : HubPage
         (this.type, this.house) = (type, house);
         Body.Children =
         [
-            new Row
-            {
-                Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
-                [
-                    new Element
-                    {
-                        Grow = 1, OwnAlign = Align.Stretch, Children =
-                        [
-                            new Element { Dock = Dock.Fill, Margin = (0, 0, 0, CardFace.Tall + 40), PassesPointer = true }.As(out sky),
-                            new Awaited { Dock = Dock.BottomStrip, Height = CardFace.Tall + 40 }.As(out cardsContainer),
-                        ],
-                    }.As(out room),
-                    new Element { Width = 310, Children = [new PowerFacts(Upgrade, Equip).As(out facts)] },
-                ],
-            },
+            new Element { Dock = Dock.Fill, Margin = (0, 0, beside, 0), Children =
+                [new Element { Dock = Dock.Fill, Margin = (0, 0, 0, CardFace.Tall + 40), PassesPointer = true }.As(out sky)] }.As(out room),
+            // In a narrow window all cards lie below the facts.
+            new Awaited { Dock = Dock.BottomStrip, Height = CardFace.Tall + 40, Margin = (0, 0, HubCanvas.IsNarrow ? 0 : beside, 0) }.As(out cardsContainer),
+            new PowerFacts(Upgrade, Equip) { Dock = Dock.TopRight, Width = 310 }.As(out facts),
         ];
         facts.SetActive(false);
     }
@@ -80,7 +70,7 @@ public abstract class PowerCards : HubPage
         if (AccountUserLoginData.IsOffline)
             SetOwnedItems("[]");
         else
-            PHPCommunicator.SendRequestGET(APIServices.cards, new() { ["userID"] = GameVars.playerID, ["itemType"] = type }, SetOwnedItems, (_, _) =>
+            PHPCommunicator.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{type}" }, owned => SetOwnedItems($"{owned}"), (_, _) =>
             {
                 if (this != null && playerOwnedItems is null)
                     cardsContainer.Fail(Refresh);
@@ -160,15 +150,14 @@ public abstract class PowerCards : HubPage
     {
         var (card, item) = (selectedCard!.Card, selectedCard.Card.GetItem());
         var copies = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
-        var request = type switch
+        var (player, id, kind) = (GameVars.playerID, item.GetCardID(), $"{type}");
+        IAsk<XpData?> ask = type switch
         {
-            CardType.lobbypowers => APIServices.upgradeLobbyPowers, CardType.heropowers => APIServices.upgradeHeroPowers,
-            _ => APIServices.cardsUpgrade
+            CardType.lobbypowers => new UpgradeLobbyPower { userID = player, itemID = id, type = kind },
+            CardType.heropowers => new UpgradeHeroPower { userID = player, itemID = id, type = kind },
+            _ => new UpgradeCard { userID = player, itemID = id, type = kind },
         };
-        Deal.Make(request, new()
-        {
-            ["userID"] = GameVars.playerID, ["itemID"] = item.GetCardID(), ["type"] = type
-        }, 0, UICoinHandler.CurrencyType.soft, by, answer =>
+        Deal.Make(ask, 0, UICoinHandler.CurrencyType.soft, by, answer =>
             {
                 AccountUserUI.ParseXpJson(answer, by);
                 if (this != null && IsActive && !holders.Exists(holder => holder.Card == card))

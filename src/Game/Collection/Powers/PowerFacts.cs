@@ -11,7 +11,6 @@ sealed class PowerFacts : Column
 
     internal PowerFacts(Action<Element> raise, Action<Element> choose)
     {
-        Dock = Dock.TopStrip;
         Back = Theme.Plate;
         Padding = (18, 14, 18, 16);
         Gap = 10;

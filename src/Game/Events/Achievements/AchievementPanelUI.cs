@@ -61,6 +61,7 @@ public sealed class AchievementPanelUI : HubPage
     protected override void Refresh()
     {
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Achievements");
+        list.Wait();
         Show();
         if (AccountUserLoginData.IfAny is { offlineMode: false } account)
             account.LoadAchievements(Show);
@@ -78,7 +79,7 @@ public sealed class AchievementPanelUI : HubPage
             return;
         }
         var stands = achievemetnList.achievements.OrderBy(entry => entry.HasClaim() ? 0 : entry.IsCompleted ? 2 : 1).Select(StandOf);
-        list.Show(new Scroll { Content = new Cabinet { Children = [.. stands] }, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first one
+        list.Renew(new Scroll { Content = new Cabinet { Children = [.. stands] }, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first one
     }
 
     AchievementIndividual StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = stand => Claim(entry, stand) };
@@ -86,7 +87,7 @@ public sealed class AchievementPanelUI : HubPage
     void Claim(AchievementDataClass entry, AchievementIndividual stand)
     {
         var hard = entry.CurretRewardHard;
-        Deal.Make(APIServices.achievementsClaim, new() { [APIServices.kAchievmentName] = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>
+        Deal.Make(new TakeAchievement { achievementName = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>
         {
             entry.Claim();
             AccountUserLoginData.Instance.achievementJson = Records.Write(achievemetnList).ToString();

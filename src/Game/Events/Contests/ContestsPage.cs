@@ -89,9 +89,9 @@ public sealed class ContestsPage : HubPage
         if (AccountUserLoginData.IfAny is not { offlineMode: false, _clanID.Length: > 0 })
             return null;
         var place = new Element();
-        PHPCommunicator.SendRequestGET(APIServices.clan, new() { [APIServices.kPlayerID] = GameVars.playerID }, reply =>
+        PHPCommunicator.Read(new ReadClan { userID = GameVars.playerID }, reply =>
         {
-            if (place != null && ClanInfo.Read(reply) is { } clan)
+            if (place != null && reply is [var clan, ..])
                 place.Children = [new Fact(Icons.Friends, $"{clan.countNumbers}")];
         }, isQuiet: true);
         return place;

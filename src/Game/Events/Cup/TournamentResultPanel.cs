@@ -76,17 +76,13 @@ public sealed class TournamentResultPanel : BasePanel
         [(GameVars.playerID, "Zed the Bold", "avatar_1"), (7, "Hammertime", "avatar_2"), (8, "донат_ниндзя", "avatar_3"), (9, "Nana Knuckles", "avatar_4")], "[]");
 
     public static void ShowTournamentResult() =>
-        PHPCommunicator.SendRequestGET(APIServices.tournamentGet, new() { ["userID"] = GameVars.playerID }, reply =>
+        PHPCommunicator.Read(new ReadCupResult { userID = GameVars.playerID }, result =>
         {
-            Log.Info($"TOURNAMENT ReadResult {reply}");
-            var result = Json.Parse(reply);
-            if (result["step"].Int == 0)
+            if (result.step == 0)
                 return;
-            AccountUserLoginData.Instance.TakePurse(reply);
-            var pack = result["items"].Count > 0 ? Json.Array(new Json { ["items"] = result["items"] }).ToString() : "";
-            GuiOrganize.instance.OrNull()?.Put(new TournamentResultPanel(result["reward"].Int, result["step"].Int,
-                result["team"].Select(player => (player["id"].Int, player["name"].Text, player["avatar"].Text is { Length: > 0 } face ? face : "avatar_1")),
-                pack));
+            var pack = result.items.Count > 0 ? Json.Array(new Json { ["items"] = result.items }).ToString() : "";
+            GuiOrganize.instance.OrNull()?.Put(new TournamentResultPanel(result.reward, result.step,
+                result.team.Select(player => (player.id, player.name, player.avatar is { Length: > 0 } face ? face : "avatar_1")), pack));
         });
 
     /// <summary>Players who aren't friends yet can become some.</summary>

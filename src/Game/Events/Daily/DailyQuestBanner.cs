@@ -65,11 +65,11 @@ public sealed class DailyQuestBanner : Element
     };
 
     /// <param name="by">The button that waits for the answer.</param>
-    internal static void Claim(Element by, Action claimed) => Deal.Make(APIServices.claimDaily, [], 0, UICoinHandler.CurrencyType.soft, by, answer =>
+    internal static void Claim(Element by, Action claimed) => Deal.Make(new OpenDailyPack(), 0, UICoinHandler.CurrencyType.soft, by, answer =>
     {
         Account.taskClaim = true;
         ZQK.AnalyticsManager.SetEvent("DailyDeckOpened", []);
-        BoxOpenPanel.Open(answer, Account.Record.booster ? DeckType.dailyDeckSubscription : DeckType.dailyDeck);
+        BoxOpenPanel.Open($"{answer}", Account.Record.booster ? DeckType.dailyDeckSubscription : DeckType.dailyDeck);
         claimed();
     });
 }

@@ -92,13 +92,13 @@ public static class DailyQuestChestPanel
     }
 
     static void Open(Sheet sheet, Element by, string type, int price) =>
-        Deal.Make("daily-quests/piggy-bank", new() { ["type"] = type }, price, CurrencyType.hard, by, answer =>
+        Deal.Make(new OpenQuestChest { type = type }, price, CurrencyType.hard, by, answer =>
         {
             var account = AccountUserLoginData.Instance;
             account.dailyQuestData.piggyBankCurrentKeys = 0;
             if (sheet != null)
                 sheet.Destroy();
-            var items = Json.Parse(Json.Parse(answer)["data"].Text)[0]["items"].ToLookup(item => item["itemID"].Text == gliderExlusionID);
+            var items = Json.Parse(answer.data)[0]["items"].ToLookup(item => item["itemID"].Text == gliderExlusionID);
             var glider = items[true].FirstOrDefault()?["quantity"].Int;
             if (glider is { } won)
                 account.AddGlider(won);

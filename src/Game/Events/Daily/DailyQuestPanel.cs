@@ -136,24 +136,23 @@ public sealed class DailyQuestPanel : Column
         isTaken: quest.status == "claimed", isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
-        Deal.Make("daily-quests/claim", new() { ["questID"] = quest.id }, 0, CurrencyType.soft, row.Source, answer =>
+        Deal.Make(new ClaimQuest { questID = quest.id }, 0, CurrencyType.soft, row.Source, paid =>
         {
-            var reply = Json.Parse(answer);
             quest.status = "claimed";
-            var fits = Quests.AddKeys(reply["key_for_piggy_bank"].Int);
+            var fits = Quests.AddKeys(paid.key_for_piggy_bank);
             ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
             if (this != null)
-                ShowPaid(row, reply, fits);
+                ShowPaid(row, paid, fits);
         });
 
     /// <param name="fits">Its keys have found room in the chest.</param>
-    void ShowPaid(GoalRow row, Json paid, bool fits)
+    void ShowPaid(GoalRow row, PaidQuest paid, bool fits)
     {
         if (fits)
-            CoinFlight.Start("key", row.Source, chest, paid["key_for_piggy_bank"].Int, done: ShowKeys, isCounted: true);
-        CurrencyPanelUI.Beside(this)?.Take(row.Source, paid["value"].Int, CurrencyType.soft);
+            CoinFlight.Start("key", row.Source, chest, paid.key_for_piggy_bank, done: ShowKeys, isCounted: true);
+        CurrencyPanelUI.Beside(this)?.Take(row.Source, paid.value, CurrencyType.soft);
         row.Close();
     }
 
@@ -172,21 +171,21 @@ public sealed class DailyQuestPanel : Column
             Quests.newQuestsPriceInHard), yes =>
         {
             if (yes && this != null)
-                Deal.Make("daily-quests/refresh", [], Quests.newQuestsPriceInHard, CurrencyType.hard, renew, Renewed);
+                Deal.Make(new RenewQuests(), Quests.newQuestsPriceInHard, CurrencyType.hard, renew, Renewed);
         });
     }
 
     /// <summary>What was done is paid before the player's eyes, and then there are others.</summary>
-    void Renewed(string answer)
+    void Renewed(Json answer)
     {
         const float lasts = 1;
         var (account, held, old, isAnyPaid) = (AccountUserLoginData.Instance, Quests.piggyBankCurrentKeys, Quests.Quests, false);
         account.dailyQuestData = Records.Read<DailyQuestData>(answer);
         account.dailyQuestData.piggyBankCurrentKeys = held;
-        foreach (var paid in Json.Parse(answer)["PrevQuests"])
+        foreach (var paid in Records.Read<List<PaidQuest>>(answer["PrevQuests"]))
         {
-            var fits = Quests.AddKeys(paid["key_for_piggy_bank"].Int);
-            if (this == null || questUiObjectList.Children.ElementAtOrDefault(old.FindIndex(quest => quest.id == paid["quest_id"].Int)) is not GoalRow row)
+            var fits = Quests.AddKeys(paid.key_for_piggy_bank);
+            if (this == null || questUiObjectList.Children.ElementAtOrDefault(old.FindIndex(quest => quest.id == paid.quest_id)) is not GoalRow row)
                 continue;
             ShowPaid(row, paid, fits);
             isAnyPaid = true;

@@ -35,9 +35,10 @@ public sealed class TournamentPanel : HubPage
     {
         tabs = new()
         {
-            HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = HubCanvas.IsNarrow ? 400 : 470, Changed = _ => Show()
+            HasKeys = true, Options = ["one_hero", "all_wins", "ranking"], Height = 46, Width = 470, Changed = _ => Show()
         };
-        leaderboard = new(APIServices.tournamentGetLeaderboard, "league_points", (_, place) => PrizeOf(place))
+        leaderboard = new((done, failed) => PHPCommunicator.Read(new ReadTournament(),
+            told => done([.. told.players.Select(Entry)], told.player is [var own, ..] ? Entry(own) : null), (_, _) => failed(), isQuiet: true))
         {
             Dock = Dock.Fill, Margin = (0, 16, 0, 12)
         };
@@ -98,7 +99,7 @@ public sealed class TournamentPanel : HubPage
         Account.Record.events = Json.Parse("""{"eventsList":[{"eventID":7,"start_date":"2020-01-06 00:00:00","end_date":"END"}]}"""
             .Replace("END", $"{TimeUtils.GetCurrentCET().AddDays(2.5):yyyy-MM-dd HH:mm:ss}"));
         var page = new TournamentPanel();
-        page.leaderboard.Take("{}");
+        page.leaderboard.Take([], null);
         return Opened(page);
     }
 
@@ -153,9 +154,11 @@ public sealed class TournamentPanel : HubPage
     public static int Claimable() => AccountUserLoginData.IfAny is null ? 0
         : GameVars.AllHeroes.Count(hero => Event.NextOf(hero) is not null) + new[] { false, true }.Count(isBonus => Event.Next(isBonus) is not null);
 
-    static (string, int) PrizeOf(int place) =>
-        Event.hero_leaderboard_rewards.Find(reward => reward.from_placeI_in_the_league == place) is { } reward ? (reward.rewardType, reward.rewardValue)
-            : ("", 0);
+    static EventBoard.Entry Entry(TournamentRow row)
+    {
+        var prize = Event.hero_leaderboard_rewards.Find(reward => reward.from_placeI_in_the_league == row.position);
+        return new(row.position, new(row.player_nickname, row.userID, row.league_points, FacePicture.Of(row.avatar)), prize?.rewardType ?? "", prize?.rewardValue ?? 0);
+    }
 
     protected override void Refresh()
     {

@@ -16,7 +16,11 @@ public sealed class PlayerLeaderboardUI : HubPage
 
     public PlayerLeaderboardUI() : base("eventbanner_6_title", Quarter.Contests)
     {
-        board = new(APIServices.sundaySmash, "victories", (entry, _) => ("hard", entry["reward_count"].Int)) { Dock = Dock.Fill };
+        board = new((done, failed) => PHPCommunicator.Read(new ReadVictories(),
+            told => done([.. told.players.Select(Entry)], told.player is [{ position: > 0 } own, ..] ? Entry(own) : null), (_, _) => failed(), isQuiet: true))
+        {
+            Dock = Dock.Fill
+        };
         Body.Children =
         [
             new Row
@@ -76,14 +80,16 @@ public sealed class PlayerLeaderboardUI : HubPage
     {
         AccountUserLoginData.Instance.sundayRewardSmashList = Records.Read<List<SundaySmashData>>(Resources.Text("sunday_smash_rewards") ?? "[]");
         var page = new PlayerLeaderboardUI();
-        Json Player(int place) => new()
+        EventBoard.Entry Player(int place) => Entry(new()
         {
-            ["player_nickname"] = $"Player {place}", ["userID"] = place, ["victories"] = 20 - place, ["avatar"] = $"avatar_{place}",
-            ["position"] = place, ["reward_count"] = 100 / place,
-        };
-        page.board.Take(new Json { ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(Player)]), ["player"] = Json.Array(Player(14)) }.ToString());
+            player_nickname = $"Player {place}", userID = place, victories = 20 - place, avatar = $"avatar_{place}", position = place, reward_count = 100 / place,
+        });
+        page.board.Take([.. Enumerable.Range(1, 12).Select(Player)], Player(14));
         return Opened(page);
     }
+
+    static EventBoard.Entry Entry(VictoryRow row) =>
+        new(row.position, new(row.player_nickname, row.userID, row.victories, FacePicture.Of(row.avatar)), "hard", row.reward_count);
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
     static bool IsSmash => GameEvents.Running is { eventID: GameEvents.victories };

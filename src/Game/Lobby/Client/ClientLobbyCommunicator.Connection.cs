@@ -67,7 +67,11 @@ partial class ClientLobbyCommunicator
     {
         connectedWithDifferentDevice = true;
         Disconnect(0.2f);
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("other_device_title"), Localization.Localize("other_device_text"), _ => Application.Quit());
+        Client.Bell.Take(new()
+        {
+            From = Visitor.Account, Title = Localization.Localize("other_device_title"), Text = Localization.Localize("other_device_text"),
+            Answered = _ => Application.Quit(),
+        });
     }
 
     void Choose()

@@ -125,7 +125,7 @@ partial class ClientNetworkManagerNew
         LoadingScreenController.StageCompleted();
         LoadingScreenController.Finish();
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.INITPREGAME);
-        if (lobbyCommunicator.Peer is null)
+        if (lobbyCommunicator is { Peer: null, connectedWithDifferentDevice: false })
             LobbyStrip.Open();
         // Whoever may go back to his match needn't read that he has lost it.
         var isAsked = toTell is null or "room_lost" && OfferReturn();

@@ -14,12 +14,13 @@ partial class ClientNetworkManagerNew
     public FriendInvitedHolder Duo { get; private set; } = null!;
 
     /// <summary>The player is asked whether he comes along.</summary>
-    bool isInvited;
+    Doorbell.Ring? invitation;
 
     public void SendRanekedGameRequestWithFriend(GameModeType mode, GameFriend friend)
     {
         Log.Info(nameof(SendRanekedGameRequestWithFriend));
-        GameVars.gameMode = mode;
+        (GameVars.gameMode, WayToMatch.IsByAir) = (mode, true);
+        MatchRewards.Forget();
         lobbyCommunicator.SendRankedGameRequestWithFriend(defaultRoomType, mode, friend);
         loadLevel();
     }
@@ -28,8 +29,7 @@ partial class ClientNetworkManagerNew
     public void CancelFriendMatchByOwner() => lobbyCommunicator.CancelFriendMatchByOwner();
     public void CancelFriendMatchByFriend() => lobbyCommunicator.CancelFriendMatchByFriend();
 
-    public void setSuggestionAvailableStatus(int player, bool isAvailable) =>
-        lobbyCommunicator.setSuggestionAvailableStatus(player, isAvailable && AccountUserLoginData.Instance.IsPlayerReadyForDuo);
+    public void setSuggestionAvailableStatus(int player, bool isAvailable) => lobbyCommunicator.setSuggestionAvailableStatus(player, isAvailable);
 
     /// <summary>Tells the other one about the own hero.</summary>
     public void SendExtraInfoForDuo()
@@ -69,29 +69,26 @@ partial class ClientNetworkManagerNew
     void SendPlayerMatchRequest(LobbyPlayerInfo friend, bool _)
     {
         Log.Info(nameof(SendPlayerMatchRequest));
-        if (GameVars.gameState != GameVars.GameState.Lobby)
+        if (Doorbell.For(Visitor.Pair, At) == Doorbell.Door.Busy)
         {
             lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
             return;
         }
-        isInvited = true;
-        if (!PlayerHeroList.CanPlay(HeroShopPanel.Chosen))
+        var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
+        Bell.End(invitation);
+        invitation = Bell.Take(new()
         {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("incoming_invite_title"), Localization.Localize("hero_unavailable"), _ =>
+            From = Visitor.Pair, Title = Localization.Localize("incoming_invite_title"), IsQuestion = canPlay,
+            Text = canPlay ? $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}"
+                : Localization.Localize("hero_unavailable"),
+            Answered = yes =>
             {
-                isInvited = false;
-                lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
-            });
-            return;
-        }
-        var question = $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}";
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("incoming_invite_title"), question, yes =>
-        {
-            isInvited = false;
-            lobbyCommunicator.SendAnswerOnFriendPlayRequest(yes);
-            if (yes)
-                sendExtraInfoForDuo(friend.playerID);
-            SetEvent(yes ? DUOACCEPTED : DUOREFUSED, $"{friend.playerID}");
+                var comes = yes && canPlay;
+                lobbyCommunicator.SendAnswerOnFriendPlayRequest(comes);
+                if (comes)
+                    sendExtraInfoForDuo(friend.playerID);
+                SetEvent(comes ? DUOACCEPTED : DUOREFUSED, $"{friend.playerID}");
+            },
         });
     }
 
@@ -103,23 +100,15 @@ partial class ClientNetworkManagerNew
             Duo.OnFriendResponseAsOwner(players.Length > 1);
         else
         {
-            EndQuestion();
+            Bell.End(invitation); // both have called each other
             Duo.OnFriendResponseAsFriend(owner);
         }
-    }
-
-    /// <summary>The question has been settled without this player: both have called each other, or the other one doesn't wait any more.</summary>
-    void EndQuestion()
-    {
-        if (isInvited)
-            MessageBox.ForceHide();
-        isInvited = false;
     }
 
     [Message(Sender.Server)]
     void FriendIsAlredyInGame()
     {
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("friend_in_game_title"), Localization.Localize("friend_in_game_text"));
+        Bell.Tell("friend_in_game_text", "friend_in_game_title");
         lobbyCommunicator.SendAnswerOnFriendPlayRequest(false);
     }
 
@@ -127,7 +116,7 @@ partial class ClientNetworkManagerNew
     void CancelFriendMatchByOwnerToAll()
     {
         Log.Info(nameof(CancelFriendMatchByOwnerToAll));
-        EndQuestion();
+        Bell.End(invitation); // the other one doesn't wait any more
         Duo.CancelByOwner();
     }
 
@@ -136,6 +125,11 @@ partial class ClientNetworkManagerNew
     void CancelMatchMakingByFriend(bool _)
     {
         Duo.Clear();
+        TurnBackFromThere();
+    }
+
+    void TurnBackFromThere()
+    {
         if (loadingLevel)
             afterLoadLevelCommand = new TurnBack(this);
         else
@@ -169,7 +163,7 @@ partial class ClientNetworkManagerNew
         Duo.Clear();
         if (!IsWaitingInArena)
         {
-            changeLobbyPlayerStatus(Status.Pregame);
+            TurnBackFromThere();
             return;
         }
         afterLoadLevelCommand = null; // there is nothing left to search for

@@ -5,9 +5,6 @@ namespace Ruckus.Game;
 // Chat, who is there, and what friends and clans want.
 partial class ClientNetworkManagerNew
 {
-    /// <summary>Whose request the player is being asked about.</summary>
-    LobbyPlayerInfo? playerRequestedFriendship;
-
     /// <summary>With the sender's id.</summary>
     public event Action<int, string>? OnPrivateMessageReceived;
 
@@ -84,10 +81,18 @@ partial class ClientNetworkManagerNew
     void newRequestAvailable()
     {
         Log.Info(nameof(newRequestAvailable));
-        AccountUserLoginData.Instance.requestCount++;
         AccountUser.instance.OrNull()?.incrementUnreadRequests();
-        OnNotificationsChanged?.Invoke();
+        ReadRequests();
     }
+
+    /// <summary>Whoever has asked may think better of it, so nothing is counted here.</summary>
+    void ReadRequests(Action? then = null) => PHPCommunicator.Read(new OpenRequests(), open =>
+    {
+        AccountUserLoginData.Instance.ParseFriendRequests(open);
+        AccountUserLoginData.Instance.requestCount = AccountUserLoginData.Instance.InfoRequests.Count(one => one.requestID != "");
+        OnNotificationsChanged?.Invoke();
+        then?.Invoke();
+    }, isQuiet: true);
 
     [Message(Sender.Server)]
     void newNotificationsAvailable()
@@ -130,6 +135,7 @@ partial class ClientNetworkManagerNew
     {
         Log.Info($"answerFriendRemoveNotification for player with ID: {player}");
         Friends.readFriends();
+        ReadRequests();
     }
 
     /// <summary>Somebody would like to be a friend. His request is at the backend already, and read from there.</summary>
@@ -137,47 +143,28 @@ partial class ClientNetworkManagerNew
     void answerFriendRequestNotification(int player)
     {
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
-        if (GameVars.gameState != GameVars.GameState.Lobby)
-            return;
-        var asker = Online.FindPlayerByID(player);
-        PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+        ReadRequests(() =>
         {
-            AccountUserLoginData.Instance.ParseFriendRequests(reply);
-            if (asker is null)
-            {
-                MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("new_friend_request"));
-                return;
-            }
-            askers.Enqueue(asker);
-            if (playerRequestedFriendship is null || !MessageBox.IsAsking)
-                acceptFriendRequest();
+            if (RequestOf(player) is { } request)
+                Ask(request);
         });
     }
 
-    /// <summary>Several may ask in the same second. Each has his question, one after the other.</summary>
-    readonly Queue<LobbyPlayerInfo> askers = [];
+    static InfoRequest? RequestOf(int player) =>
+        AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == player && !one.IsForClan);
 
-    void acceptFriendRequest()
+    void Ask(InfoRequest request) => Bell.Take(new()
     {
-        playerRequestedFriendship = askers.TryDequeue(out var asker) ? asker : null;
-        if (asker is null)
-            return;
-        Log.Info($"Accept friend request from: {asker}");
-        if (AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == asker.playerID) is not { } request)
-        {
-            acceptFriendRequest();
-            return;
-        }
-        var question = $"{Localization.Localize("friend_request_text_1")} {asker.heroName} {Localization.Localize("friend_request_text_2")}\n"
-            + Localization.Localize("friend_request_text_3");
-        SoundManager.PlaySound(SoundType.FRIEND_RECIEVE_CALL);
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("friend_request_title"), question, yes =>
+        From = Visitor.Friend, Title = Localization.Localize("friend_request_title"), IsQuestion = true, Sound = SoundType.FRIEND_RECIEVE_CALL,
+        Text = $"{Localization.Localize("friend_request_text_1")} {request.description} {Localization.Localize("friend_request_text_2")}\n"
+            + Localization.Localize("friend_request_text_3"),
+        Holds = () => RequestOf(request.userID) is not null, // it may have been answered in the post meanwhile
+        Answered = yes =>
         {
             if (yes)
                 AnswerRequest(request, true);
-            acceptFriendRequest();
-        }, playPopUpSound: false);
-    }
+        },
+    });
 
     /// <summary>A friend who has been accepted needn't be asked any more, even before the list tells of him.</summary>
     internal void AnswerRequest(InfoRequest request, bool isYes)

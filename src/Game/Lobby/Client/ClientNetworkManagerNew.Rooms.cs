@@ -142,7 +142,7 @@ partial class ClientNetworkManagerNew
         if (ClientRoomCommunicator.Instance.OrNull() is { } here && here.HasLost(room))
             return;
         lostRoom = room;
-        if (HasArrived && GameVars.gameState == GameVars.GameState.Lobby)
+        if (HasArrived && At == Whereabouts.Town)
             OfferReturn();
     }
 
@@ -170,21 +170,25 @@ partial class ClientNetworkManagerNew
     /// <returns>Whether he is asked.</returns>
     bool OfferReturn()
     {
-        if (Network.IsConnected)
+        if (Network.IsConnected || !GameVars.wReconnect)
             return false;
         if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
             return ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
         lostRoom = null;
-        MessageBox.Ask(Localization.Localize("return_title"), AwayCost.Ask("return_question", WayToMatch.LastMode), "return_yes", "LEAVEMATCH", yes =>
+        Bell.Take(new()
         {
-            if (yes)
+            From = Visitor.WayBack, Title = Localization.Localize("return_title"), Text = AwayCost.Ask("return_question", WayToMatch.LastMode),
+            IsQuestion = true, Buttons = ("return_yes", "LEAVEMATCH"), Answered = yes =>
             {
-                ConnectToRoom(room);
-                return;
-            }
-            var (ticket, key) = tickets[room.ToString()];
-            Forgo(ticket);
-            Farewell.Say(room, ticket, PublicKey.From(key));
+                if (yes)
+                {
+                    ConnectToRoom(room);
+                    return;
+                }
+                var (ticket, key) = tickets[room.ToString()];
+                Forgo(ticket);
+                Farewell.Say(room, ticket, PublicKey.From(key));
+            },
         });
         return true;
     }

@@ -10,8 +10,15 @@ partial class ClientNetworkManagerNew
     readonly Queue<Status> statuses = new();
     Action<string>? LobbyTimeReceived;
 
-    /// <summary>As last set or heard. Writing it tells nobody.</summary>
+    /// <summary>Each scene and page that changes it says so. Writing it tells nobody.</summary>
     public Status PlayerStatus { get; set; }
+
+    public Whereabouts At => PlayerStatus switch
+    {
+        Status.Pregame when GuiOrganize.instance != null => Whereabouts.Town,
+        Status.Aftergame or Status.GameOver => Whereabouts.Result,
+        _ => Whereabouts.Busy,
+    };
 
     public void changeLobbyPlayerStatus(Status status)
     {
@@ -54,12 +61,9 @@ partial class ClientNetworkManagerNew
     void receiveLobbyPlayerStatus(Status status)
     {
         Log.Info($"{nameof(receiveLobbyPlayerStatus)}: {status}");
-        if (status is not Status.undefined)
-            PlayerStatus = status;
         if (status is Status.undefined or Status.InGame)
             return;
-        if (!MessageBox.IsAsking) // a question still wants its answer
-            MessageBox.ForceHide();
+        MessageBox.ForceHide();
         if (status is Status.Loading or Status.Accept && IsWaitingInArena)
             afterLoadLevelCommand?.Execute();
     }

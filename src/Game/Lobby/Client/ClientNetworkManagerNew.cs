@@ -28,6 +28,8 @@ public sealed partial class ClientNetworkManagerNew : Component
     public ServerData[]? availableServers;
     public int currentNumberOfLobbyPlayers, currentNumberOfRoomPlayers, maxNumberOfPlayers = 10;
 
+    public Doorbell Bell { get; private set; } = null!;
+
     /// <summary>Makes it, with its links. It outlives every scene.</summary>
     public static ClientNetworkManagerNew Make()
     {
@@ -38,6 +40,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         client.Online = place.Add(new PlayersOnlineManager());
         client.Friends = place.Add(new FriendsManager());
         client.Duo = place.Add(new FriendInvitedHolder());
+        client.Bell = place.Add(new Doorbell());
         place.Add(new LobbyChatUI());
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());

@@ -43,15 +43,19 @@ public sealed partial class MatchQueue : LobbyPart
     [Message(Sender.Anyone)]
     void RankedGameRequestGrouped(int[] ids, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) => Lobby.For(from, owner =>
     {
-        if (Get<LobbyDuo>()!.FriendOf(owner) is not { } friend || friend.Peer is null)
+        if (Get<LobbyDuo>()!.FriendOf(owner) is not { Peer: { } client } friend || !IsInTown(friend))
         {
             owner.Peer?.CancelNotAllFriendsMadeIt();
+            Get<LobbyDuo>()!.Cancel(owner);
             return;
         }
-        friend.Peer.FriendSearchesFor(mode);
-        friend.Peer.OnFriendStartSearchingGame();
+        client.FriendSearchesFor(mode);
+        client.OnFriendStartSearchingGame();
         Enter([owner, friend], type, mode, takesBots: true);
     });
+
+    /// <summary>Nobody is fetched from where he is: he may be in the midst of a fight.</summary>
+    bool IsInTown(LobbyPlayer player) => player.Status == LobbyPlayerInfo.Status.Pregame && Seats.Of(player.Id)?.Seat.isIn != true;
 
     [Message(Sender.Anyone)]
     void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, Leave);

@@ -19,7 +19,7 @@ public sealed class KeptReports : Component
     /// <summary>The oldest first.</summary>
     readonly List<Report> reports = [];
     Action<string>? taken;
-    bool isUnderWay, wasLate, hasNews;
+    bool isUnderWay, wasLate;
     double tryAt, wait = pause;
 
     /// <summary>An account has played it, of the services of one region.</summary>
@@ -88,11 +88,6 @@ public sealed class KeptReports : Component
     protected override void Step()
     {
         base.Step();
-        if (hasNews && GameVars.gameState == GameVars.GameState.Lobby && MessageBox.instance.OrNull() is { IsActive: false })
-        {
-            hasNews = false;
-            MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("report_taken"));
-        }
         if (reports.Count > 0 && !isUnderWay && Clock.Real >= tryAt && Next is { } next)
             Send(next);
     }
@@ -122,7 +117,8 @@ public sealed class KeptReports : Component
             taken?.Invoke(answer);
         if (wasLate || !isLast || taken is null)
         {
-            hasNews |= answer is not null;
+            if (answer is not null)
+                Doorbell.Instance?.Tell("report_taken");
             LoginManager.Instance.OrNull()?.SoftLogin();
         }
         (isUnderWay, wasLate, wait) = (false, false, pause);

@@ -5,29 +5,31 @@ namespace Ruckus.Game;
 /// <summary>What people in a room say to each other, and a line for the own words.</summary>
 sealed class ChatRoom_UI : Column
 {
-    const int mostLines = 7;
+    const float tall = 220;
 
     readonly Column lines;
-    readonly Scroll phrases;
-    readonly Action<string> say;
+    readonly Scroll view, phrases;
 
     /// <summary>The newest line stands on top, not at the foot.</summary>
     internal bool IsNewestFirst { get; init; }
 
     internal ChatRoom_UI(Action<string> say)
     {
-        this.say = say;
         (Width, Gap) = (290, 8);
         Children =
         [
-            new Column { Gap = 2, Align = Align.Start, Padding = (10, 6), Back = Theme.Well, PassesPointer = true, IsActive = false }.As(out lines),
             new Scroll
             {
-                Name = "room phrases", Height = 186, IsActive = false, Back = Theme.Well,
+                Name = "room talk", Height = tall, Back = Theme.Well, IsActive = false,
+                Content = new Column { Gap = 2, Align = Align.Start, Padding = (10, 6, 16, 6) }.As(out lines),
+            }.As(out view),
+            new Scroll
+            {
+                Name = "room phrases", Height = tall, IsActive = false, Back = Theme.Well,
                 Content = new Grid
                 {
                     Columns = 2, Gap = 6, Padding = (8, 8, 16, 8), Cell = new(126, 36),
-                    Children = [.. MessageChat.DefaultMessagesList.Select(Phrase)]
+                    Children = [.. MessageChat.DefaultMessagesList.Select(Phrase)],
                 },
             }.As(out phrases),
             new Row
@@ -38,7 +40,7 @@ sealed class ChatRoom_UI : Column
                     new Button
                     {
                         Name = "phrases", Icon = Icons.Chat, Size = new(44, 40), Style = Theme.Quiet.ForIcon with { IconSize = 20 },
-                        Clicked = () => phrases.SetActive(!phrases.IsActive)
+                        Clicked = () => ShowPhrases(!phrases.IsActive)
                     },
                 ],
             },
@@ -54,35 +56,43 @@ sealed class ChatRoom_UI : Column
                 Add("Ruckus", reply);
             field.Focus(); // one line seldom comes alone
         };
+
+        // Ready words travel by their names, so everybody reads them in his own language.
+        Button Phrase(string key) => new()
+        {
+            Name = key, Key = key, Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 14 }, Padding = (5, 3) }, Clicked = () =>
+            {
+                ShowPhrases(false);
+                say(key);
+            },
+        };
     }
 
-    /// <summary>Ready words travel by their names, so everybody reads them in his own language.</summary>
-    Button Phrase(string key) => new()
+    /// <summary>In place of what has been said: both together would lie on the team.</summary>
+    void ShowPhrases(bool show)
     {
-        Name = key, Key = key, Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 14 }, Padding = (5, 3) }, Clicked = () =>
-        {
-            phrases.SetActive(false);
-            say(key);
-        },
-    };
+        phrases.SetActive(show);
+        view.SetActive(!show && lines.Children.Count > 0);
+    }
 
     /// <summary>A new room begins with silence.</summary>
     internal void clearChat()
     {
         lines.Clear();
-        lines.SetActive(false);
+        view.SetActive(false);
     }
 
     internal void Add(string name, string line)
     {
-        lines.SetActive(true);
         line = name == "" || MessageChat.DefaultMessagesList.Contains(line) ? Localization.Localize(line) : line;
         var said = new Label(name == "" ? line : $"{name}: {line}")
         {
-            HasTags = false, Width = 268, Style = Theme.Small with { Colour = name == "" ? 0xB86363 : Theme.Paper, Weight = name == "" ? Weight.Black : Theme.Small.Weight }
+            HasTags = false, Width = 262, Style = Theme.Small with { Colour = name == "" ? 0xB86363 : Theme.Paper, Weight = name == "" ? Weight.Black : Theme.Small.Weight }
         };
         lines.Put(said, order: IsNewestFirst ? 0 : lines.Children.Count);
-        if (lines.Children.Count > mostLines)
-            lines.Children[IsNewestFirst ? ^1 : 0].Destroy();
+        if (lines.Children.Count > TalkLines.Most)
+            lines.Children[IsNewestFirst ? ^1 : 0].DestroyNow();
+        ShowPhrases(phrases.IsActive);
+        view.Place = new(0, IsNewestFirst ? 1 : 0);
     }
 }

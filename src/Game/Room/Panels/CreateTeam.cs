@@ -79,7 +79,8 @@ public sealed class CreateTeam : BasePanel
         var panel = new CreateTeam(null, () => { });
         panel.setNewPlayers();
         panel.talk.Add("Milica", "Hello!");
-        panel.talk.Add("Zed the Bold", "Who takes the middle lane?");
+        panel.talk.Add("Zed the Bold", "Who takes the middle lane? I would, but my knee hurts since the thing with the lawn mower, and somebody has to watch the bridge.");
+        panel.talk.Add("Pia_22", "duo_lobby_message_2");
         return panel;
     }
 
@@ -197,7 +198,7 @@ public sealed class CreateTeam : BasePanel
     void Say(string line)
     {
         if (countdown.IsRunning)
-            room?.sendChooseHeroMessage($"{GameVars.heroName}: {line}");
+            room?.sendChooseHeroMessage(line);
         else
             room?.sendRoomChat(line);
     }

@@ -41,9 +41,9 @@ public sealed class DrawingCardsManager
         if (AccountUserLoginData.IsOffline)
             then();
         else
-            PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], answer =>
+            PHPCommunicator.Read(new ReadPlayer(), answer =>
             {
-                AccountUserLoginData.Instance.ParseNotifsRefresh(answer);
+                AccountUserLoginData.Instance.ParseNotifsRefresh($"{answer}");
                 IsBooked = true;
                 then();
             }, (_, _) => then(), isQuiet: true);

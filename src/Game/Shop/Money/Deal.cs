@@ -32,27 +32,18 @@ public static class Deal
     /// <param name="failed">Without an answer, when all has been given back.</param>
     /// <param name="refused">What the player reads if the services refuse; else a general word.</param>
     /// <returns>Whether the services have been asked.</returns>
-    public static bool Make(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by,
-        Action<string>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null) =>
-        Begin(request, fields, price, currency, by, book, PHPCommunicator.SendRequest, answer =>
+    public static bool Make<TAnswer>(IAsk<TAnswer> ask, int price, CurrencyType currency, Element by,
+        Action<TAnswer>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null) =>
+        Begin(ask.Request, Records.WriteFields(ask), price, currency, by, book, PHPCommunicator.SendRequest, answer =>
         {
             AccountUserLoginData.Instance.TakePurse(answer);
-            done?.Invoke(answer);
+            done?.Invoke(PHPCommunicator.AnswerOf<TAnswer>(answer));
         }, (_, status) =>
         {
             if (status != 0)
                 Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
             failed?.Invoke();
         });
-
-    /// <summary>The same for a request that both sides know as a record.</summary>
-    public static bool Make<TAnswer>(IAsk<TAnswer> ask, int price, CurrencyType currency, Element by,
-        Action<TAnswer>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null)
-    {
-        var fields = Records.Write(ask);
-        return Make(ask.Request, fields.Keys.ToDictionary(name => name, name => (object?)fields[name].Text), price, currency, by,
-            answer => done?.Invoke(Records.Read<TAnswer>(answer)), book, failed, refused);
-    }
 
     /// <summary>The same for the older forms. They answer a refusal as they answer all else, so the caller has to know it.</summary>
     /// <param name="isGranted">Whether such an answer says that the thing was bought.</param>
@@ -142,7 +133,7 @@ public static class Deal
         if (Unheard.Count == 1)
             Look();
 
-        static void Look() => PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], _ =>
+        static void Look() => PHPCommunicator.Read(new ReadPlayer(), _ =>
         {
             Unheard.Clear();
             CardsParamsCalculator.LoadOwnedItems(null);

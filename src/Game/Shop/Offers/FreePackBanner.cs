@@ -63,8 +63,8 @@ public sealed class FreePackBanner : Element
     {
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "FreeDeck");
         if (Ready > 0)
-            Deal.Make(APIServices.decksClaimFree, new() { [APIServices.kPlayerID] = GameVars.playerID, ["freedeck"] = Left1 <= 0 ? 1 : 2 }, 0,
-                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open(answer, DeckType.freeDeck, RefreshChests),
+            Deal.Make(new OpenFreePack { userID = GameVars.playerID, freedeck = Left1 <= 0 ? 1 : 2 }, 0,
+                UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open($"{answer}", DeckType.freeDeck, RefreshChests),
                 failed: () => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message")));
         else
             DeckInfoPanel.Open(DeckType.freeDeck, new Row
@@ -78,10 +78,10 @@ public sealed class FreePackBanner : Element
     }
 
     /// <summary>When the next ones come is the services' word.</summary>
-    static void RefreshChests() => PHPCommunicator.SendRequestGET(APIServices.playersInfo, new() { [APIServices.kPlayerID] = GameVars.playerID },
+    static void RefreshChests() => PHPCommunicator.Read(new ReadPlayer { userID = GameVars.playerID },
         answer =>
         {
-            Account.ParseNotifsRefresh(answer);
+            Account.ParseNotifsRefresh($"{answer}");
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
         });
 

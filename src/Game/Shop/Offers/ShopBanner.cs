@@ -53,7 +53,7 @@ public static class ShopBanner
             Children =
             [
                 new Image(Pictures.Find(offer.Picture)) { Dock = Dock.Fill, Margin = (3, 1, 3, 14) },
-                new Label($"×{offer.value}") { Dock = Dock.BottomCentre, Position = new(0, 9), Overflow = Overflow.Run, Style = Theme.Number with { Size = 14 } },
+                new Label($"×{offer.value}") { Dock = Dock.BottomCentre, Position = new(0, 9), Overflow = Overflow.Run, Style = Theme.Number with { Size = 14 }, IsActive = !offer.purchased },
                 new Bar
                 {
                     Dock = Dock.BottomStrip, Margin = (4, 0, 4, 4), Height = 7, IsActive = needed > 0, Value = needed > 0 ? (float)copies / needed : 0,

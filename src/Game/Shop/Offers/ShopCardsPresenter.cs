@@ -23,30 +23,27 @@ public static class ShopCardsPresenter
             Deal.Lacking(UICoinHandler.CurrencyType.soft, by);
             return;
         }
-        (string Request, string Field, SoundType? Sound, string Name) way = offer.itemType switch
+        var (sound, name) = offer.itemType switch
         {
-            ShopItemType.items => (APIServices.shopPurchaseCard, "itemID", SoundType.SHOP_BUY_CARD, "BuyCard"),
-            ShopItemType.deck => (APIServices.shopPurchaseDeck, "deckID", IsDust(offer) ? SoundType.SHOP_BUY_DUST : SoundType.SHOP_BUY_DECK,
-                IsDust(offer) ? "BuyDust" : "BuyDeck"),
-            ShopItemType.soft => (APIServices.shopPurchaseGold, "packageID", SoundType.SHOP_BUY_GOLD, "BuyGold"),
-            ShopItemType.glider => (APIServices.shopPurchaseGlider, "gliderID", null, "BuyGlider"),
-            ShopItemType.bundle => ("shop/purchase/bundle", "packageID", SoundType.SHOP_BUY_GEMS, "BuyBundle"),
-            ShopItemType.combo => ("shop/purchase/special", "itemID", SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
-            ShopItemType.custom => ("shop/purchase/booster", "itemID", SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
-            _ => throw new ArgumentException($"Nobody sells {offer.itemType}."),
+            ShopItemType.items => (SoundType.SHOP_BUY_CARD, "BuyCard"),
+            ShopItemType.deck => IsDust(offer) ? (SoundType.SHOP_BUY_DUST, "BuyDust") : (SoundType.SHOP_BUY_DECK, "BuyDeck"),
+            ShopItemType.soft => (SoundType.SHOP_BUY_GOLD, "BuyGold"),
+            ShopItemType.glider => (default(SoundType?), "BuyGlider"), // it is heard as it flies
+            ShopItemType.bundle => (SoundType.SHOP_BUY_GEMS, "BuyBundle"),
+            _ => (SoundType.SHOP_BUY_BOOSTER, "BuySpecial"),
         };
         var isReal = offer.currencyType == ShopCardsItemModel.CurrencyType.real_currency;
         var mask = isReal ? LoadingPanel.Instance : null;
         mask?.showHide(true);
         if (!GameVars.TEST_ORDER)
             SmartlookEvent($"{offer.itemType}");
-        var isAsked = Deal.Make(way.Request, new() { [way.Field] = offer.itemID }, isReal ? 0 : (int)offer.price, offer.Currency, by, answer =>
+        var isAsked = Ask(offer, isReal ? 0 : (int)offer.price, by, answer =>
         {
             mask?.showHide(false);
-            if (way.Sound is { } sound) // a glider is heard as it flies
-                SoundManager.PlaySound(sound);
+            if (sound is { } heard)
+                SoundManager.PlaySound(heard);
             if (!GameVars.TEST_ORDER)
-                SetEvent(way.Name, ToTell(offer));
+                SetEvent(name, ToTell(offer));
             Deliver(offer, answer, from);
             done?.Invoke();
             if (offer.itemType is ShopItemType.soft or ShopItemType.bundle or ShopItemType.items or ShopItemType.glider)
@@ -82,6 +79,26 @@ public static class ShopCardsPresenter
         }
     }
 
+    /// <param name="done">With what a box held, if there was one.</param>
+    static bool Ask(ShopCardsItemModel offer, int price, Control by, Action<Json?> done, Action<bool> book, Action failed, string? refused)
+    {
+        var id = offer.itemID;
+        return offer.itemType switch
+        {
+            ShopItemType.items => Buy(new BuyCard { itemID = id }),
+            ShopItemType.deck => Open(new BuyPack { deckID = id }),
+            ShopItemType.soft => Buy(new BuyGold { packageID = id }),
+            ShopItemType.glider => Open(new BuyGlider { gliderID = id }),
+            ShopItemType.bundle => Buy(new BuyGems { packageID = id }),
+            ShopItemType.combo => Open(new BuySpecialOffer { itemID = id }),
+            ShopItemType.custom => Buy(new BuyBooster { itemID = id }),
+            _ => throw new ArgumentException($"Nobody sells {offer.itemType}."),
+        };
+
+        bool Buy(IAsk<Nothing> ask) => Deal.Make(ask, price, offer.Currency, by, _ => done(null), book, failed, refused);
+        bool Open(IAsk<Json> ask) => Deal.Make(ask, price, offer.Currency, by, done, book, failed, refused);
+    }
+
     /// <summary>Cards and packs cost coins or gems; gold and gliders gems alone.</summary>
     static bool CanBePaid(ShopCardsItemModel offer) => offer.itemType switch
     {
@@ -102,7 +119,7 @@ public static class ShopCardsPresenter
     }
 
     /// <param name="then">When the player has seen it, if that takes a while.</param>
-    static void Deliver(ShopCardsItemModel offer, string answer, Element from, Action? then = null)
+    static void Deliver(ShopCardsItemModel offer, Json? answer, Element from, Action? then = null)
     {
         // The player sees in town what an offer or the booster has brought.
         if (offer.itemType is ShopItemType.combo or ShopItemType.custom && from != null)
@@ -114,13 +131,13 @@ public static class ShopCardsPresenter
                 CardsParamsCalculator.LoadOwnedItems(null);
                 break;
             case ShopItemType.deck:
-                BoxOpenPanel.Open(answer, CardsParamsCalculator.GetDeckType(offer.itemID), then);
+                BoxOpenPanel.Open($"{answer}", CardsParamsCalculator.GetDeckType(offer.itemID), then);
                 break;
             case ShopItemType.soft or ShopItemType.bundle:
                 money?.Take(from!, offer.value, offer.itemType == ShopItemType.soft ? UICoinHandler.CurrencyType.soft : UICoinHandler.CurrencyType.hard);
                 break;
             case ShopItemType.glider:
-                if (!answer.Contains("exist") && int.TryParse(offer.itemID, out var glider))
+                if (!$"{answer}".Contains("exist") && int.TryParse(offer.itemID, out var glider))
                 {
                     account.AddGlider(glider);
                     if (money != null)
@@ -140,7 +157,7 @@ public static class ShopCardsPresenter
     }
 
     /// <summary>Money flies at once. Then the box is opened, and all else waits until that is done.</summary>
-    static void DeliverAll(IReadOnlyList<ShopCardsItemModel> parts, string answer, Element from)
+    static void DeliverAll(IReadOnlyList<ShopCardsItemModel> parts, Json? answer, Element from)
     {
         foreach (var part in parts.Where(part => part.itemType == ShopItemType.soft))
             Deliver(part, answer, from);

@@ -5,23 +5,24 @@ namespace Ruckus.Game;
 /// <summary>A pack of the shop: the thing itself, reaching out over its stage, what is in it, and a foot with its name and price.</summary>
 public sealed class WareTile : Button
 {
-    public const float Tall = 246;
-
-    const float foot = 68;
+    const float stage = 178;
 
     /// <param name="inside">What is in it, best first.</param>
     /// <param name="isBest">The largest of its kind stands in rays.</param>
     public WareTile(string picture, string key, Colour colour, PriceButton? price, (string Picture, int Count)[] inside, bool isBest)
     {
+        // Where tiles are narrow the price stands below the name.
+        var isNarrow = HubCanvas.IsNarrow;
+        var foot = isNarrow ? 98 : 68;
         Name = key;
-        Height = Tall;
+        Height = stage + foot;
         Back = Theme.Card;
         IsUsable = price is not null;
         if (price is not null)
-            (price.Dock, price.Size, price.Position) = (Dock.BottomRight, new(132, 52), new(-10, 9));
+            (price.Dock, price.Size, price.Position) = (Dock.BottomRight, new(isNarrow ? 212 : 132, 52), new(-10, 9));
         Children =
         [
-            Stage(colour, isBest),
+            Stage(colour, isBest, foot),
             new Image(Pictures.Find(picture)) { Dock = Dock.BottomLeft, Position = new(6, foot - 10), Size = new(196), PassesPointer = true }.As(out var thing),
             new Column
             {
@@ -30,7 +31,7 @@ public sealed class WareTile : Button
             },
             new Label
             {
-                Key = key, Dock = Dock.BottomLeft, Position = new(16, 9), Size = new(144, 50), Fits = true, PassesPointer = true,
+                Key = key, Dock = Dock.BottomLeft, Position = new(16, isNarrow ? 62 : 9), Size = isNarrow ? new(200, 28) : new(144, 50), Fits = true, PassesPointer = true,
                 Style = Theme.OnPaper with { Size = 19, Weight = Weight.Black, LineHeight = 1.1f, Upper = true }
             },
             (Element?)price ?? new Label
@@ -44,7 +45,7 @@ public sealed class WareTile : Button
     /// <summary>What was bought flies from here.</summary>
     public Image Thing { get; }
 
-    static Element Stage(Colour colour, bool isBest) => new()
+    static Element Stage(Colour colour, bool isBest, float foot) => new()
     {
         Dock = Dock.Fill, Margin = (8, 8, 8, foot), PassesPointer = true, Clips = true,
         Back = new() { Fill = colour.Lighter(0.18f), FillBelow = colour.Darker(0.2f), Corner = 11 },

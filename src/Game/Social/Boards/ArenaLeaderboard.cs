@@ -28,15 +28,15 @@ public sealed class ArenaLeaderboard : HubPage
     {
         var page = new ArenaLeaderboard { IsActive = true };
         page.leagueImage.Sprite = Pictures.Find("toy_league_3");
-        page.ParseJson(new Json
+        page.Show(new()
         {
-            ["players"] = Json.Array([.. Enumerable.Range(1, 20).Select(place => new Json
+            players = [.. Enumerable.Range(1, 20).Select(place => new BoardRow
             {
-                ["player_nickname"] = $"Player {place}", ["userID"] = place == 9 ? GameVars.playerID : 1000 + place,
-                ["league_points"] = 900 - place * 11, ["avatar"] = $"avatar_{place}",
-            })]),
-            ["position"] = 1283,
-        }.ToString(), isGain: true);
+                player_nickname = $"Player {place}", userID = place == 9 ? GameVars.playerID : 1000 + place, league_points = 900 - place * 11,
+                avatar = $"avatar_{place}",
+            })],
+            position = 1283,
+        }, isGain: true);
         return page;
     }
 
@@ -51,10 +51,10 @@ public sealed class ArenaLeaderboard : HubPage
         PrefManager.SetLastLeaguePoints(currentPoints);
         leagueImage.Sprite = Pictures.Find($"toy_league_{AccountUserLoginData.Instance.leagueLevel + 1}");
         board.Wait();
-        PHPCommunicator.SendRequestGET(APIServices.leaderboardLeague, [], reply =>
+        PHPCommunicator.Read(new ReadNeighbours(), told =>
         {
             if (this != null)
-                ParseJson(reply, currentPoints >= lastPoints);
+                Show(told, currentPoints >= lastPoints);
         }, (_, _) =>
         {
             if (this != null)
@@ -62,10 +62,9 @@ public sealed class ArenaLeaderboard : HubPage
         }, isQuiet: true);
     }
 
-    void ParseJson(string json, bool isGain)
+    void Show(Neighbours told, bool isGain)
     {
-        var document = Json.Parse(json);
-        var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToList();
+        var players = told.players.ConvertAll(LeaderboardEntry.Of);
         if (players.Count == 0)
         {
             board.ShowNothing(new("toy_trophy", "ranking_empty"));
@@ -87,7 +86,7 @@ public sealed class ArenaLeaderboard : HubPage
 
         Element Put(int place)
         {
-            var row = rows.Put(players[place].Row(document["position"].Int + place - own));
+            var row = rows.Put(players[place].Row(told.position + place - own));
             (row.Dock, row.Margin) = (Dock.TopStrip, (30, 0, 44, 0));
             row.Position = new(0, -(place - first) * step);
             return row;

@@ -10,7 +10,7 @@ public sealed class LeaderBoardUICommon : HubPage
 
     static readonly LeaderboardType[] shown = [LeaderboardType.global, LeaderboardType.regional, LeaderboardType.friends, LeaderboardType.clan];
 
-    readonly Dictionary<LeaderboardType, (string Json, double At)> cached = [];
+    readonly Dictionary<LeaderboardType, (Board Board, double At)> cached = [];
     readonly Awaited board;
     readonly Image regionalFlag;
     LeaderboardType leaderboardType;
@@ -40,15 +40,14 @@ public sealed class LeaderBoardUICommon : HubPage
     static LeaderBoardUICommon Example()
     {
         var page = new LeaderBoardUICommon { IsActive = true };
-        Json Player(int place, string name) => new()
+        BoardRow Player(int place, string name) => new()
         {
-            ["player_nickname"] = name, ["userID"] = place, ["league_points"] = 4200 - place * 61, ["avatar"] = $"avatar_{place}"
+            player_nickname = name, userID = place, league_points = 4200 - place * 61, avatar = $"avatar_{place}"
         };
-        page.ParseLeaderBoard(new Json
+        page.Show(new()
         {
-            ["players"] = Json.Array([.. Enumerable.Range(1, 12).Select(place => Player(place, $"Player {place}"))]),
-            ["player"] = Json.Array(Player(30, "Nana Knuckles")), ["position"] = 1283,
-        }.ToString());
+            players = [.. Enumerable.Range(1, 12).Select(place => Player(place, $"Player {place}"))], player = [Player(30, "Nana Knuckles")], position = 1283,
+        });
         return page;
     }
 
@@ -62,31 +61,31 @@ public sealed class LeaderBoardUICommon : HubPage
     void Choose(LeaderboardType type)
     {
         leaderboardType = type;
-        var (json, at) = cached.GetValueOrDefault(type, ("", double.NegativeInfinity));
-        if (json != "")
-            ParseLeaderBoard(json);
+        var isKnown = cached.TryGetValue(type, out var known);
+        if (isKnown)
+            Show(known.Board);
         else
             board.Wait();
-        if (Clock.Real - at <= timeoutForCache)
+        if (isKnown && Clock.Real - known.At <= timeoutForCache)
             return;
-        PHPCommunicator.SendRequestGET(APIServices.leaderboard, new() { ["leaderboardType"] = type }, reply =>
+        PHPCommunicator.Read(new ReadBoard { leaderboardType = $"{type}" }, told =>
         {
             if (this == null)
                 return;
-            cached[type] = (reply, Clock.Real);
-            if (type == leaderboardType)
-                ParseLeaderBoard(reply);
+            cached[type] = (told, Clock.Real);
+            if (type == leaderboardType && !(isKnown && Records.Write(told).ToString() == Records.Write(known.Board).ToString()))
+                Show(told, isKnown);
         }, (_, _) =>
         {
-            if (this != null && type == leaderboardType && json == "")
+            if (this != null && type == leaderboardType && !isKnown)
                 board.Fail(() => Choose(type));
         }, isQuiet: true);
     }
 
-    void ParseLeaderBoard(string json)
+    /// <param name="isKnown">An older one stands there, and may be being read.</param>
+    void Show(Board told, bool isKnown = false)
     {
-        var document = Json.Parse(json);
-        var players = document["players"].Select(entry => LeaderboardEntry.Read(entry)).ToArray();
+        var players = told.players.Select(LeaderboardEntry.Of).ToArray();
         if (players.Length == 0 || leaderboardType == LeaderboardType.clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
         {
             board.ShowNothing(Nobody());
@@ -99,10 +98,16 @@ public sealed class LeaderBoardUICommon : HubPage
         var list = new RecyclerList { Name = "places", Grow = 1 };
         list.SetupEelementSize(PersonRow.Tall + 8);
         list.Fill(players.Index().Skip(3), entry => Row(entry.Item, entry.Index));
-        var own = document["player"] is { Count: > 0 } mine ? Row(LeaderboardEntry.Read(mine[0]), document["position"].Int) : null;
+        var own = told.player is [var mine, ..] ? Row(LeaderboardEntry.Of(mine), told.position) : null;
         var places = new Column { Grow = 1, OwnAlign = Align.Stretch, Gap = 8, Children = own is null ? [list] : [list, own] };
-        board.Show(isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
-            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] });
+        Element all = isNarrow ? new Column { Gap = 12, Children = [new Row { Along = Align.Centre, Children = [podium] }, places] }
+            : new Row { Gap = 24, Align = Align.End, Children = [podium, places] };
+        if (isKnown)
+        {
+            board.Renew(all);
+            return;
+        }
+        board.Show(all);
         if (Array.FindLastIndex(players, player => player.IsOwn) - 3 is >= 3 and var mineAt)
             list.positionContentAt(mineAt);
         foreach (var (number, row) in list.Below<PersonRow>().Take(6).Index())

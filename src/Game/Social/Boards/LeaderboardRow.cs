@@ -5,8 +5,7 @@ namespace Ruckus.Game;
 /// <summary>One place of a board, as the services tell it.</summary>
 public sealed record LeaderboardEntry(string Name, int PlayerId, int Points, string Avatar)
 {
-    public static LeaderboardEntry Read(Json entry, string points = "league_points") =>
-        new(entry["player_nickname"].Text, entry["userID"].Int, entry[points].Int, FacePicture.Of(entry["avatar"].Text));
+    public static LeaderboardEntry Of(BoardRow row) => new(row.player_nickname, row.userID, row.league_points, FacePicture.Of(row.avatar));
 
     public bool IsOwn => PlayerId == GameVars.playerID;
     public string Score => Localization.Number(Points);

@@ -5,18 +5,20 @@ namespace Ruckus.Game;
 /// <summary>All clans by their cups, with a search, and a field in which a new one gets its name.</summary>
 public sealed class ClanListUI : Column
 {
-    readonly Entry[] clans;
+    readonly List<RankedClan> clans;
     readonly Element list;
     readonly InputField name;
-    Routine? typing;
+    readonly NameSearch looking;
+    List<RankedClan>? shown;
 
-    public sealed record Entry(string Name, int Gold, int Silver, int Bronze, int Members)
-    {
-        public static Entry Read(Json clan) => new(clan["name"].Text, clan["goldCup"].Int, clan["silverCup"].Int, clan["bronzeCup"].Int,
-            clan["countMembers"].Int);
-    }
+    /// <summary>For the gallery.</summary>
+    internal static List<RankedClan> Examples =>
+    [
+        new() { name = "Löwenherz", goldCup = 4, silverCup = 7, bronzeCup = 31, countMembers = 18 },
+        new() { name = "Duck Patrol", goldCup = 1, silverCup = 2, bronzeCup = 12, countMembers = 50 },
+    ];
 
-    public ClanListUI(Entry[] clans)
+    public ClanListUI(List<RankedClan> clans)
     {
         this.clans = clans;
         Gap = 12;
@@ -37,6 +39,7 @@ public sealed class ClanListUI : Column
             },
             new Element { Grow = 1 }.As(out list),
         ];
+        looking = new(this, Find);
         name.Changed = _ => Look();
         Show(clans);
     }
@@ -45,54 +48,58 @@ public sealed class ClanListUI : Column
     void Look()
     {
         var part = name.Text.Trim();
-        Show([.. clans.Where(clan => clan.Name.Contains(part, StringComparison.CurrentCultureIgnoreCase))]);
-        typing?.Stop();
+        Show([.. clans.Where(clan => clan.name.Contains(part, StringComparison.CurrentCultureIgnoreCase))]);
         if (part != "")
-            typing = Transform.Run(FindSoon(part));
+            looking.Begin();
+        else
+            looking.Stop();
     }
 
-    IEnumerator<Wait> FindSoon(string part)
+    void Find()
     {
-        yield return Wait.RealSeconds(0.4f);
-        PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global", [APIServices.kClanName] = part }, reply =>
+        var part = name.Text.Trim();
+        PHPCommunicator.Read(new RankedClans { type = "global", clanName = part }, found =>
         {
             if (this != null && name.Text.Trim() == part)
-                Show([.. Json.Parse(reply).Select(Entry.Read)]);
+                Show(found);
         });
     }
 
-    void Show(Entry[] matching)
+    void Show(List<RankedClan> matching)
     {
-        if (matching.Length == 0)
+        if (shown is not null && matching.SequenceEqual(shown))
+            return;
+        shown = matching;
+        if (matching.Count == 0)
         {
-            list.Children = [new EmptyNotice("toy_clanBuilding", clans.Length == 0 ? "clan_first" : "clan_none")];
+            list.Children = [new EmptyNotice("toy_clanBuilding", clans.Count == 0 ? "clan_first" : "clan_none")];
             return;
         }
         var rows = new RecyclerList { Dock = Dock.Fill };
         rows.SetupEelementSize(PersonRow.Tall + 8);
-        rows.Fill(matching, clan => RowOf(clan, Array.IndexOf(clans, clan) + 1));
+        rows.Fill(matching, clan => RowOf(clan, clans.FindIndex(known => known.name == clan.name) + 1));
         list.Children = [rows];
     }
 
-    static Row RowOf(Entry clan, int place) => new()
+    static Row RowOf(RankedClan clan, int place) => new()
     {
-        Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = PlaceMark.Ground(place), Clicked = () => Open(clan.Name),
+        Name = clan.name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = PlaceMark.Ground(place), Clicked = () => Open(clan.name),
         Children =
         [
             new PlaceMark(place, 52, Theme.Number with { Size = 22 }), new Image(Pictures.Find("toy_clanBuilding")) { Size = new(58) },
-            new Label(clan.Name) { HasTags = false, Grow = 1, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
+            new Label(clan.name) { HasTags = false, Grow = 1, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black } },
             new Image(Icons.Flag) { Size = new(30), IsActive = place is > 0 and <= 3 }, new Label
             {
-                Key = "clan_members", Values = [clan.Members], Width = 150, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Upper = true }
+                Key = "clan_members", Values = [clan.countMembers], Width = 150, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Upper = true }
             }, new Image(Icons.Medal) { Size = new(26) },
-            new Label(Localization.Number(CupPoints.Of(clan.Gold, clan.Silver, clan.Bronze))) { Width = 60, Style = Theme.Number },
+            new Label(Localization.Number(CupPoints.Of(clan.goldCup, clan.silverCup, clan.bronzeCup))) { Width = 60, Style = Theme.Number },
         ],
     };
 
     /// <summary>Another clan's page, over this one.</summary>
-    static void Open(string clan) => PHPCommunicator.SendRequestGET(APIServices.clanReview, new() { [APIServices.kClanName] = clan }, reply =>
+    static void Open(string clan) => PHPCommunicator.Read(new SeeClan { clanName = clan }, reply =>
     {
-        if (ClanInfo.Read(reply) is { } other)
+        if (reply is [var other, ..])
             GuiOrganize.instance.OrNull()?.Put(ClanPageUI.Sheet(other));
     });
 
@@ -105,18 +112,18 @@ public sealed class ClanListUI : Column
             Hints.Tell(name, "clan_name_refused");
             return;
         }
-        Deal.Make(APIServices.clanCreate, new() { [APIServices.kClanName] = wanted }, 0, UICoinHandler.CurrencyType.soft, button, reply =>
+        Deal.Make(new FoundClan { clanName = wanted }, 0, UICoinHandler.CurrencyType.soft, button, reply =>
         {
-            var answer = Json.Parse(reply)[0];
-            if (answer["success"].Bool)
+            var answer = reply[0];
+            if (answer.success)
             {
                 if (AccountUserLoginData.Instance._clanID == "") // else the lobby has told of it already
                     SoundManager.PlayOneOf("ui_welcome");
-                AccountUserLoginData.Instance._clanID = answer["clanName"].Text;
+                AccountUserLoginData.Instance._clanID = answer.clanName;
             }
             else
-                MessageBox.Show(MessageBox.Type.Info, wanted, Localization.Localize(answer["message"].Text));
-            if (answer["success"].Bool && this != null)
+                MessageBox.Show(MessageBox.Type.Info, wanted, Localization.Localize(answer.message));
+            if (answer.success && this != null)
                 GuiOrganize.Open<ClanPanelUI>()?.Renew();
         });
     }

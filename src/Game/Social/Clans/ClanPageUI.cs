@@ -20,6 +20,8 @@ public sealed class ClanPageUI : Row
 
     readonly ClanInfo clan;
     readonly bool isOwn;
+    readonly Column head;
+    readonly Scroll members;
 
     /// <summary>What the clan says of itself, and what the player can do here.</summary>
     readonly Column foot;
@@ -59,14 +61,19 @@ public sealed class ClanPageUI : Row
                     Standing(clan),
                     new Column { Gap = 12, Align = Align.Stretch }.As(out foot),
                 ],
-            }.As(out var head),
+            }.As(out head),
             new Scroll
             {
                 Name = "members", Grow = 1,
                 Content = new Column { Gap = 9, Padding = (2, 2, 20, 24), Align = Align.Stretch, Children = [.. clan.users.Select(Member), .. IsAlone ? [HowOthersCome()] : (Element[])[]] }
-            }.As(out var members),
+            }.As(out members),
         ];
         ShowDescription();
+    }
+
+    /// <summary>First the plate, then the members.</summary>
+    internal void Appear()
+    {
         (head.Alpha, members.Alpha) = (0, 0);
         head.AlphaTo(1, fade, done: () => members.AlphaTo(1, fade));
     }
@@ -180,9 +187,9 @@ public sealed class ClanPageUI : Row
     internal void CountRequests()
     {
         if (Leads)
-            PHPCommunicator.SendRequestGET(APIServices.requests, [], reply =>
+            PHPCommunicator.Read(new OpenRequests(), open =>
             {
-                requests = JsonHelper.FromJsonList<InfoRequest>(reply).Count(request => request.IsForClan);
+                requests = open.Count(request => request.IsForClan);
                 if (asking != null)
                     asking.Count = requests;
             }, isQuiet: true);
@@ -211,7 +218,7 @@ public sealed class ClanPageUI : Row
     {
         var field = new InputField { Name = "description", Height = 50, Limit = Limits.ClanDescription, Text = clan.descriptions };
         var save = new Button { Name = "save description", Key = "clan_save", Height = 46, Style = Theme.Positive };
-        save.Clicked = () => Deal.Make(APIServices.clanChangeInfo, new() { [APIServices.kClanName] = clan.clanName, ["newDescription"] = field.Text }, 0,
+        save.Clicked = () => Deal.Make(new DescribeClan { clanName = clan.clanName, newDescription = field.Text }, 0,
             UICoinHandler.CurrencyType.soft, save, _ => Renew());
         foot.Children =
         [

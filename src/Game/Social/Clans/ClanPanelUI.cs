@@ -40,7 +40,7 @@ public sealed class ClanPanelUI : HubPage
     static ClanPanelUI Empty()
     {
         var panel = new ClanPanelUI { IsActive = true };
-        panel.page.Show(new Company("fisherman_skin_0", "clans_about", new ClanListUI([new("Löwenherz", 4, 7, 31, 18), new("Duck Patrol", 1, 2, 12, 50)])));
+        panel.page.Show(new Company("fisherman_skin_0", "clans_about", new ClanListUI(ClanListUI.Examples)));
         return panel;
     }
 
@@ -55,7 +55,7 @@ public sealed class ClanPanelUI : HubPage
     public void Renew()
     {
         if (isDisplayed)
-            Refresh();
+            Read();
     }
 
     protected override void Refresh()
@@ -66,15 +66,20 @@ public sealed class ClanPanelUI : HubPage
 
     void Read()
     {
-        PHPCommunicator.SendRequestGET(APIServices.clan, new() { [APIServices.kPlayerID] = GameVars.playerID }, reply =>
+        PHPCommunicator.Read(new ReadClan { userID = GameVars.playerID }, reply =>
         {
             if (this == null)
                 return;
-            if (ClanInfo.Read(reply) is { } own)
+            if (reply is [var own, ..])
             {
-                if (ownPage == null)
+                if (ownPage != null)
+                    page.Renew(ownPage = new(own, isOwn: true));
+                else
+                {
                     CloseOthers();
-                page.Show(ownPage = new(own, isOwn: true));
+                    page.Show(ownPage = new(own, isOwn: true));
+                    ownPage.Appear();
+                }
                 ownPage.CountRequests();
             }
             else
@@ -96,13 +101,12 @@ public sealed class ClanPanelUI : HubPage
             Read();
     }
 
-    void LoadClans() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
+    void LoadClans() => PHPCommunicator.Read(new RankedClans { type = "global" }, clans =>
     {
         if (this == null)
             return;
-        ClanListUI.Entry[] clans = [.. Json.Parse(reply).Select(ClanListUI.Entry.Read)];
         var list = new ClanListUI(clans);
-        page.Show(clans.Length == 0 ? list : new Company("fisherman_skin_0", "clans_about", list));
+        page.Show(clans.Count == 0 ? list : new Company("fisherman_skin_0", "clans_about", list));
     }, Fail, isQuiet: true);
 
     void Fail(string answer, long status)

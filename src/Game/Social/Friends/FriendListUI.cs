@@ -9,11 +9,11 @@ public sealed class FriendListUI : HubPage
 
     readonly InputField search;
     readonly Awaited people;
-    Routine? typing;
+    readonly NameSearch looking;
 
-    /// <summary>The friends in the list, as it shows them; and those who were found instead.</summary>
-    string shown = "";
-    Json[]? found;
+    /// <summary>The friends, or those who were found instead.</summary>
+    PeopleList? friends, strangers;
+    GameFriend[] found = [];
 
     public FriendListUI() : base("friends", Quarter.People)
     {
@@ -37,6 +37,7 @@ public sealed class FriendListUI : HubPage
                 ],
             },
         ];
+        looking = new(this, Find);
         search.Changed = _ => Look();
         search.Submitted = _ => Search();
         WhileSeen(() => PlayersOnlineManager.Instance.OrNull()?.OnReceivedPlayers += ShowFriends,
@@ -55,11 +56,9 @@ public sealed class FriendListUI : HubPage
     protected override void Refresh()
     {
         search.SetQuietly("");
-        (shown, found) = ("", null);
+        people.Wait();
         if (FriendsManager.Friends.Count > 0)
             ShowFriends();
-        else
-            people.Wait();
         ClientNetworkManagerNew.Instance.OrNull()?.GetOnlinePlayers();
         if (FriendsManager.instance.OrNull() is { } friends)
             friends.readFriends(ShowFriends, Fail);
@@ -76,34 +75,23 @@ public sealed class FriendListUI : HubPage
     /// <summary>Shows the people anew: somebody who was asked may have said yes.</summary>
     void Follow()
     {
-        if (found is not null)
-            ShowFound(found);
+        if (strangers != null)
+            ShowFound();
         else
             ShowFriends();
     }
 
     void ShowFriends()
     {
-        if (this == null || search.Text.Trim() != "")
-            return;
-        var now = string.Join('\n', FriendsManager.Friends.Select(friend =>
-            $"{friend.playerID} {friend.name} {friend.avatar_id} {friend.country} {friend.leaguePoints} {PersonState.StateOf(friend.playerID)}")) + '.';
-        if (now != shown)
-            Show([.. FriendsManager.Friends]);
-        shown = now;
+        if (this != null && search.Text.Trim() == "")
+            Show(FriendsManager.Friends);
     }
 
-    void Show(GameFriend[] friends)
+    void Show(IEnumerable<GameFriend> all)
     {
-        if (friends.Length == 0)
-        {
-            people.ShowNothing(new("toy_cop_skin_0", "friends_none"));
-            return;
-        }
-        var list = new RecyclerList();
-        list.SetupEelementSize(PersonRow.Tall + 8);
-        list.Fill(friends.Index(), friend => Line(friend.Item).Striped(friend.Index % 2 == 0));
-        people.Show(list);
+        if (friends == null)
+            people.Show(friends = new(new("toy_cop_skin_0", "friends_none")));
+        friends.Show(all, (friend, place) => Line(friend).Striped(place % 2 == 0));
     }
 
     /// <summary>On this page a press opens the profile, and a friendship can be ended.</summary>
@@ -147,62 +135,56 @@ public sealed class FriendListUI : HubPage
     /// <summary>At once, or why not.</summary>
     void Search()
     {
-        typing?.Stop();
         if (search.Text.Trim().Length >= shortest)
-            Find();
+            looking.Begin(after: 0);
         else
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), Localization.Localize("search_short"));
         search.Focus(); // another name may follow
     }
 
-    /// <summary>Some time after the last letter, so that not each of them is asked for.</summary>
     void Look()
     {
-        typing?.Stop();
-        (shown, found) = ("", null);
+        looking.Stop();
+        people.Wait();
         if (search.Text.Trim().Length >= shortest)
-            typing = Transform.Run(FindSoon());
+            looking.Begin();
         else if (search.Text.Trim() != "")
             people.ShowNothing(new("toy_amy_skin_0", "search_short"));
         else
             ShowFriends();
     }
 
-    IEnumerator<Wait> FindSoon()
-    {
-        yield return Wait.RealSeconds(0.4f);
-        Find();
-    }
-
     void Find()
     {
         var name = search.Text.Trim();
         people.Wait();
-        PHPCommunicator.SendRequestGET(APIServices.playersSearch, new() { [APIServices.kNickname] = name }, reply =>
+        PHPCommunicator.Read(new SearchPlayers { nickname = name }, players =>
         {
-            if (this != null && search.Text.Trim() == name)
-                ShowFound([.. Json.Parse(reply).Where(one => one["id"].Int != GameVars.playerID)]);
+            if (this == null || search.Text.Trim() != name)
+                return;
+            found =
+            [
+                .. players.Where(one => one.id != GameVars.playerID)
+                    .Select(one => new GameFriend { playerID = one.id, name = one.player_nickname, avatar_id = one.avatar })
+            ];
+            ShowFound();
         }, (_, _) =>
         {
-            if (this != null)
+            if (this != null && search.Text.Trim() == name)
                 people.Fail(Find);
         }, isQuiet: true);
     }
 
-    void ShowFound(Json[] found)
+    void ShowFound()
     {
-        this.found = found;
-        if (found.Length == 0)
-        {
-            people.ShowNothing(new("toy_amy_skin_0", "search_nobody"));
-            return;
-        }
-        people.Show(new Scroll { Content = new Column { Gap = 9, Padding = (2, 2, 20, 16), Align = Align.Stretch, Children = [.. found.Select(FoundRow)] } });
+        if (strangers == null)
+            people.Show(strangers = new(new("toy_amy_skin_0", "search_nobody")));
+        strangers.Show(found, (player, _) => FoundRow(player));
     }
 
-    static PersonRow FoundRow(Json player)
+    static PersonRow FoundRow(GameFriend player)
     {
-        var id = player["id"].Int;
+        var id = player.playerID;
         var isKnown = FriendsManager.checkIsAlredyFriend(id);
         var asked = new Label
         {
@@ -210,7 +192,7 @@ public sealed class FriendListUI : HubPage
         };
         var add = new Button
         {
-            Name = $"add {player["player_nickname"].Text}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown
+            Name = $"add {player.name}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown
         };
         add.Clicked = () =>
         {
@@ -218,7 +200,7 @@ public sealed class FriendListUI : HubPage
             add.SetActive(false);
             asked.SetActive(true);
         };
-        return new(FacePicture.Of(player["avatar"].Text), 0, player["player_nickname"].Text,
+        return new(FacePicture.Of(player.avatar_id), 0, player.name,
             new Element { Height = 1 }, rest: [asked, add])
         {
             Clicked = () => UserProfile.Open(id),

@@ -8,8 +8,8 @@ public sealed class FriendTabPanel() : PlayersTabPanel(new Button
     Name = "find friends", Key = "find_friends", Height = 48, Style = Theme.Cool, Clicked = () => GuiOrganize.Open<FriendListUI>()
 })
 {
-    protected override IEnumerable<PersonRow> Rows() =>
-        FriendsManager.Friends.OrderBy(friend => PersonState.Order(friend.playerID)).ThenByDescending(friend => friend.lastPlayed).Select(FriendListUI.RowOf);
+    protected override IEnumerable<GameFriend> People() =>
+        FriendsManager.Friends.OrderBy(friend => PersonState.Order(friend.playerID)).ThenByDescending(friend => friend.lastPlayed);
 
     protected override EmptyNotice Nobody() => Small(new("toy_cop_skin_0", "board_no_friends"));
 

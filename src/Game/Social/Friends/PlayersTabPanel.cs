@@ -7,36 +7,23 @@ public abstract class PlayersTabPanel : Column
 {
     readonly PlayersOnlineManager? online = PlayersOnlineManager.Instance;
     readonly FriendsManager? friends = FriendsManager.instance;
-    readonly Element people;
+    readonly PeopleList people;
 
     protected PlayersTabPanel(params Element[] above)
     {
         (Gap, Align) = (10, Align.Stretch);
-        Children = [.. above, new Element { Grow = 1 }.As(out people)];
+        Children = [.. above, new PeopleList(Nobody()) { Grow = 1 }.As(out people)];
         WhileSeen(Hear, Forget);
     }
 
     protected static IReadOnlyList<LobbyPlayerInfo> OnlinePlayers => PlayersOnlineManager.Instance.OrNull()?.OnlinePlayers ?? [];
 
     /// <summary>Players who could come along first.</summary>
-    protected abstract IEnumerable<PersonRow> Rows();
+    protected abstract IEnumerable<GameFriend> People();
 
     protected abstract EmptyNotice Nobody();
 
-    protected void InstantiatePlayerObjects()
-    {
-        var rows = Rows().ToArray();
-        people.Children = rows.Length == 0
-            ? [Nobody()]
-            :
-            [
-                new Scroll
-                {
-                    Name = "people", Dock = Dock.Fill,
-                    Content = new Column { Gap = 8, Padding = (0, 2, 12, 8), Align = Align.Stretch, Children = rows }
-                }
-            ];
-    }
+    void InstantiatePlayerObjects() => people.Show(People(), (one, _) => FriendListUI.RowOf(one));
 
     void Hear()
     {

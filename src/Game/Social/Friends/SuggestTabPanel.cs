@@ -12,17 +12,17 @@ public sealed class SuggestTabPanel() : PlayersTabPanel(new Row
     ],
 })
 {
-    protected override IEnumerable<PersonRow> Rows() => OnlinePlayers
+    protected override IEnumerable<GameFriend> People() => OnlinePlayers
         .Where(player => player is { availableForSuggestion: true, playerID: > 0 } && AccountUserLoginData.IsLeagueLevelInRange(player.leagueLevel)
             && !FriendsManager.CheckIsAlredyInFriendsList(player.playerID))
-        .OrderBy(player => PersonState.Order(player.playerID)).ThenByDescending(player => player.lastPlayed, StringComparer.Ordinal).Select(player => FriendListUI.RowOf(new(player)));
+        .OrderBy(player => PersonState.Order(player.playerID)).ThenByDescending(player => player.lastPlayed, StringComparer.Ordinal).Select(player => new GameFriend(player));
 
     protected override EmptyNotice Nobody() => FriendTabPanel.Small(new("toy_hipster_skin_0", "people_none"));
 
     static void OnAvailabilityChanged(bool isAvailable)
     {
         PrefManager.SetAvailableForSuggestion(isAvailable);
-        ClientNetworkManagerNew.Instance.OrNull()?.setSuggestionAvailableStatus(GameVars.playerID, isAvailable);
+        ClientNetworkManagerNew.Instance.OrNull()?.setSuggestionAvailableStatus(GameVars.playerID, AccountUserLoginData.availableForSuggestion);
         SoundManager.PlaySound(SoundType.SETTINGS_CLICK_SWITCH);
     }
 }

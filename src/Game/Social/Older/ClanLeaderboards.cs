@@ -10,38 +10,38 @@ public sealed class ClanLeaderboards() : OlderPage("older clans", "older_clans")
     static ClanLeaderboards Example()
     {
         var board = new ClanLeaderboards { IsActive = true };
-        board.constructAllParameters([new("Löwenherz", 4, 7, 31, 18), new("Duck Patrol", 1, 2, 12, 50)]);
+        board.constructAllParameters(ClanListUI.Examples);
         return board;
     }
 
-    protected override void Read() => PHPCommunicator.SendRequestGET(APIServices.clanLeaderboard, new() { ["type"] = "global" }, reply =>
+    protected override void Read() => PHPCommunicator.Read(new RankedClans { type = "global" }, clans =>
     {
         if (this != null)
-            constructAllParameters([.. Json.Parse(reply).Select(ClanListUI.Entry.Read)]);
+            constructAllParameters(clans);
     }, (_, _) =>
     {
         if (this != null)
             Page.Fail(Read);
     });
 
-    void constructAllParameters(ClanListUI.Entry[] clans) =>
+    void constructAllParameters(List<RankedClan> clans) =>
         Show(clans.Select((clan, number) => addClanToLeaderboard(clan, number + 1)), new("toy_clanBuilding", "clan_first"));
 
-    Row addClanToLeaderboard(ClanListUI.Entry clan, int place) => new()
+    Row addClanToLeaderboard(RankedClan clan, int place) => new()
     {
-        Name = clan.Name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Clicked = () => viewClanPage(clan.Name),
-        Back = clan.Name == AccountUserLoginData.IfAny?._clanID ? Theme.Card : Theme.DarkCard, Children =
+        Name = clan.name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Clicked = () => viewClanPage(clan.name),
+        Back = clan.name == AccountUserLoginData.IfAny?._clanID ? Theme.Card : Theme.DarkCard, Children =
         [
             new PlaceMark(place, 46, Theme.Number with { Size = 22 }),
             new Column
             {
                 Grow = 1, Gap = 2, Align = Align.Stretch, Children =
                 [
-                    new Label(clan.Name) { HasTags = false, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black } },
-                    new Label { Key = "older_members", Values = [clan.Members], Style = Theme.Small },
+                    new Label(clan.name) { HasTags = false, Overflow = Overflow.Shorten, Style = Theme.Body with { Weight = Weight.Black } },
+                    new Label { Key = "older_members", Values = [clan.countMembers], Style = Theme.Small },
                 ],
             },
-            new Cups(Text(clan.Gold), Text(clan.Silver), Text(clan.Bronze)),
+            new Cups(Text(clan.goldCup), Text(clan.silverCup), Text(clan.bronzeCup)),
         ],
     };
 

@@ -28,10 +28,10 @@ public sealed class AchivementProfile : Element
     public void ReadAchievements(int player)
     {
         strip.Wait();
-        PHPCommunicator.SendRequestGET(APIServices.achievements, new() { [APIServices.kPlayerID] = player }, reply =>
+        PHPCommunicator.Read(new Achievements { userID = player }, reply =>
         {
             if (this != null)
-                parseAchievement(AchievementList.Read(reply));
+                parseAchievement(AchievementList.Read($"{reply}"));
         }, (_, _) =>
         {
             if (this != null)

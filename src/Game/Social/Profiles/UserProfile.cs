@@ -35,12 +35,12 @@ public static class UserProfile
         var waiting = town.Put(new Sheet("profile_of", new Stand(null, stone), facts));
         Ask();
 
-        void Ask() => PHPCommunicator.SendRequestGET(APIServices.playersProfile, new() { [APIServices.kPlayerID] = player }, reply =>
+        void Ask() => PHPCommunicator.Read(new ReadProfile { userID = player }, profile =>
         {
             if (waiting == null || !waiting.isDisplayed)
                 return;
             waiting.Destroy();
-            town.Put(Make(Records.Read<PlayerProfileData>(reply)));
+            town.Put(Make(profile));
         }, (_, _) =>
         {
             if (waiting != null)
@@ -159,7 +159,7 @@ public static class UserProfile
         ],
     };
 
-    static Element Hero(PlayerProfileData.HeroPlayed played) => Hero(played, HeroStatsUtils.GetHeroRole(played.heroType));
+    static Element Hero(PlayerProfileData.HeroPlayed played) => Hero(played, HeroStatsUtils.GetHeroRole(EnumUtils.ParseEnum<GameVars.TypeOfHero>(played.hero_id)));
 
     static Element Hero(PlayerProfileData.HeroPlayed played, HeroStatsUtils.HeroRole role) => new Column
     {
@@ -169,9 +169,9 @@ public static class UserProfile
             new Element
             {
                 Size = new(62), Back = new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 14 },
-                Children = [new Image(Pictures.Find($"hero_{played.heroType}")) { Dock = Dock.Fill, Margin = 3, Corner = 11 }],
+                Children = [new Image(Pictures.Find($"hero_{played.hero_id}")) { Dock = Dock.Fill, Margin = 3, Corner = 11 }],
             },
-            new Label { Key = $"hero_{played.heroType}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            new Label { Key = $"hero_{played.hero_id}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
             new Label
             {
                 Key = $"role_{role}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run,

@@ -89,7 +89,7 @@ public sealed class LobbyChatUI : Component
             lines[tab].Add(NoClan);
         talk = new TalkLines(lines[tab], isNewestFirst: true)
         {
-            Dock = Dock.Fill, IsRelayed = true, WhyNot = WhyNot, Spoken = sendGlobalChat, Leaves = () => drawer.OrNull()?.Close()
+            Dock = Dock.Fill, WhyNot = WhyNot, Spoken = sendGlobalChat, Leaves = () => drawer.OrNull()?.Close()
         };
         quiet = new EmptyNotice("toy_mayor", "chat_quiet") { IsActive = lines[tab].Count == 0 };
         room.Children = [talk, quiet];

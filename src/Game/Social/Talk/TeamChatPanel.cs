@@ -41,8 +41,20 @@ public sealed class TeamChatPanel : Column
 
     public void ResetChat() => room.Children =
     [
-        talk = new([]) { Dock = Dock.Fill, Read = text => MessageChat.Read(text, "", "", isMine: true), Spoken = send }
+        talk = new([]) { Dock = Dock.Fill, Spoken = send }
     ];
+
+    /// <summary>What the player has said has arrived.</summary>
+    public void HearOwn(string text) => talk.Hear(MessageChat.Read(text, "", "", isMine: true));
+
+    /// <summary>It hasn't: own words can be sent once more.</summary>
+    public void GiveBack(string text, string reason)
+    {
+        if (MessageChat.Read(text, "", "", isMine: true) is { Sticker: null } said && said.Text == text)
+            talk.GiveBack(text, reason);
+        else
+            Hints.Tell(this, reason);
+    }
 
     public void Hear(GameFriend friend, string text) =>
         talk.Hear(MessageChat.Read(text, friend.name, friend.avatar_id is "" or "null" ? "avatar_1" : friend.avatar_id, isMine: false));

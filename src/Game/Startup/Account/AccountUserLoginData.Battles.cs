@@ -35,7 +35,7 @@ partial class AccountUserLoginData
             callback?.Invoke();
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.matching, new() { [APIServices.kPlayerID] = GameVars.playerID }, answer =>
+        PHPCommunicator.Read(new NextEnemy { userID = GameVars.playerID }, answer =>
         {
             playersForMatch = Records.Read<AutoBattlerPlayers>(answer);
             formationSchedule = ScheduleOf(playersForMatch.enemy_formation);

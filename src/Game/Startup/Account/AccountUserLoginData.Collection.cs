@@ -133,9 +133,9 @@ partial class AccountUserLoginData
             loaded?.Invoke();
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.playersHeroes, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
+        PHPCommunicator.Read(new AllHeroes { userID = GameVars.playerID }, heroes =>
         {
-            SetHeroData(text);
+            SetHeroData($"{heroes}");
             loaded?.Invoke();
         }, (_, _) =>
         {
@@ -158,19 +158,19 @@ partial class AccountUserLoginData
             loaded(true);
             return;
         }
-        PHPCommunicator.SendRequestGET(APIServices.shop, new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
+        PHPCommunicator.Read(new TodaysOffers { userID = GameVars.playerID }, offers =>
         {
-            shopJson = text;
+            shopJson = $"{offers}";
             loaded(true);
         }, (_, _) => loaded(false), isQuiet: true);
     }
 
     /// <summary>An account that is ready stays so meanwhile: lessons and kept reports ask for that at any time.</summary>
-    public void LoadAchievements(Action? loaded) => PHPCommunicator.SendRequestGET(APIServices.achievements,
-        new() { [APIServices.kPlayerID] = GameVars.playerID }, text =>
+    public void LoadAchievements(Action? loaded) => PHPCommunicator.Read(new Achievements { userID = GameVars.playerID },
+        told =>
         {
-            if (text != "{}")
-                achievementJson = text;
+            if (told.Keys.Any())
+                achievementJson = $"{told}";
             loaded?.Invoke();
         }, (_, _) => loaded?.Invoke());
 }

@@ -92,7 +92,7 @@ partial class AccountUserLoginData
             RefreshTables();
             inicalized = true;
         }
-        SendLobbyPlayerInfo(reconnectingLobby: false);
+        SendLobbyPlayerInfo(reconnectingLobby: withEvent); // or the lobby would take this program for a new one, which has no partner
         setAllNotifications();
     }
 

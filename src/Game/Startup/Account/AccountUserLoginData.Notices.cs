@@ -49,9 +49,8 @@ partial class AccountUserLoginData
     /// <summary>The player has seen the page about it. Until the services know that, each record tells it again.</summary>
     public void See(News news, GameVars.TypeOfHero? hero = null)
     {
-        var ask = new SeeNews { news = news, heroID = $"{hero}" };
         if (!offlineMode)
-            PHPCommunicator.SendRequest(ask.Request, new() { [nameof(ask.news)] = (int)ask.news, [nameof(ask.heroID)] = ask.heroID }, isQuiet: true);
+            PHPCommunicator.Send(new SeeNews { news = news, heroID = $"{hero}" }, isQuiet: true);
     }
 
     /// <summary>A backend that is away is asked again, but not for ever.</summary>
@@ -61,7 +60,7 @@ partial class AccountUserLoginData
     {
         if (offlineMode)
             return;
-        PHPCommunicator.SendRequestGET(APIServices.playersRewardsList, new() { [APIServices.kPlayerID] = GameVars.playerID }, SetRetentionData, (_, _) =>
+        PHPCommunicator.Read(new WeekOfRewards { userID = GameVars.playerID }, week => SetRetentionData($"{week}"), (_, _) =>
         {
             Log.Error("LoadRetentionData FETCH ERROR");
             if (left > 1)

@@ -3,10 +3,8 @@ namespace Ruckus.Game;
 // What the lobby knows of the player.
 partial class AccountUserLoginData
 {
-    /// <summary>Other players may be offered this one as a partner.</summary>
-    public bool availableForSuggestion =>
-        GuiOrganize.instance is not null
-        && (PrefManager.GetAvailableForSuggestion() && IsPlayerReadyForDuo || ClientNetworkManagerNew.Instance is not { Duo.IsPlayerInFriendGameMode: true });
+    /// <summary>Other players may be offered this one as a partner: he is in the town, and hasn't said no. Who plays already is known to the lobby.</summary>
+    public static bool availableForSuggestion => GuiOrganize.instance is not null && PrefManager.GetAvailableForSuggestion();
 
     public void SendLobbyPlayerInfo(bool reconnectingLobby)
     {
@@ -31,6 +29,6 @@ partial class AccountUserLoginData
             return;
         avatar_id = Record.avatar_id = face;
         if (!offlineMode)
-            PHPCommunicator.SendRequest(APIServices.playersSetAvatar, new() { [APIServices.kAvatarID] = face }, isQuiet: true);
+            PHPCommunicator.Send(new SetFace { avatarID = face }, isQuiet: true);
     }
 }

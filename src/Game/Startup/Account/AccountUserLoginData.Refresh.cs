@@ -28,5 +28,5 @@ partial class AccountUserLoginData
         RefreshTables();
     }
 
-    public void ParseFriendRequests(string jsonArray) => InfoRequests = JsonHelper.FromJsonList<InfoRequest>(jsonArray);
+    public void ParseFriendRequests(List<InfoRequest> open) => InfoRequests = open;
 }

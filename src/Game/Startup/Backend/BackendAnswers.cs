@@ -12,8 +12,8 @@ static class BackendAnswers
     /// <summary>Of all failures that have no number of their own.</summary>
     const int other = 100;
 
-    /// <summary>There is a box that says that nobody answers.</summary>
-    static bool isSilent;
+    /// <summary>It says that nobody answers.</summary>
+    static MessageBox.Message? silence;
 
     /// <param name="renew">Sends the request once more after a new log-in; none when that wouldn't help.</param>
     /// <param name="isQuiet">The caller tells the player himself of what goes wrong.</param>
@@ -22,10 +22,10 @@ static class BackendAnswers
         bool isRead = false)
     {
         Log.Info($"Response: {call.Address.Split('?')[0]}\nRequestCallback {call.Status}");
-        if (call.Status != 0 && isSilent)
+        if (call.Status != 0 && silence is not null)
         {
-            isSilent = false;
-            MessageBox.ForceHide();
+            MessageBox.TakeBack(silence);
+            silence = null;
         }
         switch (call.Status)
         {
@@ -77,8 +77,7 @@ static class BackendAnswers
     {
         if (AccountUserLoginData.IsOffline)
             return; // the player goes on without a backend, and has been told
-        isSilent = MessageBox.instance != null;
-        Tell(0);
+        silence = Tell(0);
     }
 
     static void Refused(HttpCall call, bool isQuiet)
@@ -107,6 +106,6 @@ static class BackendAnswers
         }
     }
 
-    static void Tell(int code) =>
+    static MessageBox.Message? Tell(int code) =>
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message") + (code == 0 ? "" : $" ({code})"));
 }

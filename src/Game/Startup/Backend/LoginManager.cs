@@ -141,7 +141,7 @@ public sealed class LoginManager : Component
         if (AccountUserLoginData.IsOffline)
             return;
         readsUntil = Clock.Real + soon;
-        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], reply =>
+        PHPCommunicator.Read(new ReadPlayer(), reply =>
         {
             readsUntil = 0;
             var login = AccountUserLoginData.Instance.PlayerLoginData;

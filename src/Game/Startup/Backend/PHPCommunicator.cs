@@ -16,6 +16,35 @@ public static class PHPCommunicator
     /// <summary>Answers in the backend's place, null for an error. For tests and the gallery.</summary>
     public static Func<string, Dictionary<string, object?>, string?>? StandIn { get; set; }
 
+    /// <summary>Changes something that costs nothing and hangs on no button. All else is a <see cref="Deal"/>.</summary>
+    /// <param name="done">With the answer, when all went well.</param>
+    /// <param name="failed">With the answer's text and status; 0 when there was none.</param>
+    /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>
+    public static void Send<TAnswer>(IAsk<TAnswer> ask, Action<TAnswer>? done = null, Action<string, long>? failed = null, bool isQuiet = false) =>
+        SendRequest(ask.Request, Records.WriteFields(ask), answer =>
+        {
+            AccountUserLoginData.IfAny?.TakePurse(answer);
+            done?.Invoke(AnswerOf<TAnswer>(answer));
+        }, failed, isQuiet);
+
+    /// <summary>The same for somebody else, whose token this is.</summary>
+    public static void SendAs<TAnswer>(string token, IAsk<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed) =>
+        SendRequestPostCustomToken(token, ask.Request, Records.WriteFields(ask), answer => done(AnswerOf<TAnswer>(answer)), failed);
+
+    /// <summary>Asks how something is.</summary>
+    public static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false) =>
+        SendRequestGET(ask.Request, Records.WriteFields(ask), answer =>
+        {
+            AccountUserLoginData.IfAny?.TakePurse(answer);
+            done(AnswerOf<TAnswer>(answer));
+        }, failed, isQuiet);
+
+    /// <summary>A plain sentence stays as it is; where nothing is to be told, any will do.</summary>
+    internal static TAnswer AnswerOf<TAnswer>(string text) =>
+        text is TAnswer sentence ? sentence : new Nothing() is TAnswer nothing ? nothing : Records.Read<TAnswer>(text);
+
+    // ---- by names, as the older forms and other services need them
+
     /// <param name="Callback">With the answer's text, when all went well.</param>
     /// <param name="CallbackOnError">With the answer's text and status; 0 when there was none.</param>
     /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>

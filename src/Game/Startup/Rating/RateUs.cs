@@ -19,7 +19,7 @@ static class RateUs
         var town = GuiOrganize.instance!;
         return town.Put(new RateUsPopup(index =>
         {
-            PHPCommunicator.SendRequest(APIServices.playersRatingAnswer, new() { [APIServices.kAnswer] = index + 1 });
+            PHPCommunicator.Send(new AnswerRating { answer = index + 1 });
             SetEvent(RATEUS, $"{index + 1}");
             if (index == 0)
                 StoreUtils.RateTheApp();
@@ -33,10 +33,7 @@ static class RateUs
 
     static void Complain(int index, int stars, string comment)
     {
-        PHPCommunicator.SendRequest(APIServices.playersRatingComplain, new()
-        {
-            [APIServices.kAnswer] = index + 1, [APIServices.kStar] = stars, [APIServices.kComment] = comment
-        });
+        PHPCommunicator.Send(new Complain { answer = index + 1, star = stars, comment = comment });
         SetEvent(RATEUSFEEDBACK, [$"{index + 1}", $"{stars}"]);
         if (index == 0)
             MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));

@@ -97,7 +97,7 @@ static partial class CommandLine
     static string deleteMe(string[] words)
     {
         Log.Info($" BASE URL {GameVars.BASE_URL}");
-        PHPCommunicator.SendRequest(APIServices.playersDelete, [], answer =>
+        PHPCommunicator.Send(new DeleteAccount(), answer =>
             MessageBox.Show(MessageBox.Type.Wait, "Please restart the game.", answer));
         Preferences.Clear();
         return "user delete\n";

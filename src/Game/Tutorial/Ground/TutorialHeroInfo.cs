@@ -68,11 +68,11 @@ public class TutorialHeroInfo : Component
 public class TutorialHeroInfoTeacher : TutorialHeroInfo
 {
     protected const float leash = 9, arrived = 1.5f;
-    const float thinks = 0.4f;
+    const float thinks = 0.4f, close = 1.7f, stepsBack = 2.4f;
 
     ObjectActor? foe;
     double next;
-    bool hasCalled;
+    bool hasCalled, isAside;
 
     protected Transform? target { get; private set; }
 
@@ -88,14 +88,14 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
         this.target = target;
         IgnoreDistance = ignoreDistance;
         foe = null;
-        hasCalled = false;
+        hasCalled = isAside = false;
         next = 0;
         Hero.ResetAllTargetSetup();
     }
 
     public void DisableHeroMovement()
     {
-        (target, foe) = (null, null);
+        (target, foe, isAside) = (null, null, false);
         if (!IsHere)
             return;
         Hero.ResetAllTargetSetup();
@@ -118,13 +118,30 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
         next = Clock.Now + thinks;
         if (foe is { dead: false })
             Hero.AttackActor(foe, 0);
-        else if (target != null && Pupil is { } pupil)
+        else if (Pupil is { } pupil && !StepsAside(pupil) && target != null)
             Go(target, pupil);
     }
 
+    /// <summary>Whoever has nowhere to go makes room for the player, who would stand in him, and stays there.</summary>
+    bool StepsAside(HeroInfo pupil)
+    {
+        if (UITutorialControl.BlockRaycast || target != null && !isAside && !HasArrived(target))
+            return false;
+        if (Away(pupil.meshTransform.Position) > close)
+            return isAside && Away(pupil.meshTransform.Position) < leash;
+        isAside = true;
+        var away = (Hero.meshTransform.Position - pupil.meshTransform.Position) with { Y = 0 };
+        if (away.Length() < 0.3f)
+            away = -Vector3.UnitX;
+        SetHeroMovement(pupil.meshTransform.Position + stepsBack * Vector3.Normalize(away));
+        return true;
+    }
+
+    protected virtual bool HasArrived(Transform target) => Away(target.Position) < arrived;
+
     protected virtual void Go(Transform target, HeroInfo pupil)
     {
-        if (Away(target.Position) < arrived)
+        if (HasArrived(target))
         {
             var then = Arrived;
             Arrived = null;
@@ -139,10 +156,10 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
         {
             SetHeroMovement(Hero.meshTransform.Position);
             Face(pupil.meshTransform);
-            if (hasCalled)
-                return;
+            if (hasCalled || UITutorialControl.instance.OrNull() is not { Conversation: { IsActive: false } conversation })
+                return; // others finish first
             hasCalled = true;
-            UITutorialControl.instance.OrNull()?.Conversation.SetConversationBox(InfoPoint, [Localization.Localize("FollowMe")], null);
+            conversation.SetConversationBox(InfoPoint, [Localization.Localize("FollowMe")], null);
         }
     }
 
@@ -154,10 +171,12 @@ public sealed class TutorialHeroInfoFollower : TutorialHeroInfoTeacher
 {
     const float near = 2;
 
+    protected override bool HasArrived(Transform target) => Away(target.Position) <= (IgnoreDistance ? near + 0.5f : leash);
+
     /// <summary>At a distance, but close by where everybody is wanted; never where somebody stands already.</summary>
     protected override void Go(Transform target, HeroInfo pupil)
     {
-        if (Away(target.Position) > (IgnoreDistance ? near + 0.5f : leash))
+        if (!HasArrived(target))
             SetHeroMovement(target.Position + near * Vector3.Normalize((Hero.meshTransform.Position - target.Position) with { Y = 0 }));
     }
 }

@@ -3,7 +3,10 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The mayor says something, in one breath or in several, and waits. A press anywhere calls the next sentence, or sends him away.</summary>
+/// <summary>
+/// The mayor says something, in one breath or in several, and waits. A press anywhere calls the next sentence, or sends him away; before his words
+/// stand there it only hurries him.
+/// </summary>
 public sealed class CharacterGuide : Pane
 {
     const float speaks = 1, comes = 0.75f, settles = 0.2f, hidden = -260, stands = -14;
@@ -22,6 +25,7 @@ public sealed class CharacterGuide : Pane
     List<string> segmentsOfMessage = [];
     int indexOfSegment;
     bool segmentedMessage;
+    double? readableSince;
     readonly Element? about;
     readonly bool isRight;
 
@@ -30,7 +34,8 @@ public sealed class CharacterGuide : Pane
         Dock = Dock.Fill;
         Order = 500;
         CatchesPointer = true;
-        Clicked = CloseGuide;
+        Clicked = Press;
+        Add<TurnedByKeys>();
         IsActive = false;
         Children =
         [
@@ -141,15 +146,42 @@ public sealed class CharacterGuide : Pane
         }, Ease.Linear, () =>
         {
             tweens.Add(character.ScaleTo(1, scaleBackAnimTime));
-            tweens.Add(messageGroup.AlphaTo(1, messageAnimTime, () => OnCharacterGuideFinishedAnim?.Invoke()));
+            tweens.Add(messageGroup.AlphaTo(1, messageAnimTime, BeRead));
         }));
+    }
+
+    void BeRead()
+    {
+        readableSince = Clock.Real;
+        OnCharacterGuideFinishedAnim?.Invoke();
+    }
+
+    void Press()
+    {
+        const float glance = 0.5f; // the second half of a double click is no answer
+        if (readableSince is null)
+            Hurry();
+        else if (Clock.Real - readableSince > glance)
+            CloseGuide();
+    }
+
+    void Hurry()
+    {
+        tweens.ForEach(tween => tween.Stop());
+        character.Position = new(Side * stands, -34);
+        character.Scale = new(1);
+        messageGroup.Alpha = 1;
+        BeRead();
     }
 
     /// <summary>The next sentence, if there is one.</summary>
     public void CloseGuide()
     {
         if (setMessage())
+        {
+            readableSince = Clock.Real;
             return;
+        }
         ResetValues();
         SetActive(false);
         IsHeard = true;
@@ -161,6 +193,7 @@ public sealed class CharacterGuide : Pane
     {
         tweens.ForEach(tween => tween.Stop());
         tweens.Clear();
+        readableSince = null;
         character.Position = new(Side * hidden, -34);
         character.Scale = new(0.6f);
         messageGroup.Alpha = 0;

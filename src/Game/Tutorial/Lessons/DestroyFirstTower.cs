@@ -6,6 +6,11 @@ public sealed class DestroyFirstTower : TutorialTask
     const float damage = 1;
     const int blows = 7;
 
+    /// <summary>What there is to do is read before any warning.</summary>
+    const float reads = 4;
+
+    bool isWarned;
+
     // ---- set by the scene
     public TowerV2 tower = null!;
 
@@ -19,7 +24,11 @@ public sealed class DestroyFirstTower : TutorialTask
         PointTo(Transform);
         tower.weapons[0]!.damage = damage;
         tower.OnTowerDeath += MissionComplete;
-        tower.OnSensorChange += OnEnterSensor;
+        After(reads, () =>
+        {
+            tower.OnSensorChange += OnEnterSensor;
+            OnEnterSensor();
+        });
         ShowTip();
         (tower.attackable, tower.invulnerable) = (true, false);
         if (tower.dead)
@@ -28,7 +37,9 @@ public sealed class DestroyFirstTower : TutorialTask
 
     void OnEnterSensor()
     {
-        if (activeStayBehindSensor && tower.IsMyHeroInTowerHeroTargetList())
+        var wasWarned = isWarned;
+        isWarned = activeStayBehindSensor && tower.IsMyHeroInTowerHeroTargetList();
+        if (isWarned && !wasWarned)
             uiTutorialControl.ShowMissionTip(Localization.Localize("StayBehindMinions"), UIMissionTip.Type.Warning);
     }
 

@@ -43,6 +43,7 @@ public sealed class PushToTheEnd : TutorialTask
     void OnDestroyBuilding(ObjectActor building)
     {
         building.OnDeath -= OnDestroyBuilding;
+        uiTutorialControl.ForgetWords(); // what comes after it is another thing
         DedicateNextTargetIfExists();
     }
 }

@@ -19,6 +19,9 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     BombActivator? own;
     bool hasWelcomed, hasRaised, isRaising;
 
+    /// <summary>The player's first bomb has gone off. It comes again for others.</summary>
+    bool knowsBomb;
+
     // ---- set by the scene
     public DetonationManager detonationManager = null!;
     public InfoPoint infoPointBomber1 = null!, infoPointBomber2 = null!;
@@ -105,18 +108,18 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     /// <summary>Abilities no longer rise by themselves. Until the player has raised one, the glove shows him how.</summary>
     IEnumerator<Wait> ShowPlusSign()
     {
-        yield return Wait.Until(() => Controls?.PlusSign is not null && !UITutorialControl.BlockRaycast && own is null or { IsActivated: true });
+        yield return Wait.Until(() => Controls?.PlusSign is not null && !UITutorialControl.BlockRaycast && (own is null || knowsBomb));
         if (hasRaised)
             yield break;
         isRaising = true;
         uiTutorialControl.ShowMissionTip(Localization.Localize("tip_raise"), UIMissionTip.Type.Info);
         uiTutorialControl.Keys.Show(Controls!.PlusSign);
-        yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is { IsActivated: false });
+        yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is not null && !knowsBomb);
         isRaising = false;
         uiTutorialControl.Keys.Hide();
         if (hasRaised)
             uiTutorialControl.TickMissionTip();
-        else if (own is null)
+        else if (own is null || knowsBomb)
             uiTutorialControl.HideMissionTip(); // or the bomb's task comes in its place
     }
 
@@ -127,20 +130,24 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             return;
         var key = own switch
         {
-            { IsActivated: true } or null => missionLanguageKey,
+            _ when knowsBomb || own is null => missionLanguageKey,
             { IsPickedUp: true } => "tip_tower",
             { IsEnabled: true } => "tip_bomb",
             _ => "lesson_moles",
         };
         uiTutorialControl.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
         if (key == missionLanguageKey)
-            After(reads, uiTutorialControl.HideMissionTip);
+            After(reads, () =>
+            {
+                if (!isRaising)
+                    uiTutorialControl.HideMissionTip();
+            });
     }
 
     /// <summary>Who has fallen with the bomb has to fetch it.</summary>
     void ShowTaskAgain(ObjectActor hero)
     {
-        if (own is { IsActivated: false })
+        if (own is not null && !knowsBomb)
             ShowTask();
     }
 
@@ -193,6 +200,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
                 uiTutorialControl.Keys.Show(isNear ? Controls?.PowerUpSlot : null);
             yield return Wait.Seconds(looksEvery);
         }
+        knowsBomb = true;
         own.MeantFor = null;
         other.invulnerable = false;
         uiTutorialControl.Keys.Hide();
@@ -224,10 +232,13 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         uiTutorialControl.DisableMovement();
         StopHero();
         mayor.Show(TutorialMayor.Beside(myHeroInfo), myHeroInfo.meshTransform.Position);
-        yield return Run(Talk(mayor, "touchdownTut3_1", "touchdownTut3_2"));
+        yield return Run(Talk(mayor, "touchdownTut3_1"));
         if (goal is not null)
             uiTutorialFilmEffect.SetFilmMode(goal.Transform);
+        var isTold = false;
+        _conversationBox.SetConversationBox(mayor.InfoPoint, [Localization.Localize("touchdownTut3_2")], () => isTold = true);
         yield return Wait.Seconds(looks);
+        yield return Wait.Until(() => isTold);
         mayor.Hide();
         uiTutorialFilmEffect.SetNewTarget(myHeroInfo.Transform);
         yield return Wait.Seconds(returns);

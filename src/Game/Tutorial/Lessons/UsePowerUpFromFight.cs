@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class UsePowerUpFromFight : TutorialTask
 {
     const int count = 4;
-    const float health = 30, afterwards = 3;
+    const float health = 30, afterwards = 3, unpacks = 1;
 
     readonly List<ObjectActor> foes = [];
 
@@ -39,7 +39,6 @@ public sealed class UsePowerUpFromFight : TutorialTask
     void OnPickedUp()
     {
         _groundArrow.Hide();
-        Allow(myHeroInfo, ObjectActor.PowerUpSlot - 1, isAllowed: true);
         Allow(myHeroInfo, ObjectActor.PowerUpSlot, isAllowed: true);
         Run(WatchForMiss());
         if (foes.Count > 0)
@@ -49,7 +48,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
         for (var number = 0; number < count; number++)
             foes.Add(TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,
                 health * (number + 1), preMissionComplete));
-        Teach(ObjectActor.PowerUpSlot, () => foes.TrueForAll(foe => foe is { dead: false }) ? victims : null, "tip_middle");
+        After(unpacks, () => Teach(ObjectActor.PowerUpSlot, () => foes.TrueForAll(foe => foe is { dead: false }) ? victims : null, "tip_middle"));
         uiTutorialControl.ShowMissionTip(Localization.Localize("UsePowerUpOnMinionsMission"), UIMissionTip.Type.Info);
     }
 
@@ -78,7 +77,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
     void SwitchAbilities(bool isOn)
     {
         myHeroInfo.weapons[0]!.available = isOn;
-        for (var slot = 1; slot <= 2; slot++)
-            myHeroInfo.weapons[slot]!.PermanentDisable = !isOn;
+        for (var slot = 1; slot < ObjectActor.PowerUpSlot; slot++)
+            Allow(myHeroInfo, slot, isOn);
     }
 }

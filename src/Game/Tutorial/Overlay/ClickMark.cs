@@ -41,6 +41,7 @@ public sealed class ClickMark : Column
         mouse.SetActive(!GameVars.PlayerUseJoystick);
         if (IsActive)
             return;
+        TextCursorMessage.instance.OrNull()?.GiveWay();
         SetActive(true);
         Place();
         this.PopIn();

@@ -19,6 +19,7 @@ public sealed class TutorialShowcase : Pane
         CatchesPointer = true;
         IsActive = false;
         Clicked = ClickOnBackground;
+        Add<TurnedByKeys>();
         Back = new() { Fill = Theme.Ground.With(0.7f), Corner = 0 };
         Children =
         [

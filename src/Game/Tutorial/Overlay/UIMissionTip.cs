@@ -10,13 +10,14 @@ public sealed class UIMissionTip : Row
 
     static int index;
 
-    const float ticks = 0.9f;
+    const float ticks = 0.9f, warns = 4;
 
     float fromEdge = 18;
+    string task = "";
     Action? next;
-    Movement? ticking;
+    Movement? ticking, warning;
     readonly Label message, number;
-    readonly Element sign, warning;
+    readonly Element sign, warningSign;
     readonly Image press, check;
 
     public UIMissionTip()
@@ -45,7 +46,7 @@ public sealed class UIMissionTip : Row
             {
                 Size = new(34), Back = Sign(0xFF8A70, 0xD84A3C), IsActive = false,
                 Children = [new Label("!") { Style = Theme.Number with { Size = 22, Colour = Theme.Ink, Outline = 0 } }],
-            }.As(out warning),
+            }.As(out warningSign),
             new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
             new Image(Icons.RightButton) { Size = new(34), IsActive = false }.As(out press),
         ];
@@ -73,6 +74,7 @@ public sealed class UIMissionTip : Row
         set => Position = new(0, -(fromEdge = value));
     }
 
+    /// <summary>A warning is no task: after some seconds the task stands there again, under its own number.</summary>
     /// <param name="byRightButton">Shows the mouse as well: many try the left button first.</param>
     public void ShowMission(string text, Type type, bool byRightButton = false)
     {
@@ -81,21 +83,36 @@ public sealed class UIMissionTip : Row
             next = () => ShowMission(text, type, byRightButton);
             return;
         }
+        warning?.Stop();
         SetActive(true);
         press.SetActive(byRightButton);
         check.SetActive(false);
         number.SetActive(true);
-        index++;
-        (message.Text, number.Text) = (text, index.ToString(CultureInfo.InvariantCulture));
         sign.Back = Sign(0xFFD36E, 0xEDA63A);
-        warning.SetActive(type == Type.Warning);
+        var isTask = type == Type.Info;
+        sign.SetActive(isTask);
+        warningSign.SetActive(!isTask);
+        message.Text = text;
+        if (isTask)
+            (task, number.Text) = (text, (++index).ToString(CultureInfo.InvariantCulture));
+        else if (task != "")
+            warning = this.Animate(warns, _ => { }, Ease.Linear, EndWarning);
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
+    void EndWarning()
+    {
+        warning?.Stop();
+        sign.SetActive(true);
+        warningSign.SetActive(false);
+        message.Text = task;
+    }
+
     public void HideMission()
     {
-        next = null;
+        (next, task) = (null, "");
+        warning?.Stop();
         if (ticking is null)
             SetActive(false);
     }
@@ -105,16 +122,18 @@ public sealed class UIMissionTip : Row
     {
         if (!IsActive || ticking is not null)
             return;
+        if (warningSign.IsActive && task != "")
+            EndWarning();
         number.SetActive(false);
         check.SetActive(true);
         press.SetActive(false);
-        warning.SetActive(false);
+        warningSign.SetActive(false);
         sign.Back = Sign(0x8BE07A, 0x3F9E4C);
         sign.PopIn();
         ticking = this.Animate(ticks, _ => { }, Ease.Linear, () =>
         {
             var then = next;
-            (ticking, next) = (null, null);
+            (ticking, next, task) = (null, null, "");
             SetActive(false);
             then?.Invoke();
         });

@@ -14,6 +14,7 @@ public abstract class UITemplate : Pane
         Dock = Dock.Fill;
         CatchesPointer = true;
         Clicked = OnClickOnTemplate;
+        Add<TurnedByKeys>();
     }
 
     /// <summary>The match interface comes back when the last text has been read.</summary>
@@ -61,7 +62,7 @@ public abstract class UITemplate : Pane
     }
 }
 
-/// <summary>The mayor comes in from the side and has something to say.</summary>
+/// <summary>The mayor, or whoever is there for him, comes in from the side and has something to say.</summary>
 public sealed class UITemplateFullScreen : UITemplate
 {
     const float speed = 1000, hidden = -320, stands = 10, opens = 1;
@@ -92,6 +93,8 @@ public sealed class UITemplateFullScreen : UITemplate
             new Image(Pictures.Find("toy_mayor")) { Dock = Dock.BottomLeft, Position = new(hidden, -30), Size = new(300), PassesPointer = true }.As(out mayor),
         ];
     }
+
+    public string Speaker { set => mayor.Sprite = Pictures.Find(value); }
 
     protected override int ShowTaskMessage(List<string> keys, int at)
     {

@@ -93,6 +93,7 @@ public sealed class UITutorialControl : Pane
 
     public void ShowUITask(TutorialTask task)
     {
+        templateFullScreen.Speaker = task.speaker;
         current = task.TutorialUIType == TutorialUIType.ClassicFullScreen ? templateFullScreen : preGameClassic;
         current.SetTutorialTask(task.LanguageKeys, task.ConstructElementOnUIClosed);
         Interface?.SetActive(false);

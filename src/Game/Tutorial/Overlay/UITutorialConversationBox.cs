@@ -7,9 +7,9 @@ namespace Ruckus.Game;
 public sealed class UITutorialConversationBox : Element
 {
     const float secondsPerCharacter = 0.06f, pause = 0.1f, wide = 330, belowEdge = 78, margin = 12, above = 18, beside = 50;
-    const float besideText = 22, underText = 15, overBar = 0.12f;
+    const float besideText = 22, underText = 15, overBar = 0.12f, intoPaper = 2;
 
-    /// <summary>How far along its lower edge the tail hangs.</summary>
+    /// <summary>How far along its lower edge the tail hangs. Beside the speaker it is at the side.</summary>
     const float tailAt = 0.16f;
 
     static readonly Surface paper = new() { Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 20, Shadow = 14, ShadowDrop = 5 };
@@ -139,7 +139,6 @@ public sealed class UITutorialConversationBox : Element
             var (left, right) = (CoveredIn(room, at, tailAt: 1 - tailAt), CoveredIn(room, at, tailAt));
             hangsLeft = left == right ? at.X > room.Width * 0.55f : left < right;
         }
-        tail.Position = tail.Position with { X = wide * Tail - besideText };
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
@@ -174,8 +173,11 @@ public sealed class UITutorialConversationBox : Element
         var hasRoom = at.Y + above <= highest;
         if (!hasRoom)
             left = at.X - beside - wide >= margin ? at.X - beside - wide : at.X + beside;
-        Position = new(Math.Clamp(left, margin, Math.Max(margin, room.Width - wide - margin)) + wide * tailAt, Math.Clamp(at.Y + above, margin, highest));
-        tail.SetActive(hasRoom);
+        left = Math.Clamp(left, margin, Math.Max(margin, room.Width - wide - margin));
+        Position = new(left + wide * tailAt, Math.Clamp(at.Y + above, margin, highest));
+        tail.SetActive(true);
+        tail.Position = new Vector2(hasRoom ? wide * Tail : at.X < left ? intoPaper : wide - intoPaper,
+            hasRoom ? intoPaper : Math.Clamp(at.Y - Position.Y, 2 * margin, Math.Max(2 * margin, Height - 2 * margin))) - new Vector2(besideText, underText);
     }
 
     sealed class Speaking : ElementComponent

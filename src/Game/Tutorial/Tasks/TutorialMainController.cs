@@ -12,7 +12,8 @@ public static partial class TutorialMainController
     const string unsent = "lesson_to_report";
     const int played = 10;
 
-    static string? box;
+    /// <summary>What a level has brought and nobody has opened yet, also if the game was closed meanwhile.</summary>
+    const string box = "lesson_box";
 
     /// <summary>The last report that is on its way. Answers to earlier ones say nothing about it.</summary>
     static object? report;
@@ -23,20 +24,23 @@ public static partial class TutorialMainController
     public static bool IsTutorialCompleted(int level) => level > 2;
 
     /// <summary>A training match has been played to its end. Progress may be ahead of that: the town's lessons count too.</summary>
-    public static void LevelPlayed(int level)
+    /// <param name="then">When the services have answered, or can't.</param>
+    public static void LevelPlayed(int level, Action then)
     {
         var isNew = AccountUserLoginData.IfAny is { } account && !account.Record.tutorial_played.Contains(level);
         if (isNew)
             AccountUserLoginData.Instance.Record.tutorial_played = [.. AccountUserLoginData.Instance.Record.tutorial_played, level];
-        LevelCompleted(level, skipped: false, isNew);
+        LevelCompleted(level, skipped: false, isNew, then);
     }
 
-    public static void LevelCompleted(int level, bool skipped, bool hasPlayed = false)
+    /// <param name="then">The way home, if nothing else is said.</param>
+    public static void LevelCompleted(int level, bool skipped, bool hasPlayed = false, Action? then = null)
     {
+        then ??= GoHome;
         Log.Info($"player_id {GameVars.playerID} , level completed {level}");
         if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
         {
-            GoHome();
+            then();
             return;
         }
         var before = account.tutorialProgress;
@@ -47,10 +51,10 @@ public static partial class TutorialMainController
         }
         if (level is < 1 or > 3 || level == 1 && before > 1 && !hasPlayed)
         {
-            GoHome();
+            then();
             return;
         }
-        Report(level, skipped, GoHome, hasPlayed);
+        Report(level, skipped, then, hasPlayed);
     }
 
     /// <summary>What couldn't be sent then is sent now.</summary>
@@ -68,18 +72,13 @@ public static partial class TutorialMainController
     {
         Preferences.SetInt(unsent, skipped ? -level : hasPlayed ? level + played : level);
         var own = report = new();
-        Dictionary<string, object?> fields = new()
-        {
-            [APIServices.kPlayerID] = GameVars.playerID, [APIServices.kTutorialProgress] = level, [APIServices.kTutorialSkip] = skipped,
-            [APIServices.kTutorialPlayed] = hasPlayed,
-        };
-        PHPCommunicator.SendRequest(APIServices.playersTutorialProgress, fields, reply =>
+        var ask = new EndLesson { userID = GameVars.playerID, tutorialProgress = level, tutorialSkip = skipped, tutorialPlayed = hasPlayed };
+        PHPCommunicator.Send(ask, reply =>
         {
             Answered();
             Preferences.SetInt(unsent, 0);
-            AccountUserLoginData.Instance.TakePurse(reply);
-            if (Json.Parse(reply)["player_rewards"] is { Count: > 0 } rewards)
-                box = new Json { ["items"] = rewards[0]["deck_info"]["cards_list"] }.ToString();
+            if (reply.player_rewards is { Count: > 0 } rewards)
+                Preferences.SetText(box, new Json { ["items"] = rewards[0]["deck_info"]["cards_list"] }.ToString());
             then();
         }, (error, _) =>
         {
@@ -102,10 +101,10 @@ public static partial class TutorialMainController
     /// <summary>Back in the town, the player opens what the mayor has put by for him.</summary>
     public static BasePanel? OpenBox()
     {
-        var contents = box;
-        box = null;
-        if (contents is null)
+        var contents = Preferences.GetText(box);
+        if (contents == "")
             return null;
+        Preferences.SetText(box, "");
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TUTORIALDRAWCARDSSTART);
         var panel = BoxOpenPanel.Open(contents, CardsParamsCalculator.DeckType.tutorial1Deck);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.TUTORIALDRAWCARDSLOADED);
@@ -116,10 +115,6 @@ public static partial class TutorialMainController
     public static void VideoConmpleted(int video, Action then)
     {
         AccountUserLoginData.Instance.SetVideoWatched(video);
-        PHPCommunicator.SendRequest(APIServices.playersTutorialVideoProgress, new() { [APIServices.kTutorialProgress] = video }, reply =>
-        {
-            AccountUserLoginData.Instance.TakePurse(reply);
-            then();
-        }, (error, _) => Log.Warning($"ERROR VIDEO {error}"));
+        PHPCommunicator.Send(new EndVideo { tutorialProgress = video }, _ => then(), (error, _) => Log.Warning($"ERROR VIDEO {error}"));
     }
 }

@@ -21,6 +21,9 @@ public abstract class TutorialTask : Component
     public List<string> languageKeys = [];
     public string missionLanguageKey = "";
     public TutorialUIType tutorialUIType;
+
+    /// <summary>The picture of him who says the longer texts.</summary>
+    public string speaker = "toy_mayor";
     public bool _ignoreTask;
 
     /// <summary>What stands in the way goes when the lesson begins, and what it needs comes.</summary>
@@ -162,17 +165,19 @@ public abstract class TutorialTask : Component
     /// <param name="words">For the click.</param>
     protected void Teach(int slot, Func<Transform?> victim, string words = "click_enemy")
     {
-        const float looksEvery = 0.1f;
+        const float looksEvery = 0.1f, takesEffect = 2;
         Allow(myHeroInfo, slot, isAllowed: true);
         Run(Guide());
 
         IEnumerator<Wait> Guide()
         {
-            for (; ; )
+            for (var seen = double.MinValue; ;)
             {
                 if (myHeroInfo.weapons[slot].OrNull() is { CooldownWithoutEffect: > shortCooldown } slow)
                     slow.SetCooldown(shortCooldown, ignoreEffect: true); // with each level it has read its own again
-                var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot));
+                if (myHeroInfo.weapons[slot].OrNull() is { cooldown: > 0 })
+                    seen = Clock.Now + takesEffect; // what he has thrown may still hit
+                var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot) && Clock.Now > seen);
                 var isInHand = myHeroInfo.currentWeapon?.GUIicon == slot;
                 uiTutorialControl.Keys.Show(isReady && !isInHand && goal is not null ? Controls?.Ability(slot) : null);
                 if (isReady && isInHand && goal is not null && myHeroInfo.AttackTarget2 == null)

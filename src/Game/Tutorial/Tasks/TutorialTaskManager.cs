@@ -82,7 +82,8 @@ public sealed class TutorialTaskManager : Component
     }
 
     /// <summary>Asked first, for a new player leaves out more than this level.</summary>
-    void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize(next is null
+        && AccountUserLoginData.IfAny is { IsPlayerFinishedWithTutorial: false } ? "skip_tutorial_message" : "leave_lesson"), skips =>
     {
         if (!skips || this == null)
             return;
@@ -100,16 +101,31 @@ public sealed class TutorialTaskManager : Component
         UITutorialControl.instance!.HideMissionTip();
         UITutorialControl.instance!.Conversation.DisableConversationBox();
         LookAtArrow.Instance.OrNull()?.Hide();
-        UITutorialControl.instance!.CloseTutorialUI(showAllUI: false); // nobody leaves by the menu now, and loses what he has done
+        UITutorialControl.instance!.CloseTutorialUI(showAllUI: false);
+        var (isReported, leadsOn) = (next is not null, false);
+        if (next is null)
+            TutorialMainController.LevelPlayed(tutorialLevel, () => // also for those who close the window now
+            {
+                isReported = true;
+                LeadOn();
+            });
         UITutorialControl.instance!.Completed.Show(() =>
         {
+            leadsOn = true;
             if (classicTutorial)
                 gameManager.TutorialOver();
+            LeadOn();
+        });
+
+        void LeadOn()
+        {
+            if (!isReported || !leadsOn || this == null)
+                return;
             if (next is null)
-                TutorialMainController.LevelPlayed(tutorialLevel);
+                WayToMatch.GoHome();
             else
                 Scenes.Load(next);
-        });
+        }
     }
 
     /// <summary>The player's own settings hold again.</summary>

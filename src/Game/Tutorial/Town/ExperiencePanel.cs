@@ -122,7 +122,7 @@ public sealed class ExperiencePanel : BasePanel
     void SendExperience(int number, bool skips)
     {
         var account = AccountUserLoginData.Instance;
-        PHPCommunicator.SendRequest(APIServices.playersExperienceAnswer, new() { ["answer"] = number + 1, ["skip"] = skips ? 1 : 0 }, isQuiet: true);
+        PHPCommunicator.Send(new TellExperience { answer = number + 1, skip = skips ? 1 : 0 }, isQuiet: true);
         SetEvent(EXPERIENCESELECTED, [names[number], languageSelected, skips ? "1" : "0"]);
         SmartlookEvent($"{EXPERIENCESELECTED}_{names[number]}_{(skips ? 1 : 0)}");
         account.Record.users_experience = number + 1;

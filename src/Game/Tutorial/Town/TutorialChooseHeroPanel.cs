@@ -107,10 +107,10 @@ public sealed class TutorialChooseHeroPanel : BasePanel
     {
         var (hero, record) = (card.HeroSelected, AccountUserLoginData.Instance.Record);
         ToggleButtons(false);
-        Deal.Make(APIServices.tutorialChooseHeroSelectHero, new() { ["heroID"] = hero }, 0, UICoinHandler.CurrencyType.soft, card.Chooser, answer =>
+        Deal.Make(new ChooseFirstHero { heroID = $"{hero}" }, 0, UICoinHandler.CurrencyType.soft, card.Chooser, answer =>
         {
             (record.fake_hero, record.tutorial_heroes) = ($"{hero}", new());
-            FormationKeeper.Take(Records.Read<AutoBattlerFormation>(Json.Parse(answer)["formation"])); // he has joined the team
+            FormationKeeper.Take(Records.Read<AutoBattlerFormation>(answer.formation)); // he has joined the team
             PrefManager.SetSelectedHero(hero);
             AccountUserLoginData.Instance.LoadHeroData(null);
             CardsParamsCalculator.LoadEquippedItems(() => GuiOrganize.instance.OrNull()?.MainMenu.HeroController.setupHeroData()); // he comes dressed

@@ -44,7 +44,7 @@ partial class TutorialMainController
     /// <summary>What the first level has brought.</summary>
     static BasePanel? ShowCards()
     {
-        if (box is not null)
+        if (Preferences.GetText(box) != "")
             Give(() => { }, new TutorialCardsWelcome(), new TutorialAnimationShowCards());
         return null;
     }

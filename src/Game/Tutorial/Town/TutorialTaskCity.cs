@@ -17,7 +17,6 @@ public abstract class TutorialTaskCity : TutorialTask
     Pane? skip;
     double since;
     bool hasSpoken;
-    bool? wasInTown;
 
     protected static GuiOrganize Hub => GuiOrganize.instance!;
     protected static MainMenu MainMenu => Hub.MainMenu;
@@ -59,19 +58,19 @@ public abstract class TutorialTaskCity : TutorialTask
             mayor = Hub.Put(new CharacterGuide(words, about, mayorTitle));
     }
 
-    /// <summary>Over the town's houses there are signs, so there it lies at the foot.</summary>
+    /// <summary>Beside the purse, however long the word for it is. Over the town's houses there are signs, so there it lies at the foot.</summary>
     void PlaceSkip()
     {
-        var isInTown = Hub.CityPanel.IsActive;
-        if (skip?.Children.First() is not { } button || wasInTown == isInTown)
+        const float apart = 14;
+        if (skip?.Children.First() is not { } button)
             return;
-        wasInTown = isInTown;
-        button.Dock = isInTown ? Dock.BottomCentre : Dock.TopCentre;
-        button.Position = isInTown ? new(0, 14) : new(-40, -14);
+        var purse = Hub.CityPanel.IsActive ? null : CurrencyPanelUI.Beside(skip);
+        button.Dock = purse is null ? Dock.BottomCentre : Dock.TopRight;
+        button.Position = purse is null ? new(0, apart) : new(skip.FromScreen(purse.ToScreen(purse.Area.Min)).X - skip.Area.Max.X - apart, -apart);
     }
 
     /// <summary>Asked first, for it ends all lessons.</summary>
-    static void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    static void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_town_message"), skips =>
     {
         if (skips)
             TutorialMainController.SkipAll();

@@ -13,7 +13,7 @@ public sealed class AttackControl : Element
     {
         Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner
     },
-        pip = new() { Corner = 2 };
+        pip = new() { Corner = 2 }, glow = frame with { EdgeWidth = 4, Corner = corner + 6 };
 
     readonly Image weapon1, sign;
     readonly Element shade;
@@ -103,6 +103,9 @@ public sealed class AttackControl : Element
     public bool IsForPowerUps { get; init; }
 
     float Remaining => (float)(readyAt - Clock.Now);
+
+    /// <summary>Now is the moment to press it: it glows.</summary>
+    public bool Calls { get; set; }
 
     public void setOutline(bool active) => isOutlined = active;
     public void setActivated() => this.Animate(0.25f, t => Scale = new(1 + 0.14f * MathF.Sin(t * MathF.PI)), Ease.Linear);
@@ -210,7 +213,14 @@ public sealed class AttackControl : Element
     protected override void PaintOver(Brush brush)
     {
         var area = Area;
-        brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
+        if (Calls)
+        {
+            var light = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 7);
+            for (var ring = 1; ring <= 3; ring++)
+                brush.Surface(new(area.X - 3 * ring, area.Y - 3 * ring, area.Width + 6 * ring, area.Height + 6 * ring),
+                    glow, Theme.Gold.With((0.35f + 0.6f * light) / ring));
+        }
+        brush.Surface(area, frame, isOutlined || Calls ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
         if (IsForPowerUps)
         {
             // A quarter for each level, from below at the right and up around the button.

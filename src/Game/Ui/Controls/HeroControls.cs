@@ -226,6 +226,7 @@ public sealed class HeroControls : Element
         glider.Refresh();
         foreach (var attack in attacks)
             attack.Refresh();
+        superPowerAttackAdapters[^1].Control.Calls = hero.OrNull() is { CanSetBombDown: true };
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Refresh();
     }
@@ -351,8 +352,8 @@ public sealed class HeroControls : Element
     {
         glider.SetActive(false);
         ShowAbilities(true);
-        if (hero is null || WasHelped || GameVars.PlayerUseJoystick)
-            return;
+        if (hero is null || WasHelped || GameVars.PlayerUseJoystick || UITutorialControl.instance.OrNull() is not null)
+            return; // lessons say it one by one
         WasHelped = true;
         InGameUtils.GetInGameGUI()?.ShowHelp();
     }

@@ -177,7 +177,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
             return;
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.showHide(false);
-        else if (MessageBox.instance is not { IsActive: true }) // a question comes first
+        else if (MessageBox.instance is not { IsActive: true } && (menu.isDisplayed || !items.CloseList())) // a question comes first
             menu.showHide(!menu.isDisplayed);
     }
 

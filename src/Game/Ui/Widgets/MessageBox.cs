@@ -7,10 +7,33 @@ public sealed class ButtonCustom(string title)
     public string title { get; } = title;
 }
 
-/// <summary>The one box that tells, asks, waits or offers. A new message takes the place of the old one.</summary>
+/// <summary>
+/// The one box that tells, asks, waits or offers. Whatever comes while it wants to be read stands in a row behind it. Each ends by its answer, or
+/// by whoever has shown it, and never by another one; only a box that waits makes way for the next.
+/// </summary>
 public class MessageBox : Pane
 {
     public enum Type { Info, Answer, Wait, Custom }
+
+    /// <summary>What one box says.</summary>
+    public sealed class Message
+    {
+        public required Type Kind { get; init; }
+        public required string Title { get; init; }
+        public required string Text { get; init; }
+        internal Action<bool>? Answered { get; set; }
+        internal ButtonCustom? Custom { get; init; }
+        internal bool PlaysSound { get; init; } = true;
+        internal bool PopsUpAloud { get; init; } = true;
+
+        /// <summary>Keys of the two buttons' texts, when they say what they do.</summary>
+        internal (string Yes, string No)? Buttons { get; init; }
+
+        internal MessageBox? Box { get; set; }
+
+        /// <summary>It has been answered, was taken back, or has gone with its scene.</summary>
+        internal bool IsOver => Box == null;
+    }
 
     static readonly Surface medal = new()
     {
@@ -26,8 +49,10 @@ public class MessageBox : Pane
     readonly Label titleLabel, stringMessage, sign;
     readonly Spinner spinner;
     readonly Button OK, CUSTOM;
-    Action<bool>? onAnswer;
-    bool playSound = true, isNamed;
+
+    /// <summary>The first is the one that is seen.</summary>
+    readonly List<Message> row = [];
+    bool isNamed;
     double since, hearsAt;
 
     private protected readonly Button YES, NO;
@@ -105,45 +130,75 @@ public class MessageBox : Pane
     public static string message { get => instance.OrNull()?.stringMessage.Text ?? ""; set => SetText(instance.OrNull()?.stringMessage, value); }
 
     /// <summary>Title and message come localised. Does nothing in a scene without a box.</summary>
-    public static void Show(Type kind, string title, string message, Action<bool>? callback = null,
-        ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true) =>
-        instance.OrNull()?.Open(kind, title, message, callback, custom, playSound, playPopUpSound);
+    public static Message? Show(Type kind, string title, string message, Action<bool>? callback = null,
+        ButtonCustom? custom = null, bool playSound = true, bool playPopUpSound = true) => Show(new()
+        {
+            Kind = kind, Title = title, Text = message, Answered = callback, Custom = custom, PlaysSound = playSound, PopsUpAloud = playPopUpSound
+        });
+
+    internal static Message? Show(Message message) => instance.OrNull()?.Open(message);
 
     /// <summary>A question that comes by itself. Its buttons say what they do, and no key answers it: either has consequences.</summary>
     /// <param name="yes">Key of the button's text; so is the other one.</param>
-    public static void Ask(string title, string message, string yes, string no, Action<bool> callback)
-    {
-        if (instance.OrNull() is not { } box)
-            return;
-        box.Open(Type.Answer, title, message, callback, null);
-        box.NameButtons(yes, no);
-        box.hearsAt = Clock.Real + toNotice;
-    }
+    public static Message? Ask(string title, string message, string yes, string no, Action<bool> callback) =>
+        Show(new() { Kind = Type.Answer, Title = title, Text = message, Answered = callback, Buttons = (yes, no) });
 
     void NameButtons(string yes, string no) => (YES.Key, NO.Key, isNamed) = (yes, no, yes != "YES");
 
-    private protected void Open(Type kind, string title, string message, Action<bool>? callback, ButtonCustom? custom,
-        bool playSound = true, bool playPopUpSound = true)
+    private protected Message Open(Message message)
+    {
+        // The same news twice is read once.
+        if (message.Kind == Type.Info && row.Find(one => (one.Kind, one.Title, one.Text) == (message.Kind, message.Title, message.Text)) is { } same)
+        {
+            same.Answered += message.Answered;
+            return same;
+        }
+        message.Box = this;
+        if (IsActive && row is [{ Kind: not Type.Wait }, ..])
+        {
+            row.Add(message);
+            return message;
+        }
+        // Nobody presses a box that waits.
+        if (row is [{ Kind: Type.Wait }, ..])
+            row.RemoveAt(0);
+        row.Insert(0, message);
+        Fill(message, aloud: message.PopsUpAloud);
+        hearsAt = message.Buttons is null ? 0 : Clock.Real + toNotice;
+        return message;
+    }
+
+    void Fill(Message message, bool aloud)
     {
         if (isNamed)
             NameButtons("YES", "NO");
-        // Nobody presses a box that waits.
-        hearsAt = IsActive && !spinner.IsActive ? Clock.Real + toNotice : 0;
-        onAnswer = callback;
-        this.playSound = playSound;
+        if (message.Buttons is { } named)
+            NameButtons(named.Yes, named.No);
         since = Clock.Real;
-        OK.SetActive(kind == Type.Info);
-        YES.SetActive(kind == Type.Answer);
-        NO.SetActive(kind == Type.Answer);
-        CUSTOM.SetActive(kind == Type.Custom);
-        CUSTOM.Text = custom?.title ?? "";
-        sign.Text = kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
-        spinner.SetActive(kind == Type.Wait);
-        (titleLabel.Text, stringMessage.Text) = (title, message);
+        OK.SetActive(message.Kind == Type.Info);
+        YES.SetActive(message.Kind == Type.Answer);
+        NO.SetActive(message.Kind == Type.Answer);
+        CUSTOM.SetActive(message.Kind == Type.Custom);
+        CUSTOM.Text = message.Custom?.title ?? "";
+        sign.Text = message.Kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
+        spinner.SetActive(message.Kind == Type.Wait);
+        (titleLabel.Text, stringMessage.Text) = (message.Title, message.Text);
         SetActive(true);
         Children[0].PopIn();
-        if (playPopUpSound)
+        if (aloud)
             SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
+    }
+
+    /// <summary>The next one has its turn. A press that was meant for the last one doesn't answer it.</summary>
+    void GoOn()
+    {
+        if (row.Count == 0)
+        {
+            SetActive(false);
+            return;
+        }
+        Fill(row[0], row[0].PopsUpAloud);
+        hearsAt = Clock.Real + toNotice;
     }
 
     /// <summary>Asks whether the room is to be left, and does it if that is meant.</summary>
@@ -154,8 +209,30 @@ public class MessageBox : Pane
                 leave();
         });
 
-    /// <summary>Takes the box away without an answer.</summary>
-    public static void ForceHide() => instance.OrNull()?.SetActive(false);
+    /// <summary>What the player waited for is there, or won't come.</summary>
+    public static void ForceHide() => instance.OrNull()?.TakeBack(message => message.Kind == Type.Wait);
+
+    /// <summary>Nobody needs to read or answer it any more.</summary>
+    public static void TakeBack(Message? message)
+    {
+        foreach (var box in message is null ? [] : all.Select(Find).OfType<MessageBox>().ToArray())
+            box.TakeBack(one => one == message);
+    }
+
+    /// <summary>Where the player was is over, and with it all that was asked there.</summary>
+    public static void TakeAllBack() => instance.OrNull()?.TakeBack(_ => true);
+
+    void TakeBack(Predicate<Message> which)
+    {
+        var first = row.FirstOrDefault();
+        foreach (var message in row.FindAll(which))
+        {
+            message.Box = null;
+            row.Remove(message);
+        }
+        if (first is { IsOver: true })
+            GoOn();
+    }
 
     public void AnswerYES() => Answer(true, SoundType.MESSAGE_BOX_OK_MESSAGE);
     public void AnswerNO() => Answer(false, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
@@ -171,13 +248,20 @@ public class MessageBox : Pane
             AnswerNO();
     }
 
-    /// <summary>Hidden first, so that the callback may show the next message.</summary>
+    /// <summary>Hidden first, so that the callback may show what follows from the answer: that comes before all that waits.</summary>
     void Answer(bool answer, SoundType sound)
     {
         SetActive(false);
-        onAnswer?.Invoke(answer);
-        if (playSound)
+        if (row.Count == 0)
+            return;
+        var message = row[0];
+        row.RemoveAt(0);
+        message.Box = null;
+        message.Answered?.Invoke(answer);
+        if (message.PlaysSound)
             SoundManager.PlaySound(sound);
+        if (this != null && !IsActive)
+            GoOn();
     }
 
     /// <summary>The key answers as well: no, where there is a no. A box that waits has no button; after a long time another one offers to go on.</summary>
@@ -186,8 +270,11 @@ public class MessageBox : Pane
         const double isLong = 10;
         if (!spinner.IsActive && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
             Answer(!NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
-        if (spinner.IsActive && Clock.Real - since >= isLong)
-            Open(Type.Custom, titleLabel.Text, stringMessage.Text, onAnswer, new(Localization.Localize("CANCEL")), playSound, playPopUpSound: false);
+        if (!spinner.IsActive || Clock.Real - since < isLong)
+            return;
+        spinner.SetActive(false);
+        CUSTOM.SetActive(true);
+        (CUSTOM.Text, sign.Text) = (Localization.Localize("CANCEL"), "!");
     }
 
     static void SetText(Label? label, string text)

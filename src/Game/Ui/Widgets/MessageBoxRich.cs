@@ -17,7 +17,7 @@ public sealed class MessageBoxRich : MessageBox
 
     /// <summary>Title and message come localised.</summary>
     public void Show(Type kind, string title, string message, Action<bool>? callback = null, ButtonCustom? custom = null) =>
-        Open(kind, title, message, callback, custom);
+        Open(new() { Kind = kind, Title = title, Text = message, Answered = callback, Custom = custom });
 
     /// <param name="icon">What it is paid with; without one the last stays.</param>
     public void SetTextYES(string text, Sprite? icon = null)

@@ -73,20 +73,14 @@ public sealed class TalkLines : Column
         }
     }
 
-    /// <summary>The player has said something.</summary>
+    /// <summary>The player has said something. It is shown when it comes back from those who relay it to everybody.</summary>
     public Action<string>? Spoken { get; set; }
 
     /// <summary>Why this can't be said at this moment, as the key of a text; null if it can.</summary>
     public Func<string, string?>? WhyNot { get; init; }
 
-    /// <summary>Others relay what is said to everybody, also to the player himself: only then it is shown.</summary>
-    public bool IsRelayed { get; init; }
-
     /// <summary>Before somebody's profile is shown.</summary>
     public Action? Leaves { get; init; }
-
-    /// <summary>How the player's own line is shown.</summary>
-    public Func<string, Said> Read { get; init; } = text => new("", "", text, IsOwn: true);
 
     /// <summary>With own words.</summary>
     public bool CanWrite
@@ -148,11 +142,8 @@ public sealed class TalkLines : Column
 
     public void Say(string text)
     {
-        if (text.Length == 0)
-            return;
-        if (!IsRelayed)
-            Hear(Read(text));
-        Spoken?.Invoke(text);
+        if (text.Length > 0)
+            Spoken?.Invoke(text);
     }
 
     /// <summary>The line hasn't been said; the player can try again.</summary>

@@ -199,7 +199,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
     void sendRPCForChat(string line)
     {
         if (Room is { } room)
-            room.sendChooseHeroMessage(MessageChat.Read(line, "", "", isMine: true).Text);
+            room.sendChooseHeroMessage(line);
         else
             chat.Add(GameVars.heroName, line);
     }

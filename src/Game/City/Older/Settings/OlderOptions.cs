@@ -18,7 +18,7 @@ public abstract class OlderOptions : SlidingPanel
         [
             new Row
             {
-                Gap = 20, Align = Align.Start,
+                Gap = 20, Align = Align.Start, Scale = new(HubCanvas.IsNarrow ? 0.84f : 1),
                 Children =
                 [
                     Card(Switch("sound", changeSoundsOnOff).As(out sounds), Switch("music", musicStatus).As(out music),

@@ -152,10 +152,9 @@ public sealed class LoginCommandAndSaveFormation
     void saveFormation(Action done)
     {
         Log.Info($"Save formation for {DeviceID}");
-        PHPCommunicator.SendRequestPostCustomToken(token, APIServices.formationSave, new()
+        PHPCommunicator.SendAs(token, new SaveTeam
         {
-            ["heroes"] = Records.Write(autoBattlerFormation!).ToString(), ["hack"] = 1, ["bot"] = 1,
-            ["buyHeroValue"] = 0, ["buyHeroCurencyID"] = 1, ["sellHeroValue"] = 0, ["sellHeroCurencyID"] = 1,
+            heroes = Records.Write(autoBattlerFormation!), hack = 1, bot = 1, buyHeroValue = 0, buyHeroCurencyID = 1, sellHeroValue = 0, sellHeroCurencyID = 1,
         }, _ =>
         {
             Log.Info($"Saved into DB formation for {DeviceID}");
@@ -166,9 +165,9 @@ public sealed class LoginCommandAndSaveFormation
     void saveProfile(Action done)
     {
         Log.Info($"Change nickname to {botProfile!.nickname}");
-        PHPCommunicator.SendRequestPostCustomToken(token, APIServices.playersSetPlayerInfo, new()
+        PHPCommunicator.SendAs(token, new Register
         {
-            ["avatarID"] = botProfile.avatar, ["gender"] = "HIDDEN", ["nickname"] = botProfile.nickname, ["country"] = botProfile.country,
+            avatarID = botProfile.avatar ?? "", gender = "HIDDEN", nickname = botProfile.nickname ?? "", country = botProfile.country ?? "",
         }, _ =>
         {
             Log.Info($"Changed Nickname for {DeviceID}");

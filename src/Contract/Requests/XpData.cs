@@ -1,4 +1,4 @@
-namespace Ruckus.Game;
+namespace Ruckus;
 
 /// <summary>The account's progress, all of it, as many replies bring it along.</summary>
 public sealed class XpData

@@ -1,0 +1,74 @@
+using Ruckus.Engine;
+
+namespace Ruckus;
+
+/// <summary>All heroes with their prices, and which of them are the player's.</summary>
+public sealed class AllHeroes : IRead<Json>
+{
+    public const string Name = "players/heroes";
+    public string Request => Name;
+    public required int userID { get; init; }
+}
+
+/// <summary>Buys a hero, or a skin for one.</summary>
+public sealed class BuyHero : IAsk<Nothing>
+{
+    public const string Name = "shop/purchase/hero";
+    public string Request => Name;
+    public required string heroID { get; init; }
+
+    /// <summary>0 is the hero himself.</summary>
+    public required int skinID { get; init; }
+    public required string currencyType { get; init; }
+}
+
+/// <summary>Buys the next level of mastery. The answer has all of them, and the account's progress as "accountInfo".</summary>
+public sealed class BuyMastery : IAsk<Json>
+{
+    public const string Name = "players/hero-quests-buy";
+    public string Request => Name;
+    public required string heroID { get; init; }
+}
+
+/// <summary>Buys a hero one more gear point.</summary>
+public sealed class BuyGearPoint : IAsk<UpgradeItemPointResponse>
+{
+    public const string Name = "shop/purchase/item-points";
+    public string Request => Name;
+    public required string heroID { get; init; }
+}
+
+/// <summary>Buys room for one more of the same hero in the team.</summary>
+public sealed class BuyCopy : IAsk<Nothing>
+{
+    public const string Name = "addMaxGridUnits";
+    public string Request => Name;
+    public required string heroID { get; init; }
+}
+
+/// <summary>Chooses the first hero. He joins the team, which is in the answer.</summary>
+public sealed class ChooseFirstHero : IAsk<NewTeam>
+{
+    public const string Name = "players/free-hero";
+    public string Request => Name;
+    public required string heroID { get; init; }
+}
+
+public sealed class UpgradeItemPointResponse
+{
+    public string message { get; init; } = "";
+    public HeroPoints data { get; init; } = new();
+}
+
+/// <summary>Gear points that a hero has beside those of the account.</summary>
+public sealed class HeroPoints
+{
+    public int id, userID;
+    public string heroID = "";
+    public int itemPoints;
+}
+
+public sealed class NewTeam
+{
+    public Json formation { get; init; } = new();
+}

@@ -1,0 +1,37 @@
+using Ruckus.Engine;
+
+namespace Ruckus;
+
+// Each answer is the whole "plantShop" of the player's record. The names begin with a stroke, as older programs send them.
+
+/// <summary>Takes a plant along in the place of another one.</summary>
+public sealed class TakePlant : IAsk<Json>
+{
+    public const string Name = "/plantsEquipAction";
+    public string Request => Name;
+    public required int plantID { get; init; }
+    public required int oldPlantID { get; init; }
+}
+
+/// <summary></summary>
+public sealed class UpgradePlant : IAsk<Json>
+{
+    public const string Name = "/plantsUpgrade";
+    public string Request => Name;
+    public required int plantID { get; init; }
+}
+
+/// <summary></summary>
+public sealed class UnlockPlant : IAsk<Json>
+{
+    public const string Name = "/plantsUnlock";
+    public string Request => Name;
+    public required int plantID { get; init; }
+}
+
+/// <summary></summary>
+public sealed class UnlockAllPlants : IAsk<Json>
+{
+    public const string Name = "/plantsUnlockAll";
+    public string Request => Name;
+}

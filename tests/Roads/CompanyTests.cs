@@ -1,0 +1,114 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Players who find each other, ask each other and talk.</summary>
+public sealed class CompanyTests : InWorld
+{
+    readonly Land land;
+
+    public CompanyTests() => land = new();
+
+    public override void Dispose()
+    {
+        land.Dispose();
+        base.Dispose();
+    }
+
+    static string Nick(Peer player) => player.Ask(() => AccountUserLoginData.Instance.nickName);
+
+    /// <summary>Who doesn't want to be asked isn't, also after he has started the game anew; who does is found, how little he may have played. A friendship is another question.</summary>
+    [Theory, InlineData(0), InlineData(5)]
+    public void Who_may_be_asked_to_play_along(int games)
+    {
+        var (ann, bob) = (land.Welcome("ann", games), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        Turn(false);
+        ann.Do(World.Reset);
+        ann = land.Enter("ann");
+        bob.Do(() => ClientNetworkManagerNew.Instance!.GetOnlinePlayers());
+        land.Run(4);
+        Assert.DoesNotContain(id, Offered());
+        var asked = Land.IdOf(bob);
+        ann.Do(() => FriendsManager.AddFriend(asked));
+        land.RunUntil(() => bob.Ask(() => MessageBox.IsAsking), within: 5);
+        Assert.Contains(Nick(ann), bob.Ask(() => MessageBox.message));
+        Turn(true);
+        land.Run(4);
+        Assert.Contains(id, Offered());
+
+        void Turn(bool isOn)
+        {
+            land.Press(ann, "friends");
+            land.Run(1);
+            land.Press(ann, "tab play_with", "call me");
+            Assert.Equal(isOn, ann.Ask(PrefManager.GetAvailableForSuggestion));
+            land.Press(ann, "close");
+            land.Run(4);
+        }
+
+        int[] Offered() => bob.Ask(() => PlayersOnlineManager.Instance!.OnlinePlayers.Where(one => one.availableForSuggestion).Select(one => one.playerID).ToArray());
+    }
+
+    /// <summary>Both read the same, what was said too fast is nobody's, friends may write as soon as they are, and the next partner begins with an empty page.</summary>
+    [Fact]
+    public void A_pair_talks()
+    {
+        var (ann, bob, carl) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("carl"));
+        land.Press(ann, "duo", "call somebody", $"call {Nick(bob)}");
+        land.Press(bob, "yes");
+        land.Run(2);
+        for (var number = 1; number <= 6; number++)
+        {
+            var name = $"sticker_{number}";
+            ann.Do(() => GuiOrganize.instance!.DuoPanel.Below<Button>().First(one => one.Name == name).Clicked!());
+            land.Run(0.2);
+        }
+        land.Run(1);
+        Assert.InRange(Lines(bob), 3, 5);
+        Assert.Equal(Lines(bob), Lines(ann));
+        var asked = Land.IdOf(bob);
+        Assert.False(MayWrite(ann));
+        ann.Do(() => FriendsManager.AddFriend(asked));
+        land.Press(bob, "yes");
+        land.Run(4);
+        Assert.True(MayWrite(ann) && MayWrite(bob));
+        land.Press(ann, "leave duo");
+        land.Run(1);
+        land.Press(carl, "duo", "call somebody", $"call {Nick(ann)}");
+        land.Press(ann, "yes");
+        land.Run(2);
+        Assert.Equal((0, 0), (Lines(ann), Lines(carl)));
+
+        static int Lines(Peer player) => player.Ask(() => GuiOrganize.instance!.DuoPanel.Below<Scroll>().First(one => one.Name == "talk").Content.Children.Count);
+        static bool MayWrite(Peer player) => player.Ask(() => GuiOrganize.instance!.DuoPanel.Below<InputField>().First().IsUsable);
+    }
+
+    /// <summary>Before and after the start each line has its speaker's name once, and ready words are read as words.</summary>
+    [Fact]
+    public void A_room_talks()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "custom", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+        land.Press(bob, "play", "custom", "go to Evening");
+        land.Run(1);
+        var side = bob.Ask(() => GameVars.gameTeam);
+        if (ann.Ask(() => GameVars.gameTeam) != side)
+            land.Press(ann, $"move {Nick(bob)}");
+        land.Press(ann, "phrases", "duo_lobby_message_1");
+        land.Press(ann, "start");
+        land.Run(1);
+        land.Press(ann, "yes");
+        land.Run(1);
+        land.Press(ann, "phrases", "duo_lobby_message_1");
+        land.Run(1);
+        var hello = $"{Nick(ann)}: {ann.Ask(() => Localization.Localize("duo_lobby_message_1"))}";
+        foreach (var player in (Peer[])[ann, bob])
+            Assert.Equal([hello, hello], player.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).First(one => one.Name == "room talk")
+                .Below<Label>().Select(line => line.Text).ToArray()));
+    }
+}
