@@ -110,7 +110,7 @@ public sealed class OwnedTests : InWorld
         Assert.Equal(1, News());
         new Script().Click(socks).Finish();
         Assert.Equal(0, News());
-        Assert.Single(asked, APIServices.cardsRemoveItemsFlag);
+        Assert.Single(asked, SeeCard.Name);
 
         int News() => page.Below<ItemSlotSingle>().Single(slot => slot.Name == "slot boots")
             .Below<NotificationUIImplementation>().Sum(badge => badge.priorityNotifsCount);

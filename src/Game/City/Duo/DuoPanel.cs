@@ -82,7 +82,6 @@ public sealed class DuoPanel : HubPage
     protected override Element Room => free;
 
     static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
-    static QuickPlayBanner? Banner => GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner;
     static ITown? Town => GuiOrganize.instance.OrNull()?.Town;
 
     public override void showHide(bool show)
@@ -97,7 +96,7 @@ public sealed class DuoPanel : HubPage
         if (needsHero)
             GuiOrganize.instance.OrNull()?.HeroShopPanel.showHide(true);
         else
-            Banner?.ToggleReady();
+            Client?.SetReady(QuickPlayBanner.GetCurrentState != State.Ready);
     }
 
     /// <summary>The player may come from choosing another hero.</summary>
@@ -109,18 +108,18 @@ public sealed class DuoPanel : HubPage
 
     void Update()
     {
-        if (Client is not { Duo.GetPairedFriend: { } friend } client || Banner is not { } banner)
+        if (Client is not { Duo.GetPairedFriend: { } friend } client)
         {
             if (shown != nobody)
                 ShowAlone();
             shown = nobody;
             return;
         }
-        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState} {FriendsManager.CheckIsAlredyInFriendsList(friend.playerID)}";
+        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {client.Duo.Brings} {QuickPlayBanner.GetCurrentState} {FriendsManager.CheckIsAlredyInFriendsList(friend.playerID)}";
         if (now == shown)
             return;
         shown = now;
-        Show(friend, banner.friendData, banner.GetCurrentState);
+        Show(friend, client.Duo.Brings, QuickPlayBanner.GetCurrentState);
     }
 
     /// <summary>Nobody has been called, or he doesn't come along any more.</summary>
@@ -246,7 +245,7 @@ public sealed class DuoPanel : HubPage
         protected override void Frame()
         {
             base.Frame();
-            if (Clock.Frames % 15 == 0 && Banner is not null)
+            if (Clock.Frames % 15 == 0 && GuiOrganize.instance != null)
                 Panel.Update();
         }
     }
