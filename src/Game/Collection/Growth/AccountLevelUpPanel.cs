@@ -167,7 +167,14 @@ public sealed class AccountLevelUpPanel : BasePanel
         yield return new RewardPop("stat_armor", to - from, "gear_points_title") { PassesPointer = false }.Explained("gear_points_general_desc");
         foreach (var unit in GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1) ?? [])
             if (unit.unlock > from && unit.unlock <= to)
-                yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
-                    $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}");
+                yield return new Column
+                {
+                    Align = Align.Centre, Children =
+                    [
+                        new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
+                            $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}"),
+                        new Label { Key = "plant_for_team", Height = 20, Overflow = Overflow.Run, Style = Theme.Small },
+                    ],
+                };
     }
 }
