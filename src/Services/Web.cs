@@ -24,7 +24,7 @@ namespace Ruckus.Services;
 /// <summary>The HTTP side: players' requests, those of rooms, and the files of the asset server.</summary>
 public sealed class Web : IAsyncDisposable
 {
-    const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = "fpsstats";
+    const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = SendFluency.Name;
     const int oldVersion = 309, refused = 505;
 
     /// <summary>Bytes of all headers, and of a form: for strangers, for players, for the reports of their local matches, and for rooms.</summary>
@@ -196,13 +196,13 @@ public sealed class Web : IAsyncDisposable
             await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)));
             return;
         }
-        if (name == "loginzqk")
+        if (name == LogIn.Name)
         {
             var fields = await Read(context, strangersForm);
             if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, oldVersion, "This version is no longer served.");
             else
-                await Write(context, new(await backend.Logins.LogIn(fields, Stranger(context))));
+                await Write(context, new(Records.Write(await backend.Logins.LogIn(fields.Read<LogIn>(), Stranger(context)))));
             return;
         }
         if (backend.Requests.Find(context.Request.Method, name) is not { } request)
@@ -210,7 +210,7 @@ public sealed class Web : IAsyncDisposable
         if (await Player(context) is not (not 0 and var player))
             return;
         using var his = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
-        await Work(context, request, player, await Read(context, name == Reports.Local ? longForm : playersForm));
+        await Work(context, request, player, await Read(context, name == ReportOwnMatch.Name ? longForm : playersForm));
     }
 
     /// <summary>All but the way of the answer, which takes as long as the player's line.</summary>

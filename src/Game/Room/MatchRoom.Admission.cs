@@ -120,7 +120,7 @@ public abstract partial class MatchRoom
         {
             // The account says who he is and what he owns.
             string? answer = null;
-            PHPCommunicator.SendRequestGET("players/seat", new() { ["userID"] = guest.Id }, text => answer = text, (_, _) => answer = "");
+            PHPCommunicator.Read(new ReadSeat { userID = guest.Id }, seat => answer = $"{seat}", (_, _) => answer = "");
             for (var end = Clock.Now + toAsk; answer is null && Clock.Now < end;)
                 yield return Wait.Next;
             accounts[guest.Id] = new(answer);

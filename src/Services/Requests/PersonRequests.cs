@@ -28,7 +28,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post((Account account, AnswerRating _) => account.HasRated = true);
         requests.Post((Account _, CheckUpdate _) => { });
         requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", $"{ask.star}: {ask.comment}"));
-        requests.Post(CityRequests.Form + "feedback", (change, account, fields) =>
+        requests.Say(CityRequests.Form + "feedback", (change, account, fields) =>
             Keep(change, account, "feedback", string.Join('\n', opinions.Where(one => fields[one.Answer].Trim() is not "").Select(one => $"{one.Told}: {fields[one.Answer]}"))));
         requests.Post((Account account, AskForChannel _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
             ? new Streamer { registered = true, streamerName = account.Name, channelName = channel } : new());
@@ -39,12 +39,12 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         [("answer1", "Likes"), ("answer2", "Is annoyed by"), ("answer3", "Plays most"), ("answer3b", "Because"), ("answer4", "Misses")];
 
     /// <summary>For the operator to read.</summary>
-    async Task<Json?> Keep(Transaction change, Account account, string kind, string text)
+    async Task<string> Keep(Transaction change, Account account, string kind, string text)
     {
         Refusal.Unless(letters.Take($"{account.Id}"), Reason.TooOften, "Too many letters for an hour.");
         await change.Run("insert into letters (account, kind, written, content) values (@account, @kind, @now, @content)",
             ("account", account.Id), ("kind", kind), ("now", clock.Seconds), ("content", text));
-        return null;
+        return "";
     }
 
     static void SetFace(Account account, string avatar)
@@ -103,6 +103,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     Json Box(Account account)
     {
+        Dealer.Open(account);
         var box = balance.Economy["start"]["tutorial_box"];
         var cards = Json.Array();
         foreach (var id in box["cards"].Keys)

@@ -34,8 +34,8 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
     /// <summary>A match that was played for it. Only a hero who is in it moves.</summary>
     public void Count(Account account, Played played)
     {
-        if (!played.Deeds["is_tournament"].Bool || played.Deeds["is_tournament"].Text == "0" || played.Kind is MatchKind.Introductory or MatchKind.Practice
-            || !contests.IsRunning(Contests.Tournament) || Of(account).Heroes.GetValueOrDefault(played.Deeds["hero"].Text) is not { IsPlayable: true } hero)
+        if (played.Deeds.is_tournament is not ("1" or "True") || played.Kind is MatchKind.Introductory or MatchKind.Practice
+            || !contests.IsRunning(Contests.Tournament) || Of(account).Heroes.GetValueOrDefault(played.Deeds.hero) is not { IsPlayable: true } hero)
             return;
         if (!played.IsWon || played.HasLeft)
         {
@@ -150,6 +150,7 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
                 progress.Experience(account, reward[1].Int);
                 break;
             default:
+                Dealer.Open(account);
                 return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(reward[1].Text))) });
         }
         return Json.Array();

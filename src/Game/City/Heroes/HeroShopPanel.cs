@@ -80,7 +80,7 @@ public sealed class HeroShopPanel : HubPage
 
     /// <summary>A player who has told his partner that he is ready stays with his hero.</summary>
     static bool CanChoose(GameVars.TypeOfHero hero) =>
-        PlayerHeroList.CanPlay(hero) && GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.CanChangeHero != false;
+        PlayerHeroList.CanPlay(hero) && QuickPlayBanner.CanChangeHero;
 
     protected override Element Room => room;
 

@@ -175,7 +175,14 @@ public sealed class AccountLevelUpPanel : BasePanel
         var size = plants.Length == 0 ? 140 : 96;
         yield return new RewardPop("stat_armor", to - from, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc");
         foreach (var unit in plants)
-            yield return new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
-                $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}", size);
+            yield return new Column
+            {
+                Align = Align.Centre, Children =
+                [
+                    new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
+                        $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}", size),
+                    new Label { Key = "plant_for_team", Height = 20, MaxSize = new(160, 20), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+                ],
+            };
     }
 }

@@ -173,7 +173,7 @@ public sealed class ChooseTournamentPanel : HubPage
     }
 
     /// <summary>He may have waited for hours.</summary>
-    static void Withdraw() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("cup"), Localization.Localize("cup_withdraw_about"), yes =>
+    internal static void Withdraw() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("cup"), Localization.Localize("cup_withdraw_about"), yes =>
     {
         if (yes)
             Mode?.CancelTournamentRequest();

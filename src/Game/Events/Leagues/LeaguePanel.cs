@@ -226,14 +226,14 @@ public sealed class LeaguePanel : HubPage
 
     static Row Figures(LeagueTrophyModel model)
     {
-        var loss = MathF.Round(model.GetMinTrophies(), 1);
+        var loss = MathF.Round(model.GetMinTrophies()); // as the services take it
         return new()
         {
             Gap = 22, Margin = (0, 2),
             Children =
             [
                 Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", positiveTrophies),
-                Figure("league_loss", loss == 0 ? "0" : $"-{Localization.Number(loss, "0.##")}", negativeTrophies),
+                Figure("league_loss", loss == 0 ? "0" : $"-{loss}", negativeTrophies),
                 .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{Localization.Number(model.lootIncreaseInPercentage, "0.##")}%",
                     lootColor)] : [],
             ],

@@ -251,7 +251,7 @@ public sealed class TournamentPanel : HubPage
             return;
         }
         selected = hero;
-        if (GuiOrganize.instance.OrNull() is not { MainMenu.QuickPlayBanner.CanChangeHero: false })
+        if (QuickPlayBanner.CanChangeHero)
             PrefManager.SetTournamentSelectedHero(hero);
         SetupHeroes();
         Show();

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class KeptReports : Component
 {
-    const string file = "reports.json", deal = "deal";
+    const string file = "reports.json";
 
     /// <summary>Seconds between two tries, which grow.</summary>
     const double pause = 2, longestPause = 30;
@@ -50,11 +50,11 @@ public sealed class KeptReports : Component
     })]).ToString());
 
     /// <param name="taken">With the services' answer, if it comes while this program runs.</param>
-    public void Add(Dictionary<string, object?> report, Action<string> taken)
+    public void Add(ReportOwnMatch report, Action<string> taken)
     {
         if (reports.Count == most)
             reports.RemoveAt(0);
-        reports.Add(new(Region, Player, new(report) { [deal] = Guid.NewGuid().ToString("N") }));
+        reports.Add(new(Region, Player, Records.WriteFields(report)));
         (this.taken, tryAt, wait) = (taken, 0, pause);
         Keep();
         if (!isUnderWay)
@@ -95,7 +95,7 @@ public sealed class KeptReports : Component
     void Send(Report report)
     {
         isUnderWay = true;
-        PHPCommunicator.SendRequest(APIServices.playersSingle, report.Fields, answer => End(report, answer), (_, status) =>
+        PHPCommunicator.SendRequest(ReportOwnMatch.Name, report.Fields, answer => End(report, answer), (_, status) =>
         {
             if (status is not (0 or outdated or unauthorized or >= 500 and < 505))
             {

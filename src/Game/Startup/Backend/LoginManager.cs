@@ -75,12 +75,10 @@ public sealed class LoginManager : Component
         }
         Log.Info($"LoginPlayer {Clock.Real:0.###}");
         SetEvent(LOGIN, nameof(LoginType.device));
-        PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
+        PHPCommunicator.SendAs(null, new LogIn
         {
-            [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
-            [APIServices.kInfo] = SteamOrganizer.STEAM_NAME, [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
-            [APIServices.kCountry] = Home,
-            ["known"] = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
+            id = Secret, type = nameof(LoginType.device), deviceID = Secret, info = SteamOrganizer.STEAM_NAME, version = GameVars.version, deviceModel = "desktop",
+            country = Home, known = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
         }, LoginCallback, Failed);
     }
 
@@ -174,23 +172,13 @@ public sealed class LoginManager : Component
     public void LoginWithResponse()
     {
         if (loginResponse != "")
-            LoginCallback(loginResponse);
+            LoginCallback(Records.Read<LoggedIn>(loginResponse));
     }
 
-    void LoginCallback(string reply)
+    void LoginCallback(LoggedIn answer)
     {
         Log.Info($"LoginCallback {Clock.Real:0.###}");
-        PlayerLoginData login;
-        try
-        {
-            login = Records.Read<PlayerLoginData>(reply);
-        }
-        catch (FormatException error)
-        {
-            Log.Error(error.Message);
-            GoOn();
-            return;
-        }
+        var login = new PlayerLoginData { player_data = Records.Read<Player_Data>(answer.player_data) };
         var account = AccountUserLoginData.Instance;
         account.OnLoginData -= OnLoginData;
         account.OnLoginData += OnLoginData;
