@@ -20,10 +20,16 @@ public sealed class RegistrationPanel : HubPage
     {
         avatar = new(Enumerable.Range(1, FacePicture.BuiltIn).Select(number => $"avatar_{number}"),
             face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
-        gender = new(Enum.GetValues<Genders>(), one => new Label
+        gender = new(Enum.GetValues<Genders>(), one => new Row
         {
-            Key = $"gender_{one.ToString().ToLowerInvariant()}", Dock = Dock.Fill, Margin = 8, Align = Align.Centre, Fits = true,
-            Overflow = Overflow.Run, Style = Theme.Body
+            Dock = Dock.Fill, Margin = (9, 4), Gap = 7, PassesPointer = true, Children =
+            [
+                new Image(Pictures.Find($"gender_{one.ToString().ToLowerInvariant()}")) { Size = new(28) },
+                new Label
+                {
+                    Key = $"gender_{one.ToString().ToLowerInvariant()}", Grow = 1, Height = 30, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                },
+            ],
         });
         Body.Children =
         [
