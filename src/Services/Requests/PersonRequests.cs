@@ -103,6 +103,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     Json Box(Account account)
     {
+        Dealer.Open(account);
         var box = balance.Economy["start"]["tutorial_box"];
         var cards = Json.Array();
         foreach (var id in box["cards"].Keys)

@@ -173,7 +173,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             ("assists", "", played.Assists), ("towers", "quest_towers", played.Towers),
             ("plants", "quest_plant", played.Plants),
             ("", "quest_kill_minions", played.Minions), ("", "quest_collect_coins", played.Coins),
-            ("", "quest_use_powerups", played.PowerUps),
+            ("", "quest_use_powerups", played.PowerUps), ("", "quest_open_pack", 1),
         })
         {
             if (deed != "")

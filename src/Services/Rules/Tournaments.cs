@@ -150,6 +150,7 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
                 progress.Experience(account, reward[1].Int);
                 break;
             default:
+                Dealer.Open(account);
                 return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(reward[1].Text))) });
         }
         return Json.Array();

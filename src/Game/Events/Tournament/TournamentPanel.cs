@@ -16,8 +16,8 @@ public sealed class TournamentPanel : HubPage
         prize = new() { Overflow = Overflow.Run, Style = Theme.Number with { Size = 26 } },
         note = new()
         {
-            Dock = Dock.TopStrip, Margin = (14, 8, 14, 0), Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
-            Style = Theme.Body with { Size = 18, Weight = Weight.Black, Outline = 0.1f }
+            Dock = Dock.TopStrip, Margin = (14, 5, 14, 0), Height = 38, Align = Align.Centre, Fits = true, PassesPointer = true,
+            Style = Theme.Body with { Size = 18, Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.05f }
         };
     readonly Element clock = new(), track = new() { Dock = Dock.Fill };
     readonly Image prizeCurrency = new() { Size = new(32) };
@@ -251,7 +251,7 @@ public sealed class TournamentPanel : HubPage
             return;
         }
         selected = hero;
-        if (GuiOrganize.instance.OrNull() is not { MainMenu.QuickPlayBanner.CanChangeHero: false })
+        if (QuickPlayBanner.CanChangeHero)
             PrefManager.SetTournamentSelectedHero(hero);
         SetupHeroes();
         Show();

@@ -37,7 +37,7 @@ partial class ClientNetworkManagerNew
     void globalChat(string tab, string clan, string line, int sender, string name)
     {
         Count(sender);
-        if (GameVars.gameState != GameVars.GameState.InGame)
+        if (GameVars.gameState != GameVars.GameState.InGame || tab == "Clan") // his clan means him too: he reads it after the match
             OnGlobalMessage?.Invoke(tab, clan, line, sender, name);
     }
 

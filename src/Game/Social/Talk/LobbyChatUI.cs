@@ -164,7 +164,7 @@ public sealed class LobbyChatUI : Component
         if (type == TypeOfOpenChat.Clan)
             shownClan = clan;
         var isOwn = sender == GameVars.playerID;
-        if (!isOwn)
+        if (!isOwn && client.At == Whereabouts.Town)
             SoundManager.PlayOneOf("ui_talk");
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
             sent.RemoveAt(first);
