@@ -37,7 +37,7 @@ partial class ClientNetworkManagerNew
     void globalChat(string tab, string clan, string line, int sender, string name)
     {
         Count(sender);
-        if (GameVars.gameState != GameVars.GameState.InGame)
+        if (GameVars.gameState != GameVars.GameState.InGame || tab == "Clan") // his clan means him too: he reads it after the match
             OnGlobalMessage?.Invoke(tab, clan, line, sender, name);
     }
 
@@ -108,7 +108,7 @@ partial class ClientNetworkManagerNew
 
     void Join(string clan)
     {
-        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is "no_clan" or "null" ? "" : clan);
+        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is ClanInfo.None or "null" ? "" : clan);
         AccountUserLoginData.Instance._clanID = now;
         if (before == "" && now != "")
             SoundManager.PlayOneOf("ui_welcome");
