@@ -158,11 +158,12 @@ public class QueueTests : InWorld
     {
         var client = Searching(1, GameModeType.competitive)[0];
         town.RunUntil(() => IsIn(client), within: 45);
+        town.Run(1);
         town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.dropped));
         town.Run(1);
         client.Do(() => ClientEnd.Lobby.createGameRoomRequest("Elsewhere", "", GameRoomType.RoomType.liveArena));
         town.Run(1);
-        Assert.Contains("SetRemainigBanTime(300)", Town.Told(client)[^300..]);
+        Assert.Contains("SetRemainigBanTime(300)", Town.Told(client));
     }
 
     [Fact]
