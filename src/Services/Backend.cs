@@ -243,8 +243,8 @@ public sealed class Backend : IAsyncDisposable
         }
     }
 
-    /// <summary>Something that a player should hear at once is in the store now. Comes from any thread.</summary>
-    public event Action<int, Hint> Told
+    /// <summary>Something that a player should hear at once is in the store now; and who has caused it, or 0. Comes from any thread.</summary>
+    public event Action<int, Hint, int> Told
     {
         add => store.Told += value;
         remove => store.Told -= value;

@@ -24,8 +24,7 @@ namespace Ruckus.Services;
 /// <summary>The HTTP side: players' requests, those of rooms, and the files of the asset server.</summary>
 public sealed class Web : IAsyncDisposable
 {
-    const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = "fpsstats";
-    const int oldVersion = 309, refused = 505;
+    const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = SendFluency.Name;
 
     /// <summary>Bytes of all headers, and of a form: for strangers, for players, for the reports of their local matches, and for rooms.</summary>
     const int headers = 8 * 1024, strangersForm = 16 * 1024, playersForm = 64 * 1024, longForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
@@ -148,11 +147,11 @@ public sealed class Web : IAsyncDisposable
         }
         catch (Refusal refusal)
         {
-            await Refuse(context, refused, refusal.Message, refusal.Answer.ToString());
+            await Refuse(context, AnswerStatus.Refused, refusal.Message, refusal.Answer.ToString());
         }
         catch (BadHttpRequestException error)
         {
-            await Refuse(context, refused, error.Message, new Refusal(Reason.TooLarge, error.Message).Answer.ToString());
+            await Refuse(context, AnswerStatus.Refused, error.Message, new Refusal(Reason.TooLarge, error.Message).Answer.ToString());
         }
         catch (Exception error) when (error is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
         {
@@ -196,13 +195,13 @@ public sealed class Web : IAsyncDisposable
             await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)));
             return;
         }
-        if (name == "loginzqk")
+        if (name == LogIn.Name)
         {
             var fields = await Read(context, strangersForm);
             if (!backend.Settings.Serves(fields["version"]))
-                await Refuse(context, oldVersion, "This version is no longer served.");
+                await Refuse(context, AnswerStatus.Outdated, "This version is no longer served.");
             else
-                await Write(context, new(await backend.Logins.LogIn(fields, Stranger(context))));
+                await Write(context, new(Records.Write(await backend.Logins.LogIn(fields.Read<LogIn>(), Stranger(context)))));
             return;
         }
         if (backend.Requests.Find(context.Request.Method, name) is not { } request)
@@ -210,7 +209,7 @@ public sealed class Web : IAsyncDisposable
         if (await Player(context) is not (not 0 and var player))
             return;
         using var his = await turns.AcquireAsync($"{player}", 1, context.RequestAborted);
-        await Work(context, request, player, await Read(context, name == Reports.Local ? longForm : playersForm));
+        await Work(context, request, player, await Read(context, name == ReportOwnMatch.Name ? longForm : playersForm));
     }
 
     /// <summary>All but the way of the answer, which takes as long as the player's line.</summary>
@@ -242,7 +241,7 @@ public sealed class Web : IAsyncDisposable
     {
         var player = await backend.PlayerOf(Token(context.Request));
         if (player == 0)
-            await Refuse(context, 401, "The token is missing, unknown or too old.");
+            await Refuse(context, AnswerStatus.Unauthorized, "The token is missing, unknown or too old.");
         return player;
     }
 

@@ -68,8 +68,9 @@ public class AbilityRulesTests : InWorld
         return Hero.weapons[ObjectActor.PowerUpSlot] != null && Victim.health == 50000;
     }));
 
-    [Fact]
-    public void The_pigs_spell_on_a_candy_turns_all_who_stand_there() => Assert.Equal("True True False", Yard("foodini").Ask(() =>
+    /// <summary>With a click on it, or by the key alone, whomever he fights.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_pigs_spell_on_a_candy_turns_all_who_stand_there(bool byKey) => Assert.Equal("True True False", Yard("foodini").Ask(() =>
     {
         Put(Victim, new(0, 0, 5));
         Put(Dummy(1), new(1, 0, 5));
@@ -77,8 +78,11 @@ public class AbilityRulesTests : InWorld
         Cast(2);
         World.Run(1.5);
         var candy = World.FindAll<FoodiniCandy>().Single(one => one.Object.IsActiveInScene).Transform;
-        Hero.weaponActivateSmartcast(1, smartcast: false);
-        Hero.SetActionTarget(candy, candy.Position, GameVars.ClickState.down);
+        if (byKey)
+            Hero.AttackActor(Victim, 0);
+        Hero.weaponActivateSmartcast(1, byKey);
+        if (!byKey)
+            Hero.SetActionTarget(candy, candy.Position, GameVars.ClickState.down);
         World.Run(1);
         return string.Join(' ', ((int[])[1, 2, 3]).Select(number => Dummy(number).IsDisabledAttack));
     }));
@@ -180,6 +184,18 @@ public class AbilityRulesTests : InWorld
         Hero.ActivateWeapon(2);
         World.Run(4);
         return $"{first:0} at once, {50000 - first - Victim.health:0} later";
+    }));
+
+    /// <summary>He stops as far away as his shots reach.</summary>
+    [Fact]
+    public void After_the_jar_each_shot_hits_three_from_afar_too() => Assert.Equal("True True True", Yard("joffrey").Ask(() =>
+    {
+        foreach (var number in (int[])[1, 2, 3])
+            Put(Dummy(number), new(number * 2 - 4, 0, 7.6f));
+        Hero.weapons[0]!.FactroyWeaponHelper<TrippleAttackCountHelper>().AddTrippleAttack();
+        Hero.AttackActor(Victim, 0);
+        World.Run(2);
+        return string.Join(' ', ((int[])[1, 2, 3]).Select(number => Dummy(number).health < 50000));
     }));
 
     /// <summary>Also while the jar lets him shoot at three.</summary>

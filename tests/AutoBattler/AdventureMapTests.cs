@@ -17,7 +17,7 @@ public sealed class AdventureMapTests : InWorld
         TestMatch.Prepare();
         PHPCommunicator.StandIn = (name, fields) =>
         {
-            if (name != APIServices.adventureQuestDeckClaim)
+            if (name != OpenAdventureChest.Name)
                 return "";
             sent.Add($"{fields["type"]}");
             return answer;

@@ -220,7 +220,7 @@ public sealed class BattleRuleTests : InWorld
         List<Dictionary<string, object?>> reports = [];
         PHPCommunicator.StandIn = (request, fields) =>
         {
-            if (request == APIServices.playersSingle)
+            if (request == ReportOwnMatch.Name)
                 reports.Add(fields);
             return """{"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12}]}""";
         };
@@ -267,7 +267,7 @@ public sealed class BattleRuleTests : InWorld
     {
         Begin(Minions(0, 1));
         var reports = 0;
-        PHPCommunicator.StandIn = (request, _) => request != APIServices.playersSingle ? "{}" : $$"""
+        PHPCommunicator.StandIn = (request, _) => request != ReportOwnMatch.Name ? "{}" : $$"""
             {"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12,
              "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]},
              "eventRewards":{"eventID":2,"rewardList":[{"currencyType":1,"currencyAmount":{{10 * reports}} }]} }]}

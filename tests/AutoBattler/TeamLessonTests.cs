@@ -14,7 +14,7 @@ public sealed class TeamLessonTests : InWorld
     public TeamLessonTests()
     {
         TestMatch.Prepare();
-        PHPCommunicator.StandIn = (name, _) => name == APIServices.formationSave || name == APIServices.kUnitMaxAdd ? "{}" : "";
+        PHPCommunicator.StandIn = (name, _) => name == SaveTeam.Name || name == BuyCopy.Name ? "{}" : "";
         (spectateMode, wTutorial) = (false, true);
         autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
         account = AccountUserLoginData.Instance;
@@ -169,7 +169,7 @@ public sealed class TeamLessonTests : InWorld
     public void The_chest_of_the_day_is_shown_once()
     {
         (account.taskMax, account.taskProgress, account.taskClaim) = (3, 3, false);
-        PHPCommunicator.StandIn = (name, _) => name == APIServices.claimDaily
+        PHPCommunicator.StandIn = (name, _) => name == OpenDailyPack.Name
             ? """[{"items":[{"itemType":"currency","itemID":"softCurrency","quantity":40}]}]""" : "{}";
         var page = Open(games: 2);
         new Script().Click("guide").Wait(0.5f).Finish();

@@ -17,7 +17,7 @@ public sealed class UnitInventoryTests : InWorld
         TestMatch.Prepare();
         PHPCommunicator.StandIn = (name, _) =>
         {
-            if (name != APIServices.formationSave)
+            if (name != SaveTeam.Name)
                 return "";
             sent.Add(name);
             return answer;

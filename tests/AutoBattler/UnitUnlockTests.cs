@@ -55,7 +55,7 @@ public sealed class UnitUnlockTests : InWorld
     {
         account.offlineMode = false;
         account.Soft = 200;
-        PHPCommunicator.StandIn = (name, _) => name == APIServices.kUnitMaxAdd ? "{}" : "";
+        PHPCommunicator.StandIn = (name, _) => name == BuyCopy.Name ? "{}" : "";
         var hero = new PlayerOwnedHero { hero_ID = "butcher", owned = true, maxGridCount = autoBattlerConfiguration!.unitsUnlockableTotal - 2 };
         account.playerHeroList.heroes = [hero];
         account.Record.formation = new() { units = [new() { typeOfActor = TypeOfActor.hero, typeOfCategory = TypeOfCategory.butcher, level = 2 }] };

@@ -13,7 +13,7 @@ public sealed class AdventureTests : InWorld
     public AdventureTests()
     {
         TestMatch.Prepare();
-        PHPCommunicator.StandIn = (name, _) => name == APIServices.cardsLevel ? progress : "";
+        PHPCommunicator.StandIn = (name, _) => name == ReadStory.Name ? progress : "";
         AccountUserLoginData.Instance.offlineMode = false;
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);

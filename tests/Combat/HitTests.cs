@@ -46,4 +46,22 @@ public class HitTests : TwoHeroes
         victim.hit(100, attacker, default, 0, DamageType.Magic);
         Assert.Equal(1000 - 80 - 60, victim.health, 0.01f);
     }
+
+    /// <summary>Sums of what blows have taken leave a tiny rest.</summary>
+    [Fact]
+    public void The_bubble_goes_with_the_last_shield()
+    {
+        for (var way = 0; way < 200; way++)
+        {
+            var (shields, another, isShown) = (new ShieldDamage(), 80 + way * 0.37f, false);
+            shields.Activated += isOn => isShown = isOn;
+            shields.AddShieldValue(300);
+            shields.AddShieldValue(another);
+            shields.UseShield(33.3f + way * 0.71f);
+            shields.UseShield(47.77f);
+            shields.BackShieldValue(300);
+            shields.BackShieldValue(another);
+            Assert.False(isShown);
+        }
+    }
 }

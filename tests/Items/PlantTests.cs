@@ -112,13 +112,21 @@ public class PlantTests : TwoHeroes
         Assert.Equal(speed, victim.Speed.Value, 0.01f);
     }
 
+    /// <summary>None of it is wasted on a plant that stands nearer, and what lies there burns to its end.</summary>
     [Fact]
-    public void Lava_comes_down_on_the_enemy_and_burns()
+    public void Lava_comes_down_on_the_enemy_and_burns_also_when_the_volcano_is_gone()
     {
-        Grow<PlantVulcano>("Vulcano", 15);
+        var volcano = Grow<PlantVulcano>("Vulcano", 15);
+        Prefabs.Instance!.Plants["Tank"].Make(new Vector3(13, 0, 0)).Get<Plant>()!.SetOwner(victim);
         World.Run(4);
         Assert.True(victim.health < 1000 - 20);
         Assert.Equal(1000, attacker.health);
+        volcano.Die();
+        World.Run(2.2);
+        var left = victim.health;
+        World.Run(0.8);
+        Assert.True(volcano == null && victim.health < left);
+        Assert.Equal(attacker, victim.hitOwner);
     }
 
     [Fact]

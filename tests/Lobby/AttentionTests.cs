@@ -42,4 +42,55 @@ public class AttentionTests : InWorld
         Assert.Empty(loud);
         Assert.InRange(town.Services.Ask(() => CountedBackend.ForClients), 200, int.MaxValue); // they were heard
     }
+
+    /// <summary>A question stands over everything else in the town, so whoever can ask as often as he likes locks somebody out.</summary>
+    [Fact]
+    public void Strangers_question_somebody_only_so_often_and_only_if_they_have_asked_for_something()
+    {
+        var town = new Town();
+        var (eve, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        for (var times = 0; times < 5; times++)
+        {
+            eve.Do(() =>
+            {
+                ClientEnd.Lobby.FriendRequestNotification(1, 2);
+                ClientEnd.Lobby.FriendRemoveNotification(1, 2);
+            });
+            town.Run(1.1);
+        }
+        Assert.DoesNotContain("Notification(", Town.Told(bob));
+
+        // She asks and takes it back, over and over; then others come, all at once.
+        for (var times = 0; times < 100; times++)
+        {
+            town.Services.Do(() =>
+            {
+                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Request, 1));
+                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Friends, 1));
+            });
+            town.Run(0.1);
+        }
+        Assert.Equal((1, 1), (Count("newRequestAvailable"), Count("answerFriendRequestNotification")));
+        Assert.InRange(Count("answerFriendRemoveNotification"), 2, 10);
+        town.Services.Do(() =>
+        {
+            for (var asker = 10; asker < 60; asker++)
+                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Request, asker));
+        });
+        town.Run(4);
+        Assert.Equal((51, 5), (Count("newRequestAvailable"), Count("answerFriendRequestNotification")));
+
+        // The same with invitations to play along: she calls, and hangs up again.
+        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        for (var times = 0; times < 10; times++)
+        {
+            eve.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(1, 2));
+            town.Run(4);
+            eve.Do(() => ClientEnd.Lobby.CancelFriendMatchByOwner(1));
+        }
+        Assert.Equal(1, Count("SendPlayerMatchRequest"));
+
+        int Count(string message) => Town.Told(bob).Split('\n').Count(line => line.StartsWith(message + "("));
+    }
 }

@@ -107,6 +107,10 @@ sealed class ClientEnd
     [Message(Sender.Server)] void PlayerDisconnected(LobbyPlayerInfo player) => Note([player]);
     [Message(Sender.Server)] void DisconnectPlayerFromLobby() => Note([]);
 
+    /// <summary>It comes again and again, and isn't in the diary.</summary>
+    public static PlayerStanding Standing = new();
+    [Message(Sender.Server)] void TellStanding(PlayerStanding now) => Standing = now;
+    [Message(Sender.Server)] void NotNow(string why) => Note([why]);
     [Message(Sender.Server)] void ReceiveSearchTime(int seconds) => Note([seconds]);
     [Message(Sender.Server)] void AwaitFreeRoom() => Note([]);
     [Message(Sender.Server)]

@@ -74,6 +74,12 @@ static class LinkLies
                 country = (string)Make(typeof(string)), leagueLevel = (int)Make(typeof(int)), leaguePoints = (int)Make(typeof(int)),
                 teamID = (int)Make(typeof(int)), status = (LobbyPlayerInfo.Status)random.Next(12), isBot = random.Next(2) == 0, lastPlayed = "never",
             };
+        if (type == typeof(PlayerStanding))
+            return new PlayerStanding
+            {
+                partner = random.Next(2) == 0 ? null : (LobbyPlayerInfo)Make(typeof(LobbyPlayerInfo)), isOwner = random.Next(2) == 0, isTogether = random.Next(2) == 0,
+                isReady = random.Next(2) == 0, cup = (PlayerStanding.InCup)Make(typeof(PlayerStanding.InCup)), seconds = (int)Make(typeof(int)),
+            };
         throw new NotSupportedException(type.Name);
     }
 }

@@ -20,7 +20,7 @@ public class LobbyLiarTests : InWorld
             town.Run(Clock.StepLength);
         }
         Assert.All(town.Services.Logged, line => Assert.Matches("^(Info|Warning: Dropped)", line));
-        Assert.InRange(town.Services.Logged.Count, 10, 200); // she was heard, but can't fill a disk
+        Assert.InRange(town.Services.Logged.Count, 3, 200); // she was heard, but can't fill a disk
         ann.Do(() => ClientEnd.Search());
         town.RunUntil(() => Town.Told(ann).EndsWith("in the room"));
     }

@@ -110,8 +110,8 @@ public class LobbyTests : InWorld
         Hint(1, (int)BackendHint.About.Friends);
         Hint(2, (int)BackendHint.About.Friends);
         town.Run(1);
-        Assert.EndsWith("PlayerConnected(Player2)", Town.Told(ann));
-        Assert.EndsWith("PlayerConnected(Player1)", Town.Told(bob));
+        Assert.EndsWith("PlayerConnected(Player2)\nanswerFriendRemoveNotification(0)", Town.Told(ann));
+        Assert.EndsWith("PlayerConnected(Player1)\nanswerFriendRemoveNotification(0)", Town.Told(bob));
 
         Hint(1, (int)BackendHint.About.Deleted);
         town.Run(1);

@@ -18,7 +18,7 @@ public class MessageTests : InWorld
         var sent = town.Services.Ask(() => SayAll(typeof(ToClient), Town.Lobby.Find(1)!.Peer!));
         town.Run(1);
         Assert.Empty(client.Logged);
-        foreach (var name in sent.Except(["SeatTicket"]))
+        foreach (var name in sent.Except(["SeatTicket", "TellStanding"]))
             Assert.Contains($"{name}(", Town.Told(client));
     }
 

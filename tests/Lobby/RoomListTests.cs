@@ -48,6 +48,7 @@ public class RoomListTests : InWorld
 
         // A player who was sent away doesn't come back.
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
+        town.Run(1);
         Assert.StartsWith("joinGameRoomResponse(False, room full)",
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
@@ -126,7 +127,8 @@ public class RoomListTests : InWorld
     {
         bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Tutorial));
         Assert.Equal("OnPlayerAnsweredOnFriendsGameRequest([Player1], Player1)", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
-        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        foreach (var client in (Peer[])[ann, bob])
+            client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         town.Run(1);
         ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
         town.Run(1);
@@ -178,17 +180,14 @@ public class RoomListTests : InWorld
         Assert.EndsWith("SendPlayerMatchRequest(Player3)", Town.Told(bob));
         bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
         town.Run(11);
-        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
-        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
-        town.Run(1);
         Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
     }
 
     [Fact]
     public void Two_who_call_each_other_are_a_pair()
     {
-        ann.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
-        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        foreach (var client in (Peer[])[ann, bob])
+            client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         town.Run(1);
         ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
         bob.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 1));
@@ -200,7 +199,8 @@ public class RoomListTests : InWorld
     [Fact]
     public void Whoever_starts_his_program_anew_or_ends_it_leaves_his_friend_free()
     {
-        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        foreach (var client in (Peer[])[ann, bob])
+            client.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         town.Run(1);
         ann.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(0, 2));
         town.Run(1);

@@ -150,6 +150,10 @@ sealed class Land : IDisposable
         match.Do(() => FellHall(player));
     }
 
+    /// <summary>The sides whose bots play better than usual: only against friends who have searched together.</summary>
+    internal static string Favoured(Peer room) => room.Ask(() => string.Join(' ', ((GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+        .Where(team => DuoBotCalculator.StrongerBotsEnabled(team, isBot: true))));
+
     /// <summary>The room in which he plays.</summary>
     internal Peer RoomOf(Peer player)
     {

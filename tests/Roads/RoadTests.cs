@@ -77,6 +77,7 @@ public sealed class RoadTests : InWorld
             land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking), within: 3);
             GoBack(ann);
         }
+        Assert.Equal("", Land.Favoured(land.Rooms[0]));
         Land.Win(land.Rooms[0], ann);
         land.ReadResult(ann);
         Assert.Equal((6, "win"), land.Past(ann));
@@ -140,6 +141,7 @@ public sealed class RoadTests : InWorld
             land.RunUntil(() => bob.Ask(() => MessageBox.IsAsking), within: 15);
             GoBack(bob);
         }
+        Assert.Equal("", Land.Favoured(land.Rooms[0]));
         Land.Win(land.Rooms[0], ann);
         land.ReadResult(ann);
         land.ReadResult(bob, land.Rooms[0].Ask(() => GameVars.playersList.Where(one => one.playerID > 0).DistinctBy(one => one.gameTeam).Count() == 1));
@@ -188,6 +190,7 @@ public sealed class RoadTests : InWorld
             land.RunUntil(() => bob.Ask(() => MessageBox.IsAsking), within: 3);
             GoBack(bob);
         }
+        Assert.Equal(ann.Ask(() => GameVars.gameTeam == GameVars.GameTeam.TeamA ? "TeamB" : "TeamA"), Land.Favoured(land.Rooms[0]));
         Land.Win(land.Rooms[0], ann);
         land.ReadResult(ann);
         land.ReadResult(bob);

@@ -29,6 +29,30 @@ public class LateJoinerTests : InWorld
         Assert.Equal((false, true), bob.Ask(Seen));
     }
 
+    /// <summary>A slow machine says nothing while it builds the arena. Those who were there from the beginning had the same time.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_comes_late_may_take_a_minute_to_build_the_arena(bool watches)
+    {
+        const int port = 7345;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(3);
+        room.Do(() =>
+        {
+            for (var level = 1; level < 6; level++)
+                Ninja().ForceUpdateLevel(withEffect: false);
+        });
+        var bob = wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches); });
+        wire.RunUntil(() => room.Ask(() => Network.Players.Count == 2), within: 5);
+        wire.Asleep.Add("bob");
+        wire.Run(60);
+        wire.Asleep.Clear();
+        wire.RunUntil(() => bob.Ask(() => GameVars.heroesList.Exists(hero => hero.heroType == GameVars.TypeOfHero.ninja)), within: 5);
+        wire.Run(1);
+        Assert.Equal((6, room.Ask(() => Ninja().armor)), bob.Ask(() => (Ninja().level, Ninja().armor)));
+    }
+
     /// <summary>They are made under the ground, and only changes are told.</summary>
     [Fact]
     public void Whoever_comes_late_sees_the_minions_that_are_on_their_way()

@@ -18,22 +18,15 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     const string experience = "player_id xp item_points account_level new_level from_points to_points";
     const string card = "itemType itemID quantity current_card_count rarity category level new";
 
-    [Fact]
-    public void Every_request_that_the_client_can_name_is_answered()
-    {
-        string[] elsewhere = [APIServices.login, APIServices.match, APIServices.loadAllJsonFiles, APIServices.plantsEquipped]; // by log-ins, and for rooms
-        var fields = typeof(APIServices).GetFields().Where(field => field.IsLiteral && field.FieldType == typeof(string));
-        var named = fields.Where(field => !field.Name.StartsWith('k') || field.Name == nameof(APIServices.kUnitMaxAdd))
-            .Select(field => ((string)field.GetRawConstantValue()!).TrimStart('/'));
-        Assert.Empty(named.Except(elsewhere).Except(services.Backend.RequestNames.Select(name => name[(name.IndexOf(' ') + 1)..])));
-    }
+    /// <summary>Log-ins, figures of how fluent it was, and what rooms alone may ask.</summary>
+    static readonly Type[] elsewhere = [typeof(LogIn), typeof(SendFluency), typeof(ReportMatch), typeof(ReadDocuments), typeof(ReadSeat), typeof(ReadPlants)];
 
     [Fact]
     public void Every_request_that_both_sides_know_is_answered()
     {
-        string[] elsewhere = [];
-        var names = ContractTests.Requests.Select(type => $"{(type.GetInterface(typeof(IRead<>).Name) is null ? "POST" : "GET")} {ContractTests.New(type).Request.TrimStart('/')}");
-        Assert.Equal(elsewhere, names.Except(services.Backend.RequestNames).Order());
+        var names = ContractTests.Requests.Except(elsewhere)
+            .Select(type => $"{(type.GetInterface(typeof(IRead<>).Name) is null ? "POST" : "GET")} {ContractTests.New(type).Request.TrimStart('/')}");
+        Assert.Empty(names.Except(services.Backend.RequestNames));
     }
 
     [Theory]

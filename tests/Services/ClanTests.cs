@@ -46,7 +46,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal("You are an admin of the clan now.", (await cora.Ask("GET notifications"))[0]["descriptions"].Text);
         Assert.Equal(2, (await cora.Record())["notificationsCount"].Int);
 
-        services.Backend.Told += (player, hint) => told.Add((player, $"{hint}"));
+        services.Backend.Told += (player, hint, _) => told.Add((player, $"{hint}"));
         await services.Backend.LeaveClan(cora.Id, anna.Id); // may not
         Assert.Empty(told);
         await services.Backend.LeaveClan(cora.Id, ben.Id);

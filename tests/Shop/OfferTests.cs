@@ -52,7 +52,7 @@ public sealed class OfferTests : InWorld
         account.shopJson = """{"shop_items": [{"itemID": "goldBundle1", "type": "soft", "price": 10, "value": 400, "expires": "2020-01-01 00:00:00"}]}""";
         PHPCommunicator.StandIn = (request, _) =>
         {
-            asked += request == APIServices.shop ? 1 : 0;
+            asked += request == TodaysOffers.Name ? 1 : 0;
             return null;
         };
         var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });

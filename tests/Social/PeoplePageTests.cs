@@ -18,10 +18,10 @@ public sealed class PeoplePageTests : InWorld
             "checkClanStatus" => "Crumbs",
             "getMyClanReview" => "[{status:owner,users:!#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@}]",
             "changeClanMemberRole" => changed = $"{fields["memberPlayerID"]} {fields["memberRole"]}",
-            APIServices.requests => """[{"description":"Zed","requestID":"7","request_type":"friend_request"},{"description":"Pia","requestID":"8"}]""",
-            APIServices.clan => """[{"status":"owner","clanName":"Crumbs","descriptions":"Bring snacks.","users":[]}]""",
-            APIServices.friendsList => Json.Array([.. Enumerable.Range(1, 30).Select(id => new Json { ["isFriend"] = true, ["playerID"] = id, ["nickName"] = $"Friend {id}" })]).ToString(),
-            APIServices.playersSearch => Found($"{fields[APIServices.kNickname]}"),
+            OpenRequests.Name => """[{"description":"Zed","requestID":"7","request_type":"friend_request"},{"description":"Pia","requestID":"8"}]""",
+            ReadClan.Name => """[{"status":"owner","clanName":"Crumbs","descriptions":"Bring snacks.","users":[]}]""",
+            ReadFriends.Name => Json.Array([.. Enumerable.Range(1, 30).Select(id => new Json { ["isFriend"] = true, ["playerID"] = id, ["nickName"] = $"Friend {id}" })]).ToString(),
+            SearchPlayers.Name => Found($"{fields[nameof(SearchPlayers.nickname)]}"),
             _ => "no_requests",
         };
         hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });

@@ -124,7 +124,7 @@ public sealed class StartTests : InWorld
         (GameVars.DEBUG, GameVars.PHP_TOKEN) = (false, "f00"); // no match is played here, with others or without
         var answers = 0;
         for (var i = 0; i < 3; i++)
-            PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], _ => answers++, (_, status) => Assert.Fail($"Failed with {status}."));
+            PHPCommunicator.Read(new ReadPlayer(), _ => answers++, (_, status) => Assert.Fail($"Failed with {status}."));
         Wait(() => answers == 3);
         Assert.False(account.offlineMode);
     });

@@ -40,7 +40,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     static void Refresh()
     {
         var isThere = false;
-        PHPCommunicator.SendRequestGET(APIServices.playersInfo, [], reply =>
+        PHPCommunicator.Read(new ReadPlayer(), reply =>
         {
             var login = Account.PlayerLoginData;
             Records.ReadOver(login.player_data, reply);

@@ -17,7 +17,7 @@ public sealed class LobbyBackend : IBackend
     public LobbyBackend(Backend backend)
     {
         this.backend = backend;
-        backend.Told += (player, hint) => hints.Enqueue(new(player, Enum.Parse<BackendHint.About>($"{hint}")));
+        backend.Told += (player, hint, from) => hints.Enqueue(new(player, Enum.Parse<BackendHint.About>($"{hint}"), from));
     }
 
     public Func<string> Asker { private get; set; } = () => "";

@@ -36,6 +36,7 @@ public static class Announcer
         ("enemy_holds_both_flags", Mood.Bad, ["They hold both flags!"]),
         ("you_lost_a_flag", Mood.Bad, ["We have lost a flag!"]),
         ("enemy_lost_a_flag", Mood.Good, ["They have lost a flag!"]),
+        ("bomb_ticks", Mood.Call, ["The bomb is ticking!"]),
         ("victory", Mood.Good, ["Victory!", "Victory! The town is yours!"]),
         ("defeat", Mood.Bad, ["Defeat!", "Defeat! Wind up, and try again!"]),
 
@@ -44,7 +45,7 @@ public static class Announcer
             ("WICKEDSICK", "Wicked sick!"), ("MONSTERKILL", "Monster kill!"), ("GODLIKE", "God like!"), ("BEYONDGOLDLIKE", "Beyond god like!"),
             ("ACE", "Ace!"), ("NEMESIS", "Nemesis!"), ("REVENGE", "Revenge!"), ("DOUBLEKILL", "Double kill!"), ("TRIPPLEKILL", "Triple kill!"),
             ("ULTRAKILL", "Ultra kill!"), ("RAMPAGE", "Rampage!"), ("FIRSTBLOOD", "First blood!"),
-            ("BOMBACTIVATED", "The bomb is ticking!"), ("LAVA", "Lava! Mind your feet!")),
+            ("BOMBACTIVATED", "Bombers in town!"), ("LAVA", "Lava! Mind your feet!")),
     ];
 
     /// <summary>Every recording, by the name of its file, and what is said in it.</summary>

@@ -125,7 +125,8 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.ninja =>
         [
-            Ability(body, hero, 1, hand => Harmless(Thrown(hand, "Projectile.Ninja.Donut", "Effect.Ninja.Donut"))),
+            Ability(body, hero, 1, hand => Hurts(Thrown(hand, "Projectile.Ninja.Donut", "Effect.Ninja.Donut"),
+                donut => donut.GetSpecialParameters("ofBlow") * donut.owner.weapons[0]!.damage)),
             Ability(body, hero, 2, hand => Harmless(Cast(hand, "Effect.Ninja.T_500", new() { IsImmediate = true }))),
         ],
         GameVars.TypeOfHero.thief =>
@@ -141,7 +142,7 @@ static class HeroKit
         GameVars.TypeOfHero.joffrey =>
         [
             Ability(body, hero, 1, hand => Ahead(hand, "Effect.PaperPlane")),
-            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Joffrey.Jar", "Effect.Joffrey.Jar", 1.5f)),
+            Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Joffrey.Jar", "Effect.Joffrey.Jar", 1.3f)),
         ],
         GameVars.TypeOfHero.chimney =>
         [
@@ -150,7 +151,8 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.hipster =>
         [
-            Ability(body, hero, 1, hand => Harmless(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true, IgnoreDisabled = true }))),
+            Ability(body, hero, 1, hand => Hurts(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true, IgnoreDisabled = true }),
+                look => look.GetSpecialParameters("burstDamage"))),
             Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Lightning", new() { IsImmediate = true }, twoPresses: true)),
         ],
         GameVars.TypeOfHero.amy =>
@@ -225,7 +227,7 @@ static class HeroKit
         both.weapons =
         [
             Named(OnGround(slotObject.Child("tower"), "Projectile.Mimmy.Wall", "Effect.Mimmy.Tower", 1), hero, slot, "_tower"),
-            Named(OnGround(slotObject.Child("wall"), "Projectile.Mimmy.Wall", "Effect.Mimmy.Wall", 3), hero, slot, ""),
+            Named(OnGround(slotObject.Child("wall"), "Projectile.Mimmy.Wall", "Effect.Mimmy.Wall", 3.75f), hero, slot, ""),
         ];
         both.weapons[1]._info.reserveWeapon = true;
         return Named(both, hero, slot, "");
@@ -284,12 +286,7 @@ static class HeroKit
     }
 
     /// <summary>What it does each half second, and twice that in tar.</summary>
-    static Weapon BurningGlass(SceneObject hand)
-    {
-        var weapon = Ahead(hand, "Effect.Amy.magnifyngGlass", twoPresses: true);
-        weapon._info.Tells = glass => [("ability_damage", MathF.Round(glass.damage / 2))];
-        return weapon;
-    }
+    static Weapon BurningGlass(SceneObject hand) => Hurts(Ahead(hand, "Effect.Amy.magnifyngGlass", twoPresses: true), glass => glass.damage / 2);
 
     static Weapon Hook(SceneObject hand)
     {
@@ -308,6 +305,13 @@ static class HeroKit
     static Weapon WithoutStrike(Weapon weapon)
     {
         weapon._info.AnimationIndex = GameVars.noAnimationIndex;
+        return weapon;
+    }
+
+    /// <summary>Not with the damage of its level, but with this one.</summary>
+    static Weapon Hurts(Weapon weapon, Func<Weapon, float> damage)
+    {
+        weapon._info.Tells = one => [("ability_damage", MathF.Round(damage(one)))];
         return weapon;
     }
 

@@ -38,7 +38,8 @@ public static class PlantTemplates
         {
             rangeCollider = reach, plantColliderSettings = new()
             {
-                WithNPCs = type is PlantFactory.PlantType.Range or PlantFactory.PlantType.Heal or PlantFactory.PlantType.none
+                WithNPCs = type is PlantFactory.PlantType.Range or PlantFactory.PlantType.Heal or PlantFactory.PlantType.Vulcano
+                    or PlantFactory.PlantType.Destroyer or PlantFactory.PlantType.none
             },
         });
 

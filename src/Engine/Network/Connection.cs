@@ -49,6 +49,9 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>Why it is <see cref="Stage.Over"/>.</summary>
     internal Ending Why { get; private set; }
 
+    /// <summary>Seconds of silence that it is allowed, where that isn't the same as for all.</summary>
+    internal float? TimeOut { get; set; }
+
     /// <summary>Anybody may be at the other end, so it gets only so much attention.</summary>
     internal bool IsLimited { get; set; }
 

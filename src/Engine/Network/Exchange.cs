@@ -87,8 +87,9 @@ sealed partial class Exchange
             var one = present[i];
             if (now - one.StrangerSince > ForStrangers.Seconds)
                 Close(one, within: 1);
-            if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : TimeOut)
-                || one.IsLimited && one.DeafFor(now) > (one.StrangerSince is null ? TimeOut : StrangersTimeOut))
+            var allowed = one.TimeOut ?? TimeOut;
+            if (now - one.HeardAt > (one.At == Connection.Stage.Greeted ? GreetingTimeOut : allowed)
+                || one.IsLimited && one.DeafFor(now) > (one.StrangerSince is null ? allowed : StrangersTimeOut))
                 one.End(Ending.TimedOut);
             else if (!one.HasNews && one.At < Connection.Stage.Closing)
                 continue;

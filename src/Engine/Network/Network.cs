@@ -60,6 +60,9 @@ public static partial class Network
     /// <summary>Seconds of silence after which a connection counts as lost.</summary>
     public static float TimeOut { get; set; } = 30;
 
+    /// <summary>On the server: another time for one player, who is known to be busy. Without seconds he is like all others again.</summary>
+    public static void AllowSilence(Player player, float? seconds) => Room?.AllowSilence(player, seconds);
+
     /// <summary>Opens a socket on a port, 0 for any. Tests put their own wire here.</summary>
     public static Func<int, ITransport> Transport { get; set; } = port => new UdpTransport(port);
 

@@ -38,6 +38,12 @@ sealed partial class Room : IExchangeUser
 
     internal float? SilenceOf(Player player) => Find(player) is { } other ? exchange.SilenceOf(other) : null;
 
+    internal void AllowSilence(Player player, float? seconds)
+    {
+        if (Find(player) is { } other)
+            other.TimeOut = seconds;
+    }
+
     internal void Receive()
     {
         exchange.TimeOut = Network.TimeOut;

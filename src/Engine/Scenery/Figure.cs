@@ -74,6 +74,9 @@ public sealed class Figure : Component
     /// <summary>Colour in which it shows through walls and towers; null leaves it hidden.</summary>
     public uint? Beacon { get; set; }
 
+    /// <summary>Somebody whose face is known: he keeps it also in a crowd.</summary>
+    public bool HasFace { get; set; }
+
     /// <summary>The figure's beacon shows through everybody else as well.</summary>
     public bool IsForemost { get; set; }
 

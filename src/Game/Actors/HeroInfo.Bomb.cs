@@ -15,6 +15,10 @@ public partial class HeroInfo
     public bool IsActivatorSelectedForThrow() => activatorCatcherControll.IsSelectedForThrow;
     public bool ActivatorThrowing() => activatorCatcherControll.Throwing;
 
+    /// <summary>The bomb in his hands reaches an enemy building from here.</summary>
+    public bool CanSetBombDown => !ActivatorThrowing() && activatorCatcherControll.Activator is BombActivator bomb
+        && bomb.FindNearestAvailableObject(gameTeam) is not null;
+
     /// <summary>Towers leave the carrier alone.</summary>
     public bool IsHeroProtectedOfTowersAttackByBomb => activatorCatcherControll.IsTowerProtectorEnabled;
 

@@ -238,7 +238,7 @@ public partial class HeroInfo
         if (!GameVars.wGlider && Vkf.Agent != null)
             Vkf.Agent.IsOn = true;
         if (isBot)
-            while (level < ActorUtils.GetAverageEnemyHeroLevel(gameTeam) - 1 && !ActorAttributeUtil.IsLevelMax(level))
+            for (; level < ActorUtils.GetAverageEnemyHeroLevel(gameTeam) - 1 && !ActorAttributeUtil.IsLevelMax(level); health = maxHealth)
                 ForceUpdateLevel(withEffect: true);
         InvokeOnAlive();
         showHeroWithEffect();

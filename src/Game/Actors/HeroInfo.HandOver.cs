@@ -57,6 +57,8 @@ public partial class HeroInfo
             View.Call(nameof(ShowForm), newcomer, pair.GUIicon, pair.activeWeaponIndex);
         if (invisible && !ghost && !dead && !IsHeroOnGlider)
             View.Call(nameof(HideFromLateComer), newcomer);
+        if (this.IsHero())
+            TellAttributes(newcomer);
         if (!this.IsMinionAny())
             return;
         View.Call(nameof(UpdateMinionRank), newcomer, level);

@@ -34,8 +34,8 @@ public partial class HeroInfo
             BotItemDedicatedController.DedicateItemsToBots();
             return;
         }
-        Dictionary<string, object?> whose = new() { ["userID"] = playerID, ["heroID"] = heroType, ["matchType"] = GameVars.gameMode };
-        PHPCommunicator.SendRequestGET("cards/get-items-equipped", whose, WearInRoom, (error, _) =>
+        var ask = new WornCards { userID = playerID, heroID = $"{heroType}", matchType = $"{GameVars.gameMode}" };
+        PHPCommunicator.Read(ask, worn => WearInRoom($"{worn}"), (error, _) =>
         {
             Log.Info($"ON ERROR ITEMS RESPONSE {error}");
             WearInRoom(BuiltInCards);

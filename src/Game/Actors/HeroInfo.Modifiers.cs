@@ -39,6 +39,14 @@ public partial class HeroInfo
         ShowShield();
     }
 
+    /// <summary>It was there before this player came.</summary>
+    [Remote(From.Server)]
+    public void FindShield(float value, float left)
+    {
+        _sheldDamage.AddShieldValue(value, left);
+        ShowShield();
+    }
+
     [Remote(From.Server)]
     public void BackShield(float value)
     {
@@ -55,8 +63,8 @@ public partial class HeroInfo
     public void TellMarks(Player newcomer)
     {
         View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
-        if (GetCurrentShieldValue() > 0)
-            View.Call(nameof(AddShield), newcomer, GetCurrentShieldValue());
+        foreach (var (value, left) in _sheldDamage.Standing)
+            View.Call(nameof(FindShield), newcomer, value, left);
         if (pepperManager.OrNull() is { Level: > 0 } peppers)
             View.Call(nameof(UpdatePepperLevel), newcomer, peppers.Level);
         if (dead)

@@ -39,9 +39,9 @@ public partial class HeroInfo
         else
         {
             activateDefaultAttack();
-            if (tag == Tags.ACTOR && !IsFriend(hitTransform))
+            if (tag == Tags.ACTOR && !IsFriend(hitTransform) && TurnsInPlace is null)
             {
-                AttackWithBasic(hitTransform);
+                AttackWithBasic(hitTransform, clickState);
                 CancelPlanting();
             }
             else
@@ -69,7 +69,7 @@ public partial class HeroInfo
         else if (clickState == GameVars.ClickState.down)
         {
             activateDefaultAttack();
-            AttackWithBasic(hit);
+            AttackWithBasic(hit, clickState);
         }
     }
 
@@ -107,10 +107,16 @@ public partial class HeroInfo
 
     bool MayMean(ObjectActor unit) => unit != null && unit.gameTeam != gameTeam && unit.IsAttackable() && !unit.IsBuilding() && !unit.IsPlant();
 
-    void AttackWithBasic(Transform hit)
+    void AttackWithBasic(Transform hit, GameVars.ClickState clickState)
     {
-        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || unit.gameTeam == gameTeam || !unit.IsAttackable())
+        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || unit.gameTeam == gameTeam)
             return;
+        if (!unit.IsAttackable())
+        {
+            if (unit.IsBuilding() && !unit.dead && clickState == GameVars.ClickState.down)
+                Warn("still_protected");
+            return;
+        }
         turnOffRanges();
         AttackTarget2 = hit;
         (Alert, autoAttack) = (true, true);

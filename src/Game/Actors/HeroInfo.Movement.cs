@@ -69,10 +69,18 @@ public partial class HeroInfo
         destination = position;
     }
 
+    /// <summary>While an ability keeps him in his place: where his player would send him, he only turns.</summary>
+    public Action<Vector3>? TurnsInPlace { get; set; }
+
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
     {
         if (!TakesOrders || Vkf.inForcedAttack)
             return;
+        if (TurnsInPlace is { } turn && !isBot)
+        {
+            turn(position);
+            return;
+        }
         if (IsRooted)
         {
             LetGoOfTarget();

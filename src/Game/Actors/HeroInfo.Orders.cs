@@ -90,7 +90,7 @@ public partial class HeroInfo
         else if (isFloor)
             ActOnFloor(tag, hitPoint, clickState);
         else if (currentWeapon is not { groundable: true })
-            AttackUnit(hitTransform);
+            AttackUnit(hitTransform, clickState);
         else
             CastOnGround(hitPoint with { Y = groundMarkHeight });
         updateState();
@@ -172,10 +172,16 @@ public partial class HeroInfo
         AskToAttack(nameof(attackGroundTarget), groundTarget!.Position);
     }
 
-    void AttackUnit(Transform hit)
+    void AttackUnit(Transform hit, GameVars.ClickState clickState = GameVars.ClickState.down)
     {
-        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null || !unit.IsAttackable())
+        if (hit == meshTransform || hit.Parent?.Get<ObjectActor>() is not { } unit || unit == null)
             return;
+        if (!unit.IsAttackable())
+        {
+            if (unit.IsBuilding() && !unit.dead && unit.gameTeam != gameTeam && clickState == GameVars.ClickState.down)
+                Warn("still_protected");
+            return;
+        }
         if (unit.IsPlant() && currentWeapon is { GUIicon: not 0 })
             return;
         if (unit.IsPlant() || unit.IsBuilding())

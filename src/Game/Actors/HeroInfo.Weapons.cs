@@ -89,6 +89,8 @@ public partial class HeroInfo
         {
             if (weapon.IsRotatable)
                 AttackTarget2 = null;
+            if (ThingMeant(weapon) is { } thing)
+                AttackTarget2 = thing.Transform;
             // Abilities are never cast on buildings and plants by themselves.
             var target = AttackTarget2?.Parent?.Get<ObjectActor>();
             ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;
@@ -105,6 +107,13 @@ public partial class HeroInfo
         if (n == 0)
             OnWeaponActivated?.Invoke(0, true);
     }
+
+    /// <summary>What he has laid out himself for this ability, if it is in reach and enemies stand on it.</summary>
+    AreaEffect? ThingMeant(Weapon weapon) => weapon.canCastOnWeapon && NetworkUtils.IsServerOrDebug
+        ? World.FindAll<AreaEffect>().Find(thing => thing.GetType() == weapon.canCastOnWeaponEffectType && thing.owner == this
+            && ActorUtils.IsInWeaponRange(meshTransform.Position, thing.Transform.Position, weapon.range)
+            && thing.GetObjectActorsAround().Exists(actor => actor != null && actor.IsAttackable()))
+        : null;
 
     /// <summary>A slot has fired: its cooldown begins on every peer, and an ability hands back to the basic attack.</summary>
     [Remote(From.Server)]

@@ -80,11 +80,24 @@ public abstract partial class ObjectActor
         TellAttributes();
     }
 
+    object?[] Attributes =>
+    [
+        Level.Value, Speed.Value, armor, maxHealth, healthRegenrationValue, XP, Experience.MaxValue, criticalStrike,
+        cooldownReduction, attackSpeed, armorPenetration, magicPenetration, magicResistance, lifeSteal, spellPower,
+    ];
+
+    /// <summary>For who comes when it has risen already.</summary>
+    protected void TellAttributes(Player newcomer)
+    {
+        View.Call(nameof(updateLevelInfo), newcomer, Attributes);
+        if (weapons.Length > 0 && weapons[0] != null)
+            View.Call(nameof(HandleDefaultDamageChanged), newcomer, weapons[0]!.damage);
+    }
+
     /// <summary>Other peers take over the unit's numbers as they are now.</summary>
     protected void TellAttributes()
     {
-        TellOthers(nameof(updateLevelInfo), Level.Value, Speed.Value, armor, maxHealth, healthRegenrationValue, XP, Experience.MaxValue, criticalStrike,
-            cooldownReduction, attackSpeed, armorPenetration, magicPenetration, magicResistance, lifeSteal, spellPower);
+        TellOthers(nameof(updateLevelInfo), Attributes);
         // The level alone would give a blow without what items add.
         if (weapons.Length > 0 && weapons[0] != null)
             TellOthers(nameof(HandleDefaultDamageChanged), weapons[0]!.damage);
@@ -95,8 +108,8 @@ public abstract partial class ObjectActor
         float criticalStrike, float cooldownReduction, float attackSpeed, float armorPenetration, float magicPenetration, float magicResistance,
         float lifeSteal, float spellPower)
     {
-        // These numbers also come when an item has changed them; nobody shall cheer then.
-        var hasRisen = (int)level > this.level;
+        // These numbers also come when an item has changed them, and to newcomers; nobody shall cheer then.
+        var hasRisen = (int)level == this.level + 1;
         if ((int)level != this.level)
             this.level = (int)level;
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);

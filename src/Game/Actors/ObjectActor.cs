@@ -216,8 +216,14 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
             mesh.Tag = Tags.ACTOR;
     }
 
-    /// <summary>Friends and foes wear the colours of the viewer's side.</summary>
-    public virtual void skinChanger(GameVars.GameTeam team) => Wear(mesh, team);
+    /// <summary>Friends and foes wear the colours of the viewer's side. Minions show in them also behind a roof.</summary>
+    public virtual void skinChanger(GameVars.GameTeam team)
+    {
+        Wear(mesh, team);
+        if (this.IsMinion() && mesh != null)
+            foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
+                figure.Beacon = SideColours.Of(team);
+    }
 
     protected static void Wear(SceneObject? model, GameVars.GameTeam team)
     {

@@ -30,6 +30,9 @@ public static class ObjectActorExtensions
         public bool IsBigBoss() => actor.IsMinion() && actor.typeCategory == GameVars.TypeOfCategory.miniBoss;
         public bool IsAttackable() => actor is { dead: false, invisible: false, invulnerable: false } && actor.Object.Tag != "control point";
 
+        /// <summary>A creature between the lanes whom nobody fights.</summary>
+        public bool IsAtPeace() => actor is HeroInfo { gameTeam: GameVars.GameTeam.TeamNeutral, attackTarget: null, listOfPotentialAssistants.Count: 0 };
+
         /// <summary>Invisibility does not protect from towers.</summary>
         public bool IsAttackableForTower() => actor is { dead: false, invulnerable: false };
     }

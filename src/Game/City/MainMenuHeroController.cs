@@ -70,7 +70,7 @@ public sealed class MainMenuHeroController : Element
     static void HeroGridOpenClicked()
     {
         var menu = GuiOrganize.instance!.MainMenu;
-        if (!menu.QuickPlayBanner.CanChangeHero)
+        if (!QuickPlayBanner.CanChangeHero)
             return;
         menu.MenuButtonSelected(MainMenu.MenuOptions.heroGrid, menu.HeroController.heroGridOpen);
         SetEvent(BUTTONCLICKED, [OPENHEROGRID, SELECTFROMMAINMENU]);

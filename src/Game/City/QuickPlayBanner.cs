@@ -17,7 +17,7 @@ public sealed class QuickPlayBanner : Column
     readonly Button3Lines ban;
     readonly Row finished;
     readonly Label note, eventTitle;
-    State prevState;
+    readonly CupWait cup;
 
     /// <summary>The friend whom the button calls.</summary>
     LobbyPlayerInfo? free;
@@ -33,6 +33,7 @@ public sealed class QuickPlayBanner : Column
                 Height = 40, Width = wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f },
                 IsActive = false
             }.As(out note),
+            new CupWait().As(out cup),
             new Button
             {
                 Name = "duo", Key = "call_friend", Icon = Icons.Friends, Style = alone,
@@ -73,23 +74,18 @@ public sealed class QuickPlayBanner : Column
 
     public Button GetPlayButton => play;
     public Button GetModesButton => modes;
-    public State GetCurrentState { get; private set; }
 
-    /// <summary>What the partner plays; null until he has told.</summary>
-    public ExtraInfoData? friendData { get; private set; }
+    /// <summary>What the lobby knows of the player, in the words that his partner is told.</summary>
+    public static State GetCurrentState => SecondsOfBan > 0 ? State.Banned : Network?.Standing switch
+    {
+        null or { partner: null } => State.Ranked,
+        { isTogether: false } => State.Invited,
+        { isReady: true } => State.Ready,
+        _ => State.Standby,
+    };
 
     /// <summary>A player who is ready stays with his hero.</summary>
-    public bool CanChangeHero => GetCurrentState != State.Ready;
-
-    public void ChangeState(State state)
-    {
-        if (state == GetCurrentState)
-            return;
-        Log.Info($"QuickPlayerBanner. Change state to: {state}");
-        (prevState, GetCurrentState) = (GetCurrentState, state);
-        ShowNote();
-        Network?.SendExtraInfoForDuo();
-    }
+    public static bool CanChangeHero => GetCurrentState != State.Ready;
 
     /// <summary>What the next pages compare with is noted first.</summary>
     static void StartGame()
@@ -116,19 +112,6 @@ public sealed class QuickPlayBanner : Column
         var owned = AccountUserLoginData.IfAny?.playerHeroList.heroes.Count(hero => hero.owned) ?? 0;
         if (PrefManager.GetPreviousOwnedHeroAmount() < owned)
             PrefManager.SetPreviousOwnedHeroAmount(owned);
-    }
-
-    public void ToggleReady()
-    {
-        ChangeState(GetCurrentState == State.Ready ? State.Standby : State.Ready);
-        BeginTogether();
-    }
-
-    /// <summary>The one who has called begins, whoever of them was ready last.</summary>
-    void BeginTogether()
-    {
-        if (GetCurrentState == State.Ready && friendData?.state == State.Ready && Network is { Duo: { IsOwner: true, ConnectedFriend: true, GetPairedFriend: { } friend } } client)
-            client.SendRanekedGameRequestWithFriend(GameModeType.competitive, friend);
     }
 
     void TellOfBan() => Hints.TellUnder("bannedMessageTitle", ban, "bannedMessageDescription");
@@ -174,7 +157,7 @@ public sealed class QuickPlayBanner : Column
     void ShowEvent()
     {
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
-        var now = isOpen && GameEvents.Running is { eventID: not GameEvents.tournament } running ? running : null;
+        var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
         eventTitle.SetActive(now is not null);
         eventTitle.Key = now?.Title;
     }
@@ -184,7 +167,7 @@ public sealed class QuickPlayBanner : Column
         ShowEvent();
         ShowDuo();
         modes.IsUsable = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
-        ShowNote();
+        ShowStanding();
 
         // A new player's first matches are counted for him, for they open the others.
         var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : int.MaxValue;
@@ -196,6 +179,12 @@ public sealed class QuickPlayBanner : Column
                 new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well,
                     Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
         ];
+    }
+
+    void ShowStanding()
+    {
+        ShowNote();
+        cup.Refresh();
     }
 
     /// <summary>Why it doesn't go on yet.</summary>
@@ -220,9 +209,9 @@ public sealed class QuickPlayBanner : Column
             if (network is null)
                 return;
             network.Duo.OnFriendInvited += Invited;
-            network.Duo.OnFriendResponse += Answered;
+            network.Duo.OnFriendResponse += Added;
             network.Duo.OnAddedToFriendGameAsFriend += Added;
-            network.OnExtraInfoReceived += Told;
+            network.OnStanding += Banner.ShowStanding;
             network.Friends.OnFriendLoaded += Banner.NameFriend;
             network.Online.OnReceivedPlayers += Banner.NameFriend;
             network.Friends.readFriends();
@@ -234,34 +223,20 @@ public sealed class QuickPlayBanner : Column
             if (network != null)
             {
                 network.Duo.OnFriendInvited -= Invited;
-                network.Duo.OnFriendResponse -= Answered;
+                network.Duo.OnFriendResponse -= Added;
                 network.Duo.OnAddedToFriendGameAsFriend -= Added;
-                network.OnExtraInfoReceived -= Told;
+                network.OnStanding -= Banner.ShowStanding;
                 network.Friends.OnFriendLoaded -= Banner.NameFriend;
                 network.Online.OnReceivedPlayers -= Banner.NameFriend;
             }
             base.Destroyed();
         }
 
-        void Invited()
-        {
-            Banner.ChangeState(State.Invited);
-            Banner.NameFriend();
-            ShowPair();
-        }
-
-        void Answered(bool accepted)
-        {
-            if (accepted)
-                Added(true);
-        }
+        void Invited() => Added(true);
 
         void Added(bool added)
         {
             Banner.NameFriend();
-            if (!added)
-                Banner.friendData = null;
-            Banner.ChangeState(added ? State.Standby : State.Ranked);
             if (added)
                 ShowPair();
         }
@@ -276,14 +251,6 @@ public sealed class QuickPlayBanner : Column
             town.DuoPanel.showHide(true);
         }
 
-        void Told(string[] info)
-        {
-            if (ExtraInfoData.Read(info) is not { } data)
-                return;
-            Banner.friendData = data;
-            Banner.BeginTogether();
-        }
-
         protected override void Frame()
         {
             base.Frame();
@@ -293,10 +260,6 @@ public sealed class QuickPlayBanner : Column
             if (left == shown)
                 return;
             shown = left;
-            if (left > 0)
-                Banner.ChangeState(State.Banned);
-            else if (Banner.GetCurrentState == State.Banned)
-                Banner.ChangeState(network is { Duo: { IsPlayerInFriendGameMode: true, IsOwner: false } } ? Banner.prevState : State.Ranked);
             Banner.ban.SetLine1(Localization.Localize("banned_title_label"));
             Banner.ban.SetLine2(Localization.Localize("banned_for_label"));
             Banner.ban.SetLine3(TimeUtils.ConvertSecToMin(left));

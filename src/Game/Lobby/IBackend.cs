@@ -103,7 +103,8 @@ public interface IBackend
 }
 
 /// <summary>Something in the store that a player should hear of while he is online.</summary>
-public readonly record struct BackendHint(int Player, BackendHint.About What)
+/// <param name="From">Who has caused it, where that matters.</param>
+public readonly record struct BackendHint(int Player, BackendHint.About What, int From = 0)
 {
     public enum About
     {

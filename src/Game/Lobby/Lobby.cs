@@ -61,6 +61,7 @@ public sealed class Lobby : Component
         place.Add(new InstanceManager { Link = link, Service = service });
         place.Add(new LobbyDocuments { Lobby = lobby });
         place.Add(new LobbyPresence { Lobby = lobby });
+        place.Add(new LobbyEngagements { Lobby = lobby });
         place.Add(new LobbySeats { Lobby = lobby });
         place.Add(new LobbyRooms { Lobby = lobby });
         place.Add(new RoomReports { Lobby = lobby });

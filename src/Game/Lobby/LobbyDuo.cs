@@ -1,5 +1,5 @@
 using Ruckus.Engine;
-using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+using Wish = Ruckus.Game.LobbyEngagements.Wish;
 
 namespace Ruckus.Game;
 
@@ -19,13 +19,21 @@ public sealed class LobbyDuo : LobbyPart
     readonly List<Pair> pairs = [];
     readonly RateLimit infos = new(3, 1), lines = new(3, 1), questions = new(3, 10);
 
-    /// <summary>Seconds for which a stranger who was told no can't ask the same player again.</summary>
-    const float toForget = 600;
+    /// <summary>
+    /// A stranger who has asked in vain can't ask the same player again for so many seconds, whether he was told no or has thought better of it.
+    /// Nor can others who share his connection to the network, for they may all be him.
+    /// </summary>
+    readonly Intervals<(string Place, int Asked)> strangers = new(600);
 
-    /// <summary>Strangers, whom they have asked, and when they were told no.</summary>
-    readonly Dictionary<(int Stranger, int Asked), double> refused = [];
+    sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend)
+    {
+        /// <summary>Who has said so, and is in town.</summary>
+        internal HashSet<LobbyPlayer> Ready { get; } = [];
+        internal LobbyPlayer[] Both => [Owner, Friend];
+        internal LobbyPlayer OtherThan(LobbyPlayer player) => player == Owner ? Friend : Owner;
+    }
 
-    sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend);
+    LobbyEngagements Engagements => Get<LobbyEngagements>()!;
 
     /// <summary>Whom this player has invited and who has come; null for a friend's own question.</summary>
     public LobbyPlayer? FriendOf(LobbyPlayer owner) => pairs.Find(pair => pair.Owner == owner)?.Friend;
@@ -44,18 +52,20 @@ public sealed class LobbyDuo : LobbyPart
     {
         if (asked.GetValueOrDefault(owner) is { } caller && caller.Id == friendId)
             Answer(owner, accepts: true); // they have called each other
-        else if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && friend.Status == Status.Pregame && IsFree(owner)
+        else if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && IsFree(owner)
             && MayAsk(owner, friend) && questions.Allows(owner))
         {
             if (asked.Remove(friend, out var stranger))
                 Refuse(stranger);
             asked[friend] = owner;
+            Engagements.Changed(owner);
+            if (!KnowEachOther(owner, friend))
+                strangers.Allow((PlaceOf(owner), friend.Id));
             client.SendPlayerMatchRequest(owner.Info());
             After(patience, () =>
             {
                 if (asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
                     return;
-                Remember(owner, friend);
                 Refuse(owner);
                 friend.Peer?.CancelFriendMatchByOwnerToAll();
             });
@@ -69,19 +79,9 @@ public sealed class LobbyDuo : LobbyPart
     /// <summary>A stranger asks only who likes to be asked and hasn't said no. Friends and clan mates come before one who waits for his answer.</summary>
     bool MayAsk(LobbyPlayer owner, LobbyPlayer friend) => KnowEachOther(owner, friend)
         ? !asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend)
-        : friend.IsAvailable && !asked.ContainsKey(friend) && Clock.Now - refused.GetValueOrDefault((owner.Id, friend.Id), double.MinValue) >= toForget;
+        : friend.IsAvailable && !asked.ContainsKey(friend) && strangers.HavePassed((PlaceOf(owner), friend.Id));
 
-    void Remember(LobbyPlayer owner, LobbyPlayer friend)
-    {
-        const int many = 10_000;
-        if (KnowEachOther(owner, friend))
-            return;
-        if (refused.Count > many)
-            foreach (var (pair, at) in refused)
-                if (Clock.Now - at >= toForget)
-                    refused.Remove(pair);
-        refused[(owner.Id, friend.Id)] = Clock.Now;
-    }
+    static string PlaceOf(LobbyPlayer player) => player.Peer is { } client ? Addresses.SubscriberOf(client.Address.Address) : "";
 
     [Message(Sender.Anyone)]
     void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
@@ -91,24 +91,64 @@ public sealed class LobbyDuo : LobbyPart
         if (asked.Remove(friend, out var owner))
         {
             if (!accepts)
-            {
-                Remember(owner, friend);
                 Refuse(owner);
-            }
             else if (owner.Peer is null || !IsFree(owner))
                 friend.Peer?.FriendIsAlredyInGame();
             else
             {
                 pairs.Add(new(owner, friend));
+                Engagements.Changed(owner, friend);
+                strangers.Forget((PlaceOf(owner), friend.Id));
                 foreach (var player in (LobbyPlayer[])[owner, friend])
                     player.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info(), friend.Info()], owner.Info());
             }
         }
-        else if (!accepts && pairs.Find(pair => pair.Friend == friend) is { } left)
+        else if (!accepts && PairOf(friend) is { } left && left.Friend == friend)
         {
-            pairs.Remove(left);
+            Part(friend);
             Refuse(left.Owner);
         }
+    }
+
+    /// <summary>He is ready for their match, or not any more. It begins as soon as both are, and both are in town.</summary>
+    [Message(Sender.Anyone)]
+    void ReadyForMatch(bool isReady, LinkPeer from) => Lobby.For(from, player =>
+    {
+        if (PairOf(player) is not { } pair || !LobbyEngagements.IsInTown(player))
+            return;
+        if (!isReady)
+            pair.Ready.Remove(player);
+        else if (pair.Ready.Add(player) && !LobbyEngagements.IsInTown(pair.OtherThan(player)))
+            from.NotNow("partner_busy");
+        Engagements.Changed(pair.Both);
+        if (pair.Ready.Count < 2)
+            return;
+        if (pair.Both.Select(one => Engagements.WhyNot(one, Wish.MatchAsPair)).FirstOrDefault(why => why is not null) is { } reason)
+        {
+            pair.Ready.Clear();
+            foreach (var one in pair.Both)
+                one.Peer?.NotNow(reason);
+        }
+        else
+            Get<MatchQueue>()!.Enter(pair.Owner, pair.Friend, GameRoomType.RoomType.liveArena, GameModeType.competitive);
+    });
+
+    /// <summary>Who does something else isn't ready.</summary>
+    internal void TurnAway(LobbyPlayer player)
+    {
+        if (PairOf(player) is { } pair && pair.Ready.Remove(player))
+            Engagements.Changed(pair.Both);
+    }
+
+    internal void Describe(LobbyPlayer player, PlayerStanding standing)
+    {
+        if (PairOf(player) is { } pair)
+        {
+            (standing.partner, standing.isOwner, standing.isTogether) = (pair.OtherThan(player).Info(), pair.Owner == player, true);
+            (standing.isReady, standing.isPartnerReady) = (pair.Ready.Contains(player), pair.Ready.Contains(pair.OtherThan(player)));
+        }
+        else if (asked.FirstOrDefault(one => one.Value == player).Key is { } called)
+            (standing.partner, standing.isOwner) = (called.Info(), true);
     }
 
     [Message(Sender.Anyone)]
@@ -133,19 +173,18 @@ public sealed class LobbyDuo : LobbyPart
             return;
         }
         // Both read the same: his own line comes back to him.
-        foreach (var reader in (LobbyPlayer[])[other, player])
+        foreach (var reader in new[] { other, player }.Distinct())
             Get<LobbyChat>()!.Tell(reader, client => client.receivePrivateChat(player.Id, RestrictParameters.OneLine(text, longestLine)));
     });
 
-    /// <summary>A returning player may believe in a pair that has ended meanwhile, or that an earlier lobby has made.</summary>
-    internal void Remind(LobbyPlayer player)
+    /// <summary>The pair of this player is over, for whatever reason.</summary>
+    internal void Part(LobbyPlayer player)
     {
-        if (!PartnersOf(player).Any() && !asked.ContainsValue(player))
-            player.Peer?.CancelFriendMatchByOwnerToAll();
+        if (PairOf(player) is not { } pair)
+            return;
+        pairs.Remove(pair);
+        Engagements.Changed(pair.Both);
     }
-
-    /// <summary>The pair of this player is over, for whatever reason; both know already.</summary>
-    internal void Part(LobbyPlayer player) => pairs.RemoveAll(pair => pair.Owner == player || pair.Friend == player);
 
     internal override void Lost(LobbyPlayer player) => After(toReturn, () =>
     {
@@ -156,36 +195,44 @@ public sealed class LobbyDuo : LobbyPart
     internal override void Gone(LobbyPlayer player)
     {
         Cancel(player);
-        if (pairs.Find(pair => pair.Friend == player) is { } left)
+        if (PairOf(player) is { } left)
         {
-            pairs.Remove(left);
+            Part(player);
             Refuse(left.Owner);
         }
         if (asked.Remove(player, out var owner))
             Refuse(owner);
     }
 
-    internal void Cancel(LobbyPlayer owner)
+    void Cancel(LobbyPlayer owner)
     {
-        LobbyPlayer[] others = [.. pairs.Where(pair => pair.Owner == owner).Select(pair => pair.Friend),
-            .. asked.Where(one => one.Value == owner).Select(one => one.Key)];
-        pairs.RemoveAll(pair => pair.Owner == owner);
+        LobbyPlayer[] others = [.. asked.Where(one => one.Value == owner).Select(one => one.Key)];
+        if (FriendOf(owner) is { } friend)
+        {
+            Part(owner);
+            others = [.. others, friend];
+        }
         foreach (var other in others)
         {
             asked.Remove(other);
             other.Peer?.CancelFriendMatchByOwnerToAll();
         }
+        Engagements.Changed(owner);
     }
 
     /// <summary>A single record means no. Only the owner hears it: anybody else would believe that he has joined.</summary>
-    static void Refuse(LobbyPlayer owner) => owner.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info()], owner.Info());
+    void Refuse(LobbyPlayer owner)
+    {
+        owner.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info()], owner.Info());
+        Engagements.Changed(owner);
+    }
 
-    bool IsFree(LobbyPlayer player) =>
-        player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Other(player) is null && !Get<MatchQueue>()!.Has(player)
-            && Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn != true;
+    bool IsFree(LobbyPlayer player) => player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Engagements.WhyNot(player, Wish.Pair) is null;
 
-    LobbyPlayer? Other(LobbyPlayer player) =>
-        pairs.Find(pair => pair.Owner == player || pair.Friend == player) is { } pair ? pair.Owner == player ? pair.Friend : pair.Owner : null;
+    internal bool IsInPair(LobbyPlayer player) => PairOf(player) is not null;
+
+    Pair? PairOf(LobbyPlayer player) => pairs.Find(pair => pair.Owner == player || pair.Friend == player);
+    LobbyPlayer? Other(LobbyPlayer player) => PairOf(player)?.OtherThan(player);
 
     /// <summary>Whether both are a pair, or the other one has asked this player.</summary>
     bool MayTell(LobbyPlayer player, int receiver) => PartnersOf(player).Contains(receiver);

@@ -7,19 +7,23 @@ public sealed class LobbyFriends : LobbyPart
 {
     readonly RateLimit notices = new(1, 1);
 
+    /// <summary>Who has asked whom to be his friend. Asked again, the list alone tells of it.</summary>
+    readonly Intervals<(int Asker, int Asked)> askers = new(600);
+
+    /// <summary>Questions that a player has to answer before he can go on. There may be more who ask: his post tells of all.</summary>
+    readonly RateLimit questions = new(5, 600);
+
+    /// <summary>What has changed for whom, and is going to be told. It may change often, and is read once.</summary>
+    readonly HashSet<(LobbyPlayer Player, BackendHint.About News)> due = [];
+    readonly RateLimit readings = new(2, 6);
+    const float pause = 3;
+
+    /// <summary>Nobody is believed here: the services tell who has asked for what, and who is nobody's friend any more.</summary>
     [Message(Sender.Anyone)]
-    void FriendRequestNotification(int id, int receiver, LinkPeer from) => Lobby.For(from, player =>
-    {
-        if (notices.Allows(player))
-            Lobby.Find(receiver)?.Peer?.answerFriendRequestNotification(player.Id);
-    });
+    void FriendRequestNotification(int id, int receiver, LinkPeer from) { }
 
     [Message(Sender.Anyone)]
-    void FriendRemoveNotification(int id, int removed, LinkPeer from) => Lobby.For(from, player =>
-    {
-        if (notices.Allows(player))
-            Lobby.Find(removed)?.Peer?.answerFriendRemoveNotification(player.Id);
-    });
+    void FriendRemoveNotification(int id, int removed, LinkPeer from) { }
 
     /// <summary>Both read their lists anew, whatever has come of it.</summary>
     [Message(Sender.Anyone)]
@@ -56,15 +60,17 @@ public sealed class LobbyFriends : LobbyPart
         base.Step();
         while (Lobby.Backend.Hear(out var hint))
             if (Lobby.Find(hint.Player) is { } player)
-                Pass(player, hint.What);
+                Pass(player, hint);
     }
 
-    void Pass(LobbyPlayer player, BackendHint.About news)
+    void Pass(LobbyPlayer player, BackendHint hint)
     {
-        switch (news)
+        switch (hint.What)
         {
-            case BackendHint.About.Request:
+            case BackendHint.About.Request when hint.From == 0 || askers.Allow((hint.From, player.Id)):
                 player.Peer?.newRequestAvailable();
+                if (hint.From != 0 && questions.Allows(player))
+                    player.Peer?.answerFriendRequestNotification(hint.From);
                 break;
             case BackendHint.About.Notice:
                 player.Peer?.newNotificationsAvailable();
@@ -73,20 +79,30 @@ public sealed class LobbyFriends : LobbyPart
                 Lobby.Dismiss(player);
                 break;
             default:
-                // His account says which people hear of his coming and going, and which clan's lines he reads.
-                Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
-                {
-                    var before = player.Account.friends;
-                    player.Account = account ?? player.Account;
-                    foreach (var friend in player.Account.friends.Except(before))
-                        if (Lobby.Find(friend) is { Peer: not null } other)
-                            player.Peer?.PlayerConnected(other.Info());
-                    if (news == BackendHint.About.Removed)
-                        player.Peer?.removePlayerFromClanRequest();
-                    else if (news == BackendHint.About.Clan)
-                        player.Peer?.answerClanRequest(player.Account.clanName);
-                });
+                var news = hint.What == BackendHint.About.Request ? BackendHint.About.Friends : hint.What;
+                if (due.Add((player, news)))
+                    After(readings.Allows(player) ? 0 : pause, () =>
+                    {
+                        due.Remove((player, news));
+                        Read(player, news, hint.From);
+                    });
                 break;
         }
     }
+
+    /// <summary>His account says which people hear of his coming and going, and which clan's lines he reads.</summary>
+    void Read(LobbyPlayer player, BackendHint.About news, int from) => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+    {
+        var before = player.Account.friends;
+        player.Account = account ?? player.Account;
+        foreach (var friend in player.Account.friends.Except(before))
+            if (Lobby.Find(friend) is { Peer: not null } other)
+                player.Peer?.PlayerConnected(other.Info());
+        if (news == BackendHint.About.Friends)
+            player.Peer?.answerFriendRemoveNotification(from);
+        else if (news == BackendHint.About.Removed)
+            player.Peer?.removePlayerFromClanRequest();
+        else if (news == BackendHint.About.Clan)
+            player.Peer?.answerClanRequest(player.Account.clanName);
+    });
 }

@@ -40,10 +40,9 @@ public sealed class LobbyPresence : LobbyPart
         int league, int points, bool isAvailable, LinkPeer from) => Lobby.For(from, player =>
     {
         player.IsAvailable = isAvailable;
-        if (isReconnecting)
-            Get<LobbyDuo>()!.Remind(player);
-        else
-            Get<LobbyDuo>()!.Gone(player); // his program is new, and knows of no partner
+        if (!isReconnecting)
+            Get<LobbyDuo>()!.Gone(player); // his program is new, and nobody waits for it
+        Get<LobbyEngagements>()!.Changed(player);
         if (Clock.Now - player.ReadAt < freshness)
             Announce(player);
         else
@@ -67,8 +66,13 @@ public sealed class LobbyPresence : LobbyPart
     void receivePlayerStatus(int peer, Status status, LinkPeer from) => Lobby.For(from, player =>
     {
         player.Status = status;
-        if (status != Status.Pregame)
-            looking.Remove(player);
+        if (status == Status.Pregame)
+        {
+            Get<LobbyEngagements>()!.Changed(player); // he is home again, and hears what has become of everything
+            return;
+        }
+        looking.Remove(player);
+        Get<LobbyDuo>()!.TurnAway(player);
     });
 
     /// <summary>Asked after a lost link. "Loading" makes a client that waits in the arena ask for its match again.</summary>

@@ -65,8 +65,8 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, refusal);
         else if (match.password.Length > longestPassword)
             client.joinGameRoomResponse(false, nowhere, "bad password");
-        else if (IsBusy(player))
-            client.joinGameRoomResponse(false, nowhere, "You are in another match.");
+        else if (WhyNot(player) is { } reason)
+            client.joinGameRoomResponse(false, nowhere, reason);
         else if (!rooms.TryCreateInstance(InstanceManager.ZoneOf((RoomType)match.roomType), match.name))
             client.createGameRoomDuplicateResponse();
         else if (!starts.Allows(player))
@@ -115,8 +115,9 @@ public sealed class LobbyRooms : LobbyPart
 
     readonly HashSet<LobbyPlayer> creating = [];
 
-    /// <summary>Whether the player sits in a match, waits for one, or has a room started.</summary>
-    bool IsBusy(LobbyPlayer player) => creating.Contains(player) || seats.Of(player.Id)?.Seat.isIn == true || Get<MatchQueue>()!.Has(player);
+    internal bool IsOpening(LobbyPlayer player) => creating.Contains(player);
+
+    string? WhyNot(LobbyPlayer player) => Get<LobbyEngagements>()!.WhyNot(player, LobbyEngagements.Wish.Room);
 
     /// <summary>The match begins. Whoever has opened the room says so, or after him somebody who sits in it.</summary>
     [Message(Sender.Anyone)]
@@ -145,8 +146,8 @@ public sealed class LobbyRooms : LobbyPart
             return;
         if (!Lobby.Backend.IsOpen)
             client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
-        else if (IsBusy(player))
-            client.joinGameRoomResponse(false, nowhere, "You are in another match.");
+        else if (WhyNot(player) is { } reason)
+            client.joinGameRoomResponse(false, nowhere, reason);
         else if (!starts.Allows(player))
             client.joinGameRoomResponse(false, nowhere, noRoom);
         else if (rooms.GetInstance(InstanceManager.ZoneOf(player.RoomsFor(type)), client, out var room, isLeague))
@@ -159,23 +160,23 @@ public sealed class LobbyRooms : LobbyPart
     void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
     {
         var room = Find(address, from);
-        var reason = "room full";
-        if (room?.Kicked.Contains(player.Id) != true && !IsBusy(player)
+        var (busy, reason) = (WhyNot(player), "room full");
+        if (room?.Kicked.Contains(player.Id) != true && busy is null
             && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason))
             seats.Give(room!, [(player, -1)], watches: false, (_, reached) => from.joinGameRoomResponse(true, reached, reason));
         else
-            from.joinGameRoomResponse(false, address, reason);
+            from.joinGameRoomResponse(false, address, busy ?? reason);
     });
 
     [Message(Sender.Anyone)]
     void spectateGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
     {
         var room = Find(address, from);
-        var reason = "room full";
-        if (!IsBusy(player) && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
+        var (busy, reason) = (WhyNot(player), "room full");
+        if (busy is null && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
             seats.Give(room!, [(player, -1)], watches: true, (_, reached) => from.spectateGameRoomResponse(true, reached, reason));
         else
-            from.spectateGameRoomResponse(false, address, reason);
+            from.spectateGameRoomResponse(false, address, busy ?? reason);
     });
 
     /// <summary>The room that this client knows by this address.</summary>

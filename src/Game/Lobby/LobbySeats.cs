@@ -58,19 +58,18 @@ public sealed class LobbySeats : LobbyPart
 
     /// <summary>Frees the player's seat. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
     /// <param name="next">Where he gets another one.</param>
-    public void Release(int player, GameRoomInstance? next = null)
+    /// <param name="isExcused">The cup fetches him from his match: he hasn't left it, and nothing is booked for him there.</param>
+    public void Release(int player, GameRoomInstance? next = null, bool isExcused = false)
     {
         if (!places.Remove(player, out var place))
             return;
         var (room, seat) = (place.Room, place.Seat);
         seat.isOver = true;
-        if (!seat.wasIn)
-        {
+        if (!seat.wasIn || isExcused)
             room.Match.seats = [.. room.Match.seats.Where(one => one != seat)];
-            if (!seat.watches)
-                room.CountOut();
-        }
-        if (room.Match.seats.Length > 0 || room == next)
+        if (seat is { wasIn: false, watches: false })
+            room.CountOut();
+        if (room.Match.seats.Length > 0 || room == next || isExcused)
         {
             Lobby.Matches.Keep(room.Match);
             // It may have waited for him alone.

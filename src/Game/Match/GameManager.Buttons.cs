@@ -25,6 +25,7 @@ public sealed partial class GameManager
             return;
         NoticePlayer();
         CameraKeys();
+        LookAtFallingHall();
         if (GameVars.spectateMode && Input.WentDown(MouseButton.Left) && !OverUI.IsOverUI())
             spectator.OrNull()?.SetAction(Input.Pointer);
         DragView();

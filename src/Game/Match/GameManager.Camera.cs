@@ -12,6 +12,7 @@ public sealed partial class GameManager
     bool lockCam, cameraSmoothTemp;
     Routine? moveCamera;
     Spectator? spectator;
+    double? fallSeenSince;
 
     void registerSavedPreferencesEvents()
     {
@@ -150,6 +151,17 @@ public sealed partial class GameManager
             mapFollow.Follow = false;
         if (Input.WentUp(Key.Y) && !GameVars.TUTORIAL)
             cameraLockToggle();
+    }
+
+    /// <summary>Who lies knocked out while his town hall is about to fall is shown that, once. Then he may look where he likes.</summary>
+    void LookAtFallingHall()
+    {
+        const float nearEnd = 0.2f, seconds = 1;
+        var hall = playerHeroInfo is { dead: true } && mapFollow is { Follow: false } && !GameVars.GameBlocked ? ArenaMap.GetMainBase(GameVars.gameTeam) : null;
+        if (hall is not { dead: false } || hall.health > nearEnd * hall.maxHealth)
+            fallSeenSince = null;
+        else if (Clock.Now - (fallSeenSince ??= Clock.Now) < seconds)
+            mapFollow!.SetPositionFromCursor(hall.Transform.Position);
     }
 
     /// <summary>The middle button pulls a free camera along; so does the left one, or a finger, where it gives no orders.</summary>

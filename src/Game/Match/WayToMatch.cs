@@ -125,6 +125,11 @@ public static class WayToMatch
                 $"{Localization.Localize("banned")}\n{GameInfo.calculateFormatTime(client.SecondsOfBan)}");
             return;
         }
+        if (mode == GameModeType.competitive && client.Standing.cup is PlayerStanding.InCup.accepted or PlayerStanding.InCup.playing)
+        {
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("engaged_cup"));
+            return;
+        }
         IsByAir = true;
         client.SendRanekedGameRequest(mode);
     }

@@ -10,6 +10,7 @@ public static class BitStreamCodecHelper
     {
         Codecs.Register<PlayerInfo>(PlayerInfo.Write, PlayerInfo.Read);
         Codecs.Register<LobbyPlayerInfo>(LobbyPlayerInfo.WriteLobbyPlayerInfo, LobbyPlayerInfo.ReadLobbyPlayerInfo);
+        Codecs.Register<PlayerStanding>(PlayerStanding.Write, PlayerStanding.Read);
         Codecs.Register<ShopItem>(ShopItem.Write, ShopItem.Read);
         Codecs.Register<NotificationSerializableObject>(NotificationSerializableObject.WriteNotification, NotificationSerializableObject.ReadNotification);
         Codecs.Register<ObjectActorMemento>(ObjectActorMemento.WriteItem, ObjectActorMemento.ReadItem);

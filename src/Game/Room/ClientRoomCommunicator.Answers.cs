@@ -173,7 +173,6 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void allPlayersEnteredArena()
     {
-        Network.TimeOut = 30;
         if (hasBegun)
             return;
         hasBegun = true;

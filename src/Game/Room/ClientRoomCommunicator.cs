@@ -189,7 +189,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         else if (why != Ending.Left && MayReturn)
             AskBack();
         else if (!isCutOff)
-            Leave(why == Ending.Left || hasBeenTold ? "" : "room_lost");
+            Leave(why == Ending.Left || hasBeenTold ? "" : why == Ending.Closed && GameVars.spectateMode && !isRevoked ? "return_late" : "room_lost");
     }
 
     void Leave(string why)

@@ -12,19 +12,14 @@ public static class MatchReport
     static readonly string[] items = ["ring", "boots", "head", "chest", "legs", "weapons"];
 
     /// <summary>The fields of the report about the match as it stands now.</summary>
-    public static Dictionary<string, object?> Write(int numberOfPlayers)
+    public static ReportMatch Write(int numberOfPlayers)
     {
         GameVars.stat_end_time = TimeUtils.GetCurrentCET().ToString(LobbyDocuments.DateForm, CultureInfo.InvariantCulture);
         return new()
         {
-            ["battleStats"] = BattleStatisticsEntry.battleStatsToJSON(),
-            ["systemInfos"] = BattleStatisticsEntry.systemInfosToJSON(),
-            ["battleHistories"] = setBattleHistory(),
-            ["numberOfPlayers"] = numberOfPlayers,
-            ["startTime"] = GameVars.stat_start_time,
-            ["endTime"] = GameVars.stat_end_time,
-            ["matchType"] = GameVars.gameMode,
-            ["sendStatistics"] = GameVars.send_statistics,
+            battleStats = BattleStatisticsEntry.battleStatsToJSON(), systemInfos = BattleStatisticsEntry.systemInfosToJSON(),
+            battleHistories = Json.Parse(setBattleHistory()), numberOfPlayers = numberOfPlayers, startTime = GameVars.stat_start_time,
+            endTime = GameVars.stat_end_time, matchType = $"{GameVars.gameMode}", sendStatistics = GameVars.send_statistics,
         };
     }
 
@@ -60,7 +55,7 @@ public static class MatchReport
             {
                 if (id == Text(GameVars.playerID) && GameManager4AutoBattler.Instance.OrNull() is not null)
                     row["hero"] = Chosen(hero);
-                history.Add(Entry(row, hero.rewardStats, GameVars.heroesList.Count(other => other.gameTeam != hero.gameTeam)));
+                history.Add(Records.Write(Entry(row, hero.rewardStats, GameVars.heroesList.Count(other => other.gameTeam != hero.gameTeam))));
             }
         }
         return history.ToString();
@@ -73,51 +68,47 @@ public static class MatchReport
         return GameVars.heroesList.Exists(hero => hero.gameTeam == first.gameTeam && $"{hero.heroType}" == chosen) ? chosen : $"{first.heroType}";
     }
 
-    static Json Entry(Dictionary<string, string> row, RewardStatistics deeds, int enemies) => new()
+    static ReportEntry Entry(Dictionary<string, string> row, RewardStatistics deeds, int enemies) => new()
     {
-        ["playerID"] = row["playerID"],
-        ["is_leaver"] = row["is_leaver"],
-        ["facebookID"] = row["facebookID"],
-        ["name"] = row["name"],
-        ["hero"] = row["hero"],
-        ["team"] = row["team"],
-        ["lobbyPower"] = row["lobbyPower"],
-        ["battleEndTime"] = row["battleEndTime"],
-        ["status"] = row["status"],
-        ["kills"] = row["kills"],
-        ["deaths"] = row["deaths"],
-        ["assist"] = row["assist"],
-        ["minionKills"] = row["minionKills"],
-        ["clan"] = row["clan"],
-        ["teamName"] = row["teamName"],
-        ["is_tournament"] = row["is_tournament"] == "True" ? "1" : "0",
-        ["cupType"] = "bronzeCup",
-        ["damageRecieved"] = Text(deeds.totalHeroDamageRecieved),
-        ["hasKilledEachHero"] = deeds.HasKilledEach(enemies).ToString(),
-        ["npcKills"] = Text(deeds.npcKills),
-        ["NpcKillsList"] = Counts(camps, deeds.NpcKillsList),
-        ["powerupReceived"] = Text(deeds.powerupReceived),
-        ["PowerupUsedList"] = Counts(powerUps, deeds.PowerupUsedList),
-        ["plantsPlanted"] = Text(deeds.plantsPlanted),
-        ["PlantsPlantedList"] = Counts(plants, deeds.PlantsPlantedList),
-        ["doubleKill"] = Text(deeds.multiKillList.GetValueOrDefault("2")),
-        ["tripleKill"] = Text(deeds.multiKillList.GetValueOrDefault("3")),
-        ["muiltiKillList"] = JsonHelper.DictionaryToArborJson(deeds.multiKillList),
-        ["disabled"] = Text(deeds.rooted + deeds.stunned),
-        ["damageDone"] = Text(deeds.totalHeroDamageDone),
-        ["healed"] = Text(deeds.healed),
-        ["boughtElixirLobbyItem"] = "0",
-        ["boughtElixirItem"] = Text(deeds.boughtElixirItem),
-        ["boughtElixirItemList"] = Counts(items, deeds.boughtElixirItemList),
-        ["spentElixir"] = Text(deeds.spentElixir),
-        ["coinsCollected"] = Text(deeds.coinsCollected),
-        ["landInPark"] = "0",
-        ["landInGraveyard"] = "0",
-        ["towersKilled"] = Text(deeds.killedTowers),
-        ["touchdowns"] = Text(deeds.touchDownsTowers),
-        ["flagsWon"] = Text(deeds.flagsWon),
-        ["rescues"] = Text(deeds.rescues),
-        ["enemyHeroes"] = deeds.ForEachHeroJson(),
+        playerID = row["playerID"],
+        is_leaver = row["is_leaver"],
+        facebookID = row["facebookID"],
+        name = row["name"],
+        hero = row["hero"],
+        team = row["team"],
+        lobbyPower = row["lobbyPower"],
+        battleEndTime = row["battleEndTime"],
+        status = row["status"],
+        kills = row["kills"],
+        deaths = row["deaths"],
+        assist = row["assist"],
+        minionKills = row["minionKills"],
+        clan = row["clan"],
+        teamName = row["teamName"],
+        is_tournament = row["is_tournament"] == "True" ? "1" : "0",
+        damageRecieved = Text(deeds.totalHeroDamageRecieved),
+        hasKilledEachHero = deeds.HasKilledEach(enemies).ToString(),
+        npcKills = Text(deeds.npcKills),
+        NpcKillsList = Counts(camps, deeds.NpcKillsList),
+        powerupReceived = Text(deeds.powerupReceived),
+        PowerupUsedList = Counts(powerUps, deeds.PowerupUsedList),
+        plantsPlanted = Text(deeds.plantsPlanted),
+        PlantsPlantedList = Counts(plants, deeds.PlantsPlantedList),
+        doubleKill = Text(deeds.multiKillList.GetValueOrDefault("2")),
+        tripleKill = Text(deeds.multiKillList.GetValueOrDefault("3")),
+        muiltiKillList = JsonHelper.DictionaryToArborJson(deeds.multiKillList),
+        disabled = Text(deeds.rooted + deeds.stunned),
+        damageDone = Text(deeds.totalHeroDamageDone),
+        healed = Text(deeds.healed),
+        boughtElixirItem = Text(deeds.boughtElixirItem),
+        boughtElixirItemList = Counts(items, deeds.boughtElixirItemList),
+        spentElixir = Text(deeds.spentElixir),
+        coinsCollected = Text(deeds.coinsCollected),
+        towersKilled = Text(deeds.killedTowers),
+        touchdowns = Text(deeds.touchDownsTowers),
+        flagsWon = Text(deeds.flagsWon),
+        rescues = Text(deeds.rescues),
+        enemyHeroes = deeds.ForEachHeroJson(),
     };
 
     static Json Counts(string[] names, Dictionary<string, int> counted)

@@ -88,6 +88,7 @@ public abstract partial class MatchRoom
     void Greet(Player player)
     {
         PutOutOlder(player);
+        Network.AllowSilence(player, silenceInLoading);
         foreach (var (message, values) in said)
             View.Call(message, player, values);
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
@@ -119,7 +120,7 @@ public abstract partial class MatchRoom
         {
             // The account says who he is and what he owns.
             string? answer = null;
-            PHPCommunicator.SendRequestGET("players/seat", new() { ["userID"] = guest.Id }, text => answer = text, (_, _) => answer = "");
+            PHPCommunicator.Read(new ReadSeat { userID = guest.Id }, seat => answer = $"{seat}", (_, _) => answer = "");
             for (var end = Clock.Now + toAsk; answer is null && Clock.Now < end;)
                 yield return Wait.Next;
             accounts[guest.Id] = new(answer);
@@ -211,6 +212,8 @@ public abstract partial class MatchRoom
             Log.Info($"send to administrator: {observer}");
             View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), observer.networkPlayer, players);
         }
+        foreach (var spectator in game_started ? SpectatorsManager.Instance.OrNull()?.Spectators ?? [] : [])
+            View.Call(nameof(ClientRoomCommunicator.receiveRoomPlayersList), spectator, players);
         lobby?.Tell(lobby => lobby.setNumberOfPlayersByID(Pass!.Instance, number_of_players_connected));
     }
 

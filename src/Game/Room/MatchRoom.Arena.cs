@@ -70,10 +70,10 @@ public abstract partial class MatchRoom
         Log.Info($"playerEnteredArena, playerInfo = {seat}");
         seat.isInArena = true;
         entered.Add(seat.playerID);
+        Network.AllowSilence(caller.Player, null);
         Log.Info($"playerEnteredArena [~] player entered the arena with # players: {entered.Count}");
         if (game_started)
         {
-            Network.TimeOut = silenceInMatch;
             View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);
             Log.Info($"[~] player<{seat}> entered the arena, but it's late for battle.");
         }
@@ -105,7 +105,6 @@ public abstract partial class MatchRoom
     protected void Begin(To? told)
     {
         game_started = true;
-        Network.TimeOut = silenceInMatch;
         lobby?.Tell(lobby => lobby.allPlayersEnteredArenaByID(Pass!.Instance));
         if (told is { } all)
             View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), all);

@@ -41,7 +41,7 @@ public abstract partial class MatchRoom
         if (GameVars.allJsons is { Length: > 0 } known)
             Take(known, "LoadAllJsons from Lobby");
         else
-            PHPCommunicator.SendRequestGET(APIServices.loadAllJsonFiles, [], text => Take(GameVars.allJsons = text, "Loaded jsons in one file."),
+            PHPCommunicator.Read(new ReadDocuments(), text => Take(GameVars.allJsons = text, "Loaded jsons in one file."),
                 (error, _) => Log.Error(error));
 
         void Take(string text, string source)

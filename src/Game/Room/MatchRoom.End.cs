@@ -73,8 +73,8 @@ public abstract partial class MatchRoom
         for (var wait = pause; IsAway(status) && Clock.Now < end; wait = Math.Min(2 * wait, longestPause))
         {
             (isDone, reportedAt) = (false, Clock.Now);
-            PHPCommunicator.SendRequest("match", report,
-                answer => (isDone, status, text) = (true, 200, answer),
+            PHPCommunicator.Send(report,
+                answer => (isDone, status, text) = (true, 200, $"{answer}"),
                 (answer, code) => (isDone, status, text) = (true, code, answer));
             yield return Wait.Until(() => isDone);
             if (IsAway(status))

@@ -178,6 +178,7 @@ public abstract partial class MatchRoom
     [Remote(From.Anyone)]
     public void spectateRoomRequest(Caller caller)
     {
+        Network.AllowSilence(caller.Player, null);
         View.Call(nameof(ClientRoomCommunicator.spectateRoomResponse), caller.Player, (object)GameVars.playersList.ToArray());
         if (game_started)
             View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);

@@ -18,8 +18,8 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     /// <summary>Both ends of the room are known by it.</summary>
     public const int ViewId = 99;
 
-    /// <summary>Seconds of silence after which a connection counts as lost: while arenas load, and in the match.</summary>
-    const float silenceInLoading = 150, silenceInMatch = 30;
+    /// <summary>Seconds of silence that a player is allowed who still builds his arena. Slow machines say nothing meanwhile.</summary>
+    const float silenceInLoading = 150;
 
     /// <summary>Seconds that a room waits for its first player.</summary>
     const int TIMEOUT = 30;
@@ -73,7 +73,7 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     internal (string room, string teamA, string teamB) Names { get; set; } = ("", "", "");
 
     /// <summary>Friends who have come together, by side.</summary>
-    internal int PlayersCountDuoTeamA { get; set; } = 1;
+    internal int PlayersCountDuoTeamA { get; set; }
     internal int PlayersCountDuoTeamB { get; set; }
 
     internal void SetGameAsCustom()
@@ -141,7 +141,6 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
     protected void loadLevel(Action? loaded = null)
     {
         Log.Info("[~] loading level...");
-        Network.TimeOut = silenceInLoading;
         Scenes.Load(Scene, () =>
         {
             Log.Info($"[~] level \"{Scene}\" loaded");

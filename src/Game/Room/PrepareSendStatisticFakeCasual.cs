@@ -8,30 +8,21 @@ public static class PrepareSendStatisticFakeCasual
     /// <summary>Nobody is told to be the best by these.</summary>
     const int noMvp = -100, noSecondMvp = -101;
 
-    public static Dictionary<string, object?> CreateFakeStatistic()
+    public static ReportOwnMatch CreateFakeStatistic()
     {
         var report = storeMatchStatistics(1, MatchReport.setBattleHistory(), GameModeType.competitive);
-        Log.Info("<!>CreateFakeStatistic<!>");
-        foreach (var (key, value) in report)
-            Log.Info($"{key} : {value}");
+        Log.Info($"<!>CreateFakeStatistic<!>\n{Records.Write(report)}");
         return report;
     }
 
     /// <summary>The last three belong to a battle of the grid, and are empty after all other matches.</summary>
-    public static Dictionary<string, object?> storeMatchStatistics(int number_of_players, string battleHistory, GameModeType gameMode) => new()
+    public static ReportOwnMatch storeMatchStatistics(int number_of_players, string battleHistory, GameModeType gameMode) => new()
     {
-        ["battleStats"] = BattleStatisticsEntry.battleStatsToJSON(),
-        ["systemInfos"] = BattleStatisticsEntry.systemInfosToJSON(),
-        ["battleHistories"] = battleHistory,
-        ["numberOfPlayers"] = number_of_players,
-        ["startTime"] = GameVars.stat_start_time,
-        ["endTime"] = GameVars.stat_end_time,
-        ["matchType"] = gameMode,
-        ["sendStatistics"] = GameVars.send_statistics,
-        ["totalGames"] = AccountUserLoginData.IfAny?.Record.totalGames ?? 0,
-        ["points"] = Pairing?.my_points ?? 0,
-        ["opponentId"] = Pairing?.player.userID ?? 0,
-        ["opponentPoints"] = Pairing?.player.points ?? 0,
+        battleStats = BattleStatisticsEntry.battleStatsToJSON(), systemInfos = BattleStatisticsEntry.systemInfosToJSON(),
+        battleHistories = Json.Parse(battleHistory), numberOfPlayers = number_of_players, startTime = GameVars.stat_start_time,
+        endTime = GameVars.stat_end_time, matchType = $"{gameMode}", sendStatistics = GameVars.send_statistics,
+        totalGames = AccountUserLoginData.IfAny?.Record.totalGames ?? 0, points = Pairing?.my_points ?? 0, opponentId = Pairing?.player.userID ?? 0,
+        opponentPoints = Pairing?.player.points ?? 0,
     };
 
     static AutoBattlerPlayers? Pairing =>

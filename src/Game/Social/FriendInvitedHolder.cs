@@ -2,11 +2,9 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>With whom the player goes into the next match: the one he has called, or who has called him.</summary>
+/// <summary>With whom the player goes into the next match: the one he has called, or who has called him. The lobby knows it, and tells it.</summary>
 public sealed class FriendInvitedHolder : Component
 {
-    GameFriend? invitedFriend;
-
     /// <summary>
     /// An invitation is on its way; the answer is there; he has come along
     /// with somebody, or has lost him; the search of both begins or ends.
@@ -15,76 +13,87 @@ public sealed class FriendInvitedHolder : Component
     public event Action<bool>? OnFriendResponse, OnAddedToFriendGameAsFriend, FriendStartForSerchingGame;
 
     static ClientNetworkManagerNew Client => ClientNetworkManagerNew.Instance!;
+    static PlayerStanding Now => Client.Standing;
 
     /// <summary>This player has called the other one.</summary>
-    public bool IsOwner { get; private set; }
-    public bool ConnectedFriend { get; private set; }
-    public bool IsPlayerInFriendGameMode => invitedFriend is not null;
-    public GameFriend? GetPairedFriend => invitedFriend;
+    public bool IsOwner => Now.isOwner;
+    public bool ConnectedFriend => Now.isTogether;
+    public bool IsPlayerInFriendGameMode => GetPairedFriend is not null;
+    public GameFriend? GetPairedFriend { get; private set; }
+
+    /// <summary>What the partner plays; null until he has told.</summary>
+    public ExtraInfoData? Brings
+    {
+        get => field is null ? null : field with { state = Now.isPartnerReady ? QuickPlayBanner.State.Ready : QuickPlayBanner.State.Standby };
+        private set;
+    }
 
     /// <summary>Calls somebody, unless there is one already.</summary>
     public void AddPlayerForDuo(GameFriend friend)
     {
-        if (invitedFriend is not null)
+        if (IsPlayerInFriendGameMode)
             return;
         Log.Info($"OnInvitedFriend: {friend.name}");
-        (IsOwner, invitedFriend) = (true, friend);
         Client.RequestPlayerToPlay(friend.playerID);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.DUOINVITED, $"{friend.playerID}");
-        OnFriendInvited?.Invoke();
     }
 
     /// <summary>Each goes his own way again.</summary>
     public void CancelSearchForFriend()
     {
-        if (invitedFriend is null)
+        if (!IsPlayerInFriendGameMode)
             return;
         Log.Info(nameof(CancelSearchForFriend));
-        var wasOwner = IsOwner;
-        Clear();
-        if (wasOwner)
+        if (IsOwner)
             Client.CancelFriendMatchByOwner();
         else
             Client.CancelFriendMatchByFriend();
     }
 
+    /// <summary>Who was called says no, or the partner has left.</summary>
     public void OnFriendResponseAsOwner(bool accepted)
     {
-        if (accepted)
-            ConnectedFriend = IsOwner = true;
-        else
-        {
-            Clear();
+        if (!accepted)
             Client.Bell.Tell("duo_declined_msg");
-        }
-        OnFriendResponse?.Invoke(accepted);
     }
 
-    public void OnFriendResponseAsFriend(LobbyPlayerInfo owner)
-    {
-        Log.Info($"OnFriendResponseAsFriend: {owner}");
-        invitedFriend = new(owner);
-        ConnectedFriend = true;
-        IsOwner = false;
-        OnAddedToFriendGameAsFriend?.Invoke(true);
-    }
+    public void OnFriendResponseAsFriend(LobbyPlayerInfo owner) => Log.Info($"OnFriendResponseAsFriend: {owner}");
 
+    /// <summary>Who has called this player goes his own way.</summary>
     public void CancelByOwner()
     {
-        if (IsPlayerInFriendGameMode)
-            Clear();
+        if (Now is { isTogether: true, isOwner: false })
+            Client.Bell.Tell("duo_declined_msg");
     }
 
     public void StartSearchingGame(bool started) => FriendStartForSerchingGame?.Invoke(started);
 
-    /// <summary>The pair ends with its search, or when its match begins.</summary>
-    internal void Clear()
+    internal void Hear(string[] info) => Brings = ExtraInfoData.Read(info) ?? Brings;
+
+    internal void Follow(PlayerStanding before, PlayerStanding now)
     {
-        if (invitedFriend is null)
+        if (before.partner?.playerID != now.partner?.playerID)
+            (GetPairedFriend, Brings) = (now.partner is null ? null : new(now.partner), null);
+        else if (before.isTogether == now.isTogether)
+        {
+            Tell();
             return;
-        invitedFriend = null;
-        ConnectedFriend = false;
-        IsOwner = false;
-        OnAddedToFriendGameAsFriend?.Invoke(false);
+        }
+        if (now.partner is null)
+            OnAddedToFriendGameAsFriend?.Invoke(false);
+        else if (!now.isTogether)
+            OnFriendInvited?.Invoke();
+        else if (now.isOwner)
+            OnFriendResponse?.Invoke(true);
+        else
+            OnAddedToFriendGameAsFriend?.Invoke(true);
+        Tell();
+
+        // He may have come back just now, and know nothing of this player's hero.
+        void Tell()
+        {
+            if (now.isTogether)
+                Client.SendExtraInfoForDuo();
+        }
     }
 }

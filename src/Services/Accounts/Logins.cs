@@ -24,14 +24,14 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
     /// </summary>
-    public async Task<Json> LogIn(Fields fields, string from)
+    public async Task<LoggedIn> LogIn(LogIn ask, string from)
     {
-        Refusal.Unless(fields["type"] is "device", Reason.NoProof, "Only devices can log in here.");
-        var secret = fields["id"] is "" ? fields["deviceID"] : fields["id"];
+        Refusal.Unless(ask.type is "device", Reason.NoProof, "Only devices can log in here.");
+        var secret = ask.id is "" ? ask.deviceID : ask.id;
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
-        var (device, token) = (Hash(secret), NewSecret() + Mark(fields["version"]));
+        var (device, token) = (Hash(secret), NewSecret() + Mark(ask.version));
         var isKnown = await store.Read(read => Of(read, device)) is not null;
-        Refusal.Unless(isKnown || fields["known"] is not "1", Reason.NoAccount, "This device has no account here.");
+        Refusal.Unless(isKnown || ask.known != 1, Reason.NoAccount, "This device has no account here.");
         if (from is not "")
         {
             Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
@@ -50,7 +50,7 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
                 ("limit", clock.Seconds - daysUnused * secondsADay));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)",
                 ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
-            if (isNew && fields["country"] is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
+            if (isNew && ask.country is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)
                 account.Country = home;
             account.LastPlayed = account.LastLogin = clock.Now;
             Greet(account);
@@ -59,7 +59,7 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
         var answer = record.Of(player, tells: true);
         (answer["token"], answer["first_login"]) = (token, isNew);
         await clans.CountRequests(answer);
-        return new Json { ["player_data"] = answer };
+        return new() { player_data = answer };
     }
 
     /// <summary>The record as the hub reads it, with what it shows once. The first visit of a day brings the day's reward.</summary>

@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 /// <summary>Reports of matches: those of rooms, which are believed about their own match, and those of clients, which are hardly believed at all.</summary>
 sealed class Reports(Store store, Balance balance, GameClock clock, Days days, Rewards rewards, BattleRequests battles) : IRequests
 {
-    const int longestHistory = 400_000, longestMatch = 2 * 60 * 60, kept = 20;
+    const int longestMatch = 2 * 60 * 60, kept = 20;
 
     /// <summary>
     /// No introductory match ends quicker than that, nor is an automatic battle lost quicker. All that somebody may do
@@ -14,24 +14,18 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
     /// </summary>
     static readonly TimeSpan shortestMatch = TimeSpan.FromMinutes(3), shortestDefeat = TimeSpan.FromSeconds(10), fullMatch = TimeSpan.FromMinutes(10);
 
-    /// <summary>The request for a match that a player's own program has run.</summary>
-    public const string Local = "players/single";
-
-    public void Add(Requests requests) => requests.Post(Local, TakeLocal);
+    public void Add(Requests requests) => requests.Post<ReportOwnMatch, Json>(TakeLocal);
 
     /// <summary>The match was local. What it was is known here; the client tells who won and what was done.</summary>
-    Json TakeLocal(Account account, Fields fields)
+    Json TakeLocal(Account account, ReportOwnMatch report)
     {
-        if (fields.Text("deal", 40) is not "" and var name)
-        {
-            // Whoever was closed before he heard the answer reports again, perhaps days later.
-            Refusal.Unless(!account.Reported.Contains(name), Reason.NotNow, "This match is booked already.");
-            account.Reported = [.. account.Reported.TakeLast(kept - 1), name];
-        }
-        var entries = fields.Json("battleHistories", longestHistory);
-        var deeds = entries.FirstOrDefault(entry => entry["playerID"].Int == account.Id) ?? new();
+        // Whoever was closed before he heard the answer reports again, perhaps days later. Older programs give no names.
+        Refusal.Unless(!account.Reported.Contains(report.deal), Reason.NotNow, "This match is booked already.");
+        account.Reported = [.. account.Reported.TakeLast(kept - 1), report.deal];
+        var entries = Records.Read<List<ReportEntry>>(report.battleHistories);
+        var deeds = entries.Find(entry => entry.Player == account.Id) ?? Records.Read<ReportEntry>(new Json());
         // The auto-battler's units have no names; bots that play a match have.
-        var pairing = entries.Any(entry => entry["playerID"].Int != account.Id && entry["name"].Text != "") ? null : account.Pairing;
+        var pairing = entries.Exists(entry => entry.Player != account.Id && entry.name != "") ? null : account.Pairing;
         var (kind, shortest, since) =
             pairing != null ? (MatchKind.AutoBattler, battles.Shortest(pairing.Enemy), pairing.Since)
             : account.Games < balance.Config.fake_casual_treshold ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
@@ -47,7 +41,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         }
         else if (played.IsWon && kind == MatchKind.AutoBattler)
             battles.Advance(account);
-        var (best, second) = pairing is null ? MatchDeeds.FindBest([.. entries]) : default;
+        var (best, second) = pairing is null ? MatchDeeds.FindBest(entries) : default;
         var answer = rewards.Book(account, played with { IsBest = best == account.Id, IsSecond = second == account.Id }, handsOut: true);
         return new()
         {
@@ -57,10 +51,9 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
     }
 
     /// <summary>Books the match for all its people in one step. A repeated report gets the first answer.</summary>
-    public Task<string> Take(Match match, Fields fields)
+    public Task<string> Take(Match match, ReportMatch report)
     {
-        var entries = fields.Json("battleHistories", longestHistory).Where(entry => entry["team"].Text != "")
-            .DistinctBy(entry => entry["playerID"].Int).ToList();
+        var entries = Records.Read<List<ReportEntry>>(report.battleHistories).Where(entry => entry.team != "").DistinctBy(entry => entry.Player).ToList();
         return store.Change(async change =>
         {
             // A report that comes at the same moment waits here, and then finds the answer.
@@ -71,43 +64,43 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
             Refusal.Unless(isOpen, Reason.OnlyRooms, "This match is closed.");
             Dictionary<int, Account> people = [];
             foreach (var player in match.Players.Order())
-                if (entries.Exists(entry => entry["playerID"].Int == player) && await change.Find(player) is { } account) // he may have deleted it meanwhile
+                if (entries.Exists(entry => entry.Player == player) && await change.Find(player) is { } account) // he may have deleted it meanwhile
                     days.Begin(people[player] = account);
             var answer = new Json
             {
-                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people, fields["startTime"])
+                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people, report.startTime)
             }.ToString();
             await change.Run("update matches set answer = @answer, is_open = 0 where id = @id", ("answer", answer), ("id", match.Id));
             return answer;
         });
     }
 
-    Json Book(Match match, List<Json> entries, Dictionary<int, Account> people, string begun)
+    Json Book(Match match, List<ReportEntry> entries, Dictionary<int, Account> people, string begun)
     {
         var kind = match.Mode switch
         {
             GameModeType.competitive => MatchKind.Competitive, GameModeType.casual => MatchKind.Casual, GameModeType.tournament => MatchKind.Bracket,
             _ => MatchKind.Unpaid,
         };
-        var all = entries.Where(entry => entry["playerID"].Int is var id && (id < 0 || people.ContainsKey(id)))
-            .Select(entry => new Played(kind, entry, Seconds: Seconds(begun, entry["battleEndTime"].Text))).ToList();
+        var all = entries.Where(entry => entry.Player < 0 || people.ContainsKey(entry.Player))
+            .Select(entry => new Played(kind, entry, Seconds: Seconds(begun, entry.battleEndTime))).ToList();
         var (best, second) = MatchDeeds.FindBest([.. all.Select(one => one.Deeds)]);
         // Taken before the first is booked, so that nobody plays against points that this match has brought.
-        var points = people.Values.GroupBy(account => Entry(account.Id).Deeds["team"].Text)
+        var points = people.Values.GroupBy(account => Entry(account.Id).Deeds.team)
             .ToDictionary(team => team.Key, team => team.Average(account => account.LeaguePoints));
         var answers = Json.Array();
         foreach (var played in all)
         {
-            var (id, isBest, isSecond) = (played.Player, played.Player == best, played.Player == second);
+            var (id, isBest, isSecond) = (played.Deeds.Player, played.Deeds.Player == best, played.Deeds.Player == second);
             if (people.TryGetValue(id, out var account))
-                answers.Add(rewards.Book(account, played with { IsBest = isBest, IsSecond = isSecond, Odds = Odds(played.Deeds["team"].Text) },
+                answers.Add(rewards.Book(account, played with { IsBest = isBest, IsSecond = isSecond, Odds = Odds(played.Deeds.team) },
                     handsOut: false));
             else if (isBest || isSecond)
                 answers.Add(Rewards.OfBot(id, isBest, isSecond));
         }
         return answers;
 
-        Played Entry(int player) => all.First(one => one.Deeds["playerID"].Int == player);
+        Played Entry(int player) => all.First(one => one.Deeds.Player == player);
 
         static int Seconds(string from, string to) =>
             DateTime.TryParse(from, CultureInfo.InvariantCulture, out var begin) && DateTime.TryParse(to, CultureInfo.InvariantCulture, out var end)

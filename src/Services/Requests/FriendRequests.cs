@@ -63,7 +63,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             }
             account.Asked.Add(id);
             other.AskedBy.Add(account.Id);
-            change.Tell(id, Hint.Request);
+            change.Tell(id, Hint.Request, account.Id);
         }
     }
 
@@ -126,7 +126,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         {
             foreach (var list in new[] { mine.Friends, mine.Asked, mine.AskedBy })
                 list.Remove(id);
-            change.Tell(mine.Id, Hint.Friends);
+            change.Tell(mine.Id, Hint.Friends, id);
         }
     }
 

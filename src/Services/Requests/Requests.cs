@@ -22,16 +22,6 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
-    public void Post(string name, Func<Account, Fields, Json?> decide) => Change($"POST {name}", (account, fields) =>
-        Made(account, fields) ?? Keep(account, fields, WithPurse(account, decide(account, fields))));
-
-    /// <summary>The same, when it touches more than the account.</summary>
-    public void Post(string name, Func<Transaction, Account, Fields, Task<Json?>> decide) => Change($"POST {name}", async (change, account, fields) =>
-        Made(account, fields) ?? Keep(account, fields, WithPurse(account, await decide(change, account, fields))));
-
-    // ---- what both sides know as a record of Contract
-
-    /// <summary>Changes the player's own account in one piece, and answers.</summary>
     public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer> =>
         Change($"POST {NameOf<TAsk>()}", (account, fields) => Made(account, fields) ?? Tell(account, fields, decide(account, fields.Read<TAsk>())));
 
@@ -124,17 +114,6 @@ sealed class Requests(Store store, GameClock clock, Days days)
     /// <summary>A question of the older forms: it changes nothing, so it keeps no writer waiting, and its answer needn't be kept.</summary>
     public void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) =>
         Read($"POST {name}", async (store, account, fields) => new(null, await read(store, account, fields)));
-
-    public void Get(string name, Func<Account, Fields, Json> read) => Get(name, (_, account, fields) => Task.FromResult(read(account, fields)));
-
-    public void Get(string name, Func<Transaction, Account, Fields, Task<Json>> read) =>
-        Read($"GET {name}", async (store, account, fields) => new(await read(store, account, fields)));
-
-    public void GetAndKeep(string name, Func<Transaction, Account, Fields, Task<Json>> decide) =>
-        Change($"GET {name}", async (change, account, fields) => WithPurse(account, await decide(change, account, fields)));
-
-    /// <summary>A question whose answer is remembered.</summary>
-    public void GetAndKeep(string name, Func<Account, Fields, Json> decide) => Change($"GET {name}", (account, fields) => new(decide(account, fields)));
 
     /// <summary>Adds to a request's document what doesn't lie in the account.</summary>
     public void Complete(string request, Func<Json, Task> add)

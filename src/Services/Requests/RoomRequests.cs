@@ -7,19 +7,20 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
 {
     public async Task<Reply> Answer(Match match, string method, string name, Fields fields) => (method, name) switch
     {
-        ("POST", "match") => new(null, await reports.Take(match, fields)),
-        ("GET", "load-json-files") => new(null, balance.Bundle),
-        ("GET", "players/seat") => new(await About(match, fields, Seat)),
-        ("GET", "plantsEquipped") => new(await About(match, fields, Plants)),
-        // Bots wear nothing of their own: an error would dress them in a built-in set.
-        ("GET", "cards/get-items-equipped") when fields.Int("userID") <= 0 => new(new Json()),
-        ("GET", "cards/get-items-equipped") => new(await About(match, fields, account => cards.Worn(account, fields["heroID"]))),
+        ("POST", ReportMatch.Name) => new(null, await reports.Take(match, fields.Read<ReportMatch>())),
+        ("GET", ReadDocuments.Name) => new(null, balance.Bundle),
+        ("GET", ReadSeat.Name) => new(await About(match, fields.Read<ReadSeat>().userID, Seat)),
+        ("GET", ReadPlants.Name) => new(await About(match, fields.Read<ReadPlants>().userID, Plants)),
+        ("GET", WornCards.Name) => new(await Worn(match, fields.Read<WornCards>())),
         _ => throw new Refusal(Reason.UnknownRequest, "There is no such request."),
     };
 
-    Task<Json> About(Match match, Fields fields, Func<Account, Json> tell)
+    /// <summary>Bots wear nothing of their own: an error would dress them in a built-in set.</summary>
+    async Task<Json> Worn(Match match, WornCards ask) =>
+        ask.userID is > 0 and var player ? await About(match, player, account => cards.Worn(account, ask.heroID)) : new();
+
+    Task<Json> About(Match match, int player, Func<Account, Json> tell)
     {
-        var player = fields.Int("userID");
         Refusal.Unless(match.Players.Contains(player), Reason.NotYours, "This player isn't in the room's match.");
         return store.Read(async read =>
         {

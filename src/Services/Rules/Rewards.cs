@@ -43,7 +43,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (share == 1)
         {
             progress.Experience(account, Pay("xp", played));
-            var hero = played.Deeds["hero"].Text;
+            var hero = played.Deeds.hero;
             var before = account.Heroes.GetValueOrDefault(hero)?.StoryCards ?? 0;
             Count(account, played);
             if (account.Heroes.GetValueOrDefault(hero)?.StoryCards - before is > 0 and var won && before < CardRecord.StoryCards)
@@ -83,7 +83,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>A match whose room has ended without a report, because all had left it.</summary>
     public void Lose(Account account)
     {
-        Points(account, new(MatchKind.Competitive, new() { ["status"] = "unfinished" }));
+        Points(account, new(MatchKind.Competitive, Records.Read<ReportEntry>("""{"status": "unfinished"}""")));
         Remember(account, "unfinished");
     }
 
@@ -102,7 +102,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
 
     /// <summary>A match takes as long as ten automatic battles. Each pays for a victory, for a defeat, and who wasn't there at the end.</summary>
     int Pay(string what, Played played) => rule[what][played.Kind == MatchKind.AutoBattler ? "battle" : "match"]
-        [played.Deeds["status"].Text switch { "win" => 0, "lose" => 1, _ => 2 }].Int;
+        [played.Deeds.status switch { "win" => 0, "lose" => 1, _ => 2 }].Int;
 
     int Soft(Played played, double share, League league, double boost)
     {
@@ -151,12 +151,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
     void Count(Account account, Played played)
     {
-        Remember(account, played.Deeds["status"].Text is ("win" or "lose") and var status ? status : "unfinished");
+        Remember(account, played.Deeds.status is ("win" or "lose") and var status ? status : "unfinished");
         if (played.Kind is MatchKind.Competitive or MatchKind.Casual or MatchKind.Bracket)
             account.History = [.. account.History.TakeLast(9), new()
             {
-                Status = account.Results[^1], Kills = played.Number("kills"), Deaths = played.Number("deaths"), Assists = played.Number("assist"),
-                Minions = played.Number("minionKills"), Seconds = played.Seconds,
+                Status = account.Results[^1], Kills = played.Kills, Deaths = played.Deaths, Assists = played.Assists,
+                Minions = played.Minions, Seconds = played.Seconds,
             }];
         var (today, won) = (account.Today, played.IsWon ? 1 : 0);
         if (!today.HasClaimed)
@@ -165,42 +165,42 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (played is { IsWon: true, Kind: MatchKind.Competitive or MatchKind.Casual })
         {
             account.Bronze++;
-            contests.Win(account, Contests.Victories);
+            contests.Win(account, TownEvent.Victories);
         }
         foreach (var (deed, quest, count) in new[]
         {
-            ("start_playing", "quest_play_match", 1), ("wins", "quest_win_match", won), ("hero_kills", "quest_kill_heroes", played.Number("kills")),
-            ("assists", "", played.Number("assist")), ("towers", "quest_towers", played.Number("towersKilled")),
-            ("plants", "quest_plant", played.Number("plantsPlanted")),
-            ("", "quest_kill_minions", played.Number("minionKills")), ("", "quest_collect_coins", played.Number("coinsCollected")),
-            ("", "quest_use_powerups", played.PowerUps),
+            ("start_playing", "quest_play_match", 1), ("wins", "quest_win_match", won), ("hero_kills", "quest_kill_heroes", played.Kills),
+            ("assists", "", played.Assists), ("towers", "quest_towers", played.Towers),
+            ("plants", "quest_plant", played.Plants),
+            ("", "quest_kill_minions", played.Minions), ("", "quest_collect_coins", played.Coins),
+            ("", "quest_use_powerups", played.PowerUps), ("", "quest_open_pack", 1),
         })
         {
             if (deed != "")
                 account.Count(deed, count);
             today.Count(quest, count);
         }
-        if (balance.HeroNames.Contains(played.Deeds["hero"].Text))
+        if (balance.HeroNames.Contains(played.Deeds.hero))
             Master(account, played);
     }
 
     void Master(Account account, Played played)
     {
-        var (name, rule) = (played.Deeds["hero"].Text, balance.Economy["mastery"]);
+        var (name, rule) = (played.Deeds.hero, balance.Economy["mastery"]);
         var hero = account.Hero(name);
         (hero.Matches, hero.Wins) = (hero.Matches + 1, hero.Wins + (played.IsWon ? 1 : 0));
         hero.StoryCards += balance.Economy["story"][played.IsWon ? "win" : "lose"].Int;
-        (hero.MasteryWins, hero.MasteryKills) = (hero.MasteryWins + (played.IsWon ? 1 : 0), hero.MasteryKills + played.Number("kills"));
+        (hero.MasteryWins, hero.MasteryKills) = (hero.MasteryWins + (played.IsWon ? 1 : 0), hero.MasteryKills + played.Kills);
         if (hero.Mastery < rule["maxLevel"].Int && hero.MasteryWins >= rule["wins"][hero.Mastery].Int && hero.MasteryKills >= rule["kills"][hero.Mastery].Int)
             progress.Master(account, hero);
 
         // A copy of what he used: his powers in turn, the plant he planted most, the lobby power.
         progress.Find(account, "heropowers", $"{name}sp{hero.Matches % 3}", 1);
-        var plants = played.Deeds["PlantsPlantedList"][0];
+        var plants = played.Deeds.PlantsPlantedList[0];
         if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0
-            && most is "Range" or "Heal" or "Tank" or "Catapult" or "Destroyer" or "Vulcano")
+            && most != "CatapultRange" && UnitNumbers.Plants.Contains(most))
             progress.Find(account, "plants", most, 1);
-        if (played.Deeds["lobbyPower"].Text is ("rangedHealth" or "shield" or "reflectDamage") and var power)
+        if (played.Deeds.lobbyPower is ("rangedHealth" or "shield" or "reflectDamage") and var power)
             progress.Find(account, "lobbypowers", power, 1);
     }
 
@@ -219,18 +219,18 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
     Json Events(Account account, Played played)
     {
-        const int goldRush = 2, gemRush = 3, touchdowns = 4, gemsForWins = 5;
+        const int gemsForWins = 5;
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
         var (currency, amount) = id switch
         {
-            goldRush => (Currency.Soft, events["gold_rush_soft"].Int),
-            gemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
-            touchdowns => (Currency.Soft, events["touchdown_soft"].Int * Math.Min(20, played.Number("touchdowns"))),
+            TownEvent.GoldRush => (Currency.Soft, events["gold_rush_soft"].Int),
+            TownEvent.GemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
+            TownEvent.Touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
             _ => (Currency.Soft, 0),
         };
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();
-        if (id == Contests.Tournament || amount == 0 && !played.IsWon)
+        if (id == TownEvent.Tournament || amount == 0 && !played.IsWon)
             return new();
         account.Gain(currency, amount);
         foreach (var step in track)

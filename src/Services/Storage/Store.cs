@@ -10,8 +10,8 @@ public sealed class Store : IAsyncDisposable
 {
     readonly Database database;
 
-    /// <summary>Something that a player should hear of is written.</summary>
-    public event Action<int, Hint>? Told;
+    /// <summary>Something that a player should hear of is written; and who has caused it, or 0.</summary>
+    public event Action<int, Hint, int>? Told;
 
     Store(Database database) => this.database = database;
 
@@ -55,15 +55,15 @@ public sealed class Store : IAsyncDisposable
     public async Task<T> Change<T>(Func<Transaction, Task<T>> work)
     {
         T result = default!;
-        IReadOnlyList<(int Player, Hint Hint)> hints = [];
+        IReadOnlyList<(int Player, Hint Hint, int From)> hints = [];
         var wanted = new Transaction.Wanted();
         while (!await database.Run(async change =>
         {
             (result, hints) = (await work(change), change.Hints);
             return await change.WriteAll();
         }, wanted)) { }
-        foreach (var (player, hint) in hints)
-            Told?.Invoke(player, hint);
+        foreach (var (player, hint, from) in hints)
+            Told?.Invoke(player, hint, from);
         return result;
     }
 

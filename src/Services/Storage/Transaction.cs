@@ -16,7 +16,7 @@ public sealed class Transaction
     readonly DbTransaction? transaction;
     readonly SortedDictionary<int, (Account Account, string Before, Person Person)> accounts = [];
     readonly SortedDictionary<string, (Clan Clan, string Before)> clans = new(StringComparer.Ordinal);
-    readonly List<(int Player, Hint Hint)> hints = [];
+    readonly List<(int Player, Hint Hint, int From)> hints = [];
     readonly string holding;
     readonly Wanted wanted;
 
@@ -112,9 +112,10 @@ public sealed class Transaction
     }
 
     /// <summary>Says it to the player, if he is online, once all is written.</summary>
-    public void Tell(int player, Hint hint) => hints.Add((player, hint));
+    /// <param name="from">Who has caused it, where he has to be known.</param>
+    public void Tell(int player, Hint hint, int from = 0) => hints.Add((player, hint, from));
 
-    internal IReadOnlyList<(int Player, Hint Hint)> Hints => hints;
+    internal IReadOnlyList<(int Player, Hint Hint, int From)> Hints => hints;
 
     /// <summary>False when another process has changed an account in the meantime.</summary>
     internal async Task<bool> WriteAll()

@@ -54,7 +54,7 @@ public sealed partial class SceneView
 
     /// <summary>Heroes keep their faces, and the foremost everything. What is built larger is seen from further away.</summary>
     static float ShareOf(Figure figure, float crowd) =>
-        (figure.IsForemost ? 1 : figure.Beacon is not null ? MathF.Min(crowd, 1.5f) : crowd) / MathF.Max(figure.Transform.Scale.X, 0.5f);
+        (figure.IsForemost ? 1 : figure.HasFace ? MathF.Min(crowd, 1.5f) : crowd) / MathF.Max(figure.Transform.Scale.X, 0.5f);
 
     int TrianglesIn(float crowd)
     {

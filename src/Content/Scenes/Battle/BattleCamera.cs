@@ -26,7 +26,10 @@ sealed class BattleCamera : Component
     /// <param name="isLast">The battle is over, and so are the tiles.</param>
     public void Lean(Vector3 toward, float share, float seconds, bool isLast = false)
     {
-        (goal, near) = (Vector3.Lerp(middle, toward, 0.6f), usual * share);
+        // At the right edge lie the tiles of those who wait: what it is about stands in the middle of the rest.
+        const float tiles = 0.08f;
+        near = usual * share;
+        goal = Vector3.Lerp(middle, toward, 0.6f) + new Vector3(tiles * near, 0, 0);
         leans = seconds;
         if (!isLast)
             near = Math.Clamp(Farthest(goal) / FreeShare(), near, usual);

@@ -82,7 +82,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     {
         var place = boss.meshTransform.Position;
         Camera.Main?.Shake(0.5f);
-        view.Lean(place, 0.72f, 1.3f);
+        view.Lean(place, 0.82f, 1.3f);
         Ring(place, 4.5f, theirRing);
         SoundManager.PlayOneOf("building_falls", place);
         gui.OrNull()?.ShowCentralMessage(Localization.Localize("battle_boss"), 1.2f, theirRing);
@@ -106,7 +106,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     {
         const float firstHit = 0.85f;
         var place = weapon.groundTargetPosition;
-        view.Lean(place, 0.7f, 2.2f);
+        view.Lean(place, 0.8f, 2.2f);
         After(firstHit, () =>
         {
             view.Slow(0.25f, 0.55f);

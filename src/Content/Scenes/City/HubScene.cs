@@ -16,7 +16,7 @@ public static class HubScene
         var hub = new SceneObject("hub");
         hub.Add(new CityConstructor());
         var city = hub.Add(new GuiOrganize { Town = new HubTown(TownSquare.Build()), Play = play });
-        hub.Add(new TournamentMode());
+        ClientNetworkManagerNew.Instance.OrNull()?.CheckPlayerTournamentStatus();
         return city;
     }
 }

@@ -1,18 +1,20 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
 /// <summary>
-/// A ray that burns everybody in front of Amy while she stands still, twice as hot in her tar. Pressed again, it stops early:
-/// she runs, her basic attacks reach further, slow, and shorten the cooldown, which is twice as long this time.
+/// A ray that burns everybody in front of Amy while she stands still, twice as hot in her tar. Where she is sent meanwhile, the ray turns.
+/// Pressed again, it stops early: she runs, her basic attacks reach further, slow, and shorten the cooldown, which is twice as long this time.
 /// </summary>
 public sealed class AmyMagnifyingGlass : AreaEffect
 {
-    const float channel = 4, timeBetweenHit = 0.5f, hurry = 0.5f, slow = 0.5f, shortWhile = 1;
+    const float channel = 4, timeBetweenHit = 0.5f, hurry = 0.5f, slow = 0.5f, shortWhile = 1, turning = 3;
 
     SecondPress press = null!;
     Routine beam = null!;
     OwedChanges.Entry standing = null!;
+    Vector3? aim;
 
     // ---- set on the template
     public SceneObject ray = null!;
@@ -33,17 +35,25 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
         owner!.FreezAnimator();
         ray.SetActive(true);
+        aim = null;
+        Hero.TurnsInPlace = place => aim = place;
         // Her plain attacks would turn her away from where the ray was aimed.
         var held = NetworkUtils.IsServerOrDebug ? owner.Owed.Join(owner.Owed.Silence(), owner.Owed.BlockAttack()) : owner.Owed.Silence();
         return Lend(owner.Owed.Owe(() =>
         {
             held.Return();
+            Hero.TurnsInPlace = null;
             owner.UnFreezAnimator();
             ray.SetActive(false);
         }));
     }
 
-    protected override void Step() => Transform.Place(owner!.meshTransform.Position, Turn.Heading(Turn.HeadingOf(owner.meshTransform.Forward)));
+    protected override void Step()
+    {
+        if (aim is { } place && !standing.IsReturned && NetworkUtils.IsServerOrDebug)
+            Hero.rotateHeroTowardPointSmooth(place with { Y = Hero.meshTransform.Position.Y }, turning);
+        Transform.Place(owner!.meshTransform.Position, Turn.Heading(Turn.HeadingOf(owner.meshTransform.Forward)));
+    }
 
     IEnumerator<Wait> Burn()
     {

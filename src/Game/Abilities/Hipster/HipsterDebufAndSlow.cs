@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Shakes off whatever enemies have laid on the hipster and gives him a spurt. His next basic attack bursts around its victim.</summary>
 public sealed class HipsterDebufAndSlow : AreaEffect
 {
-    const float burstDamage = 100, fadingStep = 0.1f;
+    const float fadingStep = 0.1f;
 
     OwedChanges.Entry? charge;
 
@@ -56,7 +56,7 @@ public sealed class HipsterDebufAndSlow : AreaEffect
         foreach (var victim in GetObjectActorsAround())
         {
             Slow(victim, weapon.GetSpecialParameters("slowPercent"), weapon.GetSpecialParameters("slowSpeedDuration"));
-            victim.hit(burstDamage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            victim.hit(weapon.GetSpecialParameters("burstDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
     }
 }

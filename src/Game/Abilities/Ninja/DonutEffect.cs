@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>A giant donut round somebody's neck. It hurts and weighs down; the ninja gets a shield out of it.</summary>
 public sealed class DonutEffect : WeaponEffect, IDebuffableWeapon
 {
-    const float basicAttacks = 1.5f;
-
     OwedChanges.Entry? slow;
 
     // ---- set on the template
@@ -29,7 +27,7 @@ public sealed class DonutEffect : WeaponEffect, IDebuffableWeapon
         AtEnd(() => victim.LeaveBehind(ring));
         if (NetworkUtils.IsServerOrDebug)
         {
-            victim.hit(basicAttacks * OwnerWeapon(0).damage, owner, hitEffectNr, 0, DamageType.Magic);
+            victim.hit(weapon.GetSpecialParameters("ofBlow") * OwnerWeapon(0).damage, owner, hitEffectNr, 0, DamageType.Magic);
             Lend(owner!.Owed.Shield(weapon.GetSpecialParameters("shieldTotal")));
             owner.AddToDebuffableWeapons(this);
             AtEnd(() => owner.RemoveDebuffableWeapons(this));

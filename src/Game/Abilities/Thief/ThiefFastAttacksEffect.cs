@@ -29,7 +29,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         {
             if (Hero.dead)
                 break;
-            if (victim == null || victim.IsDisabled || !victim.IsAttackable() || IsAtPeace(victim))
+            if (victim == null || victim.IsDisabled || !victim.IsAttackable() || victim.IsAtPeace())
                 continue;
             var blow = doubles-- > 0 ? 2 * damage : damage;
             if (NetworkUtils.IsServerOrDebug && victim.IsHero())
@@ -42,10 +42,6 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         free.Return();
         EndAfter(1);
     }
-
-    /// <summary>Creatures between the lanes whom nobody fights.</summary>
-    static bool IsAtPeace(ObjectActor victim) =>
-        victim is HeroInfo { gameTeam: GameVars.GameTeam.TeamNeutral, attackTarget: null, listOfPotentialAssistants.Count: 0 };
 
     void Follow() => Transform.Position = Hero.meshTransform.Position;
 

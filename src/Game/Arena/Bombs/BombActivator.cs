@@ -158,6 +158,8 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         (goesOffAt, waiting, FullTime) = (Clock.Now + seconds, seconds, of);
         Tell(nameof(StartTimer), seconds, of);
+        if (seconds == of)
+            Narrator.Instance.OrNull()?.playNoticeSound("bomb_ticks");
         countdown?.Stop();
         if (NetworkUtils.IsServerOrDebug && !isPaused)
             countdown = Run(Countdown(seconds));

@@ -11,7 +11,7 @@ public sealed class DuoPanel : HubPage
 
     readonly Row pair;
     readonly Element free;
-    readonly Button ready;
+    readonly Button ready, leave;
     readonly TeamChatPanel talk;
     readonly MessageObject_Standalone theirs, mine;
     string shown = "";
@@ -47,7 +47,7 @@ public sealed class DuoPanel : HubPage
                     {
                         Name = "leave duo", Key = "duo_leave", Height = 46, Style = Theme.Quiet, Sound = SoundType.TEAM_BATTLE_CLICK_LEAVE,
                         Clicked = Leave
-                    },
+                    }.As(out leave),
                     new Button
                     {
                         Name = "ready", Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = GoOn,
@@ -82,7 +82,6 @@ public sealed class DuoPanel : HubPage
     protected override Element Room => free;
 
     static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
-    static QuickPlayBanner? Banner => GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner;
     static ITown? Town => GuiOrganize.instance.OrNull()?.Town;
 
     public override void showHide(bool show)
@@ -97,7 +96,7 @@ public sealed class DuoPanel : HubPage
         if (needsHero)
             GuiOrganize.instance.OrNull()?.HeroShopPanel.showHide(true);
         else
-            Banner?.ToggleReady();
+            Client?.SetReady(QuickPlayBanner.GetCurrentState != State.Ready);
     }
 
     /// <summary>The player may come from choosing another hero.</summary>
@@ -109,24 +108,25 @@ public sealed class DuoPanel : HubPage
 
     void Update()
     {
-        if (Client is not { Duo.GetPairedFriend: { } friend } client || Banner is not { } banner)
+        if (Client is not { Duo.GetPairedFriend: { } friend } client)
         {
             if (shown != nobody)
                 ShowAlone();
             shown = nobody;
             return;
         }
-        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {banner.friendData} {banner.GetCurrentState} {FriendsManager.CheckIsAlredyInFriendsList(friend.playerID)}";
+        var now = $"{friend.playerID} {client.Duo.ConnectedFriend} {client.Duo.Brings} {QuickPlayBanner.GetCurrentState} {FriendsManager.CheckIsAlredyInFriendsList(friend.playerID)}";
         if (now == shown)
             return;
         shown = now;
-        Show(friend, banner.friendData, banner.GetCurrentState);
+        Show(friend, client.Duo.Brings, QuickPlayBanner.GetCurrentState);
     }
 
     /// <summary>Nobody has been called, or he doesn't come along any more.</summary>
     void ShowAlone()
     {
         talk.SetActive(false);
+        leave.SetActive(false);
         var hero = HeroShopPanel.Chosen;
         var canPlay = PlayerHeroList.CanPlay(hero);
         pair.Children = [new DuoCallObject(() => GuiOrganize.instance!.FriendsInviteView.showHide(true)), Own(State.Ranked, canPlay ? "duo_not_ready" : "duo_unavailable_hero")];
@@ -161,6 +161,7 @@ public sealed class DuoPanel : HubPage
                 avatar: friend.avatar_id is { Length: > 0 } face ? face : "avatar_1"),
             Own(own, canPlay ? StateOf(own, isSame) : "duo_unavailable_hero"),
         ];
+        leave.SetActive(true);
         // The one button always says what to do next.
         needsHero = isSame || !canPlay;
         (ready.Key, ready.IsUsable) = (needsHero ? "duo_btn_hero" : own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", needsHero || brings is not null);
@@ -244,7 +245,7 @@ public sealed class DuoPanel : HubPage
         protected override void Frame()
         {
             base.Frame();
-            if (Clock.Frames % 15 == 0 && Banner is not null)
+            if (Clock.Frames % 15 == 0 && GuiOrganize.instance != null)
                 Panel.Update();
         }
     }

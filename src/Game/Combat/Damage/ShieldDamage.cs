@@ -12,6 +12,9 @@ public sealed class ShieldDamage
         public float Left = value, Length = value;
     }
 
+    /// <summary>Less than this is what sums leave over, and no shield.</summary>
+    const float nothing = 0.01f;
+
     readonly List<Grant> grants = [];
 
     public float ShieldValue { get; private set; }
@@ -20,10 +23,15 @@ public sealed class ShieldDamage
     public float ShieldMaxValue { get; private set; }
     public event Action<bool>? Activated;
 
-    public void AddShieldValue(float value)
+    /// <summary>Each one with what was granted, and what is left of that.</summary>
+    public IEnumerable<(float Value, float Left)> Standing => grants.Where(grant => grant.Left > nothing).Select(grant => (grant.Value, grant.Left));
+
+    public void AddShieldValue(float value) => AddShieldValue(value, value);
+
+    public void AddShieldValue(float value, float left)
     {
-        grants.Add(new(value));
-        (ShieldValue, ShieldMaxValue) = (ShieldValue + value, ShieldMaxValue + value);
+        grants.Add(new(value) { Left = left });
+        (ShieldValue, ShieldMaxValue) = (ShieldValue + left, ShieldMaxValue + value);
         Activated?.Invoke(true);
     }
 
@@ -32,7 +40,7 @@ public sealed class ShieldDamage
         var ended = grants.Find(grant => grant.Value == value) ?? new(value);
         grants.Remove(ended);
         (ShieldValue, ShieldMaxValue) = (ShieldValue - ended.Left, MathF.Max(0, ShieldMaxValue - ended.Length));
-        if (ShieldValue > 0)
+        if (ShieldValue > nothing)
             return;
         ShieldValue = 0;
         Activated?.Invoke(false);

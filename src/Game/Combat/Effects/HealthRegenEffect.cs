@@ -30,6 +30,7 @@ public sealed class HealthRegenEffect : WeaponEffect
     {
         var total = (int)(owner!.maxHealth * OwnerWeapon(3).GetSpecialParameters("healingPercent"));
         var tick = Math.Max(1, (int)(regenerationRate * total));
+        owner.ShowStatus("healtRegeneration", 1 / regenerationRate * secondsBetweenTicks, harms: false);
         VisualEffectController.InstantiateVisualEffect(owner, visualEffect, Vector3.Zero, parented: true, unique: true);
         for (var healed = 0; healed < total && owner is { dead: false }; healed += tick)
         {

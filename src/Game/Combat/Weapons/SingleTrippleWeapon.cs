@@ -37,8 +37,8 @@ public sealed class TrippleAttackCountHelper : IWeaponRuntimeHelper
 /// <summary>A basic attack that, with a charge, also shoots at two enemies near the weapon.</summary>
 public sealed class SingleTrippleWeapon : RangeWeapon
 {
-    /// <summary>How near the others must be.</summary>
-    const float zoneRadius = 5;
+    /// <summary>Whoever stands beside the farthest target is still reached.</summary>
+    const float beyondRange = 1;
 
     /// <summary>Looks round for a moment before it shoots.</summary>
     const int stepsToLookRound = 4;
@@ -57,7 +57,8 @@ public sealed class SingleTrippleWeapon : RangeWeapon
             var fire = StepsToFire(shooter);
             for (var step = 0; step < fire; step++)
                 yield return Wait.CollisionStep;
-            Shoot(shooter, target, factor);
+            if (owner is { dead: false, IsDisabled: false })
+                Shoot(shooter, target, factor);
         }
     }
 
@@ -73,8 +74,8 @@ public sealed class SingleTrippleWeapon : RangeWeapon
             return;
         var main = ActorOf(target);
         var others = owner.ActorsAround.Where(actor => actor != null && actor != main && actor.gameTeam != owner.gameTeam && !actor.IsBuilding()
-            && actor is { dead: false, invisible: false } && actor.typeCategory != GameVars.TypeOfCategory.plant_catapult_trap
-            && ActorUtils.IsInWeaponRange(Transform.Position, actor.meshTransform.Position, zoneRadius)).Take(2).ToArray();
+            && actor.IsAttackable() && !actor.IsAtPeace()
+            && ActorUtils.IsInWeaponRange(Transform.Position, actor.meshTransform.Position, range + beyondRange)).Take(2).ToArray();
         isExtra = true;
         foreach (var other in others)
             base.attack(shooter, other.meshTransform, 1);

@@ -22,21 +22,21 @@ partial class APIServices
 
     // ---- quests
     public static void SendDailyQuestClaimRequest(int questID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(dailyQuestsClaim, new() { [kQuestID] = questID }, callback, callbackError);
+        Post(new ClaimQuest { questID = questID }, callback, callbackError);
     public static void SendDailyQuestRefreshRequest(Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(dailyQuestsRefresh, [], callback, callbackError);
+        Post(new RenewQuests(), callback, callbackError);
     public static void SendDailyQuestAwardRequest(string awardType, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(dailyQuestsPiggyBank, new() { [kAwardTypeParam] = awardType }, callback, callbackError);
+        Post(new OpenQuestChest { type = awardType }, callback, callbackError);
     public static void SendAdventureQuestAwardRequest(string awardType, string deckName, Action<string>? callback,
         Action<string, long>? callbackError = null) =>
-        Post(adventureQuestDeckClaim, new() { [kAwardTypeParam] = awardType, [kDeckNameParam] = deckName }, callback, callbackError);
+        Post(new OpenAdventureChest { type = awardType, deckName = deckName }, callback, callbackError);
 
     // ---- heroes
     public static void SendTutorialChooseHeroSelect(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(tutorialChooseHeroSelectHero, new() { [kTutorialChooseHeroSelectHero] = heroID }, callback, callbackError);
+        Post(new ChooseFirstHero { heroID = heroID }, callback, callbackError);
     public static void SendUnitMaxAdd(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(kUnitMaxAdd, new() { [kUnitMaxAddHero] = heroID }, callback, callbackError);
+        Post(new BuyCopy { heroID = heroID }, callback, callbackError);
 
-    static void Post(string request, Dictionary<string, object?> fields, Action<string>? callback, Action<string, long>? callbackError) =>
-        SendRequest(RequestType.POST, request, fields, callback, callbackError);
+    static void Post(IRequest ask, Action<string>? callback, Action<string, long>? callbackError) =>
+        SendRequest(RequestType.POST, ask.Request, Engine.Records.WriteFields(ask), callback, callbackError);
 }

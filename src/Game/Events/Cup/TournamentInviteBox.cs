@@ -5,16 +5,22 @@ namespace Ruckus.Game;
 /// <summary>The cup begins, and the player has half a minute to say that he comes. The lobby takes the box away again.</summary>
 public sealed class TournamentInviteBox : BasePanel
 {
-    const int toAnswer = 30;
-
     readonly Button accept;
     readonly Action<bool> answer;
+    readonly bool isInMatch;
 
-    public TournamentInviteBox(Action<bool> answer) : base("cup call")
+    /// <param name="isInMatch">The player can go on with what he does, and reads what becomes of it.</param>
+    public TournamentInviteBox(Action<bool> answer, int seconds, bool isInMatch) : base("cup call")
     {
-        this.answer = answer;
+        (this.answer, this.isInMatch) = (answer, isInMatch);
         Dock = Dock.Fill;
         Order = Theme.OverAll - 2;
+        if (isInMatch)
+        {
+            Children = [Small(seconds, out accept)];
+            SoundManager.PlaySound(SoundType.TEAM_BATTLE_RECIEVE_CALL);
+            return;
+        }
         Back = new() { Fill = Colour.Black.With(0.45f), Corner = 0 };
         CatchesPointer = true;
         Children =
@@ -26,7 +32,7 @@ public sealed class TournamentInviteBox : BasePanel
                 [
                     new Image(Pictures.Find("toy_league_12")) { Size = new(150), Margin = (0, -20, 0, 0) },
                     new Label { Key = "cup_call", Width = 460, Align = Align.Centre, Style = Theme.Heading with { Size = 26 } },
-                    new Countdown(toAnswer),
+                    new Countdown(seconds),
                     new Row
                     {
                         Gap = 14,
@@ -43,12 +49,36 @@ public sealed class TournamentInviteBox : BasePanel
         SoundManager.PlaySound(SoundType.TEAM_BATTLE_RECIEVE_CALL);
     }
 
-    [Page("Cup call", IsWindow = true)] static TournamentInviteBox Example() => new(_ => { });
+    [Page("Cup call", IsWindow = true)] static TournamentInviteBox Example() => new(_ => { }, 30, isInMatch: false);
+    [Page("Cup call in a match", IsWindow = true)] static TournamentInviteBox ExampleInMatch() => new(_ => { }, 30, isInMatch: true);
+
+    Row Small(int seconds, out Button accept) => new()
+    {
+        Dock = Dock.TopCentre, Position = new(0, -96), Padding = (14, 10), Gap = 12, Back = Theme.Panel, Align = Align.Centre,
+        Children =
+        [
+            new Image(Pictures.Find("toy_league_12")) { Size = new(54) },
+            new Column
+            {
+                Width = 330, Gap = 2,
+                Children =
+                [
+                    new Label { Key = "cup_call", Style = Theme.Body with { Weight = Weight.Black } },
+                    new Label { Key = "cup_call_match", Style = Theme.Small },
+                ],
+            },
+            new Countdown(seconds),
+            new Button { Name = "accept", Key = "YES", MinSize = new(86, 44), Clicked = Accept }.As(out accept),
+            new Button { Name = "reject", Key = "NO", MinSize = new(86, 44), Style = Theme.Quiet, Clicked = Reject },
+        ],
+    };
 
     void Accept()
     {
         accept.IsUsable = false;
         answer(true);
+        if (isInMatch)
+            Destroy();
     }
 
     void Reject()

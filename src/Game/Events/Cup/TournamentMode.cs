@@ -2,25 +2,36 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the lobby tells about the cup, wherever in the town the player is: the call, who plays whom, and how it went.</summary>
+/// <summary>
+/// What the lobby tells about the cup: the call, who plays whom, and how it went. It outlives the town: the call is heard wherever the player is.
+/// </summary>
 public sealed class TournamentMode : Component
 {
-    ClientNetworkManagerNew? client;
+    ClientNetworkManagerNew client = null!;
     TournamentInviteBox? invitation;
     double callAt;
 
     /// <summary>The player is about to read how far his team came.</summary>
     bool isResultComing;
 
+    /// <summary>He was on the list when the lobby told it last; he has said himself that he doesn't come.</summary>
+    bool wasWaiting, hasWithdrawn;
+
     public static TournamentMode? instance => World.Only<TournamentMode>();
 
     /// <summary>The player is on the list, or that has changed.</summary>
     public event Action? Changed;
 
-    public bool HasApplied { get; private set; }
+    public bool HasApplied => IsWaiting(InCup);
+    PlayerStanding.InCup InCup => client.Standing.cup;
+
+    static bool IsWaiting(PlayerStanding.InCup step) =>
+        step is PlayerStanding.InCup.listed or PlayerStanding.InCup.called or PlayerStanding.InCup.accepted;
 
     /// <summary>The pairs of teams; empty while the player isn't in it.</summary>
     public string Schedule { get; private set; } = "";
+
+    public bool IsCalled => InCup == PlayerStanding.InCup.called;
 
     /// <summary>The player's team goes on, or he is about to read how far it came.</summary>
     public bool HasNews => Schedule != "" || isResultComing;
@@ -30,51 +41,47 @@ public sealed class TournamentMode : Component
 
     protected override void Created()
     {
-        client = ClientNetworkManagerNew.Instance.OrNull();
-        if (client == null)
-            return;
+        client = Get<ClientNetworkManagerNew>()!;
         client.OnTournamentRequestAccepted += TournamentRequestAccepted;
-        client.OnTournamentInvite += ShowInviteBox;
-        client.OnTournamentInviteCanceled += InviteCanceled;
         client.OnTournamentSchedule += SetPlayers;
         client.OnTournamentWait += Wait;
         client.OnTournamentStatus += Status;
+        client.OnStanding += Follow;
         ClientLobbyCommunicator.OnLobbyReConnected += client.CheckPlayerTournamentStatus;
-        client.CheckPlayerTournamentStatus();
     }
 
     protected override void Destroyed()
     {
-        if (client == null)
-            return;
-        client.OnTournamentRequestAccepted -= TournamentRequestAccepted;
-        client.OnTournamentInvite -= ShowInviteBox;
-        client.OnTournamentInviteCanceled -= InviteCanceled;
-        client.OnTournamentSchedule -= SetPlayers;
-        client.OnTournamentWait -= Wait;
-        client.OnTournamentStatus -= Status;
         ClientLobbyCommunicator.OnLobbyReConnected -= client.CheckPlayerTournamentStatus;
+        base.Destroyed();
     }
 
-    public void SendTournamentRequest() => client.OrNull()?.SendTournamentRequest();
+    public void SendTournamentRequest() => client.SendTournamentRequest();
 
     public void CancelTournamentRequest()
     {
-        client.OrNull()?.CancelTournamentRequest();
-        Apply(false);
+        hasWithdrawn = true;
+        client.CancelTournamentRequest();
     }
 
-    /// <summary>A refusal is followed by word that the call was missed, which then means nothing.</summary>
-    void TournamentRequestAccepted(bool isAccepted)
+    static void TournamentRequestAccepted(bool isAccepted)
     {
-        Apply(isAccepted);
         if (!isAccepted)
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("cup_refused"));
     }
 
-    void Apply(bool hasApplied)
+    /// <summary>The lobby has told how far the player is.</summary>
+    void Follow()
     {
-        HasApplied = hasApplied;
+        if (client.Standing.seconds > 0)
+            callAt = Clock.Real + client.Standing.seconds;
+        if (IsCalled)
+            ShowInviteBox();
+        else if (InCup != PlayerStanding.InCup.accepted)
+            HideInviteBox();
+        if (wasWaiting && InCup == PlayerStanding.InCup.none && !hasWithdrawn)
+            client.Bell.Tell("cup_missed", "cup");
+        (wasWaiting, hasWithdrawn) = (HasApplied, hasWithdrawn && HasApplied);
         Changed?.Invoke();
     }
 
@@ -89,28 +96,23 @@ public sealed class TournamentMode : Component
     static TournamentScheldulePanel? OpenTree =>
         GuiOrganize.instance.OrNull()?.Panel<TournamentScheldulePanel>() is { IsActive: true } tree ? tree : null;
 
-    void ShowInviteBox() => invitation = GuiOrganize.instance.OrNull()?.Put(new TournamentInviteBox(Answer));
+    /// <summary>Over whatever scene there is. In a fight it lies at the edge.</summary>
+    void ShowInviteBox()
+    {
+        if (invitation.OrNull() is null)
+            new Canvas("cup call") { Survives = true }.Put(invitation = new(Answer, client.Standing.seconds, client.At == Whereabouts.Busy));
+    }
 
     void Answer(bool accepts)
     {
-        client.OrNull()?.SendTournamentInviteAnswer(accepts);
-        if (!accepts)
-            Apply(false);
+        hasWithdrawn = !accepts;
+        client.SendTournamentInviteAnswer(accepts);
     }
 
     void HideInviteBox()
     {
-        if (invitation != null)
-            invitation.Destroy();
-    }
-
-    void InviteCanceled(bool isTotal)
-    {
-        HideInviteBox();
-        if (!isTotal || !HasApplied)
-            return;
-        Apply(false);
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("cup_missed"));
+        invitation.OrNull()?.Canvas!.Destroy();
+        invitation = null;
     }
 
     /// <summary>The tree comes up by itself whenever the player's team has come a step further. What happens to others changes it where it is open.</summary>
@@ -118,7 +120,7 @@ public sealed class TournamentMode : Component
     {
         var isFurther = SchelduleParser.GetOwnStep(schedule) > SchelduleParser.GetOwnStep(Schedule);
         Schedule = schedule;
-        Apply(false);
+        Changed?.Invoke();
         if (isFurther)
             Run(ShowTree());
         else

@@ -43,8 +43,8 @@ public sealed class PlantCannon : ThrownEffect
     {
         yield return Wait.Steps(touchesAfter);
         foreach (var actor in GetObjectActorsAround())
-            if (actor != null && !actor.dead && owner != null)
-                actor.hit(actor.IsBuilding() ? damage * bonusTowerDamage : damage, owner, hitEffectNr, 0, DamageType.Magic);
+            if (actor != null && !actor.dead)
+                actor.hit(actor.IsBuilding() ? damage * bonusTowerDamage : damage, Thrower, hitEffectNr, 0, DamageType.Magic);
         EndAfter(1, die: true);
     }
 }

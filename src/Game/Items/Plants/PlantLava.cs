@@ -62,8 +62,8 @@ public sealed class PlantLava : ThrownEffect
         while (true)
         {
             foreach (var victim in GetObjectActorsAround())
-                if (victim != null && !victim.dead && owner != null)
-                    victim.hit(damage / attacksPerSecond, owner, hitEffectNr, 0, DamageType.Magic);
+                if (victim != null && !victim.dead)
+                    victim.hit(damage / attacksPerSecond, Thrower, hitEffectNr, 0, DamageType.Magic);
             yield return Wait.Seconds(1 / attacksPerSecond);
         }
     }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Spits lava at the nearest enemy, or anywhere around it.</summary>
+/// <summary>Spits lava at the nearest enemy whom it can burn, or anywhere around it.</summary>
 public sealed class PlantVulcano : Plant
 {
     // ---- set on the template
@@ -35,7 +35,8 @@ public sealed class PlantVulcano : Plant
     void GenerateLava()
     {
         var here = meshTransform.Position;
-        var nearest = actorsInRange.Where(actor => actor != null && !actor.dead).MinBy(actor => Vector3.DistanceSquared(actor.meshTransform.Position, here));
+        var nearest = Attackable.Where(actor => !actor.IsPlant() && !actor.IsBuilding())
+            .MinBy(actor => (actor.IsAtPeace(), Vector3.DistanceSquared(actor.meshTransform.Position, here)));
         GenerateLava(nearest?.meshTransform.Position ?? Anywhere);
     }
 

@@ -12,10 +12,14 @@ public abstract class ThrownEffect : AreaEffect
     float v0;
     double timer0;
     bool isFlying;
+    ObjectActor? planter;
 
     // ---- set on the template
     public SceneObject bullet = null!;
     public Collider attackCollider = null!;
+
+    /// <summary>The plant; when that is gone, whoever has planted it.</summary>
+    protected ObjectActor? Thrower => owner != null ? owner : planter.OrNull();
 
     /// <summary>How long it is in the air.</summary>
     protected float FlightTime { get; private set; }
@@ -61,7 +65,7 @@ public abstract class ThrownEffect : AreaEffect
     {
         var planter = plant.GetHeroOwner() ?? (ObjectActor)plant;
         var made = (T)MakeForAll(template, goal with { Y = 0 }, planter, plant.targetPoint);
-        made.owner = plant;
+        (made.owner, made.planter) = (plant, planter);
         made.gameTeam = plant.gameTeam;
         made.damage = damage;
         made.target = plant.targetPoint;

@@ -14,7 +14,7 @@ public sealed class SwapPlaceEffect : WeaponEffect
     {
         base.OnReused();
         EndAfter(endsAfter);
-        if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim || victim == null)
+        if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim || victim == null || IsUnderGround(Hero) || IsUnderGround(victim))
             return;
         var (here, there) = (Hero.meshTransform.Position, victim.meshTransform.Position);
         foreach (var hole in (Vector3[])[here, there])
@@ -22,6 +22,9 @@ public sealed class SwapPlaceEffect : WeaponEffect
         Run(Travel(Hero, there));
         Run(Travel(victim, here));
     }
+
+    /// <summary>Another swap is moving him already.</summary>
+    static bool IsUnderGround(HeroInfo hero) => hero.meshTransform.Position.Y < -1;
 
     IEnumerator<Wait> Travel(HeroInfo hero, Vector3 goal)
     {

@@ -24,11 +24,10 @@ public sealed class ShopActorServer : Shop
             generateItems(!GameVars.TUTORIAL && ItemGenerator.Equipped is { Count: > 0 } own ? own : BuiltIn);
             return;
         }
-        Dictionary<string, object?> whose = new() { ["userID"] = Hero.playerID, ["matchType"] = GameVars.gameMode };
-        PHPCommunicator.SendRequestGET(APIServices.plantsEquipped, whose, plants =>
+        PHPCommunicator.Read(new ReadPlants { userID = Hero.playerID, matchType = $"{GameVars.gameMode}" }, plants =>
         {
             Log.Info($"plants equipped:{plants}");
-            generateItems(ItemGenerator.Read(plants));
+            generateItems(ItemGenerator.Read($"{plants}"));
         }, (error, _) =>
         {
             Log.Info($"ON ERROR PLANTS RESPONSE {error}\nLoading local plantsEquipped");

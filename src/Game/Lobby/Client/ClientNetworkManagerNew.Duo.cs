@@ -16,14 +16,15 @@ partial class ClientNetworkManagerNew
     /// <summary>The player is asked whether he comes along.</summary>
     Doorbell.Ring? invitation;
 
+    /// <summary>Both fly as soon as the lobby says so.</summary>
     public void SendRanekedGameRequestWithFriend(GameModeType mode, GameFriend friend)
     {
         Log.Info(nameof(SendRanekedGameRequestWithFriend));
-        (GameVars.gameMode, WayToMatch.IsByAir) = (mode, true);
-        MatchRewards.Forget();
         lobbyCommunicator.SendRankedGameRequestWithFriend(defaultRoomType, mode, friend);
-        loadLevel();
     }
+
+    /// <summary>A pair's match begins when both are ready.</summary>
+    public void SetReady(bool isReady) => lobbyCommunicator.Tell(lobby => lobby.ReadyForMatch(isReady));
 
     public void RequestPlayerToPlay(int friend) => lobbyCommunicator.RequestPlayerToPlay(friend);
     public void CancelFriendMatchByOwner() => lobbyCommunicator.CancelFriendMatchByOwner();
@@ -51,7 +52,7 @@ partial class ClientNetworkManagerNew
         ];
         SendExtraInfo(receiver,
             [$"{account.Record.userID}", $"{hero}", .. numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)),
-                $"{GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.GetCurrentState ?? QuickPlayBanner.State.Ranked}"]);
+                $"{QuickPlayBanner.GetCurrentState}"]);
     }
 
     /// <summary>Comes back as it would reach a friend.</summary>
@@ -63,7 +64,12 @@ partial class ClientNetworkManagerNew
         lobbyCommunicator.Tell(lobby => lobby.ReceiveExtraInfo(receiver, info));
     }
 
-    [Message(Sender.Server)] void ReceiveExtraInfo(string[] info, bool _) => OnExtraInfoReceived?.Invoke(info);
+    [Message(Sender.Server)]
+    void ReceiveExtraInfo(string[] info, bool _)
+    {
+        Duo.Hear(info);
+        OnExtraInfoReceived?.Invoke(info);
+    }
 
     [Message(Sender.Server)]
     void SendPlayerMatchRequest(LobbyPlayerInfo friend, bool _)
@@ -124,21 +130,18 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)]
     void CancelMatchMakingByFriend(bool _)
     {
-        Duo.Clear();
-        TurnBackFromThere();
-    }
-
-    void TurnBackFromThere()
-    {
-        if (loadingLevel)
-            afterLoadLevelCommand = new TurnBack(this);
-        else
+        if (!loadingLevel)
             changeLobbyPlayerStatus(Status.Pregame);
     }
 
+    /// <summary>The lobby looks for the match of both. Whoever comes into the arena, or back to it, and isn't looked for any more reads that at once.</summary>
     sealed class TurnBack(ClientNetworkManagerNew client) : ICommand
     {
-        public void Execute() => client.LeaveArena("duo_match_canceled_message");
+        public void Execute()
+        {
+            if (!client.Standing.isAwaited && !Network.IsConnected)
+                client.LeaveArena("duo_match_canceled_message");
+        }
     }
 
     /// <summary>What is at stake in the match that the other one searches.</summary>
@@ -152,18 +155,18 @@ partial class ClientNetworkManagerNew
         if (!Duo.IsPlayerInFriendGameMode)
             return;
         GameVars.gameMode = modeOfPair;
+        MatchRewards.Forget();
         Duo.StartSearchingGame(started);
-        loadLevel();
+        loadLevel(new TurnBack(this));
     }
 
     [Message(Sender.Server)]
     void CancelNotAllFriendsMadeIt()
     {
         Log.Info(nameof(CancelNotAllFriendsMadeIt));
-        Duo.Clear();
         if (!IsWaitingInArena)
         {
-            TurnBackFromThere();
+            CancelMatchMakingByFriend(true);
             return;
         }
         afterLoadLevelCommand = null; // there is nothing left to search for

@@ -37,7 +37,7 @@ partial class ClientNetworkManagerNew
     void globalChat(string tab, string clan, string line, int sender, string name)
     {
         Count(sender);
-        if (GameVars.gameState != GameVars.GameState.InGame)
+        if (GameVars.gameState != GameVars.GameState.InGame || tab == "Clan") // his clan means him too: he reads it after the match
             OnGlobalMessage?.Invoke(tab, clan, line, sender, name);
     }
 
@@ -81,10 +81,18 @@ partial class ClientNetworkManagerNew
     void newRequestAvailable()
     {
         Log.Info(nameof(newRequestAvailable));
-        AccountUserLoginData.Instance.requestCount++;
         AccountUser.instance.OrNull()?.incrementUnreadRequests();
-        OnNotificationsChanged?.Invoke();
+        ReadRequests();
     }
+
+    /// <summary>Whoever has asked may think better of it, so nothing is counted here.</summary>
+    void ReadRequests(Action? then = null) => PHPCommunicator.Read(new OpenRequests(), open =>
+    {
+        AccountUserLoginData.Instance.ParseFriendRequests(open);
+        AccountUserLoginData.Instance.requestCount = AccountUserLoginData.Instance.InfoRequests.Count(one => one.requestID != "");
+        OnNotificationsChanged?.Invoke();
+        then?.Invoke();
+    }, isQuiet: true);
 
     [Message(Sender.Server)]
     void newNotificationsAvailable()
@@ -100,7 +108,7 @@ partial class ClientNetworkManagerNew
 
     void Join(string clan)
     {
-        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is "no_clan" or "null" ? "" : clan);
+        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is ClanInfo.None or "null" ? "" : clan);
         AccountUserLoginData.Instance._clanID = now;
         if (before == "" && now != "")
             SoundManager.PlayOneOf("ui_welcome");
@@ -127,6 +135,7 @@ partial class ClientNetworkManagerNew
     {
         Log.Info($"answerFriendRemoveNotification for player with ID: {player}");
         Friends.readFriends();
+        ReadRequests();
     }
 
     /// <summary>Somebody would like to be a friend. His request is at the backend already, and read from there.</summary>
@@ -134,12 +143,11 @@ partial class ClientNetworkManagerNew
     void answerFriendRequestNotification(int player)
     {
         Log.Info($"answerFriendRequestNotification for player with ID: {player}");
-        PHPCommunicator.Read(new OpenRequests(), open =>
+        ReadRequests(() =>
         {
-            AccountUserLoginData.Instance.ParseFriendRequests(open);
             if (RequestOf(player) is { } request)
                 Ask(request);
-        }, isQuiet: true);
+        });
     }
 
     static InfoRequest? RequestOf(int player) =>

@@ -103,7 +103,6 @@ partial class ClientNetworkManagerNew
         Log.Info(nameof(MatchStartedRanked));
         if (!loadingLevel && !Network.IsConnected)
             return; // the player has turned away meanwhile
-        Duo.Clear();
         lobbyCommunicator.RankedCreateGameRoomResponse(room, team);
         OnMatchStartedRanked?.Invoke();
     }
@@ -123,8 +122,6 @@ partial class ClientNetworkManagerNew
         changeLobbyPlayerStatus(Status.Pregame);
         SetEvent(GAMESEARCH, GAMESEARCHCANCELFROMSERVER);
         var wasPair = Duo.IsPlayerInFriendGameMode;
-        if (!stayInRoom)
-            Duo.Clear();
         if (IsWaitingInArena)
         {
             LeaveArena("search_ended");

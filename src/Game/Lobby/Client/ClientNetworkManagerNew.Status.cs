@@ -13,6 +13,25 @@ partial class ClientNetworkManagerNew
     /// <summary>Each scene and page that changes it says so. Writing it tells nobody.</summary>
     public Status PlayerStatus { get; set; }
 
+    /// <summary>As the lobby has told it last.</summary>
+    public PlayerStanding Standing { get; private set; } = new();
+
+    /// <summary>The player is engaged in something else than before.</summary>
+    public event Action? OnStanding;
+
+    [Message(Sender.Server)]
+    void TellStanding(PlayerStanding now)
+    {
+        var before = Standing;
+        Standing = now;
+        Duo.Follow(before, now);
+        OnStanding?.Invoke();
+        if (IsWaitingInArena && afterLoadLevelCommand is TurnBack command)
+            command.Execute();
+    }
+
+    [Message(Sender.Server)] void NotNow(string why) => Bell.Tell(why);
+
     public Whereabouts At => PlayerStatus switch
     {
         Status.Pregame when GuiOrganize.instance != null => Whereabouts.Town,

@@ -6,11 +6,10 @@ namespace Ruckus.Game;
 // Tournaments, and the cards after a match. Their panels listen here.
 partial class ClientNetworkManagerNew
 {
-    /// <summary>An invitation is open, or is over, perhaps missed; who plays whom, as the lobby writes it.</summary>
-    public event Action? OnTournamentInvite;
+    /// <summary>The application has been answered.</summary>
+    public event Action<bool>? OnTournamentRequestAccepted;
 
-    /// <summary>The application has been answered; the call is over, for good or for now.</summary>
-    public event Action<bool>? OnTournamentRequestAccepted, OnTournamentInviteCanceled;
+    /// <summary>Who plays whom, as the lobby writes it.</summary>
     public event Action<string>? OnTournamentSchedule;
 
     /// <summary>Seconds until it begins.</summary>
@@ -43,13 +42,13 @@ partial class ClientNetworkManagerNew
             OnTournamentSchedule?.Invoke(schedule);
     }
 
-    [Message(Sender.Server)] void tournamentInvite() => OnTournamentInvite?.Invoke();
+    /// <summary>What the call is about, and how long it lasts, stands in the player's <see cref="Standing"/>.</summary>
+    [Message(Sender.Server)] void tournamentInvite() => Log.Info(nameof(tournamentInvite));
 
     [Message(Sender.Server)]
     void tournamentInviteCanceled(bool isTotal, int players)
     {
         Log.Info(nameof(tournamentInviteCanceled));
-        OnTournamentInviteCanceled?.Invoke(isTotal);
         OnTournamentWait?.Invoke(30);
     }
 
@@ -60,7 +59,6 @@ partial class ClientNetworkManagerNew
         if (GameVars.gameState == GameVars.GameState.InGame)
             return;
         OnTournamentSchedule?.Invoke(schedule);
-        OnTournamentInviteCanceled?.Invoke(false);
     }
 
     [Message(Sender.Server)]

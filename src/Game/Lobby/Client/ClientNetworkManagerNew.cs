@@ -41,6 +41,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         client.Friends = place.Add(new FriendsManager());
         client.Duo = place.Add(new FriendInvitedHolder());
         client.Bell = place.Add(new Doorbell());
+        place.Add(new TournamentMode());
         place.Add(new LobbyChatUI());
         place.Add(new LoginManager());
         place.Add(new PingLobbyUtil());

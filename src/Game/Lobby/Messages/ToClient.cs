@@ -49,6 +49,12 @@ public static class ToClient
         public void SetRemainigBanTime(float seconds) => client.Call([seconds]);
         public void BannedForTime(int seconds) => client.Call([seconds]);
 
+        /// <summary>What he has asked for can't be, with the key of the text that says why.</summary>
+        public void NotNow(string why) => client.Call([why]);
+
+        /// <summary>All that he is engaged in.</summary>
+        public void TellStanding(PlayerStanding standing) => client.Call([standing]);
+
         // ---- duo
         public void SendPlayerMatchRequest(LobbyPlayerInfo from) => client.Call([from, true]);
         public void OnPlayerAnsweredOnFriendsGameRequest(LobbyPlayerInfo[] players, LobbyPlayerInfo owner) => client.Call([players, owner, true]);

@@ -46,6 +46,7 @@ public static class ToLobby
         public void RequestPlayerToPlay(int id, int friend) => lobby.Call([id, friend]);
         public void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts) => lobby.Call([id, accepts]);
         public void CancelFriendMatchByOwner(int id) => lobby.Call([id]);
+        public void ReadyForMatch(bool isReady) => lobby.Call([isReady]);
         public void ReceiveExtraInfo(int receiver, string[] info) => lobby.Call([receiver, info, true]);
         public void sendPrivateChat(int id, int receiver, string text) => lobby.Call([id, receiver, text]);
 

@@ -26,6 +26,7 @@ public sealed partial class MatchQueue : LobbyPart
     double nextLook, nextStart;
 
     LobbySeats Seats => Get<LobbySeats>()!;
+    LobbyEngagements Engagements => Get<LobbyEngagements>()!;
 
     /// <summary>Whether the player waits, or has been invited.</summary>
     public bool Has(LobbyPlayer player) => entering.Exists(people => people.Contains(player)) || PlaceOf(player) is not null
@@ -43,19 +44,26 @@ public sealed partial class MatchQueue : LobbyPart
     [Message(Sender.Anyone)]
     void RankedGameRequestGrouped(int[] ids, int league, RoomType type, GameModeType mode, int accountLevel, LinkPeer from) => Lobby.For(from, owner =>
     {
-        if (Get<LobbyDuo>()!.FriendOf(owner) is not { Peer: { } client } friend || !IsInTown(friend))
-        {
-            owner.Peer?.CancelNotAllFriendsMadeIt();
-            Get<LobbyDuo>()!.Cancel(owner);
-            return;
-        }
-        client.FriendSearchesFor(mode);
-        client.OnFriendStartSearchingGame();
-        Enter([owner, friend], type, mode, takesBots: true);
+        if (Get<LobbyDuo>()!.FriendOf(owner) is not { } friend)
+            from.CancelNotAllFriendsMadeIt();
+        else if (Engagements.WhyNot(friend, LobbyEngagements.Wish.MatchAsPair) is not null)
+            from.NotNow("partner_busy"); // nobody is fetched from where he is: he may be in the midst of a fight
+        else
+            Enter(owner, friend, type, mode);
     });
 
-    /// <summary>Nobody is fetched from where he is: he may be in the midst of a fight.</summary>
-    bool IsInTown(LobbyPlayer player) => player.Status == LobbyPlayerInfo.Status.Pregame && Seats.Of(player.Id)?.Seat.isIn != true;
+    /// <summary>Both go into the arena, and wait there for their match.</summary>
+    internal void Enter(LobbyPlayer owner, LobbyPlayer friend, RoomType type, GameModeType mode)
+    {
+        LobbyPlayer[] both = [owner, friend];
+        Tell(both, player =>
+        {
+            player.FriendSearchesFor(mode);
+            player.OnFriendStartSearchingGame();
+        });
+        Enter(both, type, mode, takesBots: true);
+        Engagements.Changed(both);
+    }
 
     [Message(Sender.Anyone)]
     void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, Leave);
@@ -70,6 +78,11 @@ public sealed partial class MatchQueue : LobbyPart
         if (people.Any(player => Seats.IsCalled(player.Id) || Seats.Of(player.Id)?.Seat is { isIn: true, watches: false }
             || found.Exists(match => match.Has(player)) || entering.Exists(others => others.Contains(player))))
             return;
+        if (mode == GameModeType.competitive && people.Select(player => Engagements.WhyNot(player, LobbyEngagements.Wish.Trophies)).FirstOrDefault(why => why is not null) is { } reason)
+        {
+            Tell(people, player => player.SearchEnded(reason)); // the cup's next round would end it
+            return;
+        }
         if (people.Select(PlaceOf).FirstOrDefault(place => place is not null) is { } place)
         {
             TellHowLong(place, people);

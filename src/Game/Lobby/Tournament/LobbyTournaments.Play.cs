@@ -79,6 +79,7 @@ partial class LobbyTournaments
     void Keep(Cup cup)
     {
         Lobby.Tell(Lobby.Backend.KeepCup(cup.step > Cup.Steps ? null : cup));
+        Engagements.Changed(Present(cup.teams));
         foreach (var player in Present(cup.teams.Where(team => team is { isOut: false, hasWon: false })))
             if (Get<LobbySeats>()!.Of(player.Id) is not { Seat: { watches: false, isOver: false } })
                 player.Peer!.tournamentScheldule(cup.Document);
@@ -144,6 +145,8 @@ partial class LobbyTournaments
         Lobby.Tell(Lobby.Backend.KeepCup(cup));
         foreach (var (player, _) in people)
             Get<MatchQueue>()!.Gone(player); // who has looked for another match meanwhile doesn't any more
+        foreach (var (player, _) in people)
+            Get<LobbySeats>()!.Release(player.Id, isExcused: true);
         Get<LobbySeats>()!.Give(room, people, watches: false,
             (player, address) => player.Peer!.createGameRoomResponseForTournament(address, people.First(one => one.player == player).team));
 

@@ -34,7 +34,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         var left = SecondsLeft;
         if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
             || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
-            || Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true || left <= 0 && callAt is null && player.Account.role != "admin")
+            || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);
             from.tournamentInviteCanceled(true, 0);
@@ -44,6 +44,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (!applicants.Contains(player))
             applicants.Add(player);
         from.tournamentApplicationSuccess(true);
+        Engagements.Changed(player);
         TellWait();
     }));
 
@@ -67,7 +68,10 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (acceptUntil is null || !applicants.Contains(player))
             from.tournamentInviteCanceled(true, 0);
         else if (accepts)
+        {
             accepted.Add(player);
+            Engagements.Changed(player);
+        }
         else
             Withdraw(player);
     });
@@ -76,6 +80,25 @@ public sealed partial class LobbyTournaments : LobbyPart
     {
         applicants.Remove(player);
         accepted.Remove(player);
+        Engagements.Changed(player);
+    }
+
+    LobbyEngagements Engagements => Get<LobbyEngagements>()!;
+
+    internal PlayerStanding.InCup Of(LobbyPlayer player) =>
+        cup?.Of(player.Id) is { isOut: false, hasWon: false } ? PlayerStanding.InCup.playing
+        : !applicants.Contains(player) ? PlayerStanding.InCup.none
+        : acceptUntil is null ? PlayerStanding.InCup.listed
+        : accepted.Contains(player) ? PlayerStanding.InCup.accepted : PlayerStanding.InCup.called;
+
+    internal void Describe(LobbyPlayer player, PlayerStanding standing)
+    {
+        standing.cup = Of(player);
+        var until = standing.cup switch
+        {
+            PlayerStanding.InCup.none => 0, PlayerStanding.InCup.listed => callAt ?? 0, PlayerStanding.InCup.playing => nextAt, _ => acceptUntil ?? 0
+        };
+        standing.seconds = (int)Math.Max(0, Math.Ceiling(until - Clock.Now));
     }
 
     internal override void Gone(LobbyPlayer player) => Withdraw(player);
@@ -104,6 +127,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (callAt is { } call && Clock.Now >= call)
         {
             (callAt, acceptUntil) = (null, Clock.Now + toAccept);
+            Engagements.Changed(applicants);
             foreach (var player in applicants)
                 player.Peer?.tournamentInvite();
         }
@@ -119,6 +143,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         LobbyPlayer[] people = [.. applicants.Where(accepted.Contains).Take(Cup.Places * MatchMaker.TeamSize)];
         foreach (var player in applicants)
             player.Peer?.tournamentInviteCanceled(!people.Contains(player), people.Length);
+        Engagements.Changed(applicants);
         applicants.Clear();
         accepted.Clear();
         acceptUntil = null;

@@ -9,12 +9,12 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class KeptReports : Component
 {
-    const string file = "reports.json", deal = "deal";
+    const string file = "reports.json";
 
     /// <summary>Seconds between two tries, which grow.</summary>
     const double pause = 2, longestPause = 30;
 
-    const int most = 20, outdated = 309, unauthorized = 401;
+    const int most = 20;
 
     /// <summary>The oldest first.</summary>
     readonly List<Report> reports = [];
@@ -50,11 +50,11 @@ public sealed class KeptReports : Component
     })]).ToString());
 
     /// <param name="taken">With the services' answer, if it comes while this program runs.</param>
-    public void Add(Dictionary<string, object?> report, Action<string> taken)
+    public void Add(ReportOwnMatch report, Action<string> taken)
     {
         if (reports.Count == most)
             reports.RemoveAt(0);
-        reports.Add(new(Region, Player, new(report) { [deal] = Guid.NewGuid().ToString("N") }));
+        reports.Add(new(Region, Player, Records.WriteFields(report)));
         (this.taken, tryAt, wait) = (taken, 0, pause);
         Keep();
         if (!isUnderWay)
@@ -95,15 +95,15 @@ public sealed class KeptReports : Component
     void Send(Report report)
     {
         isUnderWay = true;
-        PHPCommunicator.SendRequest(APIServices.playersSingle, report.Fields, answer => End(report, answer), (_, status) =>
+        PHPCommunicator.SendRequest(ReportOwnMatch.Name, report.Fields, answer => End(report, answer), (_, status) =>
         {
-            if (status is not (0 or outdated or unauthorized or >= 500 and < 505))
+            if (status is not (0 or AnswerStatus.Outdated or AnswerStatus.Unauthorized or >= 500 and < AnswerStatus.Refused))
             {
                 End(report, null); // they have it already, or will never take it
                 return;
             }
             // Whose program is too old is told so, and once is enough.
-            (isUnderWay, wasLate, tryAt) = (false, true, status == outdated ? double.PositiveInfinity : Clock.Real + wait);
+            (isUnderWay, wasLate, tryAt) = (false, true, status == AnswerStatus.Outdated ? double.PositiveInfinity : Clock.Real + wait);
             wait = Math.Min(2 * wait, longestPause);
         }, isQuiet: true);
     }

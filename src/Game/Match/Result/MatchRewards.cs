@@ -37,7 +37,7 @@ public static class MatchRewards
         IsAwaited = true;
         var account = AccountUserLoginData.Instance;
         var report = PrepareSendStatisticFakeCasual.CreateFakeStatistic();
-        report["battleHistories"] = WithAccount((string)report["battleHistories"]!, account.Record.userID);
+        WithAccount(report.battleHistories, account.Record.userID);
         var isSent = false;
         GameManager.TellTime(Send);
         account.After(toTellTime, () => Send(GameManager.LocalTime)); // the lobby may be gone without anybody having noticed
@@ -47,7 +47,7 @@ public static class MatchRewards
             if (isSent)
                 return;
             isSent = true;
-            report["endTime"] = GameVars.stat_end_time = time;
+            report.endTime = GameVars.stat_end_time = time;
             KeptReports.Instance.Add(report, answer =>
             {
                 var (own, best, second) = PrepareSendStatisticFakeCasual.ParseRewards(answer);
@@ -57,18 +57,18 @@ public static class MatchRewards
     }
 
     /// <summary>The services' answer for a match of which none of them hears: it brings nothing, but everybody learns what he has done.</summary>
-    public static string Judge() => new Json { ["player_rewards"] = MatchDeeds.Judge(Json.Parse(MatchReport.setBattleHistory())) }.ToString();
+    public static string Judge() => new Json { ["player_rewards"] = MatchDeeds.Judge(Entries) }.ToString();
+
+    static List<ReportEntry> Entries => Records.Read<List<ReportEntry>>(MatchReport.setBattleHistory());
 
     /// <summary>How many deeds each player would read of.</summary>
-    public static IEnumerable<int> Deeds() => MatchDeeds.Judge(Json.Parse(MatchReport.setBattleHistory())).Select(entry => entry["reward_list"].Count);
+    public static IEnumerable<int> Deeds() => MatchDeeds.Judge(Entries).Select(entry => entry["reward_list"].Count);
 
     /// <summary>Alone with bots everybody is player 1.</summary>
-    static string WithAccount(string histories, int account)
+    static void WithAccount(Json entries, int account)
     {
-        var entries = Json.Parse(histories);
         foreach (var entry in entries)
             if (entry["playerID"].Int == GameVars.playerID)
                 entry["playerID"] = account.ToString(CultureInfo.InvariantCulture);
-        return entries.ToString();
     }
 }

@@ -127,7 +127,7 @@ public sealed class LobbyChatUI : Component
     void Send(TypeOfOpenChat tab, string text)
     {
         sent.Add((tab, text, Clock.Real));
-        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? "no_clan" : OwnClan, RestrictParameters.prepareString(text),
+        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? ClanInfo.None : OwnClan, RestrictParameters.prepareString(text),
             GameVars.playerID, AccountUserLoginData.Instance.nickName));
     }
 
@@ -164,7 +164,7 @@ public sealed class LobbyChatUI : Component
         if (type == TypeOfOpenChat.Clan)
             shownClan = clan;
         var isOwn = sender == GameVars.playerID;
-        if (!isOwn)
+        if (!isOwn && client.At == Whereabouts.Town)
             SoundManager.PlayOneOf("ui_talk");
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
             sent.RemoveAt(first);

@@ -13,7 +13,6 @@ public sealed class LoginManager : Component
     const string secretKey = "DEVICE", hasAccountKey = "hasAccount";
 
     /// <summary>The number of the backend's refusal. The player is asked instead of being told.</summary>
-    internal const int noAccount = 15;
     const int mostTries = 3;
     const float pause = 3;
 
@@ -75,12 +74,10 @@ public sealed class LoginManager : Component
         }
         Log.Info($"LoginPlayer {Clock.Real:0.###}");
         SetEvent(LOGIN, nameof(LoginType.device));
-        PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
+        PHPCommunicator.SendAs(null, new LogIn
         {
-            [APIServices.kID] = Secret, [APIServices.kType] = nameof(LoginType.device), [APIServices.kDeviceID] = Secret,
-            [APIServices.kInfo] = SteamOrganizer.STEAM_NAME, [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
-            [APIServices.kCountry] = Home,
-            ["known"] = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
+            id = Secret, type = nameof(LoginType.device), deviceID = Secret, info = SteamOrganizer.STEAM_NAME, version = GameVars.version, deviceModel = "desktop",
+            country = Home, known = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
         }, LoginCallback, Failed);
     }
 
@@ -89,9 +86,9 @@ public sealed class LoginManager : Component
 
     void Failed(string answer, long status)
     {
-        if (status == BackendAnswers.outdated)
+        if (status == AnswerStatus.Outdated)
             (IsOutdated, refused) = (true, 0);
-        if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != noAccount)
+        if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != (int)Reason.NoAccount)
         {
             GoOn();
             return;
@@ -174,23 +171,13 @@ public sealed class LoginManager : Component
     public void LoginWithResponse()
     {
         if (loginResponse != "")
-            LoginCallback(loginResponse);
+            LoginCallback(Records.Read<LoggedIn>(loginResponse));
     }
 
-    void LoginCallback(string reply)
+    void LoginCallback(LoggedIn answer)
     {
         Log.Info($"LoginCallback {Clock.Real:0.###}");
-        PlayerLoginData login;
-        try
-        {
-            login = Records.Read<PlayerLoginData>(reply);
-        }
-        catch (FormatException error)
-        {
-            Log.Error(error.Message);
-            GoOn();
-            return;
-        }
+        var login = new PlayerLoginData { player_data = Records.Read<Player_Data>(answer.player_data) };
         var account = AccountUserLoginData.Instance;
         account.OnLoginData -= OnLoginData;
         account.OnLoginData += OnLoginData;

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Every request to the backend. Answers come in a step of the world, each to one of two callbacks; the player reads of failures in a box.</summary>
-public static class PHPCommunicator
+public static partial class PHPCommunicator
 {
     public const long OK_CODE = 200;
     const string phpURL = "api/v1/";
@@ -17,27 +17,38 @@ public static class PHPCommunicator
     public static Func<string, Dictionary<string, object?>, string?>? StandIn { get; set; }
 
     /// <summary>Changes something that costs nothing and hangs on no button. All else is a <see cref="Deal"/>.</summary>
-    /// <param name="done">With the answer, when all went well.</param>
+    /// <param name="done">With the answer, when all went well. The purse is up to date by then.</param>
     /// <param name="failed">With the answer's text and status; 0 when there was none.</param>
     /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>
     public static void Send<TAnswer>(IAsk<TAnswer> ask, Action<TAnswer>? done = null, Action<string, long>? failed = null, bool isQuiet = false) =>
-        SendRequest(ask.Request, Records.WriteFields(ask), answer =>
-        {
-            AccountUserLoginData.IfAny?.TakePurse(answer);
-            done?.Invoke(AnswerOf<TAnswer>(answer));
-        }, failed, isQuiet);
+        SendRequest(ask.Request, Records.WriteFields(ask), Answered(done, failed, isOwn: true), failed, isQuiet);
 
-    /// <summary>The same for somebody else, whose token this is.</summary>
-    public static void SendAs<TAnswer>(string token, IAsk<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed) =>
-        SendRequestPostCustomToken(token, ask.Request, Records.WriteFields(ask), answer => done(AnswerOf<TAnswer>(answer)), failed);
+    /// <summary>The same for somebody else, whose token this is, or for nobody.</summary>
+    public static void SendAs<TAnswer>(string? token, IAsk<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed) =>
+        Post(ask.Request, Records.WriteFields(ask), token, Answered(done, failed, isOwn: false), failed);
 
     /// <summary>Asks how something is.</summary>
     public static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false) =>
-        SendRequestGET(ask.Request, Records.WriteFields(ask), answer =>
+        SendRequestGET(ask.Request, Records.WriteFields(ask), Answered(done, failed, isOwn: true), failed, isQuiet);
+
+    /// <summary>An answer that can't be read is none.</summary>
+    static Action<string> Answered<TAnswer>(Action<TAnswer>? done, Action<string, long>? failed, bool isOwn) => text =>
+    {
+        TAnswer answer;
+        try
         {
-            AccountUserLoginData.IfAny?.TakePurse(answer);
-            done(AnswerOf<TAnswer>(answer));
-        }, failed, isQuiet);
+            answer = AnswerOf<TAnswer>(text);
+            if (isOwn)
+                AccountUserLoginData.IfAny?.TakePurse(text);
+        }
+        catch (FormatException error)
+        {
+            Log.Error(error.Message);
+            failed?.Invoke(text, OK_CODE);
+            return;
+        }
+        done?.Invoke(answer);
+    };
 
     /// <summary>A plain sentence stays as it is; where nothing is to be told, any will do.</summary>
     internal static TAnswer AnswerOf<TAnswer>(string text) =>
@@ -56,23 +67,9 @@ public static class PHPCommunicator
         Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
         Post(requestName, fields, null, Callback, CallbackOnError);
 
-    public static void SendRequestPostCustomToken(
-        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
-            Action<string, long>? CallbackOnError = null) =>
-        Post(requestName, fields, customtoken, Callback, CallbackOnError);
-
     public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
         Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
         Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
-
-    public static void SendRequesGETtWithoutToken(string requestName, Dictionary<string, object?> fields,
-        Action<string>? Callback = null, Action<string, long>? CallbackOnError = null) =>
-        Get(requestName, fields, null, Callback, CallbackOnError);
-
-    public static void SendRequestGETCustomToken(
-        string customtoken, string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
-            Action<string, long>? CallbackOnError = null) =>
-        Get(requestName, fields, customtoken, Callback, CallbackOnError);
 
     /// <summary>The older form interface: one address, with the request's name in a field.</summary>
     /// <param name="done">With the answer, or with the error's text.</param>
@@ -118,7 +115,7 @@ public static class PHPCommunicator
     static void Send(string? token, Action<string, long>? failed, Action<IEnumerable<KeyValuePair<string, string>>, Action?> send)
     {
         var isOwn = token == GameVars.PHP_TOKEN && NetworkUtils.IsNotServer;
-        send(Headers(token), isOwn ? () => LoginRenewal.Await(token!, () => send(Headers(GameVars.PHP_TOKEN), null), () => failed?.Invoke("", 401)) : null);
+        send(Headers(token), isOwn ? () => LoginRenewal.Await(token!, () => send(Headers(GameVars.PHP_TOKEN), null), () => failed?.Invoke("", AnswerStatus.Unauthorized)) : null);
     }
 
     static IEnumerable<KeyValuePair<string, string>> Headers(string? token)

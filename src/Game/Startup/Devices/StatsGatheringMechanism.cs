@@ -147,7 +147,7 @@ public sealed partial class StatsGatheringMechanism : Component
             ["graphics_settings"] = GetGraphicSettings(SavedPreferences.GraphicsDetails),
             ["shadows"] = SavedPreferences.RTShadows, ["frame_rate"] = SavedPreferences.HighFrameRate, ["battle_id"] = battleID,
         };
-        PHPCommunicator.SendRequestWithoutToken("fpsstats", new() { ["stats"] = stats.ToString() },
+        PHPCommunicator.SendAs(null, new SendFluency { stats = stats },
             _ => Done("FPS stats sent."), (_, _) => Done("FPS stats sending failed!!!"));
 
         void Done(string what)

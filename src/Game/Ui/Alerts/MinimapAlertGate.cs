@@ -30,13 +30,19 @@ public sealed class MinimapAlertGate : NetworkBehaviour
     public void PassOn(AlertType type, Vector2 onMap, Caller caller)
     {
         if (Enum.IsDefined(type) && MathF.Max(MathF.Abs(onMap.X), MathF.Abs(onMap.Y)) <= Minimap.mapFactorSize
-            && GameVars.playersList.Find(player => player.networkPlayer == caller.Player && !player.isBot) is { } sender
-            && signals.Allows(sender))
+            && GameVars.playersList.Find(player => player.networkPlayer == caller.Player && !player.isBot) is { } sender)
         {
+            if (!signals.Allows(sender))
+            {
+                Call(nameof(WasTooMuch), caller.Player);
+                return;
+            }
             CallBots(sender.gameTeam, onMap);
             Call(nameof(ReceiveActionAlert), To.Others, type, sender.gameTeam, onMap);
         }
     }
+
+    [Remote(From.Server)] public void WasTooMuch() => TextCursorMessage.Warn("signals_too_fast");
 
     static void CallBots(GameVars.GameTeam team, Vector2 onMap)
     {

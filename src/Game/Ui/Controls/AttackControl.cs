@@ -13,7 +13,7 @@ public sealed class AttackControl : Element
     {
         Fill = Colour.Clear, Edge = Colour.White, EdgeWidth = 3, Corner = corner
     },
-        pip = new() { Corner = 2 };
+        pip = new() { Corner = 2 }, glow = frame with { EdgeWidth = 4, Corner = corner + 6 };
 
     readonly Image weapon1, sign;
     readonly Element shade;
@@ -103,6 +103,9 @@ public sealed class AttackControl : Element
     public bool IsForPowerUps { get; init; }
 
     float Remaining => (float)(readyAt - Clock.Now);
+
+    /// <summary>Now is the moment to press it: it glows.</summary>
+    public bool Calls { get; set; }
 
     public void setOutline(bool active) => isOutlined = active;
     public void setActivated() => this.Animate(0.25f, t => Scale = new(1 + 0.14f * MathF.Sin(t * MathF.PI)), Ease.Linear);
@@ -206,11 +209,20 @@ public sealed class AttackControl : Element
 
     int Reached => IsForPowerUps ? PowerupLevelManager.Instance?.GetLevel(GameVars.gameTeam) ?? 0 : _weapon?.weaponLevel ?? 0;
 
+    protected override void Paint(Brush brush)
+    {
+        base.Paint(brush);
+        var (area, light) = (Area, 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 7));
+        for (var ring = 1; Calls && ring <= 4; ring++)
+            brush.Surface(new(area.X - 3 * ring, area.Y - 3 * ring, area.Width + 6 * ring, area.Height + 6 * ring),
+                glow, Theme.Gold.With((0.4f + 0.6f * light) / ring));
+    }
+
     /// <summary>The frame, a moment's light when the ability is ready again, and a mark for each level.</summary>
     protected override void PaintOver(Brush brush)
     {
         var area = Area;
-        brush.Surface(area, frame, isOutlined ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
+        brush.Surface(area, frame, isOutlined || Calls ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
         if (IsForPowerUps)
         {
             // A quarter for each level, from below at the right and up around the button.

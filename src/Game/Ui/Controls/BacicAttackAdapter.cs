@@ -71,8 +71,14 @@ public sealed class BacicAttackAdapter : Button
 
     public void OnBasicAttackClicked()
     {
-        if (heroOwner is not { } hero || hero == null || Hindrance.To(hero) is not null)
+        if (heroOwner is not { } hero || hero == null)
             return;
+        if (Hindrance.To(hero) is { } reason)
+        {
+            if (!hero.dead) // of whom nobody expects it
+                TextCursorMessage.Warn(reason);
+            return;
+        }
         if (hero.IsDisabled || hero.IsDisabledAttack)
         {
             TextCursorMessage.Warn("hero_stunned");

@@ -226,6 +226,7 @@ public sealed class HeroControls : Element
         glider.Refresh();
         foreach (var attack in attacks)
             attack.Refresh();
+        superPowerAttackAdapters[^1].Control.Calls = hero.OrNull() is { CanSetBombDown: true };
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Refresh();
     }

@@ -36,6 +36,6 @@ public sealed class HeroStand : Component
         rim.Reach = ring.Reach + 0.14f;
         foreach (var figure in hero.mesh.GetAll<Figure>(alsoInactive: true))
             if (figure.Object.Tag is not (Tags.VFX or Tags.VFX_ALWAYS_VISIBLE or Tags.VISIBLE))
-                (figure.Beacon, figure.IsForemost, figure.Outline) = (colour, isFollowed, isFollowed ? colour : null);
+                (figure.Beacon, figure.HasFace, figure.IsForemost, figure.Outline) = (colour, colour is not null, isFollowed, isFollowed ? colour : null);
     }
 }

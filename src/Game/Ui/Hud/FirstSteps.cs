@@ -5,19 +5,19 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// Speaks five times in a newcomer's first match, each time when it matters. What didn't matter there waits for the next one;
-/// nothing is said twice.
+/// nothing is said twice but the way to the lane, to those who have strayed from it. Whoever carries his first bomb is told what to do with it.
 /// </summary>
 public sealed class FirstSteps : Row
 {
-    enum Step { lane, minions, tower, shop, hall }
+    enum Step { bomb, lane, minions, tower, shop, hall }
 
-    const float stays = 8, pause = 2, nearWave = 16, beforeTower = 7;
+    const float stays = 8, pause = 2, nearWave = 16, beforeTower = 7, strayedFor = 20;
 
     readonly Label words;
     readonly WayAhead way;
     readonly Func<string?> onOffer;
     readonly HashSet<Step> open = [.. Enum.GetValues<Step>().Where(step => !PrefManager.GetActionFlag(FlagOf(step)))];
-    double silentUntil;
+    double silentUntil, onLaneAt;
 
     /// <param name="onOffer">What the player can buy now, and with which key.</param>
     public FirstSteps(Func<string?> onOffer)
@@ -59,10 +59,15 @@ public sealed class FirstSteps : Row
     /// <summary>Once a drawn frame.</summary>
     public void Refresh(HeroInfo? hero)
     {
-        if (open.Count == 0 && !IsActive)
-            return;
         var isFree = hero is { dead: false, IsHeroOnGlider: false } && !UITutorialControl.IsTelling
             && (hero.hangGlider == null || !hero.hangGlider.IsFlying && hero.gliderState != HeroInfo.GliderState.wait);
+        if (hero is not null && (!isFree || hero.HeroProxy?.area != AreaEnums.Park))
+            onLaneAt = Clock.Now;
+        if (isFree && open.Contains(Step.bomb) && IsTimeFor(Step.bomb, hero!))
+        {
+            Say(Step.bomb, hero!);
+            return;
+        }
         if (Clock.Now < silentUntil)
         {
             if (IsActive && (!isFree || silentUntil - Clock.Now < pause))
@@ -77,10 +82,13 @@ public sealed class FirstSteps : Row
                 Say(step, hero!);
                 return;
             }
+        if (Clock.Now - onLaneAt > strayedFor)
+            Say(Step.lane, hero!);
     }
 
     bool IsTimeFor(Step step, HeroInfo hero) => step switch
     {
+        Step.bomb => hero.CanSetBombDown,
         Step.lane => true,
         Step.minions => ArenaMap.GetMinionWave(LaneOf(hero), hero.gameTeam) is { } wave && Away(hero, wave) < nearWave,
         Step.tower => ArenaMap.GetTowers().Exists(tower => !tower.dead && tower.gameTeam != hero.gameTeam && tower.weapons[0] is { } weapon
@@ -92,6 +100,7 @@ public sealed class FirstSteps : Row
     void Say(Step step, HeroInfo hero)
     {
         open.Remove(step);
+        onLaneAt = Clock.Now;
         PrefManager.SetActionFlag(FlagOf(step), true);
         silentUntil = Clock.Now + stays + pause;
         Write(step);
@@ -102,7 +111,12 @@ public sealed class FirstSteps : Row
             ? () => ArenaMap.GetMainBase(Enemy(hero)) : () => ArenaMap.NextOnLane(hero.gameTeam, LaneOf(hero), hero.meshTransform.Position));
     }
 
-    void Write(Step step) => (words.Key, words.Values) = (FlagOf(step), step == Step.shop ? [onOffer()] : null);
+    void Write(Step step) => (words.Key, words.Values) = (FlagOf(step), step switch
+    {
+        Step.shop => [onOffer()],
+        Step.bomb => [ActionKeys.PowerUp],
+        _ => null,
+    });
 
     static Lane LaneOf(HeroInfo hero) => ArenaMap.NearestLane(hero.gameTeam, hero.meshTransform.Position, out _);
 

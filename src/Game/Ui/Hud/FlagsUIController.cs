@@ -2,7 +2,9 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Shows for a moment which flag has been captured, the own half's first, and a sign between them when one side has both.</summary>
+/// <summary>
+/// Shows for a moment which flag has been captured, the own half's first, and a sign between them when one side has both: then both begin anew.
+/// </summary>
 public sealed class FlagsUIController : Row
 {
     const float timerValue = 2;
@@ -51,6 +53,7 @@ public sealed class FlagsUIController : Row
         if (!IsActive || Clock.Now - startTime <= timerValue)
             return;
         SetActive(false);
-        leftFlagIcon.Sprite = rightFlagIcon.Sprite = Pictures.Find(flag);
+        if (conquestedIcon.IsActive)
+            leftFlagIcon.Sprite = rightFlagIcon.Sprite = Pictures.Find(flag);
     }
 }

@@ -50,9 +50,10 @@ public sealed class GameInfo : Element
     }
 
     /// <summary>The own side goes by its player.</summary>
-    static Label NameOf(bool isOwn) => new(GameVars.spectateMode ? Localization.Localize(isOwn ? "side_blue" : "side_pink")
-        : isOwn && AccountUserLoginData.IfAny?.nickName is { Length: > 0 } own ? own : Localization.Localize(isOwn ? "own_team" : "other_team"))
+    static Label NameOf(bool isOwn) => new(isOwn && !GameVars.spectateMode ? AccountUserLoginData.IfAny?.nickName ?? "" : "")
     {
+        Key = GameVars.spectateMode ? isOwn ? "side_blue" : "side_pink" : !isOwn ? "other_team"
+            : AccountUserLoginData.IfAny?.nickName is { Length: > 0 } ? null : "own_team",
         HasTags = false, Dock = isOwn ? Dock.BottomLeft : Dock.BottomRight, Position = new(isOwn ? 14 : -14, 5), Width = 100, Height = 15,
         Align = isOwn ? Align.Start : Align.End, Overflow = Overflow.Shorten, PassesPointer = true,
         Style = Theme.Small with { Size = 12, Colour = InGameUtils.GetTeamColorForSide(isOwn).Lighter(0.2f) },

@@ -65,15 +65,19 @@ public sealed class Minimap : Element
     public static Vector2 ToMap(Vector3 world) => new Vector2(world.X, world.Z) / groundSize * mapFactorSize;
     public static Vector3 ToWorld(Vector2 onMap) => new Vector3(onMap.X, 0, onMap.Y) / mapFactorSize * groundSize;
 
+    /// <summary>Where the camera looks. The frame's middle may lie further in.</summary>
+    Vector2 seen;
+
     /// <summary>Calls the team to where the camera looks.</summary>
-    public void SignalOnMinimap(AlertType type) => MinimapAlertGate.instance.OrNull()?.SendActionAlert(type, GameVars.gameTeam, cameraView.Position);
+    public void SignalOnMinimap(AlertType type) => MinimapAlertGate.instance.OrNull()?.SendActionAlert(type, GameVars.gameTeam, seen);
 
     /// <summary>The frame around what the camera sees never leaves the map.</summary>
     public void SetCameraFrame(Vector3 world)
     {
         var frame = new Vector2(cameraFrameSize * Canvas.Window.X / Canvas.Window.Y, cameraFrameSize);
         var room = Vector2.Max(Vector2.Zero, (new Vector2(mapFactorSize) - frame) / 2);
-        (cameraView.Size, cameraView.Position) = (frame, Vector2.Clamp(ToMap(world), -room, room));
+        seen = Vector2.Clamp(ToMap(world), new(-mapFactorSize / 2), new(mapFactorSize / 2));
+        (cameraView.Size, cameraView.Position) = (frame, Vector2.Clamp(seen, -room, room));
     }
 
     /// <summary>As long as somebody carries bombs through the town, the map glows at its edge.</summary>

@@ -22,7 +22,12 @@ public sealed class TeamHolderStatsPanel : Column
                 Children =
                 [
                     new Image(Icons.Sword) { Size = new(22) }, new NumberLabel { Value = 0, Grow = 1, Style = Theme.Number }.As(out kills),
-                    new NumberLabel { Value = 0, Style = Theme.Number }.As(out gold), new Image(Pictures.Coin) { Size = new(22) },
+                    // Bots gather none on the player's own machine.
+                    new Row
+                    {
+                        Gap = 8, IsActive = !NetworkUtils.IsDebug,
+                        Children = [new NumberLabel { Value = 0, Style = Theme.Number }.As(out gold), new Image(Pictures.Coin) { Size = new(22) }],
+                    },
                 ],
             },
         ];

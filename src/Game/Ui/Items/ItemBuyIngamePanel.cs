@@ -133,6 +133,15 @@ public sealed class ItemBuyIngamePanel : Element
         }
     }
 
+    /// <returns>Whether the list of all items was open.</returns>
+    public bool CloseList()
+    {
+        if (!list.IsActive)
+            return false;
+        ShowAllItems();
+        return true;
+    }
+
     void ShowAllItems()
     {
         list.SetActive(!list.IsActive);

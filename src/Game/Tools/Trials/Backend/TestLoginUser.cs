@@ -142,11 +142,10 @@ public sealed class LoginCommandAndSaveFormation
     public static void Login(string device, Action<string> done, Action<string> failed)
     {
         var secret = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(LoginManager.SecretOf(device))))[..32];
-        PHPCommunicator.SendRequestWithoutToken(APIServices.login, new()
+        PHPCommunicator.SendAs(null, new LogIn
         {
-            [APIServices.kID] = secret, [APIServices.kType] = nameof(LoginManager.LoginType.device), [APIServices.kDeviceID] = secret,
-            ["info"] = "BOT", [APIServices.kVersion] = GameVars.version, [APIServices.kDeviceModel] = "desktop",
-        }, reply => done(Json.Parse(reply)["player_data"]["token"].Text), (error, _) => failed(error));
+            id = secret, type = nameof(LoginManager.LoginType.device), deviceID = secret, info = "BOT", version = GameVars.version, deviceModel = "desktop",
+        }, login => done(login.player_data["token"].Text), (error, _) => failed(error));
     }
 
     void saveFormation(Action done)

@@ -60,7 +60,7 @@ public sealed class testGameOverBattleStatistics : Component
             return;
         Prepare();
         var report = PrepareSendStatisticFakeCasual.storeMatchStatistics(players, Sample(), GameModeType.casual);
-        PHPCommunicator.SendRequest(APIServices.match, report, callback, (error, _) => errorHandler(error));
+        PHPCommunicator.Send(report, answer => callback($"{answer}"), (error, _) => errorHandler(error));
     }
 
     /// <summary>The same in the older form.</summary>

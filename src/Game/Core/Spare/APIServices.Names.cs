@@ -1,6 +1,6 @@
 namespace Ruckus.Game;
 
-// Names of requests and of their fields, as the backend reads them.
+// Names of requests and of their fields. The game itself goes by the records of Contract.
 static partial class APIServices
 {
     // ---- fields
@@ -24,12 +24,12 @@ static partial class APIServices
 
     // ---- requests
     public const string
-        login = "loginzqk", playersInfo = ReadPlayer.Name, playersHeroes = AllHeroes.Name,
+        login = LogIn.Name, playersInfo = ReadPlayer.Name, playersHeroes = AllHeroes.Name,
         playersRewardsList = WeekOfRewards.Name, shop = TodaysOffers.Name, matching = NextEnemy.Name, achievements = Achievements.Name,
         achievementsClaim = TakeAchievement.Name, playersProfile = ReadProfile.Name, playersSearch = SearchPlayers.Name,
         playersSetAvatar = SetFace.Name, playersSetPlayerInfo = Register.Name,
         playersTutorialProgress = EndLesson.Name, playersTutorialVideoProgress = EndVideo.Name,
-        playersSingle = "players/single", playersDelete = DeleteAccount.Name, playersRatingAnswer = AnswerRating.Name,
+        playersSingle = ReportOwnMatch.Name, playersDelete = DeleteAccount.Name, playersRatingAnswer = AnswerRating.Name,
         playersRatingComplain = Complain.Name, playersExperienceAnswer = TellExperience.Name,
         shopPurchaseCard = BuyCard.Name, shopPurchaseDeck = BuyPack.Name,
         shopPurchaseGold = BuyGold.Name, shopPurchaseGlider = BuyGlider.Name,
@@ -41,8 +41,8 @@ static partial class APIServices
         leaderboardLeague = ReadNeighbours.Name, sundaySmash = ReadVictories.Name, friendsList = ReadFriends.Name,
         friendsRequest = AskForFriendship.Name, friendRequest = "friendRequest", friendsRemove = EndFriendship.Name,
         requests = OpenRequests.Name, notifications = ReadNotices.Name, twitchPlayUserLogin = AskForChannel.Name,
-        claimDaily = OpenDailyPack.Name, decksClaimFree = OpenFreePack.Name, match = "match", loadAllJsonFiles = "load-json-files",
-        plantsEquipped = "plantsEquipped", formationSave = SaveTeam.Name, tournamentGet = ReadCupResult.Name, clan = ReadClan.Name,
+        claimDaily = OpenDailyPack.Name, decksClaimFree = OpenFreePack.Name, match = ReportMatch.Name, loadAllJsonFiles = ReadDocuments.Name,
+        plantsEquipped = ReadPlants.Name, formationSave = SaveTeam.Name, tournamentGet = ReadCupResult.Name, clan = ReadClan.Name,
         clanStatus = "clan/status", clanReview = SeeClan.Name, clanLeaderboard = RankedClans.Name,
         clanChangeInfo = DescribeClan.Name, clanCreate = FoundClan.Name, checkUpdate = CheckUpdate.Name;
 

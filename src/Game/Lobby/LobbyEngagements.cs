@@ -1,0 +1,61 @@
+using Ruckus.Engine;
+using Status = Ruckus.Game.LobbyPlayerInfo.Status;
+
+namespace Ruckus.Game;
+
+/// <summary>
+/// What each player is engaged in. Every fact belongs to one of the lobby's parts; here they come together. Whoever wants to engage a player in
+/// something asks <see cref="WhyNot"/> first, and says <see cref="Changed"/> afterwards: then he is told how he stands.
+/// </summary>
+public sealed class LobbyEngagements : LobbyPart
+{
+    internal enum Wish { Pair, MatchAsPair, Trophies, Room, Cup }
+
+    const string busy = "You are in another match.", inCup = "engaged_cup";
+
+    readonly HashSet<LobbyPlayer> changed = [];
+
+    /// <summary>Why he can't do this now, as the key of a text; null if he can.</summary>
+    internal string? WhyNot(LobbyPlayer player, Wish wish)
+    {
+        var (isIn, searches) = (Get<LobbySeats>()!.Of(player.Id)?.Seat.isIn == true, Get<MatchQueue>()!.Has(player) || Get<LobbyRooms>()!.IsOpening(player));
+        var plays = Get<LobbyTournaments>()!.Of(player) is PlayerStanding.InCup.accepted or PlayerStanding.InCup.playing;
+        return wish switch
+        {
+            Wish.Trophies => plays ? inCup : null, // whoever searches has said where he is, and a repeated search changes nothing
+            _ when isIn => busy,
+            Wish.Cup => plays ? inCup : null,
+            _ when searches => busy,
+            Wish.Room => null,
+            _ when !IsInTown(player) => busy,
+            Wish.MatchAsPair => plays ? inCup : null,
+            _ => Get<LobbyDuo>()!.IsInPair(player) ? busy : null,
+        };
+    }
+
+    /// <summary>He can be asked something, and fetched from there.</summary>
+    internal static bool IsInTown(LobbyPlayer player) => player is { Peer: not null, Status: Status.Pregame };
+
+    /// <summary>They are told at the end of the step, once.</summary>
+    internal void Changed(params IEnumerable<LobbyPlayer> players) => changed.UnionWith(players);
+
+    internal override void Arrived(LobbyPlayer player) => Changed(player);
+
+    internal override void Gone(LobbyPlayer player) => changed.Remove(player);
+
+    protected override void Step()
+    {
+        base.Step();
+        foreach (var player in changed)
+            player.Peer?.TellStanding(Of(player));
+        changed.Clear();
+    }
+
+    PlayerStanding Of(LobbyPlayer player)
+    {
+        var standing = new PlayerStanding { isAwaited = Get<MatchQueue>()!.Has(player) || Get<LobbySeats>()!.Of(player.Id) is not null };
+        Get<LobbyDuo>()!.Describe(player, standing);
+        Get<LobbyTournaments>()!.Describe(player, standing);
+        return standing;
+    }
+}
