@@ -13,8 +13,8 @@ public sealed partial class LobbyTournaments : LobbyPart
     internal static readonly int[] hours = [17, 20];
     internal const int minutes = 16;
 
-    /// <summary>Seconds: from an administrator's application at any other time to the call; to accept it; between two words about the wait.</summary>
-    const int alone = 20, toAccept = 30, toTell = 15;
+    /// <summary>Seconds: from an administrator's application at any other time to the call; to accept it; between two words about the wait, and when somebody new is there.</summary>
+    const int alone = 20, toAccept = 30, toTell = 15, toGather = 1;
 
     readonly List<LobbyPlayer> applicants = [];
     readonly HashSet<LobbyPlayer> accepted = [];
@@ -42,10 +42,13 @@ public sealed partial class LobbyTournaments : LobbyPart
         }
         callAt ??= Clock.Now + (left > 0 ? left : alone);
         if (!applicants.Contains(player))
+        {
             applicants.Add(player);
+            tellAt = Math.Min(tellAt, Clock.Now + toGather); // many may come at the same moment
+        }
         from.tournamentApplicationSuccess(true);
         Engagements.Changed(player);
-        TellWait();
+        TellWait(player);
     }));
 
     /// <summary>Until applications close; 0 when they aren't open.</summary>
@@ -55,9 +58,11 @@ public sealed partial class LobbyTournaments : LobbyPart
     void TellWait()
     {
         tellAt = Clock.Now + toTell;
-        foreach (var player in applicants)
-            player.Peer?.updateTournamentWaitInfo(applicants.Count, (int)Math.Max(0, (callAt ?? Clock.Now) - Clock.Now));
+        applicants.ForEach(TellWait);
     }
+
+    void TellWait(LobbyPlayer player) =>
+        player.Peer?.updateTournamentWaitInfo(applicants.Count, (int)Math.Max(0, (callAt ?? Clock.Now) - Clock.Now));
 
     [Message(Sender.Anyone)]
     void CancelTournamentApplication(int id, LinkPeer from) => Lobby.For(from, Withdraw);
@@ -140,7 +145,7 @@ public sealed partial class LobbyTournaments : LobbyPart
     /// <summary>Teams that have accepted play; the others, and those for whom there is no place, have missed it.</summary>
     void Close()
     {
-        LobbyPlayer[] people = [.. applicants.Where(accepted.Contains).Take(Cup.Places * MatchMaker.TeamSize)];
+        LobbyPlayer[] people = [.. InTurn(accepted).Take(Cup.Places * MatchMaker.TeamSize)];
         foreach (var player in applicants)
             player.Peer?.tournamentInviteCanceled(!people.Contains(player), people.Length);
         Engagements.Changed(applicants);
@@ -150,6 +155,11 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (people.Length > 0)
             Begin(Cup.Of(Lobby.Backend.Now.ToString(LobbyDocuments.DateForm), people));
     }
+
+    /// <summary>One of each connection to the network, then a second one, and so on. Who has played more comes first.</summary>
+    static IEnumerable<LobbyPlayer> InTurn(IEnumerable<LobbyPlayer> people) => people.GroupBy(player => player.Place)
+        .SelectMany(place => place.OrderByDescending(player => player.Account.totalGames).Index())
+        .OrderBy(one => one.Index).ThenByDescending(one => one.Item.Account.totalGames).Select(one => one.Item);
 
     /// <summary>Asked whenever the hub opens.</summary>
     [Message(Sender.Anyone)]
