@@ -43,6 +43,25 @@ public class TournamentTests : InWorld
         Assert.Equal("", town.Services.Ask(() => Town.Backend.Cup));
     }
 
+    /// <summary>The rooms stop with their services, and have decided nothing by it.</summary>
+    [Fact]
+    public void A_match_that_its_services_have_ended_is_played_anew()
+    {
+        var client = town.Client(1);
+        town.Run(1);
+        town.Services.Do(() => Town.Backend[1].role = "admin");
+        client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+        town.RunUntil(() => Town.Told(client).Contains("tournamentInvite()"), within: 25);
+        client.Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => Called() == 1, within: 30);
+        town.Services.Do(() => Town.Backend.IsOpen = false);
+        town.Rooms[0].Do(RoomEnd.Close);
+        town.Run(5);
+        town.RestartServices(pause: 1);
+        town.RunUntil(() => Called() == 2, within: 70);
+        Assert.DoesNotContain("came to", town.Services.Ask(() => string.Join(' ', Town.Backend.Diary)));
+    }
+
     static readonly List<Link> crowd = [];
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         var left = SecondsLeft;
         if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
             || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
-            || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
+            || !Lobby.Backend.IsOpen || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);
             from.tournamentInviteCanceled(true, 0);
@@ -119,11 +119,6 @@ public sealed partial class LobbyTournaments : LobbyPart
             if (stored is { teams.Length: Cup.Places })
                 Begin(stored, wasStored: true);
         });
-        Get<InstanceManager>()!.Removed += room =>
-        {
-            if (room.Mode == GameModeType.tournament)
-                results.TryAdd(room.instanceId, 0);
-        };
     }
 
     protected override void Step()
@@ -171,7 +166,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (player.Peer is not { } client)
             return;
         var isPlaying = cup?.Of(player.Id) is { isOut: false, hasWon: false };
-        client.PlayerTournamentStatus(isPlaying, isPlaying ? cup!.Document : "", isPlaying ? 0 : account?.bracketResult ?? 0);
+        client.PlayerTournamentStatus(isPlaying, isPlaying ? Document(cup!) : "", isPlaying ? 0 : account?.bracketResult ?? 0);
         if (isPlaying && nextAt > Clock.Now)
             client.updateTournamentWaitInfo(cup!.teams.Count(team => !team.isOut), (int)(nextAt - Clock.Now));
         if (account?.banSeconds > 0)
