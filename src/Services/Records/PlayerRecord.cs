@@ -22,6 +22,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["utc"] = 0,
 
             ["purse_count"] = account.PurseCount,
+            ["cup_reward"] = account.Bracket is { IsSeen: false } cup ? cup.Reward : 0,
             ["xp"] = account.Xp,
             ["item_points"] = GearPoints(account),
             ["booster"] = account.BoosterUntil > clock.Now,

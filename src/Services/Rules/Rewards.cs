@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>Books a match in a player's account: currency, league points, cards, and all that counts matches.</summary>
 sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer dealer, Contests contests, Tournaments tournaments)
 {
-    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 }, oneCoin = new() { ["soft"] = 1 };
+    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 };
 
     readonly Json rule = balance.Economy["match"];
 
@@ -31,7 +31,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer["stood_by"] = !played.HasLeft;
             // After a local match the scene of the cards shows no way out without one.
             if (handsOut)
-                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, dealer.Deal(account, oneCoin)));
+                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account)));
             return answer;
         }
 
@@ -138,7 +138,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             free++;
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
-            : dealer.Deal(account, share > 0 ? oneCard : oneCoin);
+            : share > 0 ? dealer.Deal(account, oneCard) : Coin(account);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
         dealer.Settle(account);
@@ -147,6 +147,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
 
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
     }
+
+    /// <summary>What a match brings that pays nothing else. Anybody can report as many as he likes, so from some number on there is none in it.</summary>
+    static List<DrawnCard> Coin(Account account) =>
+        [new() { Id = Currency.Soft.OnCards(), Quantity = ++account.Today.Coins <= mostCoins ? 1 : 0 }];
+
+    const int mostCoins = 20;
 
     /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
     void Count(Account account, Played played)
