@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
@@ -160,7 +161,7 @@ public sealed partial class Account
     public bool Owns(string hero) => Heroes.GetValueOrDefault(hero) is { IsOwned: true };
 
     /// <param name="title">Whom or what it is about; empty for the name of the player who it comes from.</param>
-    public void Notify(DateTime now, string title, string text, int from = 0)
+    public void Notify(DateTime now, string title, [TextKey] string text, int from = 0)
     {
         const int most = 50;
         Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from }];

@@ -10,8 +10,8 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
     {
         requests.Get(async (Transaction read, Account account, ReadProfile ask) =>
             await Profile(read, ask.userID == 0 ? account : await read.Account(ask.userID)));
-        requests.Ask(CityRequests.Form + "getPlayerReview", async (read, account, fields) =>
-            Review(fields["player_ID"] is "" ? account : await read.Account(fields.Int("player_ID"))));
+        requests.Ask(async (Transaction read, Account account, ReadReview ask) =>
+            Review(ask.player_ID == 0 ? account : await read.Account(ask.player_ID)));
     }
 
     async Task<PlayerProfileData> Profile(Transaction read, Account account)

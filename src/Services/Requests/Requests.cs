@@ -115,6 +115,17 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) =>
         Read($"POST {name}", async (store, account, fields) => new(null, await read(store, account, fields)));
 
+    // ---- older forms that the game itself still sends
+
+    public void Say<TForm>(Func<Transaction, Account, TForm, Task<string>> decide) where TForm : IForm =>
+        Say(CityRequests.Form + NameOf<TForm>(), (change, account, fields) => decide(change, account, fields.Read<TForm>()));
+
+    public void Say<TForm>(Func<Account, TForm, string> decide) where TForm : IForm =>
+        Say(CityRequests.Form + NameOf<TForm>(), (account, fields) => decide(account, fields.Read<TForm>()));
+
+    public void Ask<TForm>(Func<Transaction, Account, TForm, Task<string>> read) where TForm : IForm =>
+        Ask(CityRequests.Form + NameOf<TForm>(), (store, account, fields) => read(store, account, fields.Read<TForm>()));
+
     /// <summary>Adds to a request's document what doesn't lie in the account.</summary>
     public void Complete(string request, Func<Json, Task> add)
     {

@@ -39,7 +39,11 @@ static partial class DocumentCheck
                     row["level"].Fault("must count on from the row above");
                 row["value_coefficient"].Number(positive: true);
                 row["card_required"].Number(positive: true);
-                row.Needs(["level_up_price", "experience", "dust"]);
+            }
+            foreach (var column in (string[])["level_up_price", "card_required", "experience", "dust", "value_coefficient"])
+            {
+                root["levels"][rarity].Items.ToList().ForEach(row => row[column].Number());
+                Rises(root["levels"][rarity].Items.Select(row => row[column]));
             }
             root["levels"][rarity].Exists();
         }

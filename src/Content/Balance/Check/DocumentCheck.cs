@@ -50,7 +50,7 @@ public static partial class DocumentCheck
             else
             {
                 var root = new Examined(file, text, problems).Root;
-                Prices(root);
+                BelowZero(root);
                 rules.GetValueOrDefault(file)?.Invoke(root);
             }
         }

@@ -48,10 +48,10 @@ public static class Deal
     /// <summary>The same for the older forms. They answer a refusal as they answer all else, so the caller has to know it.</summary>
     /// <param name="isGranted">Whether such an answer says that the thing was bought.</param>
     /// <param name="refused">With what the services have said, or without a word if they said nothing. All has been given back.</param>
-    public static bool MakeByForm(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by,
+    public static bool MakeByForm(IForm form, int price, CurrencyType currency, Element by,
         Predicate<string> isGranted, Action<string> done, Action<string> refused)
     {
-        return Begin(request, fields, price, currency, by, null, Send, done, (answer, status) => refused(status == 0 ? "" : answer));
+        return Begin(form.Request, Records.WriteFields(form), price, currency, by, null, Send, done, (answer, status) => refused(status == 0 ? "" : answer));
 
         void Send(string name, Dictionary<string, object?> values, Action<string>? answered, Action<string, long>? failed, bool isQuiet) =>
             PHPCommunicator.SendForm(name, values, answer =>

@@ -227,7 +227,7 @@ public sealed class LobbyChatUI : Component
     void getClanChatArchive()
     {
         var clan = OwnClan;
-        PHPCommunicator.SendForm("getClanChatMessageHistory", new() { ["clan_ID"] = clan }, reply =>
+        PHPCommunicator.Send(new ReadClanTalk { clan_ID = clan }, reply =>
         {
             if (clan != OwnClan || clan == knownClan || !reply.StartsWith("[{", StringComparison.Ordinal))
                 return;

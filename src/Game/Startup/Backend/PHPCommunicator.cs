@@ -71,6 +71,10 @@ public static partial class PHPCommunicator
         Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
         Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
 
+    /// <summary>A request of the older form interface, which answers with a text.</summary>
+    public static void Send(IForm form, Action<string> done, Action<string, long>? failed = null, bool isQuiet = false) =>
+        SendForm(form.Request, Records.WriteFields(form), done, failed ?? ((error, _) => done(error)), isQuiet);
+
     /// <summary>The older form interface: one address, with the request's name in a field.</summary>
     /// <param name="done">With the answer, or with the error's text.</param>
     public static void SendForm(string requestName, Dictionary<string, object?> fields, Action<string> done) =>
