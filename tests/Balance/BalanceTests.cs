@@ -55,6 +55,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_currency\": -60", "is below 0")]
     [InlineData("economy.json", "\"gold_rush_soft\": 20", "\"gold_rush_soft\": -20", "is below 0")]
     [InlineData("economy.json", "[5, 8, 12, 16,", "[5, 8, 120, 16,", "falls from 120 to 16")]
+    [InlineData("economy.json", "[4, 4, 2, 2, 5, 3, 6]", "[4, 4, 2, 2, 5, 3, 8]", "8 is no event")]
+    [InlineData("autobattler.json", "\"typeOfCategory\": 41", "\"typeOfCategory\": 44", "neither a hero nor a plant")]
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is no card")]
     [InlineData("economy.json", "\"hero_kills\"", "\"hero_kill\"", "nothing counts for")]
     [InlineData("Passives.xml", "Params=\"220 -30\"", "Params=\"220\"", "has 1 Params; it takes 2")]

@@ -15,9 +15,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public void Every_request_that_both_sides_know_is_answered()
     {
-        var names = ContractTests.Requests.Except(elsewhere)
-            .Select(type => $"{(type.GetInterface(typeof(IRead<>).Name) is null ? "POST" : "GET")} {(type.IsAssignableTo(typeof(IForm)) ? "index2.php " : "")}{ContractTests.New(type).Request.TrimStart('/')}");
-        Assert.Empty(names.Except(services.Backend.RequestNames));
+        Assert.Empty(ContractTests.Requests.Except(elsewhere).Select(ContractTests.NameOf).Except(services.Backend.RequestNames));
     }
 
     /// <summary>A member that the game reads, and that no answer has, would keep its first value for ever.</summary>

@@ -3,9 +3,10 @@ namespace Ruckus;
 /// <summary>A request of the older form interface: all of them have one address, and answer with texts that are cut apart by characters. Nothing new becomes one.</summary>
 public interface IForm : IRequest;
 
-public sealed class UpgradeBuilding : IForm
+public sealed class UpgradeBuilding : IForm, IPriced
 {
     public string Request => "upgradeBuildingRequest";
+    public Currency Currency => Currency.Soft;
     public required string building_type { get; init; }
 }
 
@@ -20,16 +21,18 @@ public sealed class FinishBuilding : IForm
 }
 
 /// <summary>Gems for the time that is left.</summary>
-public sealed class FinishBuildingNow : IForm
+public sealed class FinishBuildingNow : IForm, IPriced
 {
     public string Request => "finishNowBuildingUpgrade";
+    public Currency Currency => Currency.Hard;
     public required string type { get; init; }
 }
 
 /// <summary>The entry for a league match.</summary>
-public sealed class PayForLeague : IForm
+public sealed class PayForLeague : IForm, IPriced
 {
     public string Request => "payForLeague";
+    public Currency Currency => Currency.Hard;
 }
 
 /// <summary>The entry for a league match that never began.</summary>

@@ -145,13 +145,19 @@ public sealed partial class Account
 
     public int this[Currency currency] => Purse.GetValueOrDefault(currency);
 
-    public void Gain(Currency currency, int amount) => Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
+    public void Gain(Currency currency, int amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount); // whoever earns something loses nothing
+        Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
+    }
 
     public void Pay(Currency currency, int price)
     {
         Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");
         Set(currency, this[currency] - price);
     }
+
+    public void Pay(IPriced ask, int price) => Pay(ask.Currency, price);
 
     void Set(Currency currency, int amount) => (Purse[currency], PurseCount) = (amount, PurseCount + 1);
 

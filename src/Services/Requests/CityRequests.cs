@@ -43,9 +43,9 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
             return busy;
         if (building.Level >= Builders.Top(balance) || Builders.TownHallNeeded(type, building.Level) > Level(account, Builders.TownHall))
             return "underdeveloped_buildings";
-        if (account[Currency.Soft] < terms.Price)
+        if (account[ask.Currency] < terms.Price)
             return noMoney;
-        account.Pay(Currency.Soft, terms.Price);
+        account.Pay(ask, terms.Price);
         building.Done = clock.Now.AddSeconds(terms.Seconds);
         return Flat(("result", "success"), ("building_type", type), ("upgrade_time", terms.Seconds));
     }
@@ -65,9 +65,9 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
     {
         var (type, building) = Building(account, ask.type);
         var price = (int)(Builders.SecondsLeft(building, clock) / Builders.Next(balance, building.Level).SecondsForOneHard);
-        if (account[Currency.Hard] < price)
+        if (account[ask.Currency] < price)
             return noMoney;
-        account.Pay(Currency.Hard, price);
+        account.Pay(ask, price);
         if (building.Done != default)
             Builders.Finish(balance, account, building.Done);
         return Record(type, building);
@@ -79,9 +79,9 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
         var price = balance.Economy["league_entry_hard"].Int;
         if (!account.HasLeagueEntry)
         {
-            if (account[Currency.Hard] < price)
+            if (account[ask.Currency] < price)
                 return Flat(("success", "false"), ("message", noMoney));
-            account.Pay(Currency.Hard, price);
+            account.Pay(ask, price);
             account.HasLeagueEntry = true;
         }
         return Flat(("success", "true"), ("hardCurrency", account[Currency.Hard]));

@@ -22,22 +22,22 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
-    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer> =>
+    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IChange<TAnswer> =>
         Change($"POST {NameOf<TAsk>()}", (account, fields) => Made(account, fields) ?? Tell(account, fields, decide(account, fields.Read<TAsk>())));
 
     /// <summary>The same, when it touches more than the account.</summary>
-    public void Post<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IAsk<TAnswer> =>
+    public void Post<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IChange<TAnswer> =>
         Change($"POST {NameOf<TAsk>()}", async (change, account, fields) =>
             Made(account, fields) ?? Tell(account, fields, await decide(change, account, fields.Read<TAsk>())));
 
     /// <summary>When there is nothing to tell but the purse.</summary>
-    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IAsk<Nothing> => Post((Account account, TAsk ask) =>
+    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IChange<Nothing> => Post((Account account, TAsk ask) =>
     {
         decide(account, ask);
         return new Nothing();
     });
 
-    public void Post<TAsk>(Func<Transaction, Account, TAsk, Task> decide) where TAsk : IAsk<Nothing> => Post(async (Transaction change, Account account, TAsk ask) =>
+    public void Post<TAsk>(Func<Transaction, Account, TAsk, Task> decide) where TAsk : IChange<Nothing> => Post(async (Transaction change, Account account, TAsk ask) =>
     {
         await decide(change, account, ask);
         return new Nothing();

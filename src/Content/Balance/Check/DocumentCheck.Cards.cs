@@ -118,6 +118,14 @@ static partial class DocumentCheck
         }
     }
 
+    /// <summary>What may stand in the team, and from when on.</summary>
+    static void Units(Node root)
+    {
+        foreach (var unit in root["unlocks"].Items)
+            if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
+                unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");
+    }
+
     static void PlantShop(Node root)
     {
         if (root["plants"].Items.Select(plant => plant["plantID"].Value.Int).Distinct().Count() < 3)

@@ -56,6 +56,8 @@ static partial class DocumentCheck
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
+        foreach (var day in plan.Where(day => day.Value.Int is < TownEvent.PlantSale or > TownEvent.Tournament))
+            day.Fault($"{day.Value} is no event");
         for (var id = 1; id <= 7; id++)
             if (!plan.Exists(day => day.Value.Int == id))
                 root["events"]["weeks"].Fault($"never comes to event {id}");

@@ -139,7 +139,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
             return;
         SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
         if (!Deal.Make(new OpenAdventureChest { type = type, deckName = chest.deckName },
-            type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
+            type == premium ? chest.premiumPriceInHard : 0, button, answer =>
             {
                 SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
                 AccountUserLoginData.Instance.Record.adventure.GetForClaimQuest?.TakeDeck();

@@ -25,18 +25,17 @@ partial class CityConstructor
 
     internal void upgradeBuildRequest(BuildingUI building, Element by) =>
         Buy(new UpgradeBuilding { building_type = $"{building.buildingType}" }, building,
-            building.priceForNextLevel_soft, UICoinHandler.CurrencyType.soft, by,
+            building.priceForNextLevel_soft, by,
             reply => building.startBulidingUpgrade(int.Parse(reply["upgrade_time"], CultureInfo.InvariantCulture)));
 
     internal void finishNowBuilding(BuildingUI building, Element by) =>
         Buy(new FinishBuildingNow { type = $"{building.buildingType}" }, building,
-            building.PriceToFinishNow, UICoinHandler.CurrencyType.hard, by, Take);
+            building.PriceToFinishNow, by, Take);
 
-    void Buy(IForm form, BuildingUI building, int price, UICoinHandler.CurrencyType currency, Element by,
-        Action<Dictionary<string, string>> accepted)
+    void Buy<TForm>(TForm form, BuildingUI building, int price, Element by, Action<Dictionary<string, string>> accepted) where TForm : IForm, IPriced
     {
         isInRequst = true;
-        if (!Deal.MakeByForm(form, price, currency, by, reply => Accepted(reply) is not null,
+        if (!Deal.MakeByForm(form, price, by, reply => Accepted(reply) is not null,
                 reply => Answered(building, () => accepted(Accepted(reply)!)), reply => Answered(building, () => Refuse(form.Request, reply))))
             Answered(building, () => { });
     }
