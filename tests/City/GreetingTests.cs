@@ -47,10 +47,12 @@ public sealed class GreetingTests : InWorld
         return string.Join(", ", told);
     }
 
+    /// <summary>And no more than one of them at a time.</summary>
     [Fact]
     public void What_runs_and_what_is_new_is_told_once()
     {
-        Assert.Equal("event of the day, achievements", LogIn());
+        Assert.Equal("event of the day", LogIn());
+        Assert.Equal("achievements", LogIn());
         Assert.Equal("", LogIn());
         Account.achievementJson = Account.achievementJson.Replace("wins", "towers");
         Assert.Equal("achievements", LogIn());
@@ -65,6 +67,6 @@ public sealed class GreetingTests : InWorld
         MessageBox.instance!.AnswerNO();
         World.Run(1);
         Assert.DoesNotContain(Shown, page => page is GameEventsController);
-        Assert.Equal("event of the day, achievements", LogIn());
+        Assert.Equal("event of the day", LogIn());
     }
 }

@@ -116,15 +116,38 @@ public sealed class OwnedTests : InWorld
             .Below<NotificationUIImplementation>().Sum(badge => badge.priorityNotifsCount);
     }
 
-    /// <summary>Where the role asks for one value, any card is better than none. Where it asks for two at once, only a card with two will do.</summary>
-    [Theory]
-    [InlineData(HeroStatsUtils.HeroRole.fighter, new[] { ItemType.ring, ItemType.boots })]
-    [InlineData(HeroStatsUtils.HeroRole.tank, new[] { ItemType.ring })]
-    public void The_best_set_leaves_a_place_empty_for_which_nothing_recommended_is_owned(HeroStatsUtils.HeroRole role, ItemType[] dressed)
+    /// <summary>Whatever a hero owns and wears: afterwards he is at least as strong, and nothing is left that would still fit.</summary>
+    [Fact]
+    public void The_best_set_makes_no_hero_weaker_and_leaves_no_place_empty()
     {
-        account.item_points.usersItemPointsAccount = 3;
-        var hero = GameVars.AllHeroes.First(hero => HeroStatsUtils.GetHeroRole(hero) == role);
-        Assert.Equal(dressed, GetBestFit(hero).Select(card => card.GetItem().GetItemType()).Order());
+        var random = new Random(5);
+        foreach (var hero in GameVars.AllHeroes)
+            for (var turn = 0; turn < 40; turn++)
+            {
+                account.item_points.usersItemPointsAccount = random.Next(1, 19);
+                ParseOwnedItems(Json.Array([.. itemsJson!["items"].Where(_ => random.Next(3) == 0)]).ToString());
+                foreach (var card in GetAllOwnedItems())
+                    card.GetItem().SetLevel(random.Next(1, 11));
+                List<Icard> worn = [];
+                Wear(hero, worn);
+                foreach (var card in GetAllOwnedItems().OrderBy(_ => random.Next()).Take(6).Where(card => CanEquipItem(hero, card.GetItem())))
+                {
+                    worn.RemoveAll(other => other.GetItem().GetItemType() == card.GetItem().GetItemType());
+                    worn.Add(card);
+                    Wear(hero, worn);
+                }
+                var before = GetHeroGearScore(hero, true);
+                Wear(hero, GetBestFit(hero));
+                Assert.True(GetHeroGearScore(hero, true) >= before, $"{hero}, turn {turn}");
+                Assert.True(GetEquippedSum(hero) <= account.item_points.GetTotalItemPointValue(hero));
+                Assert.DoesNotContain(GetAllOwnedItems(), card =>
+                    !HeroEquippedItems.IsCard(GetEquippedItem(hero, card.GetItem().GetItemType())) && CanEquipItem(hero, card.GetItem()));
+            }
+
+        static void Wear(Hero hero, List<Icard> cards) => ParseEuippedItems(Json.Array(new Json
+        {
+            ["hero_ID"] = $"{hero}", ["items"] = Json.Array([.. cards.Select(card => new Json { ["itemID"] = card.GetItem().GetCardID() })]),
+        }).ToString());
     }
 
     [Fact]

@@ -59,7 +59,7 @@ sealed partial class IdleNumbers : ICheck
                 filled.Add((key, all[++i].Operand!));
             else if (all[i].Operand is { } operand && all[i].Code != OpCodes.Stsfld && all[i].Method.Name is not ("getGameVars" or ".cctor"))
                 read.Add(operand);
-        return [.. filled.GroupBy(one => one.Key).Where(key => !read.Contains(key.Key) && !key.Any(one => read.Contains(one.Setting))).Select(key => key.Key)];
+        return [.. filled.GroupBy(one => one.Key).Where(key => !read.Contains(key.Key) && typeof(Configuration).GetProperty(key.Key) is null && !key.Any(one => read.Contains(one.Setting))).Select(key => key.Key)];
     }
 
     [GeneratedRegex(@"\d+")]

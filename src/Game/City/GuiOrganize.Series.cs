@@ -28,11 +28,12 @@ partial class GuiOrganize
                 showArrowTutorialQuickPlay();
             yield break;
         }
-        var hasTold = false;
+        var (hasTold, hasInvited) = (false, false);
         foreach (var step in (Func<BasePanel?>[])
             [
-                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, showGameEvents, showLeaguePanel, showSpecialOffer, showBooster,
-                TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, showAchievements, showRegistrationPanel,
+                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, Invite(showGameEvents), showLeaguePanel, Invite(showSpecialOffer),
+                Invite(showBooster), TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, Invite(showAchievements),
+                Invite(showRegistrationPanel),
                 RateUs.showRateUs, RateUs.showRateUsFeedback, FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
                 GuidManager.ProposeTraining,
                 () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
@@ -60,6 +61,14 @@ partial class GuiOrganize
             yield break;
         }
         showArrowTutorialGridSelect();
+
+        // Whoever comes to play isn't kept by a row of pages about what else there is: one of them is enough, and the others wait for the next time.
+        Func<BasePanel?> Invite(Func<BasePanel?> page) => () =>
+        {
+            var opened = hasInvited ? null : page();
+            hasInvited |= opened != null;
+            return opened;
+        };
     }
 
     /// <summary>Somebody is waiting for the player, or his match is. That comes before all that the town has to tell.</summary>
@@ -113,7 +122,7 @@ partial class GuiOrganize
         justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, finishedGames: > 0 } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
 
     /// <summary>After a match for the tournament, for the next one.</summary>
-    BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: GameEvents.tournament }
+    BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: TownEvent.Tournament }
         && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true, finishedGames: > 4 }
         && PrefManager.GetActionFlag(PrefManager.kIsTournamentSelected) ? Open<TournamentPanel>() : null;
 
@@ -180,7 +189,7 @@ partial class GuiOrganize
         if (account is { finishedGames: > 9 })
             PointOnce(PrefManager.kIsGearScoreSelected, MainMenu.HeroController.GetHeroStats);
         if (justLoggedIn && MainMenu.EventBanner.IsTournament && account is { IsPlayerFinishedWithFC: true, finishedGames: > 4, leagueLevel: > 1 })
-            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner.ToPlaces);
+            ArrowTutorialController.Point(MainMenu, MainMenu.EventBanner);
         Run(WatchLevel());
     }
 

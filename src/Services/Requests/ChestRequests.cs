@@ -21,6 +21,7 @@ sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
     {
         Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");
         account.Pay(Currency.Hard, pair[type]["premiumPriceInHard"].Int);
+        Dealer.Open(account);
         return Text(account, pair[type]);
     }
 

@@ -68,8 +68,7 @@ sealed class ShopRequests(Balance balance, GameClock clock, Dealer dealer, Progr
     /// <param name="more">Percent of cards that come on top.</param>
     public Json Open(Account account, string deck, int more = 0)
     {
-        account.Count("packs_opened");
-        account.Today.Count("quest_open_pack");
+        Dealer.Open(account);
         return Json.Array(new Json { ["items"] = dealer.Hand(account, dealer.Deal(account, balance.League(account.League).Deck(deck), more: more)) });
     }
 

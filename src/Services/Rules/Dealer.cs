@@ -46,6 +46,13 @@ sealed class Dealer(Balance balance, Progress progress)
         return [.. dealt];
     }
 
+    /// <summary>A pack, chest or box is opened, wherever it comes from.</summary>
+    public static void Open(Account account)
+    {
+        account.Count("packs_opened");
+        account.Today.Count("quest_open_pack");
+    }
+
     /// <summary>
     /// The free cards of a match are his, whether he comes to draw them or not. The lobby credits them at once, as it
     /// chooses; if it has died meanwhile, the first ones are taken.

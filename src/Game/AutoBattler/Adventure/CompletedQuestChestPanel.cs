@@ -38,11 +38,12 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f }, Overflow = Overflow.Run }.As(out arenaText),
                 ],
             },
-            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 44, Align = Align.Stretch }.As(out plates),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 80, Align = Align.Stretch }.As(out plates),
             new Button
             {
-                Name = "close chests", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(54, 52), Dock = Dock.TopRight,
-                Position = new(-HubPage.Edge, -84), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
+                // In the place of the page's own way back, which leads to the same.
+                Name = "close chests", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54), Dock = Dock.TopLeft,
+                Position = new(HubPage.Edge, -15), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
             }.As(out closeButton),
         ];
     }
@@ -138,7 +139,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
             return;
         SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
         if (!Deal.Make(new OpenAdventureChest { type = type, deckName = chest.deckName },
-            type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
+            type == premium ? chest.premiumPriceInHard : 0, button, answer =>
             {
                 SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
                 AccountUserLoginData.Instance.Record.adventure.GetForClaimQuest?.TakeDeck();

@@ -240,6 +240,8 @@ public sealed class UnitUnlockPanel : BasePanel
 
     IEnumerable<Element> OfPlant(TypeOfCategory plant, int level)
     {
+        if (unlockType == UnitUnlockType.unlock)
+            yield return new Label { Key = "plant_for_team", Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Colour = Theme.Soft } };
         yield return Figure("unit_level", unlockType == UnitUnlockType.unlock ? 1 : level);
         yield return unlockType switch
         {

@@ -11,7 +11,7 @@ public sealed class DuoPanel : HubPage
 
     readonly Row pair;
     readonly Element free;
-    readonly Button ready;
+    readonly Button ready, leave;
     readonly TeamChatPanel talk;
     readonly MessageObject_Standalone theirs, mine;
     string shown = "";
@@ -47,7 +47,7 @@ public sealed class DuoPanel : HubPage
                     {
                         Name = "leave duo", Key = "duo_leave", Height = 46, Style = Theme.Quiet, Sound = SoundType.TEAM_BATTLE_CLICK_LEAVE,
                         Clicked = Leave
-                    },
+                    }.As(out leave),
                     new Button
                     {
                         Name = "ready", Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = GoOn,
@@ -126,6 +126,7 @@ public sealed class DuoPanel : HubPage
     void ShowAlone()
     {
         talk.SetActive(false);
+        leave.SetActive(false);
         var hero = HeroShopPanel.Chosen;
         var canPlay = PlayerHeroList.CanPlay(hero);
         pair.Children = [new DuoCallObject(() => GuiOrganize.instance!.FriendsInviteView.showHide(true)), Own(State.Ranked, canPlay ? "duo_not_ready" : "duo_unavailable_hero")];
@@ -160,6 +161,7 @@ public sealed class DuoPanel : HubPage
                 avatar: friend.avatar_id is { Length: > 0 } face ? face : "avatar_1"),
             Own(own, canPlay ? StateOf(own, isSame) : "duo_unavailable_hero"),
         ];
+        leave.SetActive(true);
         // The one button always says what to do next.
         needsHero = isSame || !canPlay;
         (ready.Key, ready.IsUsable) = (needsHero ? "duo_btn_hero" : own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", needsHero || brings is not null);

@@ -8,8 +8,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class JoinRoomPanelUI : HubPage
 {
-    static readonly string[] tabs = ["rooms_join", "rooms_watch", "rooms_streams"], doors = ["rooms_all", "rooms_public", "rooms_private"],
-        modes = ["rooms_all", "5 VS 5", "3 vs 3"];
+    static readonly string[] tabs = ["rooms_join", "rooms_watch", "rooms_streams"], doors = ["rooms_any_door", "rooms_public", "rooms_private"],
+        modes = ["rooms_any_size", "5 VS 5", "3 vs 3"];
 
     /// <summary>Places of a match of three against three.</summary>
     const int few = 6;
@@ -23,6 +23,10 @@ public sealed class JoinRoomPanelUI : HubPage
 
     public JoinRoomPanelUI() : base("rooms", Quarter.People)
     {
+        ways = new() { Name = "ways", Width = 400, Grow = HubCanvas.IsNarrow ? 1 : 0, HasKeys = true, Options = tabs, Changed = _ => GetRooms() };
+        _inputName = new() { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() };
+        (_modesList, _passwordList) = (new() { Name = "sides", HasKeys = true, Width = 176 }, new() { Name = "doors", HasKeys = true, Width = 176 });
+        var open = new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame };
         Body.Children =
         [
             new Column
@@ -30,18 +34,8 @@ public sealed class JoinRoomPanelUI : HubPage
                 Dock = Dock.Fill, Gap = 14, Align = Align.Stretch,
                 Children =
                 [
-                    new Row
-                    {
-                        Height = 52, Gap = 12, Align = Align.Stretch,
-                        Children =
-                        [
-                            new Tabs { Name = "ways", Width = HubCanvas.IsNarrow ? 330 : 400, HasKeys = true, Options = tabs, Changed = _ => GetRooms() }.As(out ways),
-                            new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
-                            new DropDownList { Name = "sides", HasKeys = true, Width = HubCanvas.IsNarrow ? 112 : 130 }.As(out _modesList),
-                            new DropDownList { Name = "doors", HasKeys = true, Width = HubCanvas.IsNarrow ? 130 : 150 }.As(out _passwordList),
-                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = HubCanvas.IsNarrow ? 200 : 230, Clicked = ShowCreateGame },
-                        ],
-                    },
+                    // In a narrow window there are two rows: names have to be read there, too.
+                    .. HubCanvas.IsNarrow ? (Row[])[Bar(ways, open), Bar(_inputName, _modesList, _passwordList)] : [Bar(ways, _inputName, _modesList, _passwordList, open)],
                     new Company("cop_skin_0", "rooms_about", new Element
                     {
                         Children =
@@ -61,6 +55,8 @@ public sealed class JoinRoomPanelUI : HubPage
         _grid.SetupEelementSize(RoomTemplate.Tall + 9);
         Add(new News());
     }
+
+    static Row Bar(params Element[] parts) => new() { Height = 52, Gap = 12, Align = Align.Stretch, Children = parts };
 
     /// <summary>Friends of whom one has hardly played yet can't search together, but they can play here.</summary>
     public static void OfferToBeginners() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("gameMode_custom"),
@@ -126,6 +122,8 @@ public sealed class JoinRoomPanelUI : HubPage
         _grid.Fill(rooms, room => new RoomTemplate(room, Watches, word => TryJoinGame(room, word)));
     }
 
+    internal static string SidesOf(ServerData room) => modes[room.maxPlayer <= few ? 2 : 1];
+
     /// <summary>
     /// What is looked for, behind the doors that are asked for. Only rooms that players have opened can be joined; all others can be watched,
     /// and streamers' have no mode of their own.
@@ -133,7 +131,7 @@ public sealed class JoinRoomPanelUI : HubPage
     bool CheckFilters(ServerData room) =>
         (Watches || IsOfStreams || room.gameModeType == GameModeType.custom)
         && room.serverName.Contains(_inputName.Text, StringComparison.CurrentCultureIgnoreCase)
-        && (_modesList.Selected?.Key == modes[0] || room.maxPlayer <= few == (_modesList.Selected?.Key == modes[2]))
+        && (_modesList.Selected?.Key == modes[0] || _modesList.Selected?.Key == SidesOf(room))
         && (_passwordList.Selected?.Key == doors[0] || room.isPrivate == (_passwordList.Selected?.Key == doors[2]));
 
     void TryJoinGame(ServerData room, string password)

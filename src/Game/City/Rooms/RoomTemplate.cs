@@ -28,7 +28,7 @@ sealed class RoomTemplate : Row
             {
                 HasTags = false, Grow = 1, Height = 28, Overflow = Overflow.Shorten, Style = Theme.Body with { Size = 20, Weight = Weight.Black }
             },
-            new Label("5 VS 5") { Style = Theme.Small },
+            new Label(JoinRoomPanelUI.SidesOf(room)) { Style = Theme.Small },
             new Label(watches ? $"{room.currentPlayer}/{room.maxPlayer}" : $"{room.currentPlayer}/10") { Style = Theme.Number,
                 IsActive = AccountUserLoginData.IsVipOrAdmin },
             new InputField

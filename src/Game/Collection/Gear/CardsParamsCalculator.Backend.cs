@@ -104,26 +104,34 @@ static partial class CardsParamsCalculator
     public static CurrencyType DustFor(ItemRarity rarity) => UICoinHandler.TypeOf(GearRarity.Find($"{rarity}")?.Dust ?? Currency.CommonDust);
 
     /// <summary>
-    /// Chooses the set that the document recommends for the hero's role, as far as gear points reach. A place for which nothing recommended is owned
-    /// stays empty.
+    /// Chooses the set that the document recommends for the hero's role, as far as gear points reach, and the strongest cards for all other places.
+    /// If that is weaker than what he wears, he keeps it, and only gets more.
     /// </summary>
     public static List<Icard> GetBestFit(GameVars.TypeOfHero hero)
     {
         var role = itemsJson?["recommendedItems"]["Roles"]
             .FirstOrDefault(entry => EnumUtils.ParseEnum<HeroStatsUtils.HeroRole>(entry["type"].Text) == HeroStatsUtils.GetHeroRole(hero)) ?? new();
-        List<Icard> chosen = [];
+        List<Icard> chosen = [], worn = [.. Slots.Select(slot => GetCardObject(GetEquippedItem(hero, slot))).OfType<Icard>()];
         foreach (var slot in role["priorityOrder"].Select(place => EnumUtils.ParseEnum<ItemType>(place["gearType"].Text)))
-            if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted)
-                Take(HeroStatsUtils.GetBestStatsCard(Left(slot), EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)));
-        return chosen;
+            if (role["bestFitStats"].FirstOrDefault(entry => EnumUtils.ParseEnum<ItemType>(entry["gearType"].Text) == slot) is { } wanted
+                && HeroStatsUtils.GetBestStatsCard(Left(chosen, slot), EnumUtils.ParseEnum<HeroStatsUtils.StatsIconType>(wanted["statType"].Text)) is { } best)
+                chosen.Add(best);
+        Fill(chosen);
+        if (chosen.Sum(PowerOf) >= worn.Sum(PowerOf))
+            return chosen;
+        Fill(worn);
+        return worn;
 
-        List<Icard> Left(ItemType slot) => GetEquippableOwnedCardsForSlot(slot, chosen.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity())), hero);
+        List<Icard> Left(List<Icard> set, ItemType slot) =>
+            GetEquippableOwnedCardsForSlot(slot, set.Sum(card => ItemPointsForRarity(card.GetItem().GetRarity())), hero);
 
-        void Take(Icard? card)
+        void Fill(List<Icard> set)
         {
-            if (card is not null)
-                chosen.Add(card);
+            while (Slots.Where(slot => !set.Exists(card => card.GetItem().GetItemType() == slot)).SelectMany(slot => Left(set, slot)).MaxBy(PowerOf) is { } best)
+                set.Add(best);
         }
+
+        static int PowerOf(Icard card) => GearScoreData.GetGearPower(card.GetItem().GetRarity(), card.GetItem().GetLevel());
     }
 
     /// <summary>Puts on the best set. Whatever isn't in it is taken off.</summary>

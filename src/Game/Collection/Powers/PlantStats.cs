@@ -96,5 +96,5 @@ sealed class PlantStats : Column
         ],
     };
 
-    static string Write(float value) => Localization.Number(value, "0.##");
+    static string Write(float value) => Localization.Number(value, "#,0.##");
 }

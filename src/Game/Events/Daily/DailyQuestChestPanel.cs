@@ -92,7 +92,7 @@ public static class DailyQuestChestPanel
     }
 
     static void Open(Sheet sheet, Element by, string type, int price) =>
-        Deal.Make(new OpenQuestChest { type = type }, price, CurrencyType.hard, by, answer =>
+        Deal.Make(new OpenQuestChest { type = type }, price, by, answer =>
         {
             var account = AccountUserLoginData.Instance;
             account.dailyQuestData.piggyBankCurrentKeys = 0;

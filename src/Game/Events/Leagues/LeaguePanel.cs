@@ -226,14 +226,14 @@ public sealed class LeaguePanel : HubPage
 
     static Row Figures(LeagueTrophyModel model)
     {
-        var loss = MathF.Round(model.GetMinTrophies(), 1);
+        var loss = MathF.Round(model.GetMinTrophies()); // as the services take it
         return new()
         {
             Gap = 22, Margin = (0, 2),
             Children =
             [
                 Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", positiveTrophies),
-                Figure("league_loss", loss == 0 ? "0" : $"-{Localization.Number(loss, "0.##")}", negativeTrophies),
+                Figure("league_loss", loss == 0 ? "0" : $"-{loss}", negativeTrophies),
                 .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{Localization.Number(model.lootIncreaseInPercentage, "0.##")}%",
                     lootColor)] : [],
             ],
@@ -246,7 +246,11 @@ public sealed class LeaguePanel : HubPage
         Children =
         [
             new Label { Key = key, MaxSize = new(140, 20), Height = 19, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
-            new Label(text) { Style = Theme.Number with { Size = 21, Colour = colour } },
+            // Pure red can't be read on the dark plate without a light edge.
+            new Label(text)
+            {
+                Style = Theme.Number with { Size = 21, Colour = colour, Outline = 0.05f, OutlineColour = colour == negativeTrophies ? Colour.White : Theme.Ground }
+            },
         ],
     };
 

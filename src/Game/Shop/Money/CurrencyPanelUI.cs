@@ -67,7 +67,8 @@ public sealed class CurrencyPanelUI : BasePanel
 
     public void removeMoney(int amount, CurrencyType type) => AddMoney(-amount, type);
 
-    public int Shown(CurrencyType type) => Owned(type) + underWay[type] - (AccountUserLoginData.IfAny?.Record.adventure.Untaken(type) ?? 0);
+    public int Shown(CurrencyType type) => Owned(type) + underWay[type] - TutorialMainController.Untaken(type)
+        - (AccountUserLoginData.IfAny is { Record: var record } ? record.adventure.Untaken(type) + (type == CurrencyType.soft ? record.cup_reward : 0) : 0);
 
     static int Owned(CurrencyType type) => AccountUserLoginData.IfAny?.Purse(type) ?? 0;
 

@@ -127,7 +127,7 @@ public sealed class LobbyChatUI : Component
     void Send(TypeOfOpenChat tab, string text)
     {
         sent.Add((tab, text, Clock.Real));
-        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? "no_clan" : OwnClan, RestrictParameters.prepareString(text),
+        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? ClanInfo.None : OwnClan, RestrictParameters.prepareString(text),
             GameVars.playerID, AccountUserLoginData.Instance.nickName));
     }
 
@@ -227,7 +227,7 @@ public sealed class LobbyChatUI : Component
     void getClanChatArchive()
     {
         var clan = OwnClan;
-        PHPCommunicator.SendForm("getClanChatMessageHistory", new() { ["clan_ID"] = clan }, reply =>
+        PHPCommunicator.Send(new ReadClanTalk { clan_ID = clan }, reply =>
         {
             if (clan != OwnClan || clan == knownClan || !reply.StartsWith("[{", StringComparison.Ordinal))
                 return;

@@ -69,11 +69,15 @@ public sealed class ChooseRegionTemplate : Button
     /// <summary>The chosen one can't be chosen again.</summary>
     public void SetSelected(bool isSelected) => (this.isSelected, Back) = (isSelected, isSelected ? selected : plain);
 
+    /// <summary>One that is closed says so, however near it is.</summary>
     void Tell(string text, int strength)
     {
+        var isClosed = region.status_android is StartProcess.statusMaintenance or StartProcess.statusInactive;
         (pingText.Text, bars.Strength) = (text, strength);
+        if (isClosed)
+            pingText.Key = "region_closed";
         waiting.SetActive(false);
-        bars.SetActive(true);
+        bars.SetActive(!isClosed);
     }
 
     sealed class Bars : Element

@@ -94,6 +94,10 @@ public static partial class TutorialMainController
         }
     }
 
+    /// <summary>What lies in the box that he hasn't opened yet. The account has it already.</summary>
+    internal static int Untaken(UICoinHandler.CurrencyType type) =>
+        Preferences.GetText(box) is not { Length: > 0 } contents ? 0 : Prize.ReadAll(contents).Where(prize => prize.Currency == type).Sum(prize => prize.Count);
+
     /// <summary>Back in the town, the player opens what the mayor has put by for him.</summary>
     public static BasePanel? OpenBox()
     {
