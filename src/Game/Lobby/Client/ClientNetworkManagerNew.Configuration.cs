@@ -57,7 +57,7 @@ partial class ClientNetworkManagerNew
         if (connectingToServer)
             MessageBox.ForceHide(); // nobody answers what the old link was asked
         GameVars.offline = connectingToServer = false;
-        getLobbyPlayerStatus(GameVars.playerID);
+        getLobbyPlayerStatus(Own);
         TellStatuses();
         // A lobby that has started anew knows nothing of the search.
         if (IsWaitingInArena)

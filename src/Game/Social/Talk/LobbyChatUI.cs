@@ -163,7 +163,7 @@ public sealed class LobbyChatUI : Component
             return;
         if (type == TypeOfOpenChat.Clan)
             shownClan = clan;
-        var isOwn = sender == GameVars.playerID;
+        var isOwn = sender == ClientNetworkManagerNew.Own;
         if (!isOwn && client.At == Whereabouts.Town)
             SoundManager.PlayOneOf("ui_talk");
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
