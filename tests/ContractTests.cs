@@ -48,6 +48,9 @@ public class ContractTests
         "0 UnknownRequest BadField TooPoor NotYours UnknownThing UnknownPlayer NotNow TooOften NameTaken BadName NoProof OnlyRooms AtTheTop TooLarge NoAccount")]
     [InlineData(typeof(News), "None Reward WonHero 3 FreeHeroIsOwned 5 6 7 Places")]
     [InlineData(typeof(TownEvent), "0 PlantSale GoldRush GemRush Touchdowns DoubleKeys Victories Tournament")]
+    [InlineData(typeof(ChestKind), "free premium")]
+    [InlineData(typeof(Genders), "HIDDEN FEMALE MALE")]
+    [InlineData(typeof(LeaderboardType), "global regional friends clan")]
     public void What_has_a_number_keeps_it(Type type, string names)
     {
         var known = type.GetFields(BindingFlags.Static | BindingFlags.Public).ToDictionary(field => field.Name, field => Convert.ToInt32(field.GetRawConstantValue()));

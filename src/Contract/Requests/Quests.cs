@@ -25,8 +25,7 @@ public sealed class OpenQuestChest : IBuy<OpenedChest>
     public string Request => Name;
     public Currency Currency => Currency.Hard;
 
-    /// <summary>"free" or "premium".</summary>
-    public required string type { get; init; }
+    public required ChestKind type { get; init; }
 }
 
 /// <summary>Opens the chest of a quest in the adventure.</summary>
@@ -36,8 +35,7 @@ public sealed class OpenAdventureChest : IBuy<OpenedChest>
     public string Request => Name;
     public Currency Currency => Currency.Hard;
 
-    /// <summary>"free" or "premium".</summary>
-    public required string type { get; init; }
+    public required ChestKind type { get; init; }
     public required string deckName { get; init; }
 }
 

@@ -56,14 +56,13 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     async Task SetPerson(Transaction change, Account account, Register ask)
     {
         var (name, gender, country) = (Names.Read(ask.nickname, Limits.PlayerName, settings.IsDecent), ask.gender, ask.country.ToUpperInvariant());
-        Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
         if (ask.avatarID is not "")
             SetFace(account, ask.avatarID);
         if (name != account.Name)
             await TakeName(change, account, name);
         account.Name = name;
-        account.Gender = gender;
+        account.Gender = $"{gender}";
         account.Country = country;
         account.IsRegistered = true;
         change.Tell(account.Id, Hint.Person);
