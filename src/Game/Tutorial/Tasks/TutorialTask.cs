@@ -19,7 +19,7 @@ public abstract class TutorialTask : Component
 
     // ---- set by the scene
     public List<string> languageKeys = [];
-    public string missionLanguageKey = "";
+    [TextKey] public string missionLanguageKey = "";
     public TutorialUIType tutorialUIType;
 
     /// <summary>The picture of him who says the longer texts.</summary>
@@ -31,7 +31,7 @@ public abstract class TutorialTask : Component
     public ObstacleActivation obstacleActivation;
 
     /// <summary>What the mayor says when it begins, and where he stands then.</summary>
-    public string? mayorSays;
+    [TextKey] public string? mayorSays;
     public Vector3 mayorStands;
 
     // ---- set by those who run it
