@@ -26,7 +26,7 @@ public sealed class HeroSelectGrid : Grid
     public void Refresh()
     {
         foreach (var button in heroList)
-            button.SetHeroOwned(PlayerHeroList.IsHeroOwned(button.hero) || AccountUserLoginData.IsOffline, PlayerHeroList.IsHeroInRotation(button.hero),
+            button.SetHeroOwned(PlayerHeroList.IsHeroOwned(button.hero), AccountUserLoginData.IsOffline || PlayerHeroList.IsHeroInRotation(button.hero),
                 AccountUserLoginData.IfAny?.playerHeroList.GetHero(button.hero)?.sale ?? 0);
     }
 }
