@@ -66,8 +66,8 @@ public class AttentionTests : InWorld
         {
             town.Services.Do(() =>
             {
-                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Request, 1));
-                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Friends, 1));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Request, 1));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Friends, 1));
             });
             town.Run(0.1);
         }
@@ -76,13 +76,14 @@ public class AttentionTests : InWorld
         town.Services.Do(() =>
         {
             for (var asker = 10; asker < 60; asker++)
-                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Request, asker));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Request, asker));
         });
         town.Run(4);
         Assert.Equal((51, 5), (Count("newRequestAvailable"), Count("answerFriendRequestNotification")));
 
         // The same with invitations to play along: she calls, and hangs up again.
-        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        foreach (var player in (Peer[])[eve, bob])
+            player.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         for (var times = 0; times < 10; times++)
         {
             eve.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(1, 2));

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -61,5 +62,19 @@ public class FirstStepsTests : InWorld
             World.Run(1);
             Assert.Equal("", Said);
         }
+
+        // In the park nobody is on his way, and a gnome that sleeps there is no minion.
+        var camp = ArenaMap.Singleton!.npc_Manager!.GetAllCreatures()[0].Info;
+        Me.Vkf.Agent!.Warp(((Vector3[])[new(12, 0, 0), new(-12, 0, 0), new(0, 0, 12), new(0, 0, -12)]).Select(way => camp.meshTransform.Position + way)
+            .First(place => AreaDetector.GetArea2(place) == AreaEnums.Park && Walking.Nearest(place, 0.5f, out _)));
+        World.Run(1);
+        Assert.Null(new MinionAttackTagetFinderByDisntace().FindTarget([camp], Me));
+        Expect("first_lane");
+        Expect("");
+        var bomb = ArenaMap.GetActivator()!;
+        bomb.Initialize(Me.meshTransform);
+        Me.Vkf.Agent.Warp(ArenaMap.GetTowers().Find(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable())!.Transform.Position * 0.9f);
+        bomb.EnableForDeactivation();
+        Expect("first_bomb");
     }
 }

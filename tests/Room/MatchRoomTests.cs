@@ -55,6 +55,7 @@ public class MatchRoomTests : InWorld
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null)
             && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(7);
+        Assert.Equal("", Land.Favoured(room));
 
         foreach (var peer in (Peer[])[ann, bob])
             peer.Do(() => MinimapAlertGate.instance!.onAlertRecieved = (type, place) => Log.Info($"{type} {place.X}"));

@@ -66,6 +66,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
         var left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "unfinished", hasLeft: true))))["player_rewards"][0];
         Assert.Equal((0, 1), (left["soft_sum"].Int, left["deck_info"]["cards_won"].Int));
+        // Nor does anybody get rich by telling of many.
+        var purse = (await player.Record())["softCurrency"].Int;
+        foreach (var hasLeft in Enumerable.Repeat((bool[])[true, false], 20).SelectMany(both => both))
+            left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "lose", hasLeft: hasLeft))))["player_rewards"][0];
+        Assert.Equal(1, left["deck_info"]["cards_won"].Int); // the scene that shows them needs one
+        Assert.InRange((await player.Record())["softCurrency"].Int - purse, 0, 40);
     }
 
     [Fact]
@@ -161,7 +167,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
         Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
         // Two gems for another one, whatever the lobby calls them.
-        await services.Enrich(player, hard: -27);
+        await services.Set(player, account => account.Pay(Currency.Hard, 27));
         Assert.True(await Take(cards[3]));
         Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));

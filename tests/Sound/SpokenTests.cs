@@ -39,22 +39,24 @@ public sealed class SpokenTests : InWorld
     }
 
     [Fact]
-    public void He_warns_twice_in_a_minute_and_then_a_bell_does()
+    public void He_warns_once_in_two_minutes_then_a_bell_does_and_what_comes_of_it_is_told()
     {
-        SoundManager.Open(Lines("narrator_your_tower_attacked", "ui_warning"));
+        SoundManager.Open(Lines("narrator_your_tower_attacked", "narrator_your_tower_fell", "ui_warning"));
         GameVars.gameTeam = GameVars.GameTeam.TeamA;
         var narrator = new SceneObject("Narrator").Add<Narrator>();
         List<string> heard = [];
-        for (var times = 0; times < 5; times++)
+        for (var times = 0; times < 3; times++)
         {
             narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamA);
             heard.AddRange(Heard);
-            World.Run(14);
+            World.Run(44);
         }
-        Assert.Equal(["narrator_your_tower_attacked", "narrator_your_tower_attacked", "ui_warning", "ui_warning", "ui_warning"], heard);
-        World.Run(10);
+        Assert.Equal(["narrator_your_tower_attacked", "ui_warning", "ui_warning"], heard);
         narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamA);
         Assert.Equal(["narrator_your_tower_attacked"], Heard);
+        narrator.playTowerIsDownSound(GameVars.GameTeam.TeamA);
+        World.Run(1.5);
+        Assert.Equal(["narrator_your_tower_fell"], Heard);
     }
 
     /// <summary>A fall is told when the announcer has finished, or never; anything else he silences for good.</summary>

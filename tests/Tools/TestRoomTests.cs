@@ -38,6 +38,7 @@ public sealed class TestRoomTests : InWorld
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null)
             && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
         wire.Run(8);
+        Assert.Equal("", Land.Favoured(room));
         Assert.Equal(GameVars.TypeOfHero.ninja, ann.Ask(() => GameManager.Instance!.playerHeroInfo!.heroType));
         Assert.Equal((10, 10, true), (room.Ask(() => GameVars.heroesList.Count), ann.Ask(() => GameVars.heroesList.Count),
             room.Ask(() => GameVars.heroesList.Exists(hero => hero.isBot && hero.Speed.Value > 0))));

@@ -45,6 +45,7 @@ public static class PictureBook
         ["card_common"] = () => HubSigns.Card(0x9AA8C8, 0x6C7A9A), ["card_rare"] = () => HubSigns.Card(0xF0B850, 0xB87C28),
         ["card_epic"] = () => HubSigns.Card(0xF07CC8, 0xB03C8C), ["heroTile"] = () => HubSigns.HeroTile, ["skinTile"] = () => HubSigns.SkinTile,
             ["skyline"] = () => HubSigns.Skyline,
+        ["book"] = () => HubSigns.Book, ["gender_male"] = () => HubSigns.Male, ["gender_female"] = () => HubSigns.Female, ["gender_hidden"] = () => Icons.Lock,
         ["rays"] = Lights.Rays, ["glow"] = Lights.Glow,
 
         ["powerup_healtRegeneration"] = () => Icons.Heart, ["powerup_speedIncrease"] = () => Icons.Bolt, ["powerup_invisibility"] = () => Icons.Eye,

@@ -44,8 +44,7 @@ public sealed class Register : IAsk<Nothing>
     public string Request => Name;
     public required string avatarID { get; init; }
 
-    /// <summary>HIDDEN, FEMALE or MALE.</summary>
-    public required string gender { get; init; }
+    public required Genders gender { get; init; }
     public required string nickname { get; init; }
 
     /// <summary>Two letters.</summary>
@@ -159,7 +158,7 @@ public sealed class PlayerProfileData
     public List<HeroPlayed> most_played = [];
     public List<PlayerAchievements> achievements = [];
 
-    public bool HasClan => clan_name is not ("" or "no_clan" or "null");
+    public bool HasClan => clan_name is not ("" or ClanInfo.None or "null");
 
     public sealed class HeroPlayed
     {

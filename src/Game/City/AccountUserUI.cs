@@ -28,8 +28,8 @@ public sealed class AccountUserUI : BasePanel
         Children = [new Row { Gap = 10, Children = [profile, League(out trophy, out league, out trophies).As(out leaguePlate)] }];
         leaguePlate.Put(new Image { Name = "next hero", Size = new(36), Corner = 10 }.Explained("next_league_hero").As(out heroParent));
         if (HubCanvas.IsNarrow) // the purse begins beside them
-            foreach (var (hint, dock, place) in new[] { (plantParent, Dock.TopLeft, new Vector2(-4, 4)), (heroParent, Dock.BottomLeft, new(38, 4)) })
-                (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (true, dock, place, new(27));
+            foreach (var hint in (Image[])[plantParent, heroParent])
+                (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (true, Dock.TopLeft, new(-4, 4), new(27));
         leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
         Refresh();
     }

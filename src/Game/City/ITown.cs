@@ -22,6 +22,9 @@ public interface ITown
     /// <summary>A building of the player comes near.</summary>
     void Approach(CityConstructor.BuildingType building, Element room);
 
+    /// <summary>With a flash and a puff of smoke something comes out of its door.</summary>
+    void Open(CityConstructor.BuildingType building) { }
+
     /// <summary>Where a building's sign belongs in the window: its lower edge, over the roof or on the step; null while it lies behind the eye.</summary>
     Vector2? SignOf(CityConstructor.BuildingType building);
 

@@ -16,7 +16,14 @@ public sealed class LobbyPlayer(LobbyAccount account)
     internal double ReadAt { get; private set; } = Clock.Now;
 
     /// <summary>The player's link; null while it is lost.</summary>
-    public LinkPeer? Peer { get; internal set; }
+    public LinkPeer? Peer
+    {
+        get;
+        internal set => (field, Place) = (value, value is null ? Place : Addresses.SubscriberOf(value.Address.Address));
+    }
+
+    /// <summary>The same for all who share a connection to the network. Accounts cost nothing: where many want something, these take turns.</summary>
+    internal string Place { get; private set; } = "";
     public double LostAt { get; internal set; }
 
     /// <summary>What his client says that it does. It proves nothing.</summary>
@@ -24,6 +31,9 @@ public sealed class LobbyPlayer(LobbyAccount account)
 
     /// <summary>Strangers may ask him to play along.</summary>
     public bool IsAvailable { get; internal set; } = true;
+
+    /// <summary>When somebody has last wanted him as a partner.</summary>
+    internal double AskedAt { get; set; }
 
     /// <summary>Friends know that the player is here.</summary>
     internal bool IsAnnounced { get; set; }

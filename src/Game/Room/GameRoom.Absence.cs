@@ -5,8 +5,11 @@ namespace Ruckus.Game;
 // Players who are away or back, and those who only watch.
 public sealed partial class GameRoom
 {
-    /// <summary>Seconds without a sign of life after which a bot plays on. The player keeps his seat.</summary>
-    const float silence = 1;
+    /// <summary>
+    /// Seconds without a sign of life after which a bot plays on. The player keeps his seat, but loses what he has ordered:
+    /// a slow machine that thinks for a moment isn't away.
+    /// </summary>
+    const float silence = 2;
 
     /// <summary>So long the teams of an older tournament have to come back.</summary>
     const float checkForConnectionsInterval = 3;

@@ -10,9 +10,9 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         requests.Get<ReadVictories, VictoryBoard>(Victories);
         requests.Get<ReadTournament, TournamentBoard>(Tournament);
         requests.GetAndKeep<ReadCupResult, CupResult>(Bracket);
-        requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask.heroID));
-        requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask.heroID));
-        requests.Post((Account account, BuyTournamentBonus _) => tournaments.BuyBonus(account));
+        requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask));
+        requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask));
+        requests.Post((Account account, BuyTournamentBonus ask) => tournaments.BuyBonus(account, ask));
         requests.Post((Account account, ClaimHeroReward ask) => Claimed(tournaments.ClaimHero(account, ask.heroID)));
         requests.Post((Account account, ClaimTournamentReward ask) => Claimed(tournaments.ClaimGlobal(account, ask.bonusReward == 1)));
     }
@@ -34,7 +34,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
 
     async Task<VictoryBoard> Victories(Transaction read, Account account, ReadVictories ask)
     {
-        var (best, people, place, wins) = await contests.Board(read, account, Contests.Victories);
+        var (best, people, place, wins) = await contests.Board(read, account, TownEvent.Victories);
         return new() { players = [.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))], player = [Row(Person.Of(account), wins, place)] };
 
         VictoryRow Row(Person person, int victories, int position) => new()
@@ -46,7 +46,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
 
     async Task<TournamentBoard> Tournament(Transaction read, Account account, ReadTournament ask)
     {
-        var (best, _, place, wins) = await contests.Board(read, account, Contests.Tournament);
+        var (best, _, place, wins) = await contests.Board(read, account, TownEvent.Tournament);
         return new()
         {
             player = place > 0 ? [Row(Person.Of(account), wins, place)] : [],

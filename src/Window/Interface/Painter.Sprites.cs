@@ -15,11 +15,18 @@ public sealed partial class Painter
             Icons(area, icon, tint, part);
     }
 
+    static readonly Surface coming = new() { Fill = Colour.White.With(0.16f), FillBelow = Colour.White.With(0.07f), Corner = 1000 };
+
     void Picture(Area area, Picture picture, Colour tint, Area part, float corner, float blur)
     {
         var texture = textures.Of(picture);
         if (texture == 0)
+        {
+            // Whoever will be seen there is still being pictured.
+            if (picture is Portrait)
+                Surface(new(area.X + area.Width * 0.22f, area.Y + area.Height * 0.12f, area.Width * 0.56f, area.Height * 0.7f), coming, tint);
             return;
+        }
         Start();
         var shown = tint.With(tint.A * Alpha).Packed;
         corner = Math.Min(corner, Math.Min(area.Width, area.Height) / 2);

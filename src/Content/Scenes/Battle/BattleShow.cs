@@ -82,7 +82,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     {
         var place = boss.meshTransform.Position;
         Camera.Main?.Shake(0.5f);
-        view.Lean(place, 0.72f, 1.3f);
+        view.Lean(place, 0.82f, 1.3f);
         Ring(place, 4.5f, theirRing);
         SoundManager.PlayOneOf("building_falls", place);
         gui.OrNull()?.ShowCentralMessage(Localization.Localize("battle_boss"), 1.2f, theirRing);
@@ -106,7 +106,7 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
     {
         const float firstHit = 0.85f;
         var place = weapon.groundTargetPosition;
-        view.Lean(place, 0.7f, 2.2f);
+        view.Lean(place, 0.8f, 2.2f);
         After(firstHit, () =>
         {
             view.Slow(0.25f, 0.55f);
@@ -120,7 +120,8 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         var place = last.OrNull()?.meshTransform.Position ?? default;
         yard.Dusk(false);
         view.Slow(0.22f, 1.1f, isLast: true);
-        view.Lean(place + new Vector3(0, 1, 0), 0.5f, 2.4f);
+        view.Lean(place + new Vector3(0, 1, 0), 0.5f, 2.4f, isLast: true);
+        gui.OrNull()?.Controls.AlphaTo(0, 0.4f);
         Ring(place, 2.6f, 0xFFF4D0);
         SoundManager.PlayOneOf("ui_last_blow");
         After(0.5f, () =>

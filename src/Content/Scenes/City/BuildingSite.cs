@@ -23,9 +23,26 @@ sealed class BuildingSite : Component
     /// <summary>Nothing is known of it before the log-in.</summary>
     CityBuildingInfo? Building => AccountUserLoginData.IfAny?.City.Find(building => building.type == Kind);
 
+    /// <summary>So far before its middle is the door.</summary>
+    float Front => house!.Get<Figure>()!.Shape.Points.Max(point => point.Z) + before;
+
     string Now => Building is { currentLevel: 0 } ? "undeveloped" : Kind;
 
     protected override void Created() => Look();
+
+    /// <summary>A flash, and smoke that rolls out before the house.</summary>
+    public void Open()
+    {
+        Object.Child("flash", new(0, 1.4f, Front)).Add(new Particles
+        {
+            Form = ParticleForm.Star, Burst = 46, Duration = 0.1f, Life = 0.8f, Size = 0.42f, Colour = 0xFFE07A, Room = new(0.7f, 0.8f, 0.2f), Outward = 6, Spin = 300
+        }).Object.Destroy(1.2f);
+        Object.Child("smoke", new(0, 0.7f, Front)).Add(new Particles
+        {
+            Form = ParticleForm.Puff, Burst = 34, Duration = 0.25f, Life = 1.3f, Size = 1.5f, Grows = 2, Colour = 0xFFF8EA, Opacity = 0.75f,
+            Room = new(1.6f, 0.5f, 0.8f), Way = new(0, 0.7f, 0), Outward = 2.8f
+        }).Object.Destroy(2);
+    }
 
     protected override void Step()
     {
@@ -60,10 +77,9 @@ sealed class BuildingSite : Component
             }).Object.Destroy(1.5f);
         else
         {
-            var front = house!.Get<Figure>()!.Shape.Points.Max(point => point.Z) + before;
             foreach (var side in Doll.Sides)
             {
-                var worker = Object.Acting(side < 0 ? "minion1" : "minion2", new(side * aside, 0, front)).Object;
+                var worker = Object.Acting(side < 0 ? "minion1" : "minion2", new(side * aside, 0, Front)).Object;
                 worker.Transform.LocalRotation = Turn.Heading(180);
                 workers.Add(worker);
             }

@@ -91,6 +91,8 @@ sealed class HubTown : ITown
     public void Approach(CityConstructor.BuildingType building, Element room) =>
         square.View.Go(Shot.Of(square[building].Transform.Position, square[building].Height), room);
 
+    public void Open(CityConstructor.BuildingType building) => square[building].Open();
+
     public Vector2? SignOf(CityConstructor.BuildingType building)
     {
         // Over the roofs of the front row stand the houses behind them.

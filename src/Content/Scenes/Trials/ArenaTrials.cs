@@ -25,6 +25,13 @@ static class ArenaTrials
             (carry.bomb, carry.heroInfo) = (Bring(ArenaMap.GetActivator()), Mine);
             carry.bomb?.EnableForDeactivation();
             carry.Execute();
+        }).With("to their tower", () => Mine?.meshTransform.Jump(ArenaMap.Singleton!.lamMidB.buildings[0].Transform.Position * 0.8f))
+        .With("bombers are announced", KillNotifications.ShowBombers).With("a bomb ticks", () => ArenaMap.GetActivator2()?.StartTimer(45, 45))
+        .With("lie there while our town hall falls", () =>
+        {
+            Mine?.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            var hall = ArenaMap.GetMainBase(GameVars.gameTeam)!;
+            (hall.invulnerable, hall.health) = (false, hall.maxHealth * 0.15f);
         }).With("a bomb flies ahead", () =>
         {
             if (Bring(ArenaMap.GetActivator2()) is not { } bomb)

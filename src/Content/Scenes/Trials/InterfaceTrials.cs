@@ -33,7 +33,14 @@ static class InterfaceTrials
             })];
             Map().showHide(true);
         });
-        new TrialPanel("road").With("hop on", () => Map().Transform.Run(Map().animateHeroStepped()));
+        new TrialPanel("road").With("hop on", () => Map().Transform.Run(Map().animateHeroStepped())).With("chests", () =>
+        {
+            GuiOrganize.instance!.Town.Road!.ShowChests(4);
+            var panel = Map().Put(new CompletedQuestChestPanel());
+            panel.Init([new() { type = "free", soft = 40, commonCards = 4 }, new() { type = "premium", soft = 120, commonCards = 10, rareCards = 3, gliderChance = 3, premiumPriceInHard = 12 }], isChapter: false);
+            panel.showHide(true);
+            panel.DidClose += _ => GuiOrganize.instance!.Town.Road!.TakeChests();
+        });
     }
 
     public static void Places()

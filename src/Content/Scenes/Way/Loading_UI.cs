@@ -42,7 +42,7 @@ sealed class Loading_UI : Pane
         air.Add(new SkyPuffs { Speed = 1.5f });
         foreach (var side in Doll.Sides)
         {
-            air.Child("wind", new(0, side * 2.6f, 0)).Add(new SpeedLineAnimator { direction = -side });
+            air.Child("wind", new(0, side * 2.6f, 0)).Add(new SpeedLineAnimator { direction = side });
             foreach (var (number, player) in Players(side > 0 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB).Index())
                 Fly(air, player, number, side);
         }

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 public sealed class CompletedQuestChestPanel : BasePanel
 {
     const float wide = 320;
-    const string free = "free", premium = "premium", gliderExlusionID = "glider";
+    const string free = nameof(ChestKind.free), premium = nameof(ChestKind.premium), gliderExlusionID = "glider";
     const string chapterTitle = "adventure_chapter_chest", questTitle = "adventure_quest_chest";
     const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2";
 
@@ -38,11 +38,12 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f }, Overflow = Overflow.Run }.As(out arenaText),
                 ],
             },
-            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 44, Align = Align.Stretch }.As(out plates),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 80, Align = Align.Stretch }.As(out plates),
             new Button
             {
-                Name = "close chests", Icon = Icons.Close, Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Size = new(54, 52), Dock = Dock.TopRight,
-                Position = new(-HubPage.Edge, -84), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
+                // In the place of the page's own way back, which leads to the same.
+                Name = "close chests", Icon = Icons.Back, Style = Theme.Quiet.ForIcon with { IconSize = 28 }, Size = new(60, 54), Dock = Dock.TopLeft,
+                Position = new(HubPage.Edge, -15), Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false),
             }.As(out closeButton),
         ];
     }
@@ -82,8 +83,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
             Name = premium, Height = 64, Sound = SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM,
             IsUsable = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? better.premiumPriceInHard) >= better.premiumPriceInHard,
         };
-        open.Clicked = () => OpenDailyQuestAwards(open, usual, free);
-        buy.Clicked = () => OpenDailyQuestAwards(buy, better, premium);
+        open.Clicked = () => OpenDailyQuestAwards(open, usual, ChestKind.free);
+        buy.Clicked = () => OpenDailyQuestAwards(buy, better, ChestKind.premium);
         plates.Children = [Plate(usual, open), Plate(better, buy)];
     }
 
@@ -132,21 +133,21 @@ public sealed class CompletedQuestChestPanel : BasePanel
     }.Explained(name);
 
     /// <summary>The services know what is in it, and whether it has been taken already.</summary>
-    void OpenDailyQuestAwards(Button button, Deck_Content chest, string type)
+    void OpenDailyQuestAwards(Button button, Deck_Content chest, ChestKind type)
     {
         if (!Use(button, false))
             return;
         SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
         if (!Deal.Make(new OpenAdventureChest { type = type, deckName = chest.deckName },
-            type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
+            type == ChestKind.premium ? chest.premiumPriceInHard : 0, button, answer =>
             {
-                SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
+                SetEvent(BUYPIGGYBANK, [COMPLETE, $"{type}"]);
                 AccountUserLoginData.Instance.Record.adventure.GetForClaimQuest?.TakeDeck();
                 if (this == null)
                     return;
                 Use(button, true);
                 if (answer.data != "")
-                    ClaimReward(Json.Parse(answer.data)[0], type == premium ? IRoad.LargerChest : IRoad.FreeChest);
+                    ClaimReward(Json.Parse(answer.data)[0], type == ChestKind.premium ? IRoad.LargerChest : IRoad.FreeChest);
             }, failed: () => Use(button, true)))
             Use(button, true);
     }

@@ -16,6 +16,9 @@ public sealed class ClanBanner : Button
     readonly Label title, timerLabel, smashActiveText;
     readonly Element clock;
 
+    /// <summary>Leads to where there is something to climb: the event's own places, or those of all players.</summary>
+    readonly Button places;
+
     public ClanBanner()
     {
         Name = "event";
@@ -52,14 +55,10 @@ public sealed class ClanBanner : Button
             {
                 Name = "event places", Dock = Dock.TopRight, Position = new(-8, -8), Size = new(42, 36), Style = Theme.Quiet.ForIcon, Clicked = OnSundaySmashClicked,
                 Children = [new Image(Pictures.Find("toy_podium")) { Dock = Dock.Fill, Margin = 2, PassesPointer = true }],
-            }.Explained("ranking").As(out var places),
+            }.Explained("ranking").As(out places),
         ];
-        ToPlaces = places;
         ButtonFlareAnimation.GleamOn(this);
     }
-
-    /// <summary>Leads to where there is something to climb: the event's own places, or those of all players.</summary>
-    internal Button ToPlaces { get; }
 
     static void Open()
     {
@@ -72,14 +71,14 @@ public sealed class ClanBanner : Button
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "SundaySmash");
         _ = GameEvents.Current?.eventID switch
         {
-            GameEvents.tournament => GuiOrganize.Open<TournamentPanel>() as HubPage,
-            GameEvents.victories => GuiOrganize.Open<PlayerLeaderboardUI>(),
+            TownEvent.Tournament => GuiOrganize.Open<TournamentPanel>() as HubPage,
+            TownEvent.Victories => GuiOrganize.Open<PlayerLeaderboardUI>(),
             _ => GuiOrganize.Open<LeaderBoardUICommon>(),
         };
     }
 
     /// <summary>The tournament has begun.</summary>
-    internal bool IsTournament => GameEvents.Running is { eventID: GameEvents.tournament };
+    internal bool IsTournament => GameEvents.Running is { eventID: TownEvent.Tournament };
 
     internal void Refresh()
     {
@@ -95,7 +94,7 @@ public sealed class ClanBanner : Button
         picture.Sprite = Pictures.Find(now.Picture);
         Back = now.IsRunning && !isLocked ? running : coming;
         timerLabel.Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        timerLabel.IsActive = ToPlaces.IsActive = !isLocked;
+        timerLabel.IsActive = places.IsActive = !isLocked;
         smashActiveText.Text = isLocked ? "" : now.Hours;
         clock.Children = isLocked
             ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]

@@ -116,8 +116,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         heroes.Refresh();
         (heroName.Key, role.Key) = ($"hero_{hero}", $"role_{HeroStatsUtils.GetHeroRole(hero)}");
         PlayerInfo[] mates = [.. GameVars.playersList.Where(player => player != Own && player.gameTeam == Own.gameTeam)];
+        // As they stand below: the first ones nearest to the player.
         (left.Children, right.Children) =
-            ([.. mates.Where((_, seat) => seat % 2 == 0).Select(Plate)], [.. mates.Where((_, seat) => seat % 2 == 1).Select(Plate)]);
+            ([.. mates.Where((_, seat) => seat % 2 == 0).Reverse().Select(Plate)], [.. mates.Where((_, seat) => seat % 2 == 1).Select(Plate)]);
         Town?.Show(hero, Own.skin);
         Town?.Gather([.. mates.Select(mate => (mate.heroType, mate.skin))]);
     }

@@ -17,6 +17,9 @@ public sealed class HeroSelectGrid : Grid
         Children = [.. heroList];
     }
 
+    /// <summary>Heroes are sold here, so their reductions are told.</summary>
+    public bool Sells { private get; init; }
+
     public IReadOnlyList<HeroSelectButton> Buttons => heroList;
     public HeroSelectButton FindButton(GameVars.TypeOfHero hero) => heroList.Find(button => button.hero == hero)!;
 
@@ -27,6 +30,6 @@ public sealed class HeroSelectGrid : Grid
     {
         foreach (var button in heroList)
             button.SetHeroOwned(PlayerHeroList.IsHeroOwned(button.hero), AccountUserLoginData.IsOffline || PlayerHeroList.IsHeroInRotation(button.hero),
-                AccountUserLoginData.IfAny?.playerHeroList.GetHero(button.hero)?.sale ?? 0);
+                Sells ? AccountUserLoginData.IfAny?.playerHeroList.GetHero(button.hero)?.sale ?? 0 : 0);
     }
 }

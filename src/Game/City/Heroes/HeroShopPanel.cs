@@ -30,7 +30,7 @@ public sealed class HeroShopPanel : HubPage
                     {
                         Gap = 12, Children =
                         [
-                            new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Show).As(out grid)] },
+                            new Element { Back = Theme.Plate, Padding = 12, Children = [new HeroSelectGrid(Show) { Sells = true }.As(out grid)] },
                             new Button
                             {
                                 Name = "present", Key = "hero_present", Icon = Icons.Gift, Height = 58, Style = Theme.Key, Clicked = ChooseFreeHeroPanel.Open,

@@ -20,10 +20,16 @@ public sealed class RegistrationPanel : HubPage
     {
         avatar = new(Enumerable.Range(1, FacePicture.BuiltIn).Select(number => $"avatar_{number}"),
             face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
-        gender = new(Enum.GetValues<Genders>(), one => new Label
+        gender = new(Enum.GetValues<Genders>(), one => new Column
         {
-            Key = $"gender_{one.ToString().ToLowerInvariant()}", Dock = Dock.Fill, Margin = 8, Align = Align.Centre, Fits = true,
-            Overflow = Overflow.Run, Style = Theme.Body
+            Dock = Dock.Fill, Margin = (6, 5), Gap = 2, Align = Align.Centre, PassesPointer = true, Children =
+            [
+                new Image(Pictures.Find($"gender_{one.ToString().ToLowerInvariant()}")) { Size = new(28) },
+                new Label
+                {
+                    Key = $"gender_{one.ToString().ToLowerInvariant()}", OwnAlign = Align.Stretch, Height = 24, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body
+                },
+            ],
         });
         Body.Children =
         [
@@ -54,7 +60,7 @@ public sealed class RegistrationPanel : HubPage
                                 Name = "choose country", Height = 58, Back = Tones.Frame, Clicked = ShowCountryList,
                                 Children = [new Row { Dock = Dock.Fill, Padding = (14, 4), Gap = 14, PassesPointer = true }.As(out countryView)],
                             }),
-                            Card("gender_title", new Grid { Columns = 3, Gap = 8, Cell = new(126, 44), Children = gender.Buttons }),
+                            Card("gender_title", new Grid { Columns = 3, Gap = 8, Cell = new(126, 68), Children = gender.Buttons }),
                             new Button { Name = "save", Key = "save", Height = 62, Clicked = SendData }.As(out save),
                         ],
                     },
@@ -107,7 +113,7 @@ public sealed class RegistrationPanel : HubPage
             return;
         }
         save.IsUsable = false;
-        PHPCommunicator.Send(new Register { avatarID = face, gender = $"{sex}", nickname = name, country = home }, _ => Take(name, face, home, sex), (answer, _) =>
+        PHPCommunicator.Send(new Register { avatarID = face, gender = sex, nickname = name, country = home }, _ => Take(name, face, home, sex), (answer, _) =>
         {
             save.IsUsable = true;
             var error = BackendAnswers.ErrorIn(answer);

@@ -92,11 +92,7 @@ public sealed class HeroBookPage : Element
     /// <summary>What the hero wants, as he dreams of it.</summary>
     static Element[] Goal(HeroPageContent content) =>
     [
-        Heading(content.title, 34),
-        new Label(content.description)
-        {
-            Dock = Dock.TopStrip, Margin = (edge, 78, edge, 0), Height = 92, Align = Align.Centre, Along = Align.Start, Fits = true, Style = text with { Size = 23 }
-        },
+        At(Story(content, out _), 22),
         new Image(Pictures.Find("glow"))
         {
             Dock = Dock.BottomCentre, Position = new(0, -4), Size = new(430, 400), KeepsShape = false, Tint = new Colour(1, 0.78f, 0.3f, 0.55f), PassesPointer = true

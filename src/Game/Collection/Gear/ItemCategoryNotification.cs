@@ -11,6 +11,13 @@ sealed class ItemCategoryNotification(CardsParamsCalculator.ItemType itemType) :
         refreshed?.Invoke(this);
     }
 
+    /// <summary>The number says it all: what is new and what can be raised look alike in a slot.</summary>
+    public override void ShowNotifs()
+    {
+        base.ShowNotifs();
+        Back = NewsBadge.Calm;
+    }
+
     /// <summary>Whether there is something to look at in any slot.</summary>
     internal static int Count() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard() || CanPay(card));
 

@@ -5,8 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The account's level: how far it is to the next one, and what that brings. After a rise the player sees his old level end.</summary>
 public sealed class AccountLevelUpPanel : BasePanel
 {
-    /// <summary>So far to the right is all else when the hero stands at its left.</summary>
-    const float aside = 112;
+    /// <summary>From the hero in the middle to his level at the left, and to what it brings at the right.</summary>
+    const float beside = 320;
 
     const float runs = 0.6f;
 
@@ -21,7 +21,7 @@ public sealed class AccountLevelUpPanel : BasePanel
     readonly Rays rays;
     readonly Cheerer hero;
     readonly Label title, currentLevel, brings;
-    readonly Element badge;
+    readonly Element badge, gains;
     readonly GainBar progressFill;
     readonly Row rewards;
     readonly Button closeButton;
@@ -34,30 +34,37 @@ public sealed class AccountLevelUpPanel : BasePanel
         CatchesPointer = true;
         Children =
         [
-            new Rays { Size = new(1300), Position = new(aside, 150), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
-            new Cheerer { Position = new(aside - 384, -220) }.As(out hero),
+            new Rays { Size = new(1300), Position = new(0, 20), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
+            new Element { Scale = new(1.22f), Position = new(0, -182), PassesPointer = true, Children = [new Cheerer().As(out hero)] },
+            new Element
+            {
+                Position = new(-beside, 10), Size = new(150), Back = medal, Children =
+                [
+                    new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 78, LineHeight = 1 } }.As(out currentLevel)
+                ],
+            }.As(out badge),
             new Column
             {
-                Gap = 14, Align = Align.Centre, Children =
+                Dock = Dock.TopCentre, Position = new(0, -34), Gap = 10, Align = Align.Centre, Children =
                 [
-                    new Element
-                    {
-                        Size = new(150), Back = medal, Children =
-                        [
-                            new Label { Dock = Dock.Centre, Style = Theme.Title with { Size = 78, LineHeight = 1 } }.As(out currentLevel)
-                        ],
-                    }.As(out badge),
-                    new Label { Style = Theme.Title with { Size = 42, Colour = 0xFFD36E } }.As(out title),
+                    new Label { Style = Theme.Title with { Size = 46, Colour = 0xFFD36E } }.As(out title),
                     new GainBar(0, 1) { Width = 520, Height = 30, Colour = Theme.Gold }.As(out progressFill),
-                    new Label { Style = Theme.Heading with { Size = 21 }, Margin = (0, 10, 0, 0) }.As(out brings),
-                    new Row { Gap = 26 }.As(out rewards),
-                    new Button
-                    {
-                        Name = "continue", Key = "continue", MinSize = new(260, 68), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
-                        Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false)
-                    }.As(out closeButton),
                 ],
             },
+            new Column
+            {
+                Position = new(beside, 10), Width = 300, Gap = 16, Align = Align.Centre, Children =
+                [
+                    new Label { Height = 56, Align = Align.Centre, Fits = true, Style = Theme.Heading with { Size = 21, Outline = 0.1f } }.As(out brings),
+                    new Row { Gap = 14 }.As(out rewards),
+                ],
+            }.As(out gains),
+            new Button
+            {
+                Dock = Dock.BottomCentre, Position = new(0, 30),
+                Name = "continue", Key = "continue", MinSize = new(260, 68), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
+                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false)
+            }.As(out closeButton),
         ];
         EachFrame(HearBackKey);
     }
@@ -93,15 +100,16 @@ public sealed class AccountLevelUpPanel : BasePanel
     {
         Back = asked;
         rays.SetActive(false);
-        hero.SetActive(false);
+        hero.Refresh();
+        hero.IsCalm = true;
         (title.Key, this.currentLevel.Text) = ("account_level", $"{currentLevel}");
         brings.Key = "account_level_brings";
         brings.SetActive(nextLevelXP > currentLevelXp);
         rewards.Children = nextLevelXP > currentLevelXp ? [.. RewardsOf(currentLevel, currentLevel + 1)] : [];
         Fill(currentXP, currentLevelXp, nextLevelXP);
-        Children[^1].Position = default;
         showHide(true);
-        Children[^1].PopIn();
+        badge.PopIn();
+        gains.PopIn();
     }
 
     /// <param name="reachedLevel">The level that has just begun, to which the two limits belong.</param>
@@ -111,11 +119,9 @@ public sealed class AccountLevelUpPanel : BasePanel
         SetUp(currentXP, currentLevelXP, nextLevelXP, reachedLevel - levels);
         (title.Key, brings.Key) = ("account_level_up", "account_level_brought");
         Back = proud;
-        Children[^1].Position = new(aside, 0);
         rays.SetActive(true);
-        hero.SetActive(true);
-        hero.Refresh();
-        hero.PopIn(runs);
+        hero.IsCalm = false;
+        hero.PopIn();
         brings.SetActive(true);
         rewards.Children = [.. RewardsOf(reachedLevel - levels, reachedLevel)];
         closeButton.SetActive(false);
@@ -164,17 +170,19 @@ public sealed class AccountLevelUpPanel : BasePanel
     /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>
     static IEnumerable<Element> RewardsOf(int from, int to)
     {
-        yield return new RewardPop("stat_armor", to - from, "gear_points_title") { PassesPointer = false }.Explained("gear_points_general_desc");
-        foreach (var unit in GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1) ?? [])
-            if (unit.unlock > from && unit.unlock <= to)
-                yield return new Column
-                {
-                    Align = Align.Centre, Children =
-                    [
-                        new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
-                            $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}"),
-                        new Label { Key = "plant_for_team", Height = 20, Overflow = Overflow.Run, Style = Theme.Small },
-                    ],
-                };
+        var plants = GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1)
+            .Where(unit => unit.unlock > from && unit.unlock <= to).ToArray() ?? [];
+        var size = plants.Length == 0 ? 140 : 96;
+        yield return new RewardPop("stat_armor", to - from, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc");
+        foreach (var unit in plants)
+            yield return new Column
+            {
+                Align = Align.Centre, Children =
+                [
+                    new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
+                        $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}", size),
+                    new Label { Key = "plant_for_team", Height = 20, MaxSize = new(160, 20), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+                ],
+            };
     }
 }

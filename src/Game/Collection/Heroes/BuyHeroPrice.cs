@@ -14,7 +14,7 @@ public sealed class BuyHeroPrice : Button
         var isReduced = offer.Prices.Any(price => offer.UsualPrice(price.Currency) is not null); // that takes more room
         Children =
         [
-            new Label { Key = "buy_hero", Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, PassesPointer = true, Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
+            new Label { Key = "buy_hero", Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, PassesPointer = true, Style = Theme.Positive.Text with { Size = 16 } },
             new Row
             {
                 Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = isReduced ? 4 : 8, Along = Align.Centre, PassesPointer = true,

@@ -96,6 +96,7 @@ public abstract class PowerCards : HubPage
             .. Catalogue.Select(id => new ItemHolder(playerOwnedItems.GetValueOrDefault(id) ?? New(new() { ["itemID"] = id }), OnCardSelected, id == Equipped))
         ];
         cardsContainer.Show(new Row { Along = Align.Centre, Gap = holders.Count > 4 ? 10 : 21, Children = [.. holders] });
+        this.Animate(opens, _ => { }, done: () => GuiOrganize.instance.OrNull()?.Town.Open(house));
         foreach (var (number, card) in holders.Index())
             SlideOut(card, opens + number * apart);
         selectedCard = null;

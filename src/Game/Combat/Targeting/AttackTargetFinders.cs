@@ -71,8 +71,12 @@ public sealed class TowerAttackTagetFinderByDisntace : IAutoDedicateAttackTarget
 
 static class AttackTargets
 {
+    /// <summary>A creature that sleeps further away than this isn't meant: the way there would lead off the lane.</summary>
+    const float beside = 10;
+
     internal static ObjectActor[] EnemiesOf(HeroInfo hero, IEnumerable<ObjectActor> around) =>
-        [.. around.Where(actor => actor != null && actor.gameTeam != hero.gameTeam && actor.type != GameVars.TypeOfActor.undefined && actor.IsAttackable())];
+        [.. around.Where(actor => actor != null && actor.gameTeam != hero.gameTeam && actor.type != GameVars.TypeOfActor.undefined && actor.IsAttackable()
+            && (GameVars.TUTORIAL || !actor.IsAtPeace() || ActorUtils.IsInWeaponRange(hero, actor, beside)))];
 
     internal static float HealthShare(ObjectActor actor) => actor.health / actor.maxHealth;
 }

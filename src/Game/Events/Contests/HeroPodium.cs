@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Who has won already, as the player dreams of it: his hero on top, two others of his beside him.</summary>
+/// <summary>Who has won, or will, as the player dreams of it: his hero on top, two others of his beside him.</summary>
 static class HeroPodium
 {
     static readonly Surface
@@ -11,11 +11,14 @@ static class HeroPodium
 
     /// <param name="foot">So far above the lower edge of what it stands in.</param>
     /// <param name="emblem">What it is about, on the winner's step.</param>
-    public static IEnumerable<Element> Build(float foot = 0, float scale = 1, Image? emblem = null)
+    /// <param name="own">The step of the player's hero.</param>
+    public static IEnumerable<Element> Build(float foot = 0, float scale = 1, Image? emblem = null, int own = 1)
     {
         var first = HeroShopPanel.Chosen;
         GameVars.TypeOfHero[] others = [.. GameVars.AllHeroes.Where(hero => hero != first).OrderBy(hero => PlayerHeroList.CanPlay(hero) ? 0 : 1).Take(2)];
-        (GameVars.TypeOfHero Hero, float X, float Tall, float Size)[] places = [(others[0], -122, 84, 190), (others[1], 122, 62, 190), (first, 0, 132, 250)];
+        var best = new Queue<GameVars.TypeOfHero>(others);
+        GameVars.TypeOfHero On(int step) => step == own ? first : best.Dequeue();
+        (GameVars.TypeOfHero Hero, float X, float Tall, float Size)[] places = [(On(2), -122, 84, own == 2 ? 230 : 190), (On(3), 122, 62, own == 3 ? 230 : 190), (On(1), 0, 132, own == 1 ? 250 : 200)];
         foreach (var (place, (_, x, tall, _)) in places.Index())
             yield return Block(x * scale, tall * scale, (place + 1) % 3 + 1, x == 0 ? emblem : null);
         foreach (var (hero, x, tall, size) in places)

@@ -7,6 +7,10 @@ namespace Ruckus.Game;
 public sealed class ChooseTournamentPanel : HubPage
 {
     static readonly string[] results = ["first", "second", "third", "fourth"];
+    static readonly Colour[] metals = [0xF2B63C, 0xA9B6CE, 0xC98358, 0x7A68D0];
+
+    /// <summary>The picture of the cup, in the middle of the page.</summary>
+    const float wide = 300;
 
     readonly Row packages;
     readonly Element clock;
@@ -19,16 +23,17 @@ public sealed class ChooseTournamentPanel : HubPage
         [
             new Row
             {
-                Dock = Dock.Centre, Gap = 30, Align = Align.Centre,
+                Dock = Dock.Centre, Gap = HubCanvas.IsNarrow ? 16 : 50, Align = Align.End,
                 Children =
                 [
                     new Row { Gap = 20 }.As(out packages),
                     new Column
                     {
-                        Width = 520, Gap = 12,
+                        Width = 560, Gap = 16,
                         Children =
                         [
-                            new Label { Key = "cup_about", Style = Theme.Body with { Size = 20 } }, .. Prizes(),
+                            new Label { Key = "cup_about", Style = Theme.Body with { Size = 20 } },
+                            new Row { Gap = 4, Align = Align.End, Children = [.. Prizes()] },
                             new Row
                             {
                                 Gap = 10, Height = 40, Children =
@@ -69,18 +74,29 @@ public sealed class ChooseTournamentPanel : HubPage
     internal static double SecondsLeft => IsOpen ? (Now.Date.AddHours(Now.Hour).AddMinutes(minutes) - Now).TotalSeconds
         : hours.Select(hour => (Now.Date.AddHours(hour) - Now).TotalSeconds).Append((Now.Date.AddDays(1).AddHours(hours[0]) - Now).TotalSeconds).First(left => left > 0);
 
-    /// <summary>From the winners down.</summary>
-    static IEnumerable<Element> Prizes() => Economy["bracket_soft"].Reverse().Select((soft, place) => new Row
+    /// <summary>Steps, from the winners down.</summary>
+    static IEnumerable<Element> Prizes() => Economy["bracket_soft"].Reverse().Select((soft, place) => new Element
     {
-        Height = 46, Padding = (14, 0), Gap = 12, Back = Theme.DarkCard,
+        Grow = 1, Height = 220 - 34 * place,
+        Back = new() { Fill = metals[place].Lighter(0.1f), FillBelow = metals[place].Darker(0.3f), Corner = 12, RoundBottom = false },
         Children =
         [
-            new Label
+            new Element { Dock = Dock.TopStrip, Height = 14, Back = new() { Fill = metals[place].Lighter(0.5f), Corner = 12 } },
+            new Column
             {
-                Key = $"cup_{results[place]}", Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run,
-                Style = Theme.Body with { Weight = Weight.Black }
+                Dock = Dock.TopStrip, Margin = (8, 20, 8, 0), Gap = 4, Align = Align.Centre, Children =
+                [
+                    new Label
+                    {
+                        Key = $"cup_{results[place]}", OwnAlign = Align.Stretch, Height = 42, Align = Align.Centre, Fits = true,
+                        Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.05f }
+                    },
+                    new Row
+                    {
+                        Gap = 5, Children = [new Image(Pictures.Find("soft")) { Size = new(32) }, new Label($"{soft.Int}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }]
+                    },
+                ],
             },
-            new Image(Pictures.Find("soft")) { Size = new(30) }, new Label($"{soft.Int}") { Width = 60, Style = Theme.Number },
         ],
     });
 
@@ -88,13 +104,14 @@ public sealed class ChooseTournamentPanel : HubPage
     {
         var (mode, hasApplied) = (Mode, Mode is { HasApplied: true });
         packages.Children = [.. Economy["brackets"].Select(package => ShowPackage(package, hasApplied))];
-        clockTitle.Key = hasApplied ? "cup_calls" : IsBeginner ? "cup_beginner" : IsOpen ? "cup_closes" : "cup_opens";
+        var isCalled = hasApplied && !mode!.IsListed;
+        clockTitle.Key = isCalled ? "cup_preparing" : hasApplied ? "cup_calls" : IsBeginner ? "cup_beginner" : IsOpen ? "cup_closes" : "cup_opens";
         clockTitle.Values = IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : null;
-        clock.Children = IsBeginner && !hasApplied ? [] : [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, hasApplied ? null : Refresh)];
+        clock.Children = isCalled || IsBeginner && !hasApplied ? [] : [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, Refresh)];
         tree.SetActive(mode is { Schedule.Length: > 0 });
     }
 
-    OfferTile ShowPackage(Json package, bool hasApplied)
+    Column ShowPackage(Json package, bool hasApplied)
     {
         var (league, decks) = (package["unlockLevel"].Int, package["prizeDecks"].Int);
         var isLocked = (AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1 < league;
@@ -108,22 +125,43 @@ public sealed class ChooseTournamentPanel : HubPage
             button.Explained("cup_unlocks", league);
         else if (!hasApplied && !CanJoin)
             button.Explained(IsBeginner ? "cup_beginner" : "cup_locked", IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : OwnHours);
-        return new("toy_league_12", $"{package["tournamentID"].Text}Title", 0x4A6BD8, button, new Row
+        var fee = package["enteryFee"].Int;
+        button.Style = button.Style with { Text = button.Style.Text with { Size = 27 } };
+        button.Height = 68;
+        return new()
         {
-            Dock = Dock.TopRight, Position = new(-16, -16), Gap = 5, Back = Theme.Pill, Padding = (6, 3, 10, 3), PassesPointer = true,
-            Children =
+            Width = wide, Gap = 10, Align = Align.Stretch, Alpha = isLocked ? 0.7f : 1, Children =
             [
-                new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.tournamentDeck1))) { Size = new(34) },
-                new Label($"{decks}") { Style = Theme.Number }
+                new Element
+                {
+                    Height = wide + 10, Children =
+                    [
+                        new Rays { Size = new(1.5f * wide), Colour = new Colour(1, 0.88f, 0.6f, 0.5f) },
+                        new Image(Pictures.Find("glow")) { Dock = Dock.BottomCentre, Position = new(0, -14), Size = new(wide, 60), KeepsShape = false, Tint = Colour.Black.With(0.5f) },
+                        new Image(Pictures.Find("left_league_12")) { Dock = Dock.BottomCentre, Size = new(wide) },
+                        new Row
+                        {
+                            Dock = Dock.TopRight, Gap = 5, Back = Theme.Pill, Padding = (6, 3, 10, 3), Children =
+                            [
+                                new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.tournamentDeck1))) { Size = new(44) },
+                                new Label($"{decks}") { Style = Theme.Number with { Size = 24 } }
+                            ],
+                        },
+                        new Image(Icons.Lock) { Dock = Dock.TopLeft, Size = new(44), IsActive = isLocked },
+                    ],
+                },
+                new Label
+                {
+                    Key = $"{package["tournamentID"].Text}Title", Height = 40, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+                    Style = Theme.Title with { Size = 30, Colour = 0xFFD36E }
+                },
+                new Label
+                {
+                    Key = isLocked ? "cup_unlocks" : "cup_fee", Values = [isLocked ? league : fee], IsActive = isLocked || fee > 0, Align = Align.Centre, Style = Theme.Body
+                },
+                button,
             ],
-        }, new Image(Icons.Lock)
-        {
-            Dock = Dock.TopLeft, Position = new(18, -18), Size = new(34), IsActive = isLocked, PassesPointer = true
-        }, new Label
-        {
-            Key = isLocked ? "cup_unlocks" : "cup_fee", Values = [isLocked ? league : package["enteryFee"].Int], Dock = Dock.BottomCentre, Position = new(0, 112),
-            Padding = (12, 3), Back = Theme.Pill, PassesPointer = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 }
-        }) { Width = 300, Height = 340, Alpha = isLocked ? 0.7f : 1 };
+        };
     }
 
     void JoinTournament()

@@ -89,7 +89,7 @@ public sealed class DailyQuestPanel : Column
 
     static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
 
-    static bool IsDouble => GameEvents.Running is { eventID: GameEvents.doubleKeys };
+    static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 
     /// <summary>The services' own day ends at their midnight.</summary>
     internal static double SecondsLeft
@@ -171,7 +171,7 @@ public sealed class DailyQuestPanel : Column
             Quests.newQuestsPriceInHard), yes =>
         {
             if (yes && this != null)
-                Deal.Make(new RenewQuests(), Quests.newQuestsPriceInHard, CurrencyType.hard, renew, Renewed);
+                Deal.Make(new RenewQuests(), Quests.newQuestsPriceInHard, renew, Renewed);
         });
     }
 

@@ -246,7 +246,11 @@ public sealed class LeaguePanel : HubPage
         Children =
         [
             new Label { Key = key, MaxSize = new(140, 20), Height = 19, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
-            new Label(text) { Style = Theme.Number with { Size = 21, Colour = colour } },
+            // Pure red can't be read on the dark plate without a light edge.
+            new Label(text)
+            {
+                Style = Theme.Number with { Size = 21, Colour = colour, Outline = 0.05f, OutlineColour = colour == negativeTrophies ? Colour.White : Theme.Ground }
+            },
         ],
     };
 

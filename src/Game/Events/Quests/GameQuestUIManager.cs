@@ -58,6 +58,7 @@ public sealed class GameQuestUIManager : Column
         panel.questsUI[0].SetDone();
         panel.questsUI[1].InitQuest(Localization.Localize("riseAFlagTeamB"), 40, 0, 1);
         panel.questsTimer.Text = "45";
+        panel.MatchLetters();
         return new Element { Dock = Dock.Fill, Children = [panel] };
     }
 
@@ -96,6 +97,16 @@ public sealed class GameQuestUIManager : Column
             row.Flash();
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
         }
+        MatchLetters();
+    }
+
+    /// <summary>All lines have the letters of the longest one.</summary>
+    void MatchLetters()
+    {
+        var shown = questsUI.FindAll(row => row.IsActive);
+        shown.ForEach(row => row.Letters = QuestUI.Largest);
+        var size = shown.Select(row => row.Letters).DefaultIfEmpty(QuestUI.Largest).Min();
+        shown.ForEach(row => row.Letters = size);
     }
 
     /// <summary>After the last ones nothing is waited for.</summary>

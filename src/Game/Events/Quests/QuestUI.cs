@@ -5,9 +5,11 @@ namespace Ruckus.Game;
 /// <summary>One quest beside the match: what to do, how far it is, and how many stars it is worth.</summary>
 public sealed class QuestUI : Row
 {
-    static readonly Colour open = 0xFFEB04, done = 0x00FF00;
+    static readonly Colour open = 0xFFD36E, done = 0x7ED957;
 
-    static readonly TextStyle letters = Theme.Body with { Size = 15, Weight = Weight.Black, Outline = 0.1f };
+    internal const float Largest = 15;
+
+    static readonly TextStyle letters = Theme.Body with { Size = Largest, Weight = Weight.Black, Outline = 0.1f };
 
     readonly Label title, progress, rewardCoins;
     readonly Image tick, star;
@@ -27,6 +29,9 @@ public sealed class QuestUI : Row
         ];
         Deactivate();
     }
+
+    /// <summary>As large as they fit beside what is told of the progress.</summary>
+    internal float Letters { get => title.ShownSize; set => title.FontSize = progress.FontSize = value; }
 
     public void InitQuest(string title, int reward, int currentProgress, int requiredProgress)
     {

@@ -16,8 +16,8 @@ public sealed class TournamentPanel : HubPage
         prize = new() { Overflow = Overflow.Run, Style = Theme.Number with { Size = 26 } },
         note = new()
         {
-            Dock = Dock.TopStrip, Margin = (14, 8, 14, 0), Height = 26, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, PassesPointer = true,
-            Style = Theme.Body with { Size = 18, Weight = Weight.Black, Outline = 0.1f }
+            Dock = Dock.TopStrip, Margin = (14, 5, 14, 0), Height = 38, Align = Align.Centre, Fits = true, PassesPointer = true,
+            Style = Theme.Body with { Size = 18, Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.05f }
         };
     readonly Element clock = new(), track = new() { Dock = Dock.Fill };
     readonly Image prizeCurrency = new() { Size = new(32) };
@@ -144,7 +144,7 @@ public sealed class TournamentPanel : HubPage
 
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     static TournamentBase Event => Account.Record.events_tournament;
-    static bool IsRunning => GameEvents.Running is { eventID: GameEvents.tournament };
+    static bool IsRunning => GameEvents.Running is { eventID: TownEvent.Tournament };
     static bool IsEventActive => WhyNot is null;
 
     /// <summary>Nobody pays for what he can't play yet.</summary>
@@ -170,7 +170,7 @@ public sealed class TournamentPanel : HubPage
         }
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
+        var left = GameEvents.Next(TownEvent.Tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
         clock.Children = left > 0 ? [new Countdown(left, Refresh) { Back = null }] : [new Label("- : -") { Style = Theme.Number }];
         prize.Text = Localization.Number(Event.event_values.value_of_rewards);
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));
@@ -366,7 +366,7 @@ public sealed class TournamentPanel : HubPage
     }
 
     /// <summary>Says what it is and what it costs, and then does it.</summary>
-    void Ask(string key, int price, Element by, IAsk<Nothing> ask, Action bought)
+    void Ask(string key, int price, Element by, IBuy<Nothing> ask, Action bought)
     {
         if (WhyNot is { } reason)
         {
@@ -379,7 +379,7 @@ public sealed class TournamentPanel : HubPage
         question.Show(MessageBox.Type.Answer, Localization.Localize($"{key}_title"), Localization.Localize($"{key}_desc"), yes =>
         {
             if (yes)
-                Deal.Make(ask, price, CurrencyType.hard, by, _ =>
+                Deal.Make(ask, price, by, _ =>
                 {
                     bought();
                     ShowAnew();

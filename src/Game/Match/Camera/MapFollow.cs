@@ -31,7 +31,7 @@ public sealed class MapFollow : Component
     /// <summary>How near the wheel brings it before the view would turn over, and how much further away it hangs in the air.</summary>
     const float nearest = 5, inFlight = 1.5f;
 
-    static readonly Vector3 ahead = new(3.5f, 0, 5);
+    static readonly Vector3 ahead = new(3.5f, 0, 5), higher = new(0, 0, 4);
     const float fromHome = 1.15f;
 
     mapMode _mode = mapMode.intro;
@@ -113,6 +113,9 @@ public sealed class MapFollow : Component
         return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) };
     }
 
+    /// <summary>A window that is nearly square has more room below, where there is only lawn behind the own base.</summary>
+    static Vector3 Ahead => CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? ahead + higher : ahead;
+
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)
     {
@@ -138,7 +141,7 @@ public sealed class MapFollow : Component
             if (!Follow && !IsInFlight)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead : cameraOffset) * normalDirection);
+                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? Ahead : cameraOffset) * normalDirection);
             Hang();
         }
     }

@@ -36,7 +36,7 @@ public sealed class GameOverRewards : Column
         if (info.story is { } story)
         {
             var (hero, isQuestFull) = (Localization.Localize($"hero_{story.hero}"), story.quantity == 0 && story.level > 1);
-            Put(Thing(HeroStory.PictureOf(story.level), string.Format(Localization.Localize("story_cards"), hero), "story", $"+{story.won}", 0x9BE56B,
+            Put(Thing("book", string.Format(Localization.Localize("story_cards"), hero), "story", $"+{story.won}", 0x9BE56B,
                 new GainBar(isQuestFull ? story.requiredCards : story.quantity, story.requiredCards) { Colour = Theme.Gold }))
                 .Explained("story_cards_about", hero, isQuestFull ? story.level - 1 : story.level);
         }

@@ -35,6 +35,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
             foreach (var prize in draw.Money)
                 Money.removeMoney(prize.Count, prize.Currency!.Value);
         free = draw.cardsToChoose;
+        Put(new Element { Dock = Dock.BottomStrip, Height = 330, Back = Theme.ShadeUp, PassesPointer = true }, order: 0);
         question = Put(new Column
         {
             Dock = Dock.BottomCentre, Position = new(0, OverCards + 18), Gap = 10, Align = Align.Centre, IsActive = false, PassesPointer = false, Children =
@@ -78,8 +79,8 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         return panel;
     }
 
-    /// <summary>The town stays bright while one chooses, and the chest's light with it.</summary>
-    private protected override float Dim => 0.3f;
+    /// <summary>The town stays bright while one chooses, and the chest's light with it: only the foot of the window is dark, where the cards lie.</summary>
+    private protected override float Dim => 0;
 
     /// <summary>Where the cards come from.</summary>
     static Label Arena() => new(GameVars.TUTORIAL ? Localization.Localize("gameMode_training") : $"{Localization.Localize("arena_label")} {League}")

@@ -62,11 +62,12 @@ public abstract class Pregame3DCardGrid : BasePanel
                 [
                     new Label { Key = title, Style = Theme.Title with { Upper = !title.StartsWith("shopDeck") } }, // what was bought is called as in the shop's sheet
                     .. about,
-                    new Label { Key = "click_to_open", Style = Theme.Heading with { Outline = 0.1f, Colour = 0xFFE07A } },
+                    new Label { Key = "click_to_open", Style = Theme.Heading, Back = Theme.Plate with { Corner = 24 }, Padding = (26, 9), Margin = (0, 4, 0, 0) }.As(out var ask),
                 ],
             }.As(out hint),
         ];
         hint.PopIn(0.5f);
+        ask.EachFrame(() => ask.Scale = new(1 + 0.045f * MathF.Sin((float)Clock.Real * 4)));
         box = place?.Drop(kind);
         Shine(best, kind);
         After(lands, () =>

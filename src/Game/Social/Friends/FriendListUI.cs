@@ -15,6 +15,9 @@ public sealed class FriendListUI : HubPage
     PeopleList? friends, strangers;
     GameFriend[] found = [];
 
+    /// <summary>The player has no friends yet.</summary>
+    bool isAlone;
+
     public FriendListUI() : base("friends", Quarter.People)
     {
         Body.Children =
@@ -89,9 +92,14 @@ public sealed class FriendListUI : HubPage
 
     void Show(IEnumerable<GameFriend> all)
     {
-        if (friends == null)
-            people.Show(friends = new(new("toy_cop_skin_0", "friends_none")));
-        friends.Show(all, (friend, place) => Line(friend).Striped(place % 2 == 0));
+        GameFriend[] shown = [.. all];
+        if (friends == null || isAlone != (shown.Length == 0))
+        {
+            isAlone = shown.Length == 0;
+            friends = new(new("toy_cop_skin_0", "friends_none"));
+            people.Show(isAlone ? friends : new Company("grandma_skin_0", "friends_about", friends));
+        }
+        friends.Show(shown, (friend, place) => Line(friend).Striped(place % 2 == 0));
     }
 
     /// <summary>On this page a press opens the profile, and a friendship can be ended.</summary>
@@ -114,7 +122,7 @@ public sealed class FriendListUI : HubPage
             Clicked = () => PlayerInfoPanel.Open(friend),
         };
 
-    static Label ClanOf(GameFriend friend) => new(friend.clanName is "" or "null" or "no_clan" ? Localization.Localize("no_clan") : friend.clanName)
+    static Label ClanOf(GameFriend friend) => new(friend.clanName is "" or "null" or ClanInfo.None ? Localization.Localize("no_clan") : friend.clanName)
     {
         HasTags = false, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 16 }
     };

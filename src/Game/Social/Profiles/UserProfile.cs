@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A player as others see him: how far he has come, whom he plays, what he has achieved. One's own profile can be changed from here.</summary>
 public static class UserProfile
 {
-    const int allHeroes = 15, mostHeroes = 4, medalsInSight = 10;
+    const int allHeroes = 15, mostHeroes = 4;
 
     static readonly Colour stone = 0x3F9C93;
 
@@ -120,22 +120,30 @@ public static class UserProfile
                 },
                 new Row
                 {
-                    Gap = 26,
-                    Children =
+                    Gap = 20, Align = Align.Start, Children =
                     [
-                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Percent(data.ranking)}%"),
-                            Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
+                        new Column
+                        {
+                            Grow = 1, Gap = 14, Children =
+                            [
+                                new Row
+                                {
+                                    Gap = 18,
+                                    Children =
+                                    [
+                                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Percent(data.ranking)}%"),
+                                            Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
+                                    ],
+                                },
+                                new Row { Gap = 12, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
+                            ],
+                        },
+                        new Scroll
+                        {
+                            Name = "medals", Width = 208, Height = 238,
+                            Content = new Grid { Columns = 3, Gap = 8, Children = [.. data.achievements.Select(one => Medal(one, Describe))] },
+                        },
                     ],
-                },
-                new Row { Gap = 20, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
-                new Scroll
-                {
-                    Name = "medals", Height = 70, Width = 540, IsVertical = false, IsHorizontal = true, IsUsable = data.achievements.Count > medalsInSight,
-                    Content = new Row
-                    {
-                        Gap = 6,
-                        Children = [.. data.achievements.Select(one => Medal(one, Describe))]
-                    },
                 },
             ],
         };
@@ -154,7 +162,7 @@ public static class UserProfile
     {
         Gap = 0, Children =
         [
-            new Label { Key = key, Height = 20, MaxSize = new(170, 20), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            new Label { Key = key, Height = 20, MaxSize = new(96, 20), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
             new Label(value) { Style = Theme.Number with { Size = 24 } }
         ],
     };
@@ -171,10 +179,10 @@ public static class UserProfile
                 Size = new(62), Back = new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 14 },
                 Children = [new Image(Pictures.Find($"hero_{played.hero_id}")) { Dock = Dock.Fill, Margin = 3, Corner = 11 }],
             },
-            new Label { Key = $"hero_{played.hero_id}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            new Label { Key = $"hero_{played.hero_id}", Height = 18, MaxSize = new(70, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
             new Label
             {
-                Key = $"role_{role}", Height = 18, MaxSize = new(120, 18), Fits = true, Overflow = Overflow.Run,
+                Key = $"role_{role}", Height = 18, MaxSize = new(70, 18), Fits = true, Overflow = Overflow.Run,
                 Style = Theme.Small with { Colour = HeroStatsUtils.GetRoleColor(role).Lighter(0.35f), Upper = true }
             },
             // How many matches, and how many of them were won.
@@ -191,12 +199,12 @@ public static class UserProfile
     {
         var picture = new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id)))
         {
-            Size = new(42), IsGrey = medal.star_count == 0, PassesPointer = true,
+            Size = new(56), IsGrey = medal.star_count == 0, PassesPointer = true,
         };
         return new Column
         {
-            Name = $"medal {medal.achievement_id}", Width = 48, Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
-            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 9)],
+            Name = $"medal {medal.achievement_id}", Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
+            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 12)],
         };
     }
 

@@ -14,7 +14,7 @@ public static class Mixers
         Environment = new(Battle, "AmbienceVol", "EnviroVol") { Trim = 2, Yields = 5 },
         Voices = new(Battle, "VoicesVol", "VoiceVol") { Trim = -1, Most = 1 },
         Sfx = new(Battle, "WeaponsVol", "WeaponVol"),
-        Mine = new(Sfx) { Most = 6, Leads = true, Varies = 0.15f },
+        Mine = new(Sfx) { Trim = -1, Most = 6, Leads = true, Varies = 0.15f },
         Foes = new(Sfx) { Trim = -5, Most = 5, Yields = 5, Varies = 0.6f },
         Friends = new(Sfx) { Trim = -7, Most = 4, Yields = 6, Varies = 0.6f },
         Minions = new(Sfx) { Most = 4, Yields = 6, Varies = 1.6f },

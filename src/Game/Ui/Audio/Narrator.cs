@@ -4,7 +4,7 @@ namespace Ruckus.Game;
 
 /// <summary>
 /// The announcer. Each client hears its own team's line, one at a time, with a rest after each. What is reported meanwhile is old news
-/// when he has finished, and stays unsaid.
+/// when he has finished, and stays unsaid; but a warning keeps nobody from hearing what comes of it.
 /// </summary>
 public sealed class Narrator : NetworkBehaviour
 {
@@ -14,7 +14,7 @@ public sealed class Narrator : NetworkBehaviour
     /// <summary>Decibels by which the battle steps back for him.</summary>
     const float whileSpeaking = -8;
 
-    /// <summary>What he has warned of in the last minute.</summary>
+    /// <summary>What he has warned of lately.</summary>
     readonly List<(string Line, double At)> warnings = [];
 
     HeroVoice? myHeroVoice;
@@ -22,6 +22,10 @@ public sealed class Narrator : NetworkBehaviour
     /// <summary>The announcer neither speaks nor rests.</summary>
     bool playSound = true;
     Routine? speech;
+
+    /// <summary>He warns of an attack, and this is what he has heard meanwhile.</summary>
+    bool isWarning;
+    string news = "";
 
     public static Narrator? Instance => World.Only<Narrator>();
 
@@ -78,7 +82,7 @@ public sealed class Narrator : NetworkBehaviour
     public void playGameOverSoundRPC(GameVars.GameTeam winner)
     {
         speech?.Stop();
-        playSound = true;
+        (playSound, isWarning, news) = (true, false, "");
         Say(winner == GameVars.gameTeam || GameVars.spectateMode ? "victory" : "defeat");
     }
 
@@ -90,21 +94,21 @@ public sealed class Narrator : NetworkBehaviour
             here(team);
     }
 
-    /// <summary>An attack is told to its owners alone, with words twice in a minute; after that a bell says as much.</summary>
+    /// <summary>An attack is told to its owners alone, with words once in two minutes; after that a bell says as much.</summary>
     void Alarm(GameVars.GameTeam team, string line)
     {
-        const double minute = 60;
-        const int most = 2;
+        const double known = 120;
         if (team != GameVars.gameTeam || !playSound || !IsHeard)
             return;
-        warnings.RemoveAll(warning => Clock.Now - warning.At > minute);
-        if (warnings.Count(warning => warning.Line == line) < most)
+        warnings.RemoveAll(warning => Clock.Now - warning.At > known);
+        if (warnings.Exists(warning => warning.Line == line))
         {
-            warnings.Add((line, Clock.Now));
-            Say(line);
-        }
-        else
             SoundManager.PlayOneOf("ui_warning");
+            return;
+        }
+        warnings.Add((line, Clock.Now));
+        isWarning = true;
+        Say(line);
     }
 
     void Say(GameVars.GameTeam team, string toOwners, string toOthers = "") => Say(team == GameVars.gameTeam ? toOwners : toOthers);
@@ -113,8 +117,12 @@ public sealed class Narrator : NetworkBehaviour
 
     void Say(string line)
     {
-        if (playSound && line != "" && IsHeard)
+        if (line == "" || !IsHeard)
+            return;
+        if (playSound)
             speech = Run(playSoundAndWait(line));
+        else if (isWarning)
+            news = line;
     }
 
     IEnumerator<Wait> playSoundAndWait(string line)
@@ -125,7 +133,11 @@ public sealed class Narrator : NetworkBehaviour
         yield return Wait.Seconds(SoundManager.PlayOneOf($"narrator_{line}") * 1.1f);
         Mixers.Battle.Set("BattleVol", 0);
         myHeroVoice.OrNull()?.setNarratorSpeaking(false);
-        yield return Wait.Seconds(soundCoolDown);
-        playSound = true;
+        for (var rest = 0f; rest < soundCoolDown && news == ""; rest += Clock.Delta)
+            yield return Wait.Steps(1);
+        (playSound, isWarning) = (true, false);
+        var next = news;
+        news = "";
+        Say(next);
     }
 }

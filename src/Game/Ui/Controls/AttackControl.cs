@@ -209,17 +209,19 @@ public sealed class AttackControl : Element
 
     int Reached => IsForPowerUps ? PowerupLevelManager.Instance?.GetLevel(GameVars.gameTeam) ?? 0 : _weapon?.weaponLevel ?? 0;
 
+    protected override void Paint(Brush brush)
+    {
+        base.Paint(brush);
+        var (area, light) = (Area, 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 7));
+        for (var ring = 1; Calls && ring <= 4; ring++)
+            brush.Surface(new(area.X - 3 * ring, area.Y - 3 * ring, area.Width + 6 * ring, area.Height + 6 * ring),
+                glow, Theme.Gold.With((0.4f + 0.6f * light) / ring));
+    }
+
     /// <summary>The frame, a moment's light when the ability is ready again, and a mark for each level.</summary>
     protected override void PaintOver(Brush brush)
     {
         var area = Area;
-        if (Calls)
-        {
-            var light = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 7);
-            for (var ring = 1; ring <= 3; ring++)
-                brush.Surface(new(area.X - 3 * ring, area.Y - 3 * ring, area.Width + 6 * ring, area.Height + 6 * ring),
-                    glow, Theme.Gold.With((0.35f + 0.6f * light) / ring));
-        }
         brush.Surface(area, frame, isOutlined || Calls ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
         if (IsForPowerUps)
         {

@@ -133,6 +133,9 @@ public sealed partial class InGameGUI : Pane, IDisposable
         hallAlarm.Refresh();
         Minimap.WarnsOfHall = hallAlarm.IsShown;
         belowClock.Refresh(mainHeroInfo, hallAlarm.IsShown);
+        // Beside the clock, until a banner needs the place.
+        foreach (var sign in (Element[])[flagController, detonationTimer])
+            sign.Position = sign.Position with { Y = -64 - (hallAlarm.IsShown ? 0 : belowClock.Kills.Tall) };
         networkSign.Refresh();
         batterySign.Refresh();
         MySideNotifs.Refresh();

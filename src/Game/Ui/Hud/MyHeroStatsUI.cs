@@ -19,11 +19,11 @@ public sealed class MyHeroStatsUI : Row
 
     public void setData(HeroInfo hero)
     {
-        Write(_health, $"{hero.health:F0}");
-        Write(_speed, Localization.Number(hero.speed, "F2"));
-        Write(_healthRegen, Localization.Number(hero.HealthRegen.Value, "F2"));
-        Write(_attack, Localization.Number(hero.weapons[0]?.damage ?? 0, "F2"));
-        Write(_armour, Localization.Number(hero.armor, "F2"));
+        Write(_health, Localization.Number(hero.health, "#,0"));
+        Write(_speed, Localization.Number(hero.speed, "#,0.##"));
+        Write(_healthRegen, Localization.Number(hero.HealthRegen.Value, "#,0.##"));
+        Write(_attack, Localization.Number(hero.weapons[0]?.damage ?? 0, "#,0.##"));
+        Write(_armour, Localization.Number(hero.armor, "#,0.##"));
     }
 
     /// <summary>Letters are made anew only when they change.</summary>

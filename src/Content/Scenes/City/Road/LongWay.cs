@@ -26,7 +26,7 @@ sealed class LongWay : Component
     ];
 
     readonly Figure[] stones = new Figure[IRoad.Stones];
-    readonly List<SceneObject> walkers = [];
+    readonly List<SceneObject> walkers = [], things = [];
     SceneObject? mist;
 
     public static LongWay Build()
@@ -48,10 +48,13 @@ sealed class LongWay : Component
     static Vector3 On(float quest) =>
         new((quest - (IRoad.Stones - 1) / 2f) * apart, 0, MathF.Sin(quest * 1.25f) * 2.7f + MathF.Sin(quest * 0.53f) * 0.9f);
 
-    /// <summary>Whether those who live here are about. They would stand behind the chests and look over them.</summary>
-    public bool IsLively
+    /// <summary>Whoever lives here, and all that stands near a place, makes room for what is to be seen there. Null brings everything back.</summary>
+    public void Clear(Vector3? around)
     {
-        set => walkers.ForEach(walker => walker.IsActive = value);
+        const float reach = 9;
+        walkers.ForEach(walker => walker.IsActive = around is null);
+        foreach (var thing in things.Concat(stones.Select(stone => stone.Object)))
+            thing.IsActive = around is not { } middle || Vector3.Distance(thing.Transform.Position, middle) > reach;
     }
 
     public void Show(IReadOnlyList<State> quests)
@@ -193,7 +196,11 @@ sealed class LongWay : Component
         }
     }
 
-    void Still(string figure, Vector3 at, float heading = 0, float scale = 1) => Object.Prop(figure, at, scale, heading).Get<Figure>()!.IsStill = true;
+    void Still(string figure, Vector3 at, float heading = 0, float scale = 1)
+    {
+        things.Add(Object.Prop(figure, at, scale, heading));
+        things[^1].Get<Figure>()!.IsStill = true;
+    }
 
     sealed class Drifting : Component
     {

@@ -11,13 +11,16 @@ sealed class Road : IRoad, IBoxPlace
 
     /// <summary>From the stone to the middle between two chests, and from there to each of them.</summary>
     static readonly Vector3 chestsAt = new(2.7f, 0, -3.2f);
-    const float apart = 1.62f;
+    const float apart = 2.1f, high = 0.16f;
+
+    static readonly Shape floor = Sculpt.Build("chest floor", stone => stone.Colour(0xB88C62, 0xD9A95C).Lathe(40, (5.2f, 0), (5.2f, 0.1f), (5.1f, high - 0.02f), (4.8f, high - 0.02f))
+        .Colour(0xE8D8B8).Lathe(40, (4.8f, high - 0.02f), (4.75f, high), (0, high)), (0, 1));
 
     readonly LongWay land = LongWay.Build();
     readonly RoadCamera view;
     readonly Daylight light;
     readonly List<Animator> chests = [];
-    SceneObject? shade;
+    SceneObject? stage;
     Animator hero = null!;
     string figure = "";
     Animator? box;
@@ -90,29 +93,45 @@ sealed class Road : IRoad, IBoxPlace
         middle = LongWay.Stone(quest) + chestsAt with { X = side * chestsAt.X };
         foreach (var (number, kind) in ((int, int)[])[(-1, IRoad.FreeChest), (1, IRoad.LargerChest)])
         {
-            chests.Add(new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(number * apart, 0, 0), number > 0 ? 1.2f : 1));
-            chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 10);
+            chests.Add(new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(number * apart, high, 0), number > 0 ? 1.3f : 1));
+            chests[^1].Transform.LocalRotation = Turn.Heading(180 - number * 8);
         }
-        // The meadow steps back.
-        land.IsLively = false;
-        shade = new SceneObject("shade");
-        shade.Transform.Position = middle with { Y = 0.04f };
-        shade.Add(new GroundMark { Form = MarkForm.Shadow, Reach = 13, Colour = 0x102818, Opacity = 0.6f, Fill = 1 });
-        // Who has won them stands beside them; the camera looks down so far that nothing else is in the picture.
-        (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(-2.3f * apart, 0.02f, -1.1f), Turn.Heading(165));
+        SetStage();
+        // Gold can't wait to be taken out.
+        chests[^1].Object.Add(new Particles
+        {
+            Form = ParticleForm.Star, Rate = 14, Life = 1.4f, Size = 0.2f, Colour = 0xFFE07A, Room = new(1.1f, 0.2f, 0.6f), Way = new(0, 1.7f, 0), Outward = 0.8f, Spin = 200
+        });
+        stage!.Child("light", new(apart, high + 0.01f, 0.2f)).Add(new GroundMark { Form = MarkForm.Glow, Reach = 2.3f, Colour = 0xFFC93C, Opacity = 0.9f, Fill = 1 });
+        // Who has won them stands between them.
+        (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(0, high, -0.5f), Turn.Heading(180));
         Cheer();
-        view.Go(middle + new Vector3(0, 0, -2.2f), 12, pitch: 50);
+        view.Go(middle + new Vector3(0, 0, -1.9f), 11.6f, pitch: 34);
+    }
+
+    /// <summary>A round floor, and nothing else near it.</summary>
+    void SetStage()
+    {
+        stage = new SceneObject("stage");
+        stage.Transform.Position = middle;
+        stage.Add(new Figure { Shape = floor, CastsShadow = false });
+        land.Clear(middle);
     }
 
     public void TakeChests()
     {
         chests.ForEach(chest => chest.Object.Destroy());
         chests.Clear();
-        if (shade is null)
+        Strike();
+    }
+
+    void Strike()
+    {
+        if (stage is null)
             return;
-        shade.Destroy();
-        shade = null;
-        land.IsLively = true;
+        stage.Destroy();
+        stage = null;
+        land.Clear(null);
         Place(place);
     }
 
@@ -120,7 +139,9 @@ sealed class Road : IRoad, IBoxPlace
     public Animator Drop(int kind)
     {
         Clear();
-        box = new SceneObject("box").Acting($"deck_box_{kind}", middle);
+        SetStage();
+        (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(-2.3f, high, 0), Turn.Heading(160));
+        box = new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(0, high, 0));
         box.Transform.LocalRotation = Turn.Heading(176);
         view.Go(middle + new Vector3(0, 1, 0), 10);
         return box;
@@ -131,5 +152,6 @@ sealed class Road : IRoad, IBoxPlace
         if (box != null)
             box.Object.Destroy();
         box = null;
+        Strike();
     }
 }

@@ -17,6 +17,9 @@ sealed class Cheerer : Element
         EachFrame(Hop);
     }
 
+    /// <summary>Stands there and waits.</summary>
+    public bool IsCalm { get; set; }
+
     public void Refresh()
     {
         var figure = $"{HeroShopPanel.Chosen}_skin_{PrefManager.GetSelectedSkin(HeroShopPanel.Chosen)}";
@@ -26,7 +29,7 @@ sealed class Cheerer : Element
     /// <summary>Up with his arms, and down with both feet on the step.</summary>
     void Hop()
     {
-        var now = high * Math.Max(0, MathF.Sin((float)Clock.Real * joy));
+        var now = IsCalm ? 0 : high * Math.Max(0, MathF.Sin((float)Clock.Real * joy));
         stands.Position = cheers.Position = new(0, now);
         (stands.Alpha, cheers.Alpha) = now > lifted ? (0, 1) : (1, 0);
     }
