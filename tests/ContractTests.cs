@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Reflection;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
@@ -35,6 +36,37 @@ public class ContractTests
     [Fact]
     public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length,
         Requests.Select(type => (New(type).Request.TrimStart('/'), type.GetInterface(typeof(IRead<>).Name) is null)).Distinct().Count());
+
+    /// <summary>Stored accounts, documents, texts and older programs know these by their numbers.</summary>
+    [Theory]
+    [InlineData(typeof(GameModeType), "casual competitive training singlePlayer custom tournament twitch adventure spectate fakeCasual")]
+    [InlineData(typeof(ClanMemberStatus), "owner admin vip member")]
+    [InlineData(typeof(Reason),
+        "0 UnknownRequest BadField TooPoor NotYours UnknownThing UnknownPlayer NotNow TooOften NameTaken BadName NoProof OnlyRooms AtTheTop TooLarge NoAccount")]
+    [InlineData(typeof(News), "None Reward WonHero 3 FreeHeroIsOwned 5 6 7 Places")]
+    [InlineData(typeof(TownEvent), "0 PlantSale GoldRush GemRush Touchdowns DoubleKeys Victories Tournament")]
+    public void What_has_a_number_keeps_it(Type type, string names)
+    {
+        var known = type.GetFields(BindingFlags.Static | BindingFlags.Public).ToDictionary(field => field.Name, field => Convert.ToInt32(field.GetRawConstantValue()));
+        foreach (var (number, name) in names.Split(' ').Index().Where(one => !char.IsDigit(one.Item[0])))
+            Assert.Equal((name, number), (name, known[name]));
+    }
+
+    /// <summary>What game and services mean by a hero, a plant or a role.</summary>
+    [Fact]
+    public void Units_have_the_numbers_of_the_game()
+    {
+        Assert.Equal(GameVars.AllHeroes.Select(hero => $"{hero}"), UnitNumbers.Heroes);
+        Assert.All(GameVars.AllHeroes, hero => Assert.Equal(((int)hero, (int)Enum.Parse<GameVars.TypeOfCategory>($"{hero}")),
+            (UnitNumbers.OfHero($"{hero}"), UnitNumbers.CategoryOfHero($"{hero}"))));
+        foreach (var (index, name) in UnitNumbers.Plants.Index())
+        {
+            var category = (GameVars.TypeOfCategory)UnitNumbers.CategoryOfPlant(name);
+            Assert.Equal((name, name, index + 1), ($"{ItemGenerator.getPlantType(index + 1)}", $"{ItemGenerator.getPlantType(category)}", UnitNumbers.PlantOf((int)category)));
+        }
+        Assert.All(Enum.GetValues<HeroStatsUtils.HeroRole>(), role => Assert.Equal((int)role, UnitNumbers.OfRole($"{role}")));
+        Assert.Equal(((int)GameVars.TypeOfActor.hero, (int)GameVars.TypeOfActor.plant), (UnitNumbers.Hero, UnitNumbers.Plant));
+    }
 
     /// <summary>Stored accounts, documents and older programs have these names. Whoever changes one takes somebody's money away.</summary>
     [Theory]

@@ -25,7 +25,6 @@ namespace Ruckus.Services;
 public sealed class Web : IAsyncDisposable
 {
     const string requests = "/api/v1/", rooms = "server/", form = "index2.php", telemetry = SendFluency.Name;
-    const int oldVersion = 309, refused = 505;
 
     /// <summary>Bytes of all headers, and of a form: for strangers, for players, for the reports of their local matches, and for rooms.</summary>
     const int headers = 8 * 1024, strangersForm = 16 * 1024, playersForm = 64 * 1024, longForm = 512 * 1024, roomsForm = 4 * 1024 * 1024;
@@ -148,11 +147,11 @@ public sealed class Web : IAsyncDisposable
         }
         catch (Refusal refusal)
         {
-            await Refuse(context, refused, refusal.Message, refusal.Answer.ToString());
+            await Refuse(context, AnswerStatus.Refused, refusal.Message, refusal.Answer.ToString());
         }
         catch (BadHttpRequestException error)
         {
-            await Refuse(context, refused, error.Message, new Refusal(Reason.TooLarge, error.Message).Answer.ToString());
+            await Refuse(context, AnswerStatus.Refused, error.Message, new Refusal(Reason.TooLarge, error.Message).Answer.ToString());
         }
         catch (Exception error) when (error is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
         {
@@ -200,7 +199,7 @@ public sealed class Web : IAsyncDisposable
         {
             var fields = await Read(context, strangersForm);
             if (!backend.Settings.Serves(fields["version"]))
-                await Refuse(context, oldVersion, "This version is no longer served.");
+                await Refuse(context, AnswerStatus.Outdated, "This version is no longer served.");
             else
                 await Write(context, new(Records.Write(await backend.Logins.LogIn(fields.Read<LogIn>(), Stranger(context)))));
             return;
@@ -242,7 +241,7 @@ public sealed class Web : IAsyncDisposable
     {
         var player = await backend.PlayerOf(Token(context.Request));
         if (player == 0)
-            await Refuse(context, 401, "The token is missing, unknown or too old.");
+            await Refuse(context, AnswerStatus.Unauthorized, "The token is missing, unknown or too old.");
         return player;
     }
 

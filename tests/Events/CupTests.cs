@@ -13,7 +13,7 @@ public sealed class CupTests : InWorld
         var (own, other) = (Array.IndexOf(cup.teams, cup.Of(7)), Array.IndexOf(cup.teams, cup.Of(8)));
         cup.teams[own].step = 2;
         cup.teams[other].isOut = true;
-        var tree = SchelduleParser.GetTeamsFromJSON(cup.Document);
+        var tree = SchelduleParser.GetTeamsFromJSON(cup.Document(_ => false));
         Assert.Equal([8, 4, 2], tree.Select(round => round.Length));
         Assert.Equal((true, Outcome.Won), (tree[0][own].IsOwn, tree[0][own].Outcome));
         Assert.Equal((true, Outcome.Playing, ("avatar_2", "Anna"), 5),
@@ -21,7 +21,7 @@ public sealed class CupTests : InWorld
         Assert.Equal(Outcome.Lost, tree[0][other].Outcome);
         Assert.Null(SchelduleParser.GetNextOpponents(tree));
         cup.teams[own ^ 2].step = 2;
-        Assert.NotNull(SchelduleParser.GetNextOpponents(SchelduleParser.GetTeamsFromJSON(cup.Document)));
+        Assert.NotNull(SchelduleParser.GetNextOpponents(SchelduleParser.GetTeamsFromJSON(cup.Document(_ => false))));
         Assert.All(tree[2], team => Assert.Null(team.Name));
     }
 }

@@ -82,7 +82,8 @@ public class AttentionTests : InWorld
         Assert.Equal((51, 5), (Count("newRequestAvailable"), Count("answerFriendRequestNotification")));
 
         // The same with invitations to play along: she calls, and hangs up again.
-        bob.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        foreach (var player in (Peer[])[eve, bob])
+            player.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
         for (var times = 0; times < 10; times++)
         {
             eve.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(1, 2));

@@ -154,6 +154,19 @@ public class QueueTests : InWorld
     }
 
     [Fact]
+    public void Who_opens_a_room_of_his_own_has_left_the_competitive_match_that_waits_for_him()
+    {
+        var client = Searching(1, GameModeType.competitive)[0];
+        town.RunUntil(() => IsIn(client), within: 45);
+        town.Run(1);
+        town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.dropped));
+        town.Run(1);
+        client.Do(() => ClientEnd.Lobby.createGameRoomRequest("Elsewhere", "", GameRoomType.RoomType.liveArena));
+        town.Run(1);
+        Assert.Contains("SetRemainigBanTime(300)", Town.Told(client));
+    }
+
+    [Fact]
     public void Nobody_searches_before_his_third_match_and_a_broken_starter_keeps_nobody_in_the_dark()
     {
         town.Services.Do(() => Town.Backend[1].totalGames = 2);

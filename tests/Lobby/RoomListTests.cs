@@ -74,6 +74,22 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void Nobody_finds_a_password_by_trying_or_in_the_store()
+    {
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "secret", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        Assert.DoesNotContain("secret", town.Services.Ask(() => Town.Backend.Save()));
+        var room = ann.Ask(() => ClientEnd.Room);
+        for (var i = 0; i < 5; i++)
+            bob.Do(() => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), $"guess {i}"));
+        Assert.EndsWith("joinGameRoomResponse(False, password_too_often)", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "secret")));
+        Assert.EndsWith("password_too_often)", Ask(bob, () => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(room), "secret")));
+        Assert.StartsWith("joinGameRoomResponse(True", Ask(cid, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "secret")));
+        town.Run(10);
+        Assert.StartsWith("joinGameRoomResponse(True", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "secret")));
+    }
+
+    [Fact]
     public void Who_wants_any_room_gets_one_with_the_others()
     {
         Assert.StartsWith("getAvailableGameRoomResponse(False)", Ask(ann, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
@@ -180,6 +196,9 @@ public class RoomListTests : InWorld
         Assert.EndsWith("SendPlayerMatchRequest(Player3)", Town.Told(bob));
         bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
         town.Run(11);
+        Assert.Equal("", Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
+        bob.Do(() => ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(0, false));
+        town.Run(1);
         Assert.Equal(no, Ask(ann, () => ClientEnd.Lobby.RequestPlayerToPlay(0, 2)));
     }
 

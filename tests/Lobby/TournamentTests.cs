@@ -1,3 +1,4 @@
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Tests;
@@ -40,6 +41,55 @@ public class TournamentTests : InWorld
         town.Run(1);
         Assert.Equal(["1 came to 3", "2 came to 4"], town.Services.Ask(() => Town.Backend.Diary.Where(line => line.Contains("came")).Order().ToArray()));
         Assert.Equal("", town.Services.Ask(() => Town.Backend.Cup));
+    }
+
+    /// <summary>The rooms stop with their services, and have decided nothing by it.</summary>
+    [Fact]
+    public void A_match_that_its_services_have_ended_is_played_anew()
+    {
+        var client = town.Client(1);
+        town.Run(1);
+        town.Services.Do(() => Town.Backend[1].role = "admin");
+        client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+        town.RunUntil(() => Town.Told(client).Contains("tournamentInvite()"), within: 25);
+        client.Do(() => ClientEnd.Lobby.AcceptTournamentInvite(0, true));
+        town.RunUntil(() => Called() == 1, within: 30);
+        town.Services.Do(() => Town.Backend.IsOpen = false);
+        town.Rooms[0].Do(RoomEnd.Close);
+        town.Run(5);
+        town.RestartServices(pause: 1);
+        town.RunUntil(() => Called() == 2, within: 70);
+        Assert.DoesNotContain("came to", town.Services.Ask(() => string.Join(' ', Town.Backend.Diary)));
+    }
+
+    static readonly List<Link> crowd = [];
+
+    [Fact]
+    public void Of_more_players_than_there_are_places_those_come_first_who_have_played_most()
+    {
+        const int places = 40, last = 42;
+        town.Services.Do(() => (Town.Backend[1].role, Town.Backend[last].totalGames) = ("admin", 50));
+        var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        for (var player = 1; player <= last; player++)
+        {
+            people.Do(() =>
+            {
+                var link = Link.Join("localhost", Lobby.Port);
+                crowd.Add(link);
+                link.Connected += _ =>
+                {
+                    link.Peers[0].SignIn($"token {player}");
+                    link.Peers[0].TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena);
+                };
+            });
+            town.Run(0.1);
+        }
+        town.Run(20);
+        people.Do(() => crowd.ForEach(link => link.Peers[0].AcceptTournamentInvite(0, true)));
+        town.RunUntil(() => town.Services.Ask(() => Town.Backend.Cup) != "", within: 5);
+        var cup = town.Services.Ask(() => Town.Backend.Cup);
+        Assert.Equal(places, cup.Split("\"avatar\"").Length - 1);
+        Assert.Contains($"\"id\":{last},", cup);
     }
 
     void Play(int rooms, int winner)

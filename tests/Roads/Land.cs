@@ -108,11 +108,14 @@ sealed class Land : IDisposable
 
     /// <summary>He goes on until he is in the town: takes what a match has brought, and closes what greets him there.</summary>
     /// <param name="toMap">Only as far as the adventure's map.</param>
-    internal void ComeHome(Peer player, bool toMap = false)
+    /// <param name="reads">Only until he reads this text.</param>
+    internal void ComeHome(Peer player, bool toMap = false, string? reads = null)
     {
         for (var (quiet, turns) = (0, 0); quiet < 3; turns++)
         {
             Assert.True(turns < 60, Tell(player));
+            if (reads is not null && Reads(player, reads))
+                return;
             var (isHome, next) = player.Ask(() => (Scenes.Current == Title.Name && Sees(toMap ? "back" : "battle"), ways.FirstOrDefault(Sees) ?? ""));
             if (isHome && toMap)
                 return;
@@ -124,6 +127,10 @@ sealed class Land : IDisposable
             Run(0.5);
         }
     }
+
+    /// <param name="key">Of a text that can be seen.</param>
+    internal static bool Reads(Peer player, string key) => player.Ask(() =>
+        World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Any(label => label.IsSeen && label.Text == Localization.Localize(key)));
 
     /// <summary>Buttons that lead on, what lies in front of the others first.</summary>
     static readonly string[] ways = ["story on", "go on", "continue", "close", "back"];
@@ -163,12 +170,12 @@ sealed class Land : IDisposable
 
     internal static int IdOf(Peer player) => player.Ask(() => AccountUserLoginData.Instance.playerID);
 
-    static void FellHall(int player)
+    internal static void FellHall(int player, bool isOwn = false)
     {
         foreach (var hero in GameVars.heroesList)
             hero.statsData.Kills = 1; // who has done nothing is paid nothing
         var own = GameVars.playersList.Find(one => one.playerID == player)!.gameTeam;
-        var hall = ArenaMap.GetMainBase(own == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA)!;
+        var hall = ArenaMap.GetMainBase(own == GameVars.GameTeam.TeamA == isOwn ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB)!;
         hall.invulnerable = false;
         hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }

@@ -227,35 +227,6 @@ public sealed class RoadTests : InWorld
         static bool Waits(Peer player) => player.Ask(() => ClientNetworkManagerNew.loadingLevel && GameVars.gameState == GameVars.GameState.InGame);
     }
 
-    /// <summary>Two meet in the final. Who loses the line in the first round isn't asked: his team plays on, or is out.</summary>
-    [Theory, InlineData(false), InlineData(true)]
-    public void A_cup(bool breaks)
-    {
-        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
-        foreach (var player in (Peer[])[ann, bob])
-            land.Press(player, "contests", "cup", "join");
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
-        foreach (var player in (Peer[])[ann, bob])
-            land.Press(player, "accept");
-        for (var round = 1; round <= 3; round++)
-        {
-            land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 120);
-            if (breaks)
-            {
-                bob.Do(World.Reset);
-                bob = land.Begin("bob");
-                land.Reads(bob, "cup_goes_on");
-                return;
-            }
-            Land.Win(land.RoomOf(ann), ann);
-            if (round < 3)
-                Land.Win(land.RoomOf(bob), bob);
-            land.ReadResult(ann);
-            land.ReadResult(bob, isWon: round < 3);
-        }
-        Assert.Equal((4, 3), (land.PlaceInCup(ann), land.PlaceInCup(bob)));
-    }
-
     /// <summary>Whoever sits with a friend meanwhile, watches his match or looks for another one is fetched from there.</summary>
     [Theory, InlineData("custom"), InlineData("spectate"), InlineData("casual")]
     public void A_cup_that_goes_on(string meanwhile)

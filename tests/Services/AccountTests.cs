@@ -23,6 +23,22 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         Assert.Equal(401, (await services.Send("GET api/v1/players/info", first)).Status);
     }
 
+    /// <summary>Each leaves something in the store, and accounts cost nothing.</summary>
+    [Fact]
+    public async Task Only_the_newest_log_ins_of_an_account_are_good()
+    {
+        var player = await services.NewPlayer();
+        List<string> tokens = [player.Token];
+        for (var i = 0; i < 11; i++)
+        {
+            services.Pass(TimeSpan.FromSeconds(1));
+            await player.LogIn();
+            tokens.Add(player.Token);
+        }
+        var answers = await Task.WhenAll(tokens.Select(token => services.Send("GET api/v1/players/info", token)));
+        Assert.Equal([401, 401, .. Enumerable.Repeat(200, 10)], answers.Select(answer => answer.Status));
+    }
+
     [Fact]
     public async Task Many_log_ins_of_a_new_device_at_once_make_one_account()
     {

@@ -66,6 +66,12 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
         var left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "unfinished", hasLeft: true))))["player_rewards"][0];
         Assert.Equal((0, 1), (left["soft_sum"].Int, left["deck_info"]["cards_won"].Int));
+        // Nor does anybody get rich by telling of many.
+        var purse = (await player.Record())["softCurrency"].Int;
+        foreach (var hasLeft in Enumerable.Repeat((bool[])[true, false], 20).SelectMany(both => both))
+            left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "lose", hasLeft: hasLeft))))["player_rewards"][0];
+        Assert.Equal(1, left["deck_info"]["cards_won"].Int); // the scene that shows them needs one
+        Assert.InRange((await player.Record())["softCurrency"].Int - purse, 0, 40);
     }
 
     [Fact]

@@ -139,6 +139,8 @@ public sealed class Story
 /// <summary>The chapter that a hero's story has come to, and its cards.</summary>
 public sealed class StoryLevel
 {
+    public const int Quests = 25, CardsOfQuest = 5;
+
     public int level { get; init; }
     public int quantity { get; init; }
     public int cards { get; init; }

@@ -49,6 +49,9 @@ public enum ClanMemberStatus { owner, admin, vip, member }
 /// <summary>The page of a clan.</summary>
 public sealed class ClanInfo
 {
+    /// <summary>What the player's record names who is in no clan.</summary>
+    public const string None = "no_clan";
+
     /// <summary>The role of whoever reads it; empty for strangers.</summary>
     public string status = "";
     public string clanName = "", leader = "", descriptions = "";

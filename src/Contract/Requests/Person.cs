@@ -159,7 +159,7 @@ public sealed class PlayerProfileData
     public List<HeroPlayed> most_played = [];
     public List<PlayerAchievements> achievements = [];
 
-    public bool HasClan => clan_name is not ("" or "no_clan" or "null");
+    public bool HasClan => clan_name is not ("" or ClanInfo.None or "null");
 
     public sealed class HeroPlayed
     {

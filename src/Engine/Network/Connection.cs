@@ -13,7 +13,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
 
     internal enum Stage { Greeted, Open, Closing, Over }
 
-    /// <summary>What one step of the world takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
+    /// <summary>What one step takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
     const int MostAStep = 5, MostBytesAStep = 4096;
 
     /// <summary>From all others: ten times what a room says in its thickest fight, and no more than a player's program can bear.</summary>
@@ -28,10 +28,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     readonly Outbox outgoing = new();
     readonly ByteQueue incoming = new(), looseOutgoing = new(), looseIncoming = new();
     readonly Complaints complaints = new();
-    /// <summary>Seconds that such a step takes at least. Whatever arrives in between is looked at at once, and counts with it.</summary>
-    const double Step = 0.9 / Clock.Rate;
-
-    double stampedAt = -1, steppedAt = double.NegativeInfinity;
+    double stampedAt = -1;
     int takenNow, bytesNow;
 
     internal int Id => id;
@@ -135,13 +132,8 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
         return true;
     }
 
-    /// <summary>Before its messages are taken.</summary>
-    internal void BeginStep(double now)
-    {
-        IsHeldUp = false;
-        if (!IsLimited || now - steppedAt >= Step)
-            (takenNow, bytesNow, steppedAt) = (0, 0, now);
-    }
+    /// <summary>Before a step takes its messages.</summary>
+    internal void BeginStep() => (takenNow, bytesNow, IsHeldUp) = (0, 0, false);
 
     /// <summary>What it has said waits for the next step.</summary>
     internal void HoldUp() => IsHeldUp = HasMore;

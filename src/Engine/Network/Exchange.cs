@@ -162,7 +162,7 @@ sealed partial class Exchange
 
     void Attend(Connection one)
     {
-        one.BeginStep(transport.Now);
+        one.BeginStep();
         if (one.At == Connection.Stage.Greeted && door is not null && one.HasSpoken)
         {
             one.Open();

@@ -24,7 +24,7 @@ public sealed class LinkPeer
 
     /// <summary>
     /// Set by the server for those who have proved what they are, such as the rooms that it started.
-    /// All others are heard five times in a step of the world and with 128 kB at most: what is more waits, and holds up only them.
+    /// All others are heard five times in a step and with 128 kB at most: what is more waits, and holds up only them.
     /// </summary>
     public bool IsTrusted
     {

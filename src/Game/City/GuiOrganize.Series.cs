@@ -122,7 +122,7 @@ partial class GuiOrganize
         justLoggedIn && AccountUserLoginData.IfAny is { offlineMode: false, finishedGames: > 0 } && AchievementPanelUI.HasNews ? Open<AchievementPanelUI>() : null;
 
     /// <summary>After a match for the tournament, for the next one.</summary>
-    BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: GameEvents.tournament }
+    BasePanel? showTournamentEventPanel() => !justLoggedIn && GameEvents.Running is { eventID: TownEvent.Tournament }
         && AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true, finishedGames: > 4 }
         && PrefManager.GetActionFlag(PrefManager.kIsTournamentSelected) ? Open<TournamentPanel>() : null;
 

@@ -157,7 +157,7 @@ public sealed class QuickPlayBanner : Column
     void ShowEvent()
     {
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
-        var now = isOpen && GameEvents.Running is { eventID: not GameEvents.tournament } running ? running : null;
+        var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
         eventTitle.SetActive(now is not null);
         eventTitle.Key = now?.Title;
     }

@@ -8,7 +8,7 @@ public sealed class GameEventHeadline : Element
     public GameEventHeadline()
     {
         (Name, PassesPointer) = ("event headline", true);
-        if (AccountUserLoginData.IfAny is not { } account || GameEvents.Running is not { } now || now.eventID == GameEvents.tournament && !account.isTournament
+        if (AccountUserLoginData.IfAny is not { } account || GameEvents.Running is not { } now || now.eventID == TownEvent.Tournament && !account.isTournament
             || now.Title == "contests")
             return;
         Children =

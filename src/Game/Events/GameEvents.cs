@@ -6,9 +6,6 @@ namespace Ruckus.Game;
 /// <summary>What goes on in the town: seven kinds of days, one after the other.</summary>
 public static class GameEvents
 {
-    // ---- their numbers
-    public const int plantSale = 1, goldRush = 2, gemRush = 3, touchdown = 4, doubleKeys = 5, victories = 6, tournament = 7;
-
     /// <param name="End">By the clock of the services, as the begin.</param>
     /// <param name="StartDay">A key, as the last day.</param>
     public sealed record GameEvent(int eventID, DateTime Begin, DateTime End, string StartDay = "", string EndDay = "")
@@ -42,7 +39,7 @@ public static class GameEvents
         public string Title => eventID <= pictures.Length ? $"eventbanner_{eventID}_title" : "contests";
 
         /// <summary>Those of later times have a cup until their own picture has come.</summary>
-        public string Picture => eventID == doubleKeys ? "key" : $"toy_{pictures.ElementAtOrDefault(eventID - 1) ?? "trophy"}";
+        public string Picture => eventID == TownEvent.DoubleKeys ? "key" : $"toy_{pictures.ElementAtOrDefault(eventID - 1) ?? "trophy"}";
     }
 
     static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_3", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];

@@ -20,7 +20,7 @@ public sealed class GameEventsController : BasePanel
     }
 
     [Page("Event of the day", IsWindow = true)]
-    static GameEventsController Example() => new(new GameEvents.GameEvent(GameEvents.doubleKeys, TimeUtils.GetCurrentCET().AddHours(-1),
+    static GameEventsController Example() => new(new GameEvents.GameEvent(TownEvent.DoubleKeys, TimeUtils.GetCurrentCET().AddHours(-1),
         TimeUtils.GetCurrentCET().AddHours(5), "day_friday", "day_sunday"));
 
     /// <summary>What is on now, or comes next.</summary>
@@ -63,7 +63,7 @@ public sealed class GameEventsController : BasePanel
             return;
         }
         const float stands = 250, scale = 1.36f;
-        var prize = now.eventID == GameEvents.tournament ? AccountUserLoginData.IfAny?.Record.events_tournament.event_values.value_of_rewards ?? 0 : 0;
+        var prize = now.eventID == TownEvent.Tournament ? AccountUserLoginData.IfAny?.Record.events_tournament.event_values.value_of_rewards ?? 0 : 0;
         Children =
         [
             new Element

@@ -10,7 +10,7 @@ public sealed class LobbyAccount
     public string nickName = "", country = "", avatar_id = "", last_played = "";
 
     /// <summary>"no_clan" for none.</summary>
-    public string clanName = "no_clan";
+    public string clanName = ClanInfo.None;
 
     /// <summary>"admin", "vip", "tester" or nothing.</summary>
     public string role = "";

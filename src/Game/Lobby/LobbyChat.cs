@@ -45,7 +45,7 @@ public sealed class LobbyChat : LobbyPart
     string Say(LobbyPlayer player, string tab, string typed)
     {
         var (clan, line) = (player.Account.clanName, RestrictParameters.Spoken(typed, longestLine));
-        if (tab is not ("Global" or "Clan") || tab == "Clan" && clan == "no_clan" || line == "")
+        if (tab is not ("Global" or "Clan") || tab == "Clan" && clan == ClanInfo.None || line == "")
             return "";
         if (!lines.Allows(player) || tab == "Global" && !speakers.Add(player, line))
         {

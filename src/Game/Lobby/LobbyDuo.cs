@@ -23,7 +23,7 @@ public sealed class LobbyDuo : LobbyPart
     /// A stranger who has asked in vain can't ask the same player again for so many seconds, whether he was told no or has thought better of it.
     /// Nor can others who share his connection to the network, for they may all be him.
     /// </summary>
-    readonly Intervals<(string Place, int Asked)> strangers = new(600);
+    readonly RateLimits<(string Place, int Asked)> strangers = new(1, 600);
 
     sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend)
     {
@@ -56,11 +56,14 @@ public sealed class LobbyDuo : LobbyPart
             && MayAsk(owner, friend) && questions.Allows(owner))
         {
             if (asked.Remove(friend, out var stranger))
+            {
+                strangers.Forget((stranger.Place, friend.Id));
                 Refuse(stranger);
+            }
             asked[friend] = owner;
             Engagements.Changed(owner);
             if (!KnowEachOther(owner, friend))
-                strangers.Allow((PlaceOf(owner), friend.Id));
+                strangers.Allows((owner.Place, friend.Id));
             client.SendPlayerMatchRequest(owner.Info());
             After(patience, () =>
             {
@@ -79,9 +82,7 @@ public sealed class LobbyDuo : LobbyPart
     /// <summary>A stranger asks only who likes to be asked and hasn't said no. Friends and clan mates come before one who waits for his answer.</summary>
     bool MayAsk(LobbyPlayer owner, LobbyPlayer friend) => KnowEachOther(owner, friend)
         ? !asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend)
-        : friend.IsAvailable && !asked.ContainsKey(friend) && strangers.HavePassed((PlaceOf(owner), friend.Id));
-
-    static string PlaceOf(LobbyPlayer player) => player.Peer is { } client ? Addresses.SubscriberOf(client.Address.Address) : "";
+        : friend.IsAvailable && !asked.ContainsKey(friend) && strangers.WouldAllow((owner.Place, friend.Id));
 
     [Message(Sender.Anyone)]
     void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
@@ -98,7 +99,7 @@ public sealed class LobbyDuo : LobbyPart
             {
                 pairs.Add(new(owner, friend));
                 Engagements.Changed(owner, friend);
-                strangers.Forget((PlaceOf(owner), friend.Id));
+                strangers.Forget((owner.Place, friend.Id));
                 foreach (var player in (LobbyPlayer[])[owner, friend])
                     player.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info(), friend.Info()], owner.Info());
             }

@@ -8,7 +8,7 @@ public sealed class LobbyFriends : LobbyPart
     readonly RateLimit notices = new(1, 1);
 
     /// <summary>Who has asked whom to be his friend. Asked again, the list alone tells of it.</summary>
-    readonly Intervals<(int Asker, int Asked)> askers = new(600);
+    readonly RateLimits<(int Asker, int Asked)> askers = new(1, 600);
 
     /// <summary>Questions that a player has to answer before he can go on. There may be more who ask: his post tells of all.</summary>
     readonly RateLimit questions = new(5, 600);
@@ -67,7 +67,7 @@ public sealed class LobbyFriends : LobbyPart
     {
         switch (hint.What)
         {
-            case BackendHint.About.Request when hint.From == 0 || askers.Allow((hint.From, player.Id)):
+            case BackendHint.About.Request when hint.From == 0 || askers.Allows((hint.From, player.Id)):
                 player.Peer?.newRequestAvailable();
                 if (hint.From != 0 && questions.Allows(player))
                     player.Peer?.answerFriendRequestNotification(hint.From);

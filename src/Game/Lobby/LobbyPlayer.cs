@@ -16,7 +16,14 @@ public sealed class LobbyPlayer(LobbyAccount account)
     internal double ReadAt { get; private set; } = Clock.Now;
 
     /// <summary>The player's link; null while it is lost.</summary>
-    public LinkPeer? Peer { get; internal set; }
+    public LinkPeer? Peer
+    {
+        get;
+        internal set => (field, Place) = (value, value is null ? Place : Addresses.SubscriberOf(value.Address.Address));
+    }
+
+    /// <summary>The same for all who share a connection to the network. Accounts cost nothing: where many want something, these take turns.</summary>
+    internal string Place { get; private set; } = "";
     public double LostAt { get; internal set; }
 
     /// <summary>What his client says that it does. It proves nothing.</summary>

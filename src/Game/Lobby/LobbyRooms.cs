@@ -22,6 +22,10 @@ public sealed class LobbyRooms : LobbyPart
     /// <summary>Questions that may start a room, which is a process of its own.</summary>
     readonly RateLimit starts = new(3, 30);
 
+    /// <summary>Wrong passwords: of each player, and of all who share a connection to the network.</summary>
+    readonly RateLimit slips = new(5, 10);
+    readonly RateLimits<string> slipsOfPlace = new(20, 60);
+
     InstanceManager rooms = null!;
     LobbySeats seats = null!;
 
@@ -32,7 +36,7 @@ public sealed class LobbyRooms : LobbyPart
         rooms.Counted += TellCount;
         rooms.Refuse = client => client.joinGameRoomResponse(false, nowhere, noRoom);
         rooms.Seat = (room, client) => Lobby.For(client, player =>
-            seats.Give(room, [(player, -1)], watches: false, (_, address) => client.getAvailableGameRoomResponse(address, true)));
+            Give(player, room, watches: false, address => client.getAvailableGameRoomResponse(address, true)));
     }
 
     // ---- an own room
@@ -74,9 +78,9 @@ public sealed class LobbyRooms : LobbyPart
         else
         {
             var hadSeat = seats.Of(player.Id) is not null;
-            seats.Release(player.Id);
+            Get<MatchQueue>()!.Desert(player);
             creating.Add(player);
-            match.Opener = Addresses.SubscriberOf(client.Address.Address);
+            match.Opener = player.Place;
             Run(Open(player, match, introduce, mayFreePlace: hadSeat));
         }
     }
@@ -161,9 +165,9 @@ public sealed class LobbyRooms : LobbyPart
     {
         var room = Find(address, from);
         var (busy, reason) = (WhyNot(player), "room full");
-        if (room?.Kicked.Contains(player.Id) != true && busy is null
+        if (room?.Kicked.Contains(player.Id) != true && busy is null && MayTry(player, room, password, ref reason)
             && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason))
-            seats.Give(room!, [(player, -1)], watches: false, (_, reached) => from.joinGameRoomResponse(true, reached, reason));
+            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason));
         else
             from.joinGameRoomResponse(false, address, busy ?? reason);
     });
@@ -173,11 +177,30 @@ public sealed class LobbyRooms : LobbyPart
     {
         var room = Find(address, from);
         var (busy, reason) = (WhyNot(player), "room full");
-        if (busy is null && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
-            seats.Give(room!, [(player, -1)], watches: true, (_, reached) => from.spectateGameRoomResponse(true, reached, reason));
+        if (busy is null && MayTry(player, room, password, ref reason)
+            && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
+            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason));
         else
             from.spectateGameRoomResponse(false, address, busy ?? reason);
     });
+
+    /// <summary>Nobody finds a password out by trying: after a few wrong ones the right one isn't looked at either.</summary>
+    bool MayTry(LobbyPlayer player, GameRoomInstance? room, string password, ref string reason)
+    {
+        if (room is null || !room.isPrivate || slips.WouldAllow(player) && slipsOfPlace.WouldAllow(player.Place)
+            && (rooms.IsPasswordOf(room, password) || slips.Allows(player) && slipsOfPlace.Allows(player.Place)))
+            return true;
+        reason = "password_too_often";
+        return false;
+    }
+
+    /// <summary>A place in another match that still waits for him is given up, as if he had left by choice.</summary>
+    void Give(LobbyPlayer player, GameRoomInstance room, bool watches, Action<IPEndPoint> bring)
+    {
+        if (seats.Of(player.Id)?.Room != room)
+            Get<MatchQueue>()!.Desert(player);
+        seats.Give(room, [(player, -1)], watches, (_, address) => bring(address));
+    }
 
     /// <summary>The room that this client knows by this address.</summary>
     GameRoomInstance? Find(IPEndPoint address, LinkPeer client) => rooms.Instances.FirstOrDefault(room => seats.AddressOf(room, client).Equals(address));

@@ -11,12 +11,17 @@ public sealed class RateLimit(int count, double seconds)
 
     public bool Allows(object who)
     {
+        if (!WouldAllow(who))
+            return false;
+        passed.GetOrCreateValue(who).Enqueue(Clock.Now);
+        return true;
+    }
+
+    public bool WouldAllow(object who)
+    {
         var times = passed.GetOrCreateValue(who);
         while (times.Count > 0 && Clock.Now - times.Peek() >= seconds)
             times.Dequeue();
-        if (times.Count >= count)
-            return false;
-        times.Enqueue(Clock.Now);
-        return true;
+        return times.Count < count;
     }
 }

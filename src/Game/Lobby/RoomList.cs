@@ -11,8 +11,8 @@ sealed class RoomList(IReadOnlyCollection<GameRoomInstance> rooms, Func<GameRoom
     internal string[] Addresses => [.. places.Select(place => place.Address.ToString())];
     internal int[] Ports => [.. places.Select(place => place.Port)];
 
-    /// <summary>Only players give names. Each reader calls the lobby's own matches by their kind.</summary>
-    internal string[] Names => [.. rooms.Select(room => room.Match.creator == 0 ? "" : room.name)];
+    /// <summary>Only players give names. Each reader calls the lobby's own matches by their kind, and those of the cup by the numbers of their teams.</summary>
+    internal string[] Names => [.. rooms.Select(room => room.Match.creator == 0 && room.Mode != GameModeType.tournament ? "" : room.name)];
     internal bool[] Private => [.. rooms.Select(room => room.isPrivate)];
     internal int[] Connected => [.. rooms.Select(room => room.playerCount)];
     internal int[] Most => [.. rooms.Select(room => room.playerCountMax)];

@@ -11,8 +11,7 @@ sealed class Speakers
     /// <summary>Seconds between two lines, for which somebody waits, and for which it counts that he has spoken.</summary>
     const double pause = 0.5, patience = 8, memory = 60;
 
-    /// <param name="Place">The same for all who share a connection to the network.</param>
-    internal readonly record struct Speaker(LobbyPlayer Player, string Line, string Place, double At);
+    internal readonly record struct Speaker(LobbyPlayer Player, string Line, double At);
 
     readonly List<Speaker> waiting = [];
     readonly Queue<Speaker> heard = [];
@@ -23,7 +22,7 @@ sealed class Speakers
     {
         if (waiting.Exists(one => one.Player == player))
             return false;
-        waiting.Add(new(player, line, player.Peer is { } client ? Addresses.SubscriberOf(client.Address.Address) : "", Clock.Now));
+        waiting.Add(new(player, line, Clock.Now));
         return true;
     }
 
@@ -34,8 +33,8 @@ sealed class Speakers
             return false;
         while (heard.TryPeek(out var first) && Clock.Now - first.At > memory)
             heard.Dequeue();
-        var (places, people) = (heard.CountBy(one => one.Place).ToDictionary(), heard.CountBy(one => one.Player).ToDictionary());
-        next = waiting.MinBy(one => (places.GetValueOrDefault(one.Place), people.GetValueOrDefault(one.Player), -one.Player.Account.totalGames, one.At));
+        var (places, people) = (heard.CountBy(one => one.Player.Place).ToDictionary(), heard.CountBy(one => one.Player).ToDictionary());
+        next = waiting.MinBy(one => (places.GetValueOrDefault(one.Player.Place), people.GetValueOrDefault(one.Player), -one.Player.Account.totalGames, one.At));
         waiting.Remove(next);
         heard.Enqueue(next);
         nextAt = Clock.Now + pause;

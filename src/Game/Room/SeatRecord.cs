@@ -14,7 +14,7 @@ sealed class SeatRecord(string? answer)
             record.heroName = name;
         record.country = seat["country"].Text;
         record.avatar_id = seat["avatar_id"].Text;
-        record.clanName = seat["clanName"].Text is "no_clan" or "null" ? "" : seat["clanName"].Text;
+        record.clanName = seat["clanName"].Text is ClanInfo.None or "null" ? "" : seat["clanName"].Text;
         record.member_role = seat["role"].Text;
         record.currentTrophy = seat["league_points"].Int;
         record.currentAccountLevel = Math.Max(1, seat["account_level"].Int);

@@ -86,6 +86,9 @@ public sealed class Today
     public int Matches { get; set; }
     public int Battles { get; set; }
     public int Practice { get; set; }
+
+    /// <summary>From matches that paid nothing else.</summary>
+    public int Coins { get; set; }
     public int Wins { get; set; }
 
     /// <summary>A booster has kept the points of a lost match.</summary>

@@ -7,6 +7,9 @@ namespace Ruckus.Services;
 /// <summary>Log-ins. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
 sealed class Logins(ServiceSettings settings, Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
+    /// <summary>Log-ins of one account that are good at the same time: each of his machines has one.</summary>
+    const int mostTokens = 10;
+
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
     /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
@@ -48,6 +51,10 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
                 await change.Run("insert into origins (account, place) values (@account, @place)", ("account", account.Id), ("place", Hash(from)[..originLength]));
             await change.Run("delete from tokens where account = @account and used < @limit", ("account", account.Id),
                 ("limit", clock.Seconds - daysUnused * secondsADay));
+            await change.Run($"""
+                delete from tokens where account = @account and hash not in
+                    (select hash from tokens where account = @account order by used desc limit {mostTokens - 1})
+                """, ("account", account.Id));
             await change.Run("insert into tokens (hash, account, used) values (@hash, @account, @now)",
                 ("hash", Hash(token)), ("account", account.Id), ("now", clock.Seconds));
             if (isNew && ask.country is [>= 'A' and <= 'Z', >= 'A' and <= 'Z'] home)

@@ -32,7 +32,7 @@ public sealed class Balance
         Leagues = [.. Document("leagues")["leagues"].Select((row, index) => new League(index + 1, row, Document("league_decks")["leagues"][index]))];
         Cards = items["items"].Select(item => new CardKind(item)).ToDictionary(card => card.Id);
         GearLevels = items["levels"].Keys.ToDictionary(rarity => rarity, rarity => items["levels"][rarity].ToList());
-        Roles = Document("vars")["Heroes"] is var heroes ? heroes.Keys.ToDictionary(name => name, name => HeroNumbers.Role(heroes[name]["role"].Text)) : [];
+        Roles = Document("vars")["Heroes"] is var heroes ? heroes.Keys.ToDictionary(name => name, name => UnitNumbers.OfRole(heroes[name]["role"].Text)) : [];
         MaxPlantLevel = Document("vars")["GameVars"]["MAX_PLANT_LEVEL"].Int;
         HeroNames = [.. Heroes.Select(hero => hero["hero_ID"].Text)];
         var whole = new Json();

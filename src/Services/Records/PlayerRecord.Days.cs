@@ -62,8 +62,8 @@ sealed partial class PlayerRecord
 
     Json Tournament(Account account, bool tells)
     {
-        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == Contests.Tournament);
-        var (entry, place) = (tournaments.Of(account), contests.Place(account, Contests.Tournament));
+        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == TownEvent.Tournament);
+        var (entry, place) = (tournaments.Of(account), contests.Place(account, TownEvent.Tournament));
         if (entry.Run != 0 || place != 0 || tells && account.News.HasFlag(News.Places))
             return Tournament(next, entry, place, tells && account.News.HasFlag(News.Places) ? account : null);
         var known = common;
@@ -76,7 +76,7 @@ sealed partial class PlayerRecord
     /// <param name="winner">Whoever has to hear what the last one has brought.</param>
     Json Tournament(Event next, TournamentEntry entry, int place, Account? winner)
     {
-        const int id = Contests.Tournament;
+        const int id = TownEvent.Tournament;
         var rule = balance.Economy["tournament"];
         return new()
         {
@@ -87,7 +87,7 @@ sealed partial class PlayerRecord
                 var known = entry.Heroes.GetValueOrDefault(name) ?? new() { States = new int[tournaments.HeroSteps] };
                 return new Json
                 {
-                    ["id"] = HeroNumbers.Of(name) + 1,
+                    ["id"] = UnitNumbers.OfHero(name) + 1,
                     ["name"] = name,
                     ["type"] = 0, ["on_sale"] = 0, ["sale"] = 0,
                     ["black_market_hero_tile"] = hero["black_market_hero_tile"],
@@ -100,7 +100,7 @@ sealed partial class PlayerRecord
                     ["rewardStates"] = Json.Array([.. known.States.Select(state => (Json)state)]),
                     ["progress"] = new Json
                     {
-                        ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["heroID"] = HeroNumbers.Of(name) + 1,
+                        ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["heroID"] = UnitNumbers.OfHero(name) + 1,
                         ["quantity"] = known.Wins, ["for_claim"] = known.Next, ["need_to_buy"] = known.HasLost ? 1 : 0, ["progres"] = 0,
                     },
                 };
@@ -144,14 +144,14 @@ sealed partial class PlayerRecord
 
     readonly Json placeRewards = Json.Array([.. balance.Economy["tournament"]["leaderboard_xp"].Select((xp, index) => new Json
     {
-        ["id"] = index + 1, ["eventID"] = Contests.Tournament, ["from_placeI_in_the_league"] = index + 1, ["to_placeI_in_the_league"] = index + 1,
+        ["id"] = index + 1, ["eventID"] = TownEvent.Tournament, ["from_placeI_in_the_league"] = index + 1, ["to_placeI_in_the_league"] = index + 1,
         ["qty"] = xp, ["max_qty"] = xp, ["currencyID"] = 0, ["rewardValue"] = xp, ["rewardType"] = "xp",
     })]).Kept();
 
     readonly Json heroTracks = Json.Array([.. balance.HeroNames.SelectMany(hero => balance.Economy["tournament"]["hero_track"].Select((reward, index) =>
     {
-        var row = TrackReward(HeroNumbers.Of(hero) * 10 + index + 1, index + 1, reward, isBonus: false);
-        row["heroID"] = HeroNumbers.Of(hero) + 1;
+        var row = TrackReward(UnitNumbers.OfHero(hero) * 10 + index + 1, index + 1, reward, isBonus: false);
+        row["heroID"] = UnitNumbers.OfHero(hero) + 1;
         return row;
     }))]).Kept();
 

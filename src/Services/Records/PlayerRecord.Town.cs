@@ -8,8 +8,7 @@ sealed partial class PlayerRecord
     /// <summary>Plants cost less on the days of their event. What the player has been shown last is what is taken, though midnight has come since.</summary>
     public int PlantPrice(Account account, int price)
     {
-        const int plantSale = 1;
-        return Calendar.Today(balance, account.PlantsShown) == plantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
+        return Calendar.Today(balance, account.PlantsShown) == TownEvent.PlantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
     }
 
     /// <summary>All that are locked, together: never more than one by one.</summary>
@@ -139,12 +138,11 @@ sealed partial class PlayerRecord
     /// <summary>A full grid: the play button needs one.</summary>
     public static string FirstFormation(IEnumerable<string> heroes)
     {
-        const int hero = 0, plant = 3, plantRange = 25, plantHealth = 26;
         return new Json
         {
             ["size"] = Json.Array(8, 8),
-            ["units"] = Json.Array([.. heroes.Select((name, index) => Unit(hero, HeroNumbers.Category(name), 0, index, 1, 0)),
-                Unit(plant, plantRange, 1, 0, 1, 0), Unit(plant, plantHealth, 1, 1, 1, 0)]),
+            ["units"] = Json.Array([.. heroes.Select((name, index) => Unit(UnitNumbers.Hero, UnitNumbers.CategoryOfHero(name), 0, index, 1, 0)),
+                Unit(UnitNumbers.Plant, UnitNumbers.CategoryOfPlant("Range"), 1, 0, 1, 0), Unit(UnitNumbers.Plant, UnitNumbers.CategoryOfPlant("Heal"), 1, 1, 1, 0)]),
         }.ToString();
     }
 

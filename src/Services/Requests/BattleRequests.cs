@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 sealed class BattleRequests(Balance balance, GameClock clock, Progress progress, TeamLevels levels, ChestRequests chests, ServiceSettings settings)
     : IRequests
 {
-    const int hero = 0, plant = 3, heroPlaces = 5, plantPlaces = 2;
+    const int heroPlaces = 5, plantPlaces = 2;
 
     readonly Json rule = balance.Economy["adventure"];
 
@@ -25,10 +25,10 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
             Reason.BadField, "Two units stand in one place.");
         foreach (var (unit, zone, place) in units)
         {
-            var isHero = unit["typeOfActor"].Int == hero;
-            Refusal.Unless((isHero || unit["typeOfActor"].Int == plant) && zone == (isHero ? 0 : 1) && place >= 0
+            var isHero = unit["typeOfActor"].Int == UnitNumbers.Hero;
+            Refusal.Unless((isHero || unit["typeOfActor"].Int == UnitNumbers.Plant) && zone == (isHero ? 0 : 1) && place >= 0
                 && place < (isHero ? heroPlaces : plantPlaces), Reason.BadField, "There is no such place.");
-            Refusal.Unless(isHero == (HeroNumbers.PlantOf(unit["typeOfCategory"].Int) == 0), Reason.BadField, "That is something else.");
+            Refusal.Unless(isHero == (UnitNumbers.PlantOf(unit["typeOfCategory"].Int) == 0), Reason.BadField, "That is something else.");
             Refusal.Unless(unit["level"].Int is >= 1 and <= 4 && unit["quantity"].Int == 1, Reason.BadField, "There is no such unit.");
         }
         foreach (var kind in units.GroupBy(unit => unit.Unit["typeOfCategory"].Int).Where(_ => !settings.TakesBots || ask.bot != 1))
@@ -48,9 +48,9 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     /// <summary>How many of this kind he may place. Of a plant that has opened, as many as find room.</summary>
     int Most(Account account, int category)
     {
-        if (HeroNumbers.Names.FirstOrDefault(name => HeroNumbers.Category(name) == category) is { } name)
+        if (UnitNumbers.Heroes.FirstOrDefault(name => UnitNumbers.CategoryOfHero(name) == category) is { } name)
             return account.Owns(name) || account.FreeHero == name ? account.Hero(name).GridCount : 0; // the promised one comes along already
-        return balance.AutoBattler["unlocks"].FirstOrDefault(plant => plant["typeOfCategory"].Int == category) is { } found && HeroNumbers.PlantOf(category) > 0
+        return balance.AutoBattler["unlocks"].FirstOrDefault(plant => plant["typeOfCategory"].Int == category) is { } found && UnitNumbers.PlantOf(category) > 0
             && Unlocking.IsOpen(found["unlock"].Int, account.Games, balance.AccountLevel(account.Xp)["level"].Int) ? plantPlaces : 0;
     }
 
@@ -58,7 +58,7 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     Json Match(Account account, NextEnemy ask)
     {
         var formation = Json.Parse(account.Formation);
-        Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == hero), Reason.NotNow, "No hero stands on the grid.");
+        Refusal.Unless(formation["units"].Any(unit => unit["typeOfActor"].Int == UnitNumbers.Hero), Reason.NotNow, "No hero stands on the grid.");
         var enemy = balance.Enemies.FirstOrDefault(enemy => enemy["id"].Int == account.Adventure.Quest) ?? balance.Enemies.LastOrDefault()
             ?? throw new Refusal(Reason.NotNow, "There are no enemies.");
         account.Pairing = new() { Enemy = enemy["id"].Int, Since = clock.Now };

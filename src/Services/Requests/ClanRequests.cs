@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 /// <summary>Clans: their pages, and what their members decide. The newer requests and the older forms go by the same rules.</summary>
 sealed class ClanRequests(Clans clans, Standings standings) : IRequests
 {
-    const string form = CityRequests.Form, none = "no_clan", unknown = "bad_clan_name";
+    const string form = CityRequests.Form, unknown = "bad_clan_name";
 
     /// <summary>For each player, in a minute.</summary>
     readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
@@ -93,7 +93,7 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
             await work(change, account, fields);
             return "";
         });
-        Ask("checkClanStatus", (_, account, _) => Task.FromResult(account.Clan is "" ? none : Plain(account.Clan)));
+        Ask("checkClanStatus", (_, account, _) => Task.FromResult(account.Clan is "" ? ClanInfo.None : Plain(account.Clan)));
         Ask("getMyClanReview", async (change, account, _) =>
         {
             var clan = await Clans.Own(change, account);

@@ -34,7 +34,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
 
     async Task<VictoryBoard> Victories(Transaction read, Account account, ReadVictories ask)
     {
-        var (best, people, place, wins) = await contests.Board(read, account, Contests.Victories);
+        var (best, people, place, wins) = await contests.Board(read, account, TownEvent.Victories);
         return new() { players = [.. best.Select((one, index) => Row(one.Person, one.Wins, index + 1))], player = [Row(Person.Of(account), wins, place)] };
 
         VictoryRow Row(Person person, int victories, int position) => new()
@@ -46,7 +46,7 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
 
     async Task<TournamentBoard> Tournament(Transaction read, Account account, ReadTournament ask)
     {
-        var (best, _, place, wins) = await contests.Board(read, account, Contests.Tournament);
+        var (best, _, place, wins) = await contests.Board(read, account, TownEvent.Tournament);
         return new()
         {
             player = place > 0 ? [Row(Person.Of(account), wins, place)] : [],

@@ -155,10 +155,10 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     /// <summary>Into the team, in the place of the one who was chosen before him, or of one whom everybody has. A team that was arranged otherwise stays.</summary>
     void BringAlong(Account account, string hero)
     {
-        var leaves = HeroNumbers.Category(account.FreeHero is "" ? balance.Economy["start"]["leaves_for_chosen"].Text : account.FreeHero);
+        var leaves = UnitNumbers.CategoryOfHero(account.FreeHero is "" ? balance.Economy["start"]["leaves_for_chosen"].Text : account.FreeHero);
         var formation = Json.Parse(account.Formation);
         formation["units"] = Json.Array([.. formation["units"].Select(unit => unit["typeOfCategory"].Int == leaves && unit["level"].Int == 1
-            ? PlayerRecord.Unit(unit["typeOfActor"].Int, HeroNumbers.Category(hero), unit["position"][0].Int, unit["position"][1].Int, 1, 0)
+            ? PlayerRecord.Unit(unit["typeOfActor"].Int, UnitNumbers.CategoryOfHero(hero), unit["position"][0].Int, unit["position"][1].Int, 1, 0)
             : unit)]);
         account.Formation = formation.ToString();
     }

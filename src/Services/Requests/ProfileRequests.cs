@@ -50,7 +50,7 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
             ("assist", match.Assists), ("minion_kills", match.Minions), ("medalCount", match.Status == "win" ? 1 : 0), ("medalType", "bronze"),
                 ("battleTime", match.Seconds))).ToList();
         return Flat(("name", Plain(account.Name)), ("current_level", balance.AccountLevel(account.Xp)["level"].Int),
-            ("clan", account.Clan is "" ? "no_clan" : Plain(account.Clan)), ("goldCup", account.Gold), ("silverCup", account.Silver),
+            ("clan", account.Clan is "" ? ClanInfo.None : Plain(account.Clan)), ("goldCup", account.Gold), ("silverCup", account.Silver),
                 ("bronzeCup", account.Bronze),
             ("popularity", Math.Min(mostPopular, account.Friends.Count)), ("matchHistory", history.Count > 0 ? Coded(List(history)) : "no_match_history"),
             ("unlockedHeroes", heroes.Count > 0 ? Coded(List(heroes)) : "no_player_heroes"));

@@ -50,7 +50,7 @@ static class Calendar
     public static Contest Of(Balance balance, int run)
     {
         var whole = Whole(balance, FirstMonday.AddDays(run));
-        return whole.Id == Contests.Victories
+        return whole.Id == TownEvent.Victories
             ? new(whole.Id, run, whole.From.AddHours(balance.VictoryHours["startHour"].Int), whole.From.AddHours(balance.VictoryHours["endHour"].Int))
             : new(whole.Id, run, whole.From, whole.To);
     }

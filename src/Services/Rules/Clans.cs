@@ -60,7 +60,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     /// <param name="record">His account's.</param>
     public async Task CountRequests(Json record)
     {
-        if (record["clanName"].Text is not "no_clan" and var name)
+        if (record["clanName"].Text is not ClanInfo.None and var name)
             record["requestCount"] = record["requestCount"].Int + await store.Read(async read =>
                 await read.Clan(name) is { Asking.Count: > 0 } clan && clan.IsLedBy(record["userID"].Int) ? (await Asking(read, clan)).Count : 0);
     }

@@ -9,7 +9,7 @@ namespace Ruckus.Services;
 /// </summary>
 sealed class Contests(Store store, Balance balance, GameClock clock, Progress progress)
 {
-    public const int Victories = 6, Tournament = 7, Longest = 100;
+    public const int Longest = 100;
 
     /// <summary>Seconds after its end: longer than any change takes, and than clocks differ.</summary>
     const int settling = 60;
@@ -93,7 +93,7 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
         if (account.Event.Run == 0 || !settled.TryGetValue(account.Event.Run, out var places))
             return;
         var place = places.Of(account.Id, account.Event.Wins);
-        if (Calendar.Of(balance, account.Event.Run).Event == Victories)
+        if (Calendar.Of(balance, account.Event.Run).Event == TownEvent.Victories)
         {
             foreach (var currency in Currencies.All)
                 account.Gain(currency, Row(place, places.Wins.All)[currency.InRequests()].Int);
@@ -113,7 +113,7 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
     /// <param name="all">Those too that ended while nobody was there.</param>
     public async Task Settle(bool all = false)
     {
-        var ended = new[] { Newest(Victories), Newest(Tournament) }.OfType<Contest>();
+        var ended = new[] { Newest(TownEvent.Victories), Newest(TownEvent.Tournament) }.OfType<Contest>();
         if (all)
             ended = ended.Concat((await store.Read(read => read.All("select distinct run from people where run > 0", row => row.GetInt32(0))))
                 .Select(run => Calendar.Of(balance, run)));

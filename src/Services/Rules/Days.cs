@@ -45,14 +45,11 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
             return 0;
         quest.IsClaimed = true;
         account.Gain(Currency.Soft, quest.Reward);
-        var twice = Calendar.Today(balance, account.Today.Day) == twoKeys ? 2 : 1; // yesterday's are paid by yesterday's event
+        var twice = Calendar.Today(balance, account.Today.Day) == TownEvent.DoubleKeys ? 2 : 1; // yesterday's are paid by yesterday's event
         var keys = Math.Min(balance.Economy["daily_quests"]["keys"].Int * twice, balance.Economy["chest"]["piggyBankRequireKeys"].Int - account.Keys);
         account.Keys += Math.Max(0, keys);
         return Math.Max(0, keys);
     }
-
-    /// <summary>The event of the days on which quests bring two keys.</summary>
-    const int twoKeys = 5;
 
     /// <summary>"Finish a match", one that needs none, and two others; the same for the same player, day and set.</summary>
     public List<Quest> NewQuests(int account, DateTime day, int set)

@@ -5,7 +5,7 @@ namespace Ruckus.Services;
 /// <summary>Books a match in a player's account: currency, league points, cards, and all that counts matches.</summary>
 sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer dealer, Contests contests, Tournaments tournaments)
 {
-    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 }, oneCoin = new() { ["soft"] = 1 };
+    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 };
 
     readonly Json rule = balance.Economy["match"];
 
@@ -31,7 +31,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer["stood_by"] = !played.HasLeft;
             // After a local match the scene of the cards shows no way out without one.
             if (handsOut)
-                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, dealer.Deal(account, oneCoin)));
+                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account)));
             return answer;
         }
 
@@ -138,7 +138,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             free++;
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
-            : dealer.Deal(account, share > 0 ? oneCard : oneCoin);
+            : share > 0 ? dealer.Deal(account, oneCard) : Coin(account);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
         dealer.Settle(account);
@@ -147,6 +147,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
 
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
     }
+
+    /// <summary>What a match brings that pays nothing else. Anybody can report as many as he likes, so from some number on there is none in it.</summary>
+    static List<DrawnCard> Coin(Account account) =>
+        [new() { Id = Currency.Soft.OnCards(), Quantity = ++account.Today.Coins <= mostCoins ? 1 : 0 }];
+
+    const int mostCoins = 20;
 
     /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
     void Count(Account account, Played played)
@@ -165,7 +171,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (played is { IsWon: true, Kind: MatchKind.Competitive or MatchKind.Casual })
         {
             account.Bronze++;
-            contests.Win(account, Contests.Victories);
+            contests.Win(account, TownEvent.Victories);
         }
         foreach (var (deed, quest, count) in new[]
         {
@@ -198,7 +204,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         progress.Find(account, "heropowers", $"{name}sp{hero.Matches % 3}", 1);
         var plants = played.Deeds.PlantsPlantedList[0];
         if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0
-            && most is "Range" or "Heal" or "Tank" or "Catapult" or "Destroyer" or "Vulcano")
+            && most != "CatapultRange" && UnitNumbers.Plants.Contains(most))
             progress.Find(account, "plants", most, 1);
         if (played.Deeds.lobbyPower is ("rangedHealth" or "shield" or "reflectDamage") and var power)
             progress.Find(account, "lobbypowers", power, 1);
@@ -219,18 +225,18 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
     Json Events(Account account, Played played)
     {
-        const int goldRush = 2, gemRush = 3, touchdowns = 4, gemsForWins = 5;
+        const int gemsForWins = 5;
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
         var (currency, amount) = id switch
         {
-            goldRush => (Currency.Soft, events["gold_rush_soft"].Int),
-            gemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
-            touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
+            TownEvent.GoldRush => (Currency.Soft, events["gold_rush_soft"].Int),
+            TownEvent.GemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
+            TownEvent.Touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
             _ => (Currency.Soft, 0),
         };
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();
-        if (id == Contests.Tournament || amount == 0 && !played.IsWon)
+        if (id == TownEvent.Tournament || amount == 0 && !played.IsWon)
             return new();
         account.Gain(currency, amount);
         foreach (var step in track)

@@ -15,12 +15,12 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
 
     /// <summary>What he has of the newest run; nothing of older ones.</summary>
     public TournamentEntry Of(Account account) =>
-        contests.Newest(Contests.Tournament) is { } newest && account.Tournament.Run == newest.Run ? account.Tournament : new();
+        contests.Newest(TownEvent.Tournament) is { } newest && account.Tournament.Run == newest.Run ? account.Tournament : new();
 
     /// <summary>A new run has begun: what was reached in the last one and not claimed is his all the same.</summary>
     public void Begin(Account account)
     {
-        if (account.Tournament.Run == 0 || contests.Newest(Contests.Tournament) is not { } newest || newest.Run == account.Tournament.Run)
+        if (account.Tournament.Run == 0 || contests.Newest(TownEvent.Tournament) is not { } newest || newest.Run == account.Tournament.Run)
             return;
         foreach (var hero in account.Tournament.Heroes.Values)
             PayAll(account, hero);
@@ -35,7 +35,7 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
     public void Count(Account account, Played played)
     {
         if (played.Deeds.is_tournament is not ("1" or "True") || played.Kind is MatchKind.Introductory or MatchKind.Practice
-            || !contests.IsRunning(Contests.Tournament) || Of(account).Heroes.GetValueOrDefault(played.Deeds.hero) is not { IsPlayable: true } hero)
+            || !contests.IsRunning(TownEvent.Tournament) || Of(account).Heroes.GetValueOrDefault(played.Deeds.hero) is not { IsPlayable: true } hero)
             return;
         if (!played.IsWon || played.HasLeft)
         {
@@ -49,7 +49,7 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         hero.Wins++;
         account.Tournament.Wins++;
         hero.IsEntered = hero.Wins < HeroSteps;
-        contests.Win(account, Contests.Tournament);
+        contests.Win(account, TownEvent.Tournament);
     }
 
     public void Enter(Account account, string name)
@@ -104,10 +104,10 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
     void Join(Account account)
     {
         Begin(account);
-        account.Tournament.Run = contests.Newest(Contests.Tournament)!.Value.Run;
+        account.Tournament.Run = contests.Newest(TownEvent.Tournament)!.Value.Run;
     }
 
-    void Running() => Refusal.Unless(contests.IsRunning(Contests.Tournament), Reason.NotNow, "There is no tournament now.");
+    void Running() => Refusal.Unless(contests.IsRunning(TownEvent.Tournament), Reason.NotNow, "There is no tournament now.");
 
     bool CanClaim(TournamentEntry entry, bool isBonus) =>
         (isBonus ? entry.HasBonus ? entry.ClaimedBonus : Steps : entry.Claimed) < Math.Min(Steps, entry.Wins);

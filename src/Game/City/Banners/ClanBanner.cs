@@ -71,14 +71,14 @@ public sealed class ClanBanner : Button
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "SundaySmash");
         _ = GameEvents.Current?.eventID switch
         {
-            GameEvents.tournament => GuiOrganize.Open<TournamentPanel>() as HubPage,
-            GameEvents.victories => GuiOrganize.Open<PlayerLeaderboardUI>(),
+            TownEvent.Tournament => GuiOrganize.Open<TournamentPanel>() as HubPage,
+            TownEvent.Victories => GuiOrganize.Open<PlayerLeaderboardUI>(),
             _ => GuiOrganize.Open<LeaderBoardUICommon>(),
         };
     }
 
     /// <summary>The tournament has begun.</summary>
-    internal bool IsTournament => GameEvents.Running is { eventID: GameEvents.tournament };
+    internal bool IsTournament => GameEvents.Running is { eventID: TownEvent.Tournament };
 
     internal void Refresh()
     {

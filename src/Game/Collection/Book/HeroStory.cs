@@ -3,7 +3,7 @@ namespace Ruckus.Game;
 /// <summary>What each hero's road is made of: 25 quests in five chapters, the same things for all, and a story of its own for each.</summary>
 public static class HeroStory
 {
-    public const int Quests = 25, ChapterSize = 5;
+    public const int Quests = StoryLevel.Quests, ChapterSize = 5;
 
     /// <summary>What each quest is about, as a model of the town.</summary>
     static readonly string[] things =

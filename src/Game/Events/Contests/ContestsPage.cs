@@ -32,7 +32,7 @@ public sealed class ContestsPage : HubPage
 
     protected override void Refresh()
     {
-        var (tournament, smash) = (GameEvents.Next(GameEvents.tournament), GameEvents.Next(GameEvents.victories));
+        var (tournament, smash) = (GameEvents.Next(TownEvent.Tournament), GameEvents.Next(TownEvent.Victories));
         var isSmash = smash is not null && (tournament is null || !tournament.IsRunning && smash.Begin < tournament.Begin);
         var prizes = TournamentPanel.Claimable();
         var prize = AccountUserLoginData.IfAny?.Record.events_tournament.event_values.value_of_rewards ?? 0;

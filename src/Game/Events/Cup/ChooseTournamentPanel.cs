@@ -104,9 +104,10 @@ public sealed class ChooseTournamentPanel : HubPage
     {
         var (mode, hasApplied) = (Mode, Mode is { HasApplied: true });
         packages.Children = [.. Economy["brackets"].Select(package => ShowPackage(package, hasApplied))];
-        clockTitle.Key = hasApplied ? "cup_calls" : IsBeginner ? "cup_beginner" : IsOpen ? "cup_closes" : "cup_opens";
+        var isCalled = hasApplied && !mode!.IsListed;
+        clockTitle.Key = isCalled ? "cup_preparing" : hasApplied ? "cup_calls" : IsBeginner ? "cup_beginner" : IsOpen ? "cup_closes" : "cup_opens";
         clockTitle.Values = IsBeginner ? [FakeCasualParams.NUMBER_OF_FORCED_CASUAL] : null;
-        clock.Children = IsBeginner && !hasApplied ? [] : [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, hasApplied ? null : Refresh)];
+        clock.Children = isCalled || IsBeginner && !hasApplied ? [] : [new Countdown(hasApplied ? mode!.SecondsLeft : SecondsLeft, Refresh)];
         tree.SetActive(mode is { Schedule.Length: > 0 });
     }
 

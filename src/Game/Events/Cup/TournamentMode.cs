@@ -33,6 +33,9 @@ public sealed class TournamentMode : Component
 
     public bool IsCalled => InCup == PlayerStanding.InCup.called;
 
+    /// <summary>The call is still to come.</summary>
+    public bool IsListed => InCup == PlayerStanding.InCup.listed && SecondsLeft > 0;
+
     /// <summary>The player's team goes on, or he is about to read how far it came.</summary>
     public bool HasNews => Schedule != "" || isResultComing;
 
@@ -141,13 +144,14 @@ public sealed class TournamentMode : Component
             Schedule = "";
             OpenTree?.Close();
         }
-        if (WayToMatch.HasLostCup && (takesPart || result == 0))
+        var hasLostLine = WayToMatch.HasLostCup;
+        if (hasLostLine && (takesPart || result == 0))
             Run(TellOfLostMatch(takesPart ? "cup_goes_on" : "cup_out"));
         WayToMatch.HasLostCup = false;
         if (result == 0 || isResultComing)
             return;
         isResultComing = true;
-        Run(ShowResult());
+        Run(ShowResult(hasLostLine));
     }
 
     static IEnumerator<Wait> TellOfLostMatch(string news)
@@ -157,10 +161,10 @@ public sealed class TournamentMode : Component
     }
 
     /// <summary>After all that greets the player.</summary>
-    IEnumerator<Wait> ShowResult()
+    IEnumerator<Wait> ShowResult(bool hasLostLine)
     {
         yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasGreeted: true });
-        TournamentResultPanel.ShowTournamentResult();
+        TournamentResultPanel.ShowTournamentResult(hasLostLine);
         yield return Engine.Wait.Seconds(5); // by then the services know that it has been told
         isResultComing = false;
     }

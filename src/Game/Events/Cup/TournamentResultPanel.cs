@@ -16,7 +16,8 @@ public sealed class TournamentResultPanel : BasePanel
     readonly string pack;
 
     /// <param name="pack">The cards that the team has won, as the services tell them; empty without any.</param>
-    TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team, string pack = "") : base("cup result")
+    /// <param name="hasLostLine">The player wasn't there when it was decided.</param>
+    TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team, string pack = "", bool hasLostLine = false) : base("cup result")
     {
         this.pack = pack;
         step = Math.Clamp(step, 1, winners);
@@ -33,7 +34,7 @@ public sealed class TournamentResultPanel : BasePanel
                 Children =
                 [
                     new Label { Key = $"cup_result_{step}", Style = Theme.Title with { Size = 46, Colour = 0xFFD36E } },
-                    new Label { Key = $"cup_result_{step}_desc", Style = Theme.Heading with { Size = 22, Outline = 0.1f } },
+                    new Label { Key = hasLostLine && step < winners ? "cup_out" : $"cup_result_{step}_desc", Style = Theme.Heading with { Size = 22, Outline = 0.1f } },
                     new Image(Pictures.Find(trophies[step - 1])) { Size = new(280), Margin = (0, -14, 0, -20) }.As(out var cup),
                     new Row
                     {
@@ -75,14 +76,14 @@ public sealed class TournamentResultPanel : BasePanel
     static TournamentResultPanel Example() => new(500, winners,
         [(GameVars.playerID, "Zed the Bold", "avatar_1"), (7, "Hammertime", "avatar_2"), (8, "донат_ниндзя", "avatar_3"), (9, "Nana Knuckles", "avatar_4")], "[]");
 
-    public static void ShowTournamentResult() =>
+    public static void ShowTournamentResult(bool hasLostLine = false) =>
         PHPCommunicator.Read(new ReadCupResult { userID = GameVars.playerID }, result =>
         {
             if (result.step == 0)
                 return;
             var pack = result.items.Count > 0 ? Json.Array(new Json { ["items"] = result.items }).ToString() : "";
             GuiOrganize.instance.OrNull()?.Put(new TournamentResultPanel(result.reward, result.step,
-                result.team.Select(player => (player.id, player.name, player.avatar is { Length: > 0 } face ? face : "avatar_1")), pack));
+                result.team.Select(player => (player.id, player.name, player.avatar is { Length: > 0 } face ? face : "avatar_1")), pack, hasLostLine));
         });
 
     /// <summary>Players who aren't friends yet can become some.</summary>
@@ -124,6 +125,7 @@ public sealed class TournamentResultPanel : BasePanel
 
     void OnClickOK()
     {
+        AccountUserLoginData.Instance.Record.cup_reward = 0;
         showHide(false);
         Destroy();
         if (pack != "")

@@ -64,7 +64,7 @@ public sealed class TournamentScheldulePanel : HubPage
     /// <summary>Whom the player's team meets next, and when.</summary>
     internal void ShowWait()
     {
-        clock.Children = TournamentMode.instance.OrNull() is { SecondsLeft: > 0 } mode ? [new Countdown(mode.SecondsLeft)] : [];
+        clock.Children = TournamentMode.instance.OrNull() is { SecondsLeft: > 0 } mode ? [new Countdown(mode.SecondsLeft, ShowWait)] : [];
         var opponents = SchelduleParser.GetNextOpponents(rounds);
         waitText.Key = isPlaying ? "cup_running" : opponents is null && rounds.Length > 0 ? "cup_others" : clock.Children.Count > 0 ? "cup_next" : "cup_preparing";
         waitText.Values = waitText.Key == "cup_next" ? [opponents?.Name] : null;

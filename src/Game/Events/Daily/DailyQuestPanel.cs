@@ -89,7 +89,7 @@ public sealed class DailyQuestPanel : Column
 
     static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
 
-    static bool IsDouble => GameEvents.Running is { eventID: GameEvents.doubleKeys };
+    static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 
     /// <summary>The services' own day ends at their midnight.</summary>
     static double SecondsLeft

@@ -144,7 +144,7 @@ public sealed class TournamentPanel : HubPage
 
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
     static TournamentBase Event => Account.Record.events_tournament;
-    static bool IsRunning => GameEvents.Running is { eventID: GameEvents.tournament };
+    static bool IsRunning => GameEvents.Running is { eventID: TownEvent.Tournament };
     static bool IsEventActive => WhyNot is null;
 
     /// <summary>Nobody pays for what he can't play yet.</summary>
@@ -170,7 +170,7 @@ public sealed class TournamentPanel : HubPage
         }
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        var left = GameEvents.Next(GameEvents.tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
+        var left = GameEvents.Next(TownEvent.Tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
         clock.Children = left > 0 ? [new Countdown(left, Refresh) { Back = null }] : [new Label("- : -") { Style = Theme.Number }];
         prize.Text = Localization.Number(Event.event_values.value_of_rewards);
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));

@@ -92,11 +92,11 @@ public sealed class PlayerLeaderboardUI : HubPage
         new(row.position, new(row.player_nickname, row.userID, row.victories, FacePicture.Of(row.avatar)), "hard", row.reward_count);
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
-    static bool IsSmash => GameEvents.Running is { eventID: GameEvents.victories };
+    static bool IsSmash => GameEvents.Running is { eventID: TownEvent.Victories };
 
     protected override void Refresh()
     {
-        var day = GameEvents.Next(GameEvents.victories);
+        var day = GameEvents.Next(TownEvent.Victories);
         clockTitle.Key = day is { IsRunning: true } ? "LeaderboardEnds" : "LeaderboardStarts";
         clock.Children = day is null ? [new Label("- : -") { Style = Theme.Number }] : [new Countdown(day.SecondsLeft, Refresh)];
         var isBeginner = Account is not { IsPlayerFinishedWithFC: true };

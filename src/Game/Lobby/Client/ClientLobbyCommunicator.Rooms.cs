@@ -136,7 +136,11 @@ partial class ClientLobbyCommunicator
             isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
     }
 
-    static string NameOf(string given, int mode) => given is "" ? Localization.Localize($"gameMode_{(GameModeType)mode}") : given;
+    static string NameOf(string given, int mode) => (GameModeType)mode == GameModeType.tournament && given.Split(' ') is [var one, var other]
+        ? $"{Localization.Localize("cup")}: {Team(one)} - {Team(other)}"
+        : given is "" ? Localization.Localize($"gameMode_{(GameModeType)mode}") : given;
+
+    static string Team(string number) => string.Format(Localization.Localize("cup_team"), number);
 
     public void ReceiveNoRooms(bool isWatched = false)
     {

@@ -108,7 +108,7 @@ partial class ClientNetworkManagerNew
 
     void Join(string clan)
     {
-        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is "no_clan" or "null" ? "" : clan);
+        var (before, now) = (AccountUserLoginData.Instance._clanID, clan is ClanInfo.None or "null" ? "" : clan);
         AccountUserLoginData.Instance._clanID = now;
         if (before == "" && now != "")
             SoundManager.PlayOneOf("ui_welcome");

@@ -47,7 +47,7 @@ public sealed class MatchMePlayerIndicator : Row
                     new Label(player.clanName)
                     {
                         HasTags = false, Height = 20, Overflow = Overflow.Shorten, Style = Theme.Small,
-                        IsActive = player.clanName is not ("" or "no_clan")
+                        IsActive = player.clanName is not ("" or ClanInfo.None)
                     },
                 ],
             },

@@ -54,6 +54,13 @@ partial class InstanceManager
         {
             Log.Info("[~] [i] starting a new match-me game-room...");
             var match = new LobbyMatch { roomType = (int)Enum.Parse<GameRoomType.RoomType>(zoneId), mode = (int)GameModeType.custom, isLeague = isLeague };
+            // He who has waited longest has opened it, unless his connection to the network has rooms enough.
+            foreach (var client in search.matchMePlayerQueue)
+            {
+                match.Opener = Addresses.SubscriberOf(client.Address.Address);
+                if (Service.HasPlaceFor(match))
+                    break;
+            }
             request = new(this, match)
             {
                 Introduce = room =>

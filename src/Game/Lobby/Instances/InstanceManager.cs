@@ -66,7 +66,7 @@ public sealed partial class InstanceManager : ManagerBase
     {
         reserved.Add((request.zoneId, name ?? ""));
         Log.Info("[~] [i] starting a new game-room...");
-        yield return Run(Start(request, "[~] [i] waiting for the new game-room to be ready...", name, password));
+        yield return Run(Start(request, "[~] [i] waiting for the new game-room to be ready...", name, Service.Sealed(password)));
         if (request.Instance is { } instance)
         {
             Log.Info("[~] [i] new game-room is ready.");
@@ -107,6 +107,7 @@ public sealed partial class InstanceManager : ManagerBase
     }
 
     /// <summary>Puts a room into the list, at its start or when an earlier lobby had started it.</summary>
+    /// <param name="password">As it is kept.</param>
     internal GameRoomInstance Add(InstanceService.Room room, IPEndPoint gameRoom, IPEndPoint handover, string? name, string password)
     {
         var instance = new GameRoomInstance(room, ZoneOf((GameRoomType.RoomType)room.Match.roomType), playerCountMax, gameRoom, handover)
@@ -124,16 +125,18 @@ public sealed partial class InstanceManager : ManagerBase
 
     // ---- asking
 
+    public bool IsPasswordOf(GameRoomInstance room, string password) => Service.Sealed(password) == room.password;
+
     public bool isInstanceAvailable(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message)
     {
         type = GameRoomType.RoomType.liveArena;
-        return _instanceCollection.isInstanceAvailable(room, password, out message);
+        return _instanceCollection.isInstanceAvailable(room, Service.Sealed(password), out message);
     }
 
     public bool isInstanceAvailableForSpectation(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message)
     {
         type = GameRoomType.RoomType.liveArena;
-        return _instanceCollection.isInstanceAvailableForSpectation(room, password, out message);
+        return _instanceCollection.isInstanceAvailableForSpectation(room, Service.Sealed(password), out message);
     }
 
     public GameRoomInstance[] GetInstanceList(string zoneId) => Tell(_instanceCollection.TryGetInstanceList(zoneId, out var list), list);

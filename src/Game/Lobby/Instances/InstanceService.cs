@@ -26,6 +26,10 @@ public sealed class InstanceService(string operatorKey)
     /// <summary>By this a starter knows that it tells the operator's key to his lobby and to nobody else.</summary>
     public static HostKey LobbyKey(string operatorKey) => new(SHA256.HashData(Encoding.UTF8.GetBytes($"lobby {operatorKey}")));
 
+    /// <summary>What is kept of a room's password. Without the operator's key nobody can try out which one it was.</summary>
+    public string Sealed(string password) =>
+        password == "" ? "" : Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(operatorKey), Encoding.UTF8.GetBytes(password)));
+
     /// <summary>Lets partners in: machines that join with values.</summary>
     public Answer Approve(LinkPeer from, Packet values)
     {

@@ -119,8 +119,9 @@ public sealed partial class MatchQueue : LobbyPart
             player.ReceiveSearchTime(SearchTime(place.Mode));
     });
 
+    /// <summary>Gives up the seat that waits for the player in a match which he has lost.</summary>
     /// <returns>Whether he is banned for it.</returns>
-    bool Desert(LobbyPlayer player)
+    internal bool Desert(LobbyPlayer player)
     {
         if (Seats.Of(player.Id) is not { } place)
             return false;

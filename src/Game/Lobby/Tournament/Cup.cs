@@ -43,13 +43,14 @@ public sealed class Cup
         .Select(pair => teams.Where((team, place) => !team.isOut && place >> step == pair).ToArray());
 
     /// <summary>As players see it: an entry for each team and step that it has reached.</summary>
-    public string Document => new Json
+    /// <param name="plays">Whether this team is in a match.</param>
+    public string Document(Func<CupTeam, bool> plays) => new Json
     {
         ["Scheldule"] = Json.Array([.. teams.SelectMany((team, place) => Enumerable.Range(1, Math.Min(Steps, team.step)).Select(reached => new Json
         {
             ["step"] = reached, ["team"] = place,
             ["status"] = reached < team.step || team.hasWon ? "Win" : team.isOut ? "Loose" : "",
-            ["plays"] = team.instance != "" && reached == team.step,
+            ["plays"] = reached == team.step && plays(team),
             ["players"] = Json.Array([.. team.players.Select(player => new Json
             {
                 ["id"] = player.id, ["name"] = player.name, ["avatar"] = player.avatar, ["m_SteamID"] = "0",

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 partial class LobbyTournaments
 {
     /// <summary>
-    /// Seconds: to see whom one meets; between two steps, in which players see what they have won; for a room that an earlier lobby has started; for a match.
+    /// Seconds: to see whom one meets; between two steps, in which players see what they have won; for people and rooms to find a lobby that has started anew; for a match.
     /// </summary>
     const int toLook = 10, pause = 60, toReturn = 60, longest = 60 * 60;
 
@@ -16,7 +16,7 @@ partial class LobbyTournaments
     /// <summary>When the next step begins; over while one is being played.</summary>
     double nextAt;
 
-    /// <param name="wasStored">Its people have to find this lobby first.</param>
+    /// <param name="wasStored">Its people have to find this lobby first, and so have its rooms.</param>
     void Begin(Cup begun, bool wasStored = false)
     {
         cup = begun;
@@ -32,7 +32,14 @@ partial class LobbyTournaments
         yield return Wait.Seconds(wait);
         for (; cup.step <= Cup.Steps; cup.step++)
         {
+            if (!Lobby.Backend.IsOpen)
+            {
+                yield return Wait.Until(() => Lobby.Backend.IsOpen);
+                TellWait(cup, toLook);
+                yield return Wait.Seconds(toLook);
+            }
             Keep(cup);
+            var isPlayed = cup.Pairs.Any(pair => pair.Length == 2); // not if an earlier lobby has come so far
             var pairs = cup.Pairs.Select(pair => Run(Meet(cup, pair))).ToArray();
             foreach (var pair in pairs)
                 yield return pair;
@@ -40,7 +47,8 @@ partial class LobbyTournaments
                 break; // only bots are left, and nobody watches them
             if (cup.step == Cup.Steps)
                 break;
-            TellWait(cup, pause);
+            if (isPlayed)
+                TellWait(cup, pause);
             while (Clock.Now < nextAt)
                 yield return Wait.Next;
         }
@@ -82,28 +90,32 @@ partial class LobbyTournaments
         Engagements.Changed(Present(cup.teams));
         foreach (var player in Present(cup.teams.Where(team => team is { isOut: false, hasWon: false })))
             if (Get<LobbySeats>()!.Of(player.Id) is not { Seat: { watches: false, isOver: false } })
-                player.Peer!.tournamentScheldule(cup.Document);
+                player.Peer!.tournamentScheldule(Document(cup));
     }
+
+    /// <summary>As players see it.</summary>
+    string Document(Cup cup) => cup.Document(team => RoomOf(team) is not null);
 
     IEnumerable<LobbyPlayer> Present(IEnumerable<CupTeam> teams) =>
         teams.SelectMany(team => team.players).Select(player => Lobby.Find(player.id)).OfType<LobbyPlayer>().Where(player => player.Peer is not null);
 
-    /// <summary>Two teams in a room of their own. Where no people are, or no room can be had, the lot decides.</summary>
+    /// <summary>
+    /// Two teams in a room of their own. Where no people are, or no room can be had, the lot decides. A match whose room stops without a word
+    /// is played anew, once; when all services stop, by those that come after them.
+    /// </summary>
     IEnumerator<Wait> Meet(Cup cup, CupTeam[] pair)
     {
         if (pair.Length < 2)
             yield break; // decided before the lobby started anew
-        var winner = 0;
-        if (pair[0].instance != "")
-            yield return Wait.Until(Until(toReturn, () => results.ContainsKey(pair[0].instance) || RoomOf(pair[0]) is not null));
-        for (var tries = 0; tries < 2 && RoomOf(pair[0]) is null && !results.ContainsKey(pair[0].instance) && Present(pair).Any(); tries++)
-            yield return Run(Start(cup, pair));
-        if (RoomOf(pair[0]) is not null)
-            yield return Wait.Until(Until(longest, () => results.ContainsKey(pair[0].instance)));
-        if (results.Remove(pair[0].instance, out var side))
-            winner = side;
-        if (winner == 0)
-            winner = Chance.Range(1, 3);
+        for (var tries = 0; tries < 2 && !IsDecided() && (RoomOf(pair[0]) is not null || Present(pair).Any()); tries++)
+        {
+            if (RoomOf(pair[0]) is null)
+                yield return Run(Start(cup, pair));
+            yield return Wait.Until(Until(longest, () => IsDecided() || RoomOf(pair[0]) is null));
+            if (!IsDecided())
+                yield return Wait.Until(() => Lobby.Backend.IsOpen);
+        }
+        var winner = results.Remove(pair[0].instance, out var side) && side > 0 ? side : Chance.Range(1, 3);
         var (won, lost) = (pair[winner - 1], pair[2 - winner]);
         (won.step, won.hasWon, lost.isOut) = (Math.Min(Cup.Steps, cup.step + 1), cup.step == Cup.Steps, true);
         won.instance = lost.instance = "";
@@ -111,6 +123,8 @@ partial class LobbyTournaments
         Settle(cup, lost);
         if (won.hasWon)
             Settle(cup, won);
+
+        bool IsDecided() => results.ContainsKey(pair[0].instance);
     }
 
     GameRoomInstance? RoomOf(CupTeam team) => Get<InstanceManager>()!.Instances.FirstOrDefault(room => room.instanceId == team.instance);
@@ -136,7 +150,8 @@ partial class LobbyTournaments
             },
         };
         rooms.AddRequest(request);
-        rooms.Run(rooms.CreateInstance(request, null, ""));
+        // Those who would like to watch know by it who plays.
+        rooms.Run(rooms.CreateInstance(request, string.Join(' ', pair.Select(team => Array.IndexOf(cup.teams, team) + 1)), ""));
         yield return request.WaitUntilDone();
         if (request.Instance is not { } room)
             yield break;

@@ -13,8 +13,8 @@ public sealed partial class LobbyTournaments : LobbyPart
     internal static readonly int[] hours = [17, 20];
     internal const int minutes = 16;
 
-    /// <summary>Seconds: from an administrator's application at any other time to the call; to accept it; between two words about the wait.</summary>
-    const int alone = 20, toAccept = 30, toTell = 15;
+    /// <summary>Seconds: from an administrator's application at any other time to the call; to accept it; between two words about the wait, and when somebody new is there.</summary>
+    const int alone = 20, toAccept = 30, toTell = 15, toGather = 1;
 
     readonly List<LobbyPlayer> applicants = [];
     readonly HashSet<LobbyPlayer> accepted = [];
@@ -34,7 +34,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         var left = SecondsLeft;
         if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
             || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
-            || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
+            || !Lobby.Backend.IsOpen || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);
             from.tournamentInviteCanceled(true, 0);
@@ -42,10 +42,13 @@ public sealed partial class LobbyTournaments : LobbyPart
         }
         callAt ??= Clock.Now + (left > 0 ? left : alone);
         if (!applicants.Contains(player))
+        {
             applicants.Add(player);
+            tellAt = Math.Min(tellAt, Clock.Now + toGather); // many may come at the same moment
+        }
         from.tournamentApplicationSuccess(true);
         Engagements.Changed(player);
-        TellWait();
+        TellWait(player);
     }));
 
     /// <summary>Until applications close; 0 when they aren't open.</summary>
@@ -55,9 +58,11 @@ public sealed partial class LobbyTournaments : LobbyPart
     void TellWait()
     {
         tellAt = Clock.Now + toTell;
-        foreach (var player in applicants)
-            player.Peer?.updateTournamentWaitInfo(applicants.Count, (int)Math.Max(0, (callAt ?? Clock.Now) - Clock.Now));
+        applicants.ForEach(TellWait);
     }
+
+    void TellWait(LobbyPlayer player) =>
+        player.Peer?.updateTournamentWaitInfo(applicants.Count, (int)Math.Max(0, (callAt ?? Clock.Now) - Clock.Now));
 
     [Message(Sender.Anyone)]
     void CancelTournamentApplication(int id, LinkPeer from) => Lobby.For(from, Withdraw);
@@ -114,11 +119,6 @@ public sealed partial class LobbyTournaments : LobbyPart
             if (stored is { teams.Length: Cup.Places })
                 Begin(stored, wasStored: true);
         });
-        Get<InstanceManager>()!.Removed += room =>
-        {
-            if (room.Mode == GameModeType.tournament)
-                results.TryAdd(room.instanceId, 0);
-        };
     }
 
     protected override void Step()
@@ -140,7 +140,7 @@ public sealed partial class LobbyTournaments : LobbyPart
     /// <summary>Teams that have accepted play; the others, and those for whom there is no place, have missed it.</summary>
     void Close()
     {
-        LobbyPlayer[] people = [.. applicants.Where(accepted.Contains).Take(Cup.Places * MatchMaker.TeamSize)];
+        LobbyPlayer[] people = [.. InTurn(accepted).Take(Cup.Places * MatchMaker.TeamSize)];
         foreach (var player in applicants)
             player.Peer?.tournamentInviteCanceled(!people.Contains(player), people.Length);
         Engagements.Changed(applicants);
@@ -150,6 +150,11 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (people.Length > 0)
             Begin(Cup.Of(Lobby.Backend.Now.ToString(LobbyDocuments.DateForm), people));
     }
+
+    /// <summary>One of each connection to the network, then a second one, and so on. Who has played more comes first.</summary>
+    static IEnumerable<LobbyPlayer> InTurn(IEnumerable<LobbyPlayer> people) => people.GroupBy(player => player.Place)
+        .SelectMany(place => place.OrderByDescending(player => player.Account.totalGames).Index())
+        .OrderBy(one => one.Index).ThenByDescending(one => one.Item.Account.totalGames).Select(one => one.Item);
 
     /// <summary>Asked whenever the hub opens.</summary>
     [Message(Sender.Anyone)]
@@ -161,7 +166,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         if (player.Peer is not { } client)
             return;
         var isPlaying = cup?.Of(player.Id) is { isOut: false, hasWon: false };
-        client.PlayerTournamentStatus(isPlaying, isPlaying ? cup!.Document : "", isPlaying ? 0 : account?.bracketResult ?? 0);
+        client.PlayerTournamentStatus(isPlaying, isPlaying ? Document(cup!) : "", isPlaying ? 0 : account?.bracketResult ?? 0);
         if (isPlaying && nextAt > Clock.Now)
             client.updateTournamentWaitInfo(cup!.teams.Count(team => !team.isOut), (int)(nextAt - Clock.Now));
         if (account?.banSeconds > 0)

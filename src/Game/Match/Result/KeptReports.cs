@@ -14,7 +14,7 @@ public sealed class KeptReports : Component
     /// <summary>Seconds between two tries, which grow.</summary>
     const double pause = 2, longestPause = 30;
 
-    const int most = 20, outdated = 309, unauthorized = 401;
+    const int most = 20;
 
     /// <summary>The oldest first.</summary>
     readonly List<Report> reports = [];
@@ -97,13 +97,13 @@ public sealed class KeptReports : Component
         isUnderWay = true;
         PHPCommunicator.SendRequest(ReportOwnMatch.Name, report.Fields, answer => End(report, answer), (_, status) =>
         {
-            if (status is not (0 or outdated or unauthorized or >= 500 and < 505))
+            if (status is not (0 or AnswerStatus.Outdated or AnswerStatus.Unauthorized or >= 500 and < AnswerStatus.Refused))
             {
                 End(report, null); // they have it already, or will never take it
                 return;
             }
             // Whose program is too old is told so, and once is enough.
-            (isUnderWay, wasLate, tryAt) = (false, true, status == outdated ? double.PositiveInfinity : Clock.Real + wait);
+            (isUnderWay, wasLate, tryAt) = (false, true, status == AnswerStatus.Outdated ? double.PositiveInfinity : Clock.Real + wait);
             wait = Math.Min(2 * wait, longestPause);
         }, isQuiet: true);
     }

@@ -37,7 +37,7 @@ public sealed class MatchProgress : Column
         if (AccountUserLoginData.IfAny is not { } account)
             yield break;
         var tournament = account.Record.events_tournament;
-        if (GameEvents.Running is { eventID: GameEvents.tournament })
+        if (GameEvents.Running is { eventID: TownEvent.Tournament })
             yield return new("eventbanner_7_title", "toy_trophy", tournament.tournament_progress.quantity, tournament.hero_tournament_rewards.free.Count);
         foreach (var quest in account.dailyQuestData.Quests)
             yield return new(quest.name, TodayCard.PictureOf(quest.name), quest.progress, quest.max);

@@ -20,7 +20,7 @@ sealed class CreateTeamPlayerTemplate : Row
     {
         var isFriend = player.gameTeam == GameVars.gameTeam;
         var hero = isFriend && player.heroType != GameVars.TypeOfHero.undefined ? player.heroType : GameVars.TypeOfHero.undefined;
-        string[] about = [.. player.clanName is "" or "null" or "no_clan" ? [] : (string[])[player.clanName],
+        string[] about = [.. player.clanName is "" or "null" or ClanInfo.None ? [] : (string[])[player.clanName],
             .. hero == GameVars.TypeOfHero.undefined ? [] : (string[])[Localization.Localize($"hero_{hero}")]]; // his face tells it as well, if there is no room
         Name = player.heroName;
         Height = Tall;

@@ -14,7 +14,8 @@ static class RoomPanels
             return;
         if (!GameVars.playersList.Exists(player => player.isAdmin))
         {
-            WaitForPlayersUI.Shown?.Fill(GameVars.playersList);
+            WaitForPlayersUI.Shown?.Fill(GameVars.playersList.Find(player => player.playerID == GameVars.playerID) is { } own
+                ? GameVars.playersList.Where(player => IsBeside(own, player)) : GameVars.playersList);
             return;
         }
         if (canvas.OrNull() is null)
@@ -24,6 +25,9 @@ static class RoomPanels
         }
         teams?.setNewPlayers();
     }
+
+    /// <summary>Teams of the lobby stand before the room has sorted its players.</summary>
+    static bool IsBeside(PlayerInfo own, PlayerInfo other) => own.teamID > 0 ? other.teamID == own.teamID : other.gameTeam == own.gameTeam;
 
     internal static void Hide()
     {

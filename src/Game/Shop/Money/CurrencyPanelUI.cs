@@ -68,7 +68,7 @@ public sealed class CurrencyPanelUI : BasePanel
     public void removeMoney(int amount, CurrencyType type) => AddMoney(-amount, type);
 
     public int Shown(CurrencyType type) => Owned(type) + underWay[type] - TutorialMainController.Untaken(type)
-        - (AccountUserLoginData.IfAny?.Record.adventure.Untaken(type) ?? 0);
+        - (AccountUserLoginData.IfAny is { Record: var record } ? record.adventure.Untaken(type) + (type == CurrencyType.soft ? record.cup_reward : 0) : 0);
 
     static int Owned(CurrencyType type) => AccountUserLoginData.IfAny?.Purse(type) ?? 0;
 

@@ -122,7 +122,7 @@ public sealed class FriendListUI : HubPage
             Clicked = () => PlayerInfoPanel.Open(friend),
         };
 
-    static Label ClanOf(GameFriend friend) => new(friend.clanName is "" or "null" or "no_clan" ? Localization.Localize("no_clan") : friend.clanName)
+    static Label ClanOf(GameFriend friend) => new(friend.clanName is "" or "null" or ClanInfo.None ? Localization.Localize("no_clan") : friend.clanName)
     {
         HasTags = false, Overflow = Overflow.Shorten, Style = Theme.Small with { Size = 16 }
     };

@@ -127,7 +127,7 @@ public sealed class LobbyChatUI : Component
     void Send(TypeOfOpenChat tab, string text)
     {
         sent.Add((tab, text, Clock.Real));
-        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? "no_clan" : OwnClan, RestrictParameters.prepareString(text),
+        client.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll($"{tab}", OwnClan == "" ? ClanInfo.None : OwnClan, RestrictParameters.prepareString(text),
             GameVars.playerID, AccountUserLoginData.Instance.nickName));
     }
 

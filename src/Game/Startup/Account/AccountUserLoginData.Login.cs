@@ -67,7 +67,7 @@ partial class AccountUserLoginData
         country = Record.country?.ToUpperInvariant() ?? "";
         (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
         TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)));
-        _clanID = Record.clanName is "null" or "no_clan" ? "" : Record.clanName;
+        _clanID = Record.clanName is "null" or ClanInfo.None ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);
         taskProgress = Record.task_progress;

@@ -26,6 +26,9 @@ public sealed class Player_Data
     // ---- purse and level
     public int softCurrency, hardCurrency, common_dust, rare_dust, epic_dust, hero_tile, skin_tile, purse_count, xp, account_level, piggy_bank;
     public ItemPointsBase item_points = new();
+
+    /// <summary>Gold of a cup that the player hasn't read about yet. It is in his purse already.</summary>
+    public int cup_reward;
     public bool booster, booster_banner;
 
     // ---- matches and leagues

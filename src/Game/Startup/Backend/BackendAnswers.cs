@@ -6,9 +6,6 @@ namespace Ruckus.Game;
 /// <summary>What each status of the backend means: the answer, a new log-in, a newer version, or a box that tells of the failure.</summary>
 static class BackendAnswers
 {
-    internal const int outdated = 309;
-    const int unauthorized = 401, refused = 505;
-
     /// <summary>Of all failures that have no number of their own.</summary>
     const int other = 100;
 
@@ -42,25 +39,25 @@ static class BackendAnswers
                 if (!isQuiet && !(isRead && LobbyStrip.IsShown))
                     TellOfSilence();
                 break;
-            case outdated:
+            case AnswerStatus.Outdated:
                 // Nothing goes on before the player has read it.
                 LoginManager.Instance?.BePatient();
                 MessageBox.Show(MessageBox.Type.Info, Localization.Localize("update_title"), $"{Localization.Localize("please_restart_message")}\n{StoreUtils.Address}".Trim(), _ =>
                 {
                     StoreUtils.openInStore();
-                    failed?.Invoke(call.Text, outdated);
+                    failed?.Invoke(call.Text, AnswerStatus.Outdated);
                 });
                 break;
-            case unauthorized:
+            case AnswerStatus.Unauthorized:
                 if (renew is null)
-                    failed?.Invoke(call.Text, unauthorized);
+                    failed?.Invoke(call.Text, AnswerStatus.Unauthorized);
                 else
                     renew();
                 break;
-            case refused:
+            case AnswerStatus.Refused:
                 Refused(call, isQuiet);
                 SmartlookEvent(HTTPERROR);
-                failed?.Invoke(call.Text, refused);
+                failed?.Invoke(call.Text, AnswerStatus.Refused);
                 break;
             default:
                 Log.Info($"ERROR: {call.Text}");
@@ -88,7 +85,7 @@ static class BackendAnswers
             SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
             return;
         }
-        if (!isQuiet && error["code"].Int != LoginManager.noAccount)
+        if (!isQuiet && error["code"].Int != (int)Reason.NoAccount)
             Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }

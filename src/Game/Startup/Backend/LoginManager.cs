@@ -13,7 +13,6 @@ public sealed class LoginManager : Component
     const string secretKey = "DEVICE", hasAccountKey = "hasAccount";
 
     /// <summary>The number of the backend's refusal. The player is asked instead of being told.</summary>
-    internal const int noAccount = 15;
     const int mostTries = 3;
     const float pause = 3;
 
@@ -87,9 +86,9 @@ public sealed class LoginManager : Component
 
     void Failed(string answer, long status)
     {
-        if (status == BackendAnswers.outdated)
+        if (status == AnswerStatus.Outdated)
             (IsOutdated, refused) = (true, 0);
-        if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != noAccount)
+        if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != (int)Reason.NoAccount)
         {
             GoOn();
             return;

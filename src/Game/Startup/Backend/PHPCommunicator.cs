@@ -115,7 +115,7 @@ public static partial class PHPCommunicator
     static void Send(string? token, Action<string, long>? failed, Action<IEnumerable<KeyValuePair<string, string>>, Action?> send)
     {
         var isOwn = token == GameVars.PHP_TOKEN && NetworkUtils.IsNotServer;
-        send(Headers(token), isOwn ? () => LoginRenewal.Await(token!, () => send(Headers(GameVars.PHP_TOKEN), null), () => failed?.Invoke("", 401)) : null);
+        send(Headers(token), isOwn ? () => LoginRenewal.Await(token!, () => send(Headers(GameVars.PHP_TOKEN), null), () => failed?.Invoke("", AnswerStatus.Unauthorized)) : null);
     }
 
     static IEnumerable<KeyValuePair<string, string>> Headers(string? token)

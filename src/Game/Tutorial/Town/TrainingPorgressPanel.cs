@@ -7,8 +7,6 @@ namespace Ruckus.Game;
 /// <summary>All that teaches the game: three levels, and the videos that there are.</summary>
 public sealed class TrainingPorgressPanel : HubPage
 {
-    const int videoReward = 30;
-
     static readonly string[] scenes = [GameVars.SCENE_TRAININGLEVEL1, GameVars.SCENE_TRAININGLEVEL2, GameVars.SCENE_TRAININGLEVEL3];
 
     readonly Row levels;
@@ -59,7 +57,7 @@ public sealed class TrainingPorgressPanel : HubPage
 
     /// <summary>In coins, for videos that the player hasn't seen.</summary>
     internal static int Unearned =>
-        AccountUserLoginData.IsOffline ? 0 : videoReward * Videos.Count(video => video.available && !Account!.VideoWatched(int.Parse(video.videoID)));
+        AccountUserLoginData.IsOffline ? 0 : EndVideo.Coins * Videos.Count(video => video.available && !Account!.VideoWatched(int.Parse(video.videoID)));
 
     protected override void Refresh()
     {
@@ -73,7 +71,7 @@ public sealed class TrainingPorgressPanel : HubPage
             LookForSlides();
         tutorialButtons.Children =
         [
-            .. Videos.Select(video => new TutorialStartButton(video, videoReward, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
+            .. Videos.Select(video => new TutorialStartButton(video, EndVideo.Coins, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
     }
 

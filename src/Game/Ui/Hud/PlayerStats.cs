@@ -105,10 +105,10 @@ public sealed class PlayerStats : Row
             playerIcon.FadeTo(stats.HeroDeathsTime > 0 ? grey : Colour.White, fade);
         heroDeathsTime.Value = stats.HeroDeathsTime;
         playerDisconnected.SetActive(!stats.playerInfo.connected);
-        var clan = !stats.playerInfo.connected ? RUN_AWAY : stats.playerInfo.clanName is "no_clan" or "null" ? "" : stats.playerInfo.clanName;
+        var clan = !stats.playerInfo.connected ? RUN_AWAY : stats.playerInfo.clanName is ClanInfo.None or "null" ? "" : stats.playerInfo.clanName;
         if (clanName.Text != clan)
             clanName.Text = clan;
-        clanName.SetActive(clan is not ("" or "no_clan"));
+        clanName.SetActive(clan is not ("" or ClanInfo.None));
     }
 
     static Label Heading(string key) => new()

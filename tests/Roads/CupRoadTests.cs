@@ -1,0 +1,81 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>The cup, from the list to the page that tells of one's place.</summary>
+public sealed class CupRoadTests : InWorld
+{
+    readonly Land land;
+    readonly Peer ann, bob;
+
+    public CupRoadTests()
+    {
+        land = new();
+        (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        foreach (var player in (Peer[])[ann, bob])
+            land.Press(player, "contests", "cup", "join");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
+        foreach (var player in (Peer[])[ann, bob])
+            land.Press(player, "accept");
+    }
+
+    public override void Dispose()
+    {
+        land.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Ann's team wins whatever it plays. Bob's is out in the first round, in the semi-final or in the final, where both meet.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void Each_place_has_its_page(int last)
+    {
+        for (var round = 1; round <= last; round++)
+        {
+            land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 120);
+            Land.Win(land.RoomOf(ann), ann);
+            if (round < last)
+                Land.Win(land.RoomOf(bob), bob);
+            else if (last < 3)
+                Lose(bob);
+            if (round < 3)
+                land.RunUntil(() => Land.Reads(ann, "cup_next_round"), within: 30); // over the result: nobody is carried off unawares
+            if (round < last)
+            {
+                land.ReadResult(bob);
+                land.ReadResult(ann);
+            }
+        }
+        land.RunUntil(() => bob.Ask(() => Land.Sees("continue")), within: 30);
+        land.ComeHome(bob, reads: $"cup_result_{last}_desc");
+        Assert.True(Land.Reads(bob, $"cup_result_{last}"));
+        land.ComeHome(bob);
+        Assert.Equal(last, land.PlaceInCup(bob));
+        if (last < 3)
+            return;
+        land.ReadResult(ann);
+        Assert.Equal(4, land.PlaceInCup(ann));
+    }
+
+    void Lose(Peer player)
+    {
+        var id = Land.IdOf(player);
+        var room = land.RoomOf(player);
+        room.Do(() => Land.FellHall(id, isOwn: true));
+    }
+
+    /// <summary>Nobody comes back into a match of the cup. His team plays on, or he was alone in it; both are told to him.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_loses_his_line_reads_what_has_become_of_his_team(bool isGoneForLong)
+    {
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 120);
+        if (isGoneForLong)
+        {
+            land.Sleep(bob, 40);
+            land.RunUntil(() => Land.Reads(bob, "cup_out") || Land.Reads(bob, "cup_goes_on"), within: 60);
+            return;
+        }
+        bob.Do(World.Reset);
+        land.Reads(land.Begin("bob"), "cup_goes_on");
+    }
+}
