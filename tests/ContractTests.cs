@@ -10,7 +10,11 @@ public class ContractTests
     internal static Type[] Requests { get; } =
         [.. typeof(IRequest).Assembly.GetTypes().Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IRequest)))];
 
-    internal static IRequest New(Type type) => (IRequest)Activator.CreateInstance(type)!;
+    static IRequest New(Type type) => (IRequest)Activator.CreateInstance(type)!;
+
+    /// <summary>Such as "GET clan", as the services know it.</summary>
+    internal static string NameOf(Type type) => (type.GetInterface(typeof(IRead<>).Name) is null ? "POST " : "GET ")
+        + (type.IsAssignableTo(typeof(IForm)) ? "index2.php " : "") + New(type).Request.TrimStart('/');
 
     /// <summary>Whatever a member is, it arrives as it was sent: also lists, fractions and words.</summary>
     [Fact]
@@ -34,8 +38,7 @@ public class ContractTests
     }
 
     [Fact]
-    public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length,
-        Requests.Select(type => (New(type).Request.TrimStart('/'), type.GetInterface(typeof(IRead<>).Name) is null)).Distinct().Count());
+    public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length, Requests.Select(NameOf).Distinct().Count());
 
     /// <summary>Stored accounts, documents, texts and older programs know these by their numbers.</summary>
     [Theory]
@@ -45,6 +48,9 @@ public class ContractTests
         "0 UnknownRequest BadField TooPoor NotYours UnknownThing UnknownPlayer NotNow TooOften NameTaken BadName NoProof OnlyRooms AtTheTop TooLarge NoAccount")]
     [InlineData(typeof(News), "None Reward WonHero 3 FreeHeroIsOwned 5 6 7 Places")]
     [InlineData(typeof(TownEvent), "0 PlantSale GoldRush GemRush Touchdowns DoubleKeys Victories Tournament")]
+    [InlineData(typeof(ChestKind), "free premium")]
+    [InlineData(typeof(Genders), "HIDDEN FEMALE MALE")]
+    [InlineData(typeof(LeaderboardType), "global regional friends clan")]
     public void What_has_a_number_keeps_it(Type type, string names)
     {
         var known = type.GetFields(BindingFlags.Static | BindingFlags.Public).ToDictionary(field => field.Name, field => Convert.ToInt32(field.GetRawConstantValue()));
@@ -84,6 +90,9 @@ public class ContractTests
             currency.InTexts(), currency.Picture()));
         Assert.All(names.Split(' ')[2..], name => Assert.Equal(currency, Currencies.Find(name)));
     }
+
+    [Fact]
+    public void The_better_cup_is_worth_more() => Assert.Equal(3 * 4 + 2 * 5 + 6, CupPoints.Of(gold: 4, silver: 5, bronze: 6));
 
     [Fact]
     public void What_is_no_currency_is_none()

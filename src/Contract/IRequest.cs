@@ -10,7 +10,18 @@ public interface IRequest
 }
 
 /// <summary>Changes something. The members of <typeparamref name="TAnswer"/> stand in the answer, beside the purse.</summary>
-public interface IAsk<TAnswer> : IRequest;
+public interface IChange<TAnswer> : IRequest;
+
+/// <summary>A change that costs nothing, or whatever is chosen.</summary>
+public interface IAsk<TAnswer> : IChange<TAnswer>;
+
+/// <summary>A change that is always paid in the same currency.</summary>
+public interface IBuy<TAnswer> : IChange<TAnswer>, IPriced;
+
+public interface IPriced
+{
+    Currency Currency { get; }
+}
 
 /// <summary>Asks how something is, and changes nothing.</summary>
 public interface IRead<TAnswer> : IRequest;

@@ -170,22 +170,21 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>Whose token this is; 0 when it isn't good, or no longer.</summary>
     public Task<int> PlayerOf(string token) => logins.Find(token);
 
-    /// <summary>What the lobby needs to know of an account, by the names of its record; missing for an id that nobody has.</summary>
-    public Task<Json> Account(int player) => store.Read(async read =>
+    /// <summary>What the lobby needs to know of an account; nothing for an id that nobody has.</summary>
+    public Task<LobbyAccount?> Account(int player) => store.Read(async read =>
     {
         if (await read.Find(player) is not { } account)
-            return Json.Parse("");
+            return null;
         var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
-        var mates = (clan?.Members ?? []).Select(member => member.Id).Where(id => id != player);
-        var answer = record.Person(account);
-        (answer["totalGames"], answer["last_played"], answer["league_level"]) = (account.Games, GameClock.Text(account.LastPlayed), account.League);
-        (answer["channelName"], answer["friends"], answer["clanMates"]) = (Settings.Streamers.GetValueOrDefault(player, ""),
-            Json.Array([.. account.Friends.Select(friend => (Json)friend)]), Json.Array([.. mates.Select(mate => (Json)mate)]));
-        answer["banSeconds"] = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds));
-        answer["bansToday"] = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1));
-        answer["hasLeagueEntry"] = account.HasLeagueEntry;
-        answer["bracketResult"] = account.Bracket is { IsSeen: false } bracket ? bracket.Step : 0;
-        return answer;
+        return record.Person(account, new LobbyAccount
+        {
+            totalGames = account.Games, last_played = GameClock.Text(account.LastPlayed), league_level = account.League,
+            channelName = Settings.Streamers.GetValueOrDefault(player, ""), friends = [.. account.Friends],
+            clanMates = [.. (clan?.Members ?? []).Select(member => member.Id).Where(id => id != player)],
+            banSeconds = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds)),
+            bansToday = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1)), hasLeagueEntry = account.HasLeagueEntry,
+            bracketResult = account.Bracket is { IsSeen: false } bracket ? bracket.Step : 0,
+        });
     });
 
     /// <summary>The player's link to the lobby has ended. His account may be gone too.</summary>

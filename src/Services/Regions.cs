@@ -107,8 +107,14 @@ sealed class Regions
             return;
         read.Saved = saved;
         var document = Json.Parse(File.Exists(settings.ServerList) ? File.ReadAllText(settings.ServerList) : "{}");
-        foreach (var region in document["servers"].SelectMany(build => build["regions"]))
+        if (document is { IsObject: false, IsMissing: false })
+            throw new FormatException("it takes {\"servers\": [...]}.");
+        Know(document, "servers", "store_url");
+        foreach (var build in List(document, "servers"))
+            Know(build, "build", "regions");
+        foreach (var region in document["servers"].SelectMany(build => List(build, "regions")))
         {
+            Know(region, "region", "base_url", "status", "status_android", "status_ios", "ip", "key", "offline", "ping", "unreachable");
             if (StatusOf(region) is not (active or "inactive" or "update" or maintenance) and var status)
                 throw new FormatException($"there is no status \"{status}\", but \"{maintenance}\" and \"{active}\".");
             if (region.Has("base_url") && !(Uri.TryCreate(region["base_url"].Text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"))
@@ -117,4 +123,14 @@ sealed class Regions
         read.Document = document;
         isClosed = document["servers"].SelectMany(build => build["regions"]).Any(region => !region.Has("base_url") && StatusOf(region) == maintenance);
     }
+
+    /// <summary>A slip would else count as if nothing were written.</summary>
+    static void Know(Json written, params string[] names)
+    {
+        if (written.Keys.FirstOrDefault(name => !names.Contains(name)) is { } unknown)
+            throw new FormatException($"there is no \"{unknown}\", but {string.Join(", ", names)}.");
+    }
+
+    static Json List(Json written, string name) => !written.Has(name) || written[name].IsArray ? written[name]
+        : throw new FormatException($"\"{name}\" takes a list in brackets.");
 }

@@ -41,8 +41,13 @@ public sealed record ServiceSettings
     public string CertificateKey { get; init; } = "";
     public string CertificatePassword { get; init; } = "";
 
-    /// <summary>"test" grants for nothing what costs real money; else it isn't sold.</summary>
-    public string Payments { get; init; } = "";
+    /// <summary>Grants for nothing what costs real money; else it isn't sold.</summary>
+    public const string TestPayments = "test";
+    public string Payments
+    {
+        get;
+        init => field = value is "" or TestPayments ? value : throw new IOException($"Payments can only be \"{TestPayments}\", not \"{value}\".");
+    } = "";
 
     /// <summary>Whether accounts of bots may be filled with teams that they don't own.</summary>
     public bool TakesBots { get; init; }
@@ -72,21 +77,32 @@ public sealed record ServiceSettings
     public string Slides { get; init; } = "{}";
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
-    /// <summary>What an operator may write.</summary>
-    static readonly string[] names = ["roles", "streamers", "payments", "certificatePassword", "proxies", "banners", "videos", "slides", "config"];
+    /// <summary>What an operator may write, and how it looks.</summary>
+    static readonly Json examples = Json.Parse("""
+        {"roles": {"7": "admin"}, "streamers": {"7": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"],
+         "banners": [{"id": 1}], "videos": [{"id": 1}], "slides": {"1": {"ImageUrl": "lanes.png"}}, "config": {"store_url": "https://..."}}
+        """);
+
+    static readonly string[] roles = ["admin", "vip", "tester"];
 
     /// <summary>
-    /// With what the operator has written: {"roles": {"12": "admin"}, "streamers":
-    /// {"12": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"], "banners": [...], "videos": [...],
-    /// "slides": {...}, "config": {"store_url": "..."}}, all of it optional. Announcements and videos take the place of the built-in ones; of the
+    /// With what the operator has written, all of it optional. Announcements and videos take the place of the built-in ones; of the
     /// configuration it needs only what differs.
     /// </summary>
+    /// <exception cref="IOException">Something in it is nothing that would be looked at.</exception>
     public ServiceSettings With(Json written)
     {
-        if (written.Keys.FirstOrDefault(name => !names.Contains(name)) is { } unknown)
-            throw new IOException($"services.json: there is no \"{unknown}\", but {string.Join(", ", names)}.");
-        Dictionary<int, string> ByAccount(string name) =>
-            written[name].Keys.Where(key => int.TryParse(key, out _)).ToDictionary(int.Parse, key => written[name][key].Text);
+        if (written is { IsMissing: false, IsObject: false })
+            throw new IOException($"services.json takes names and values in braces, such as {{\"roles\": {examples["roles"]}}}.");
+        foreach (var name in written.Keys)
+            if (!examples.Has(name))
+                throw new IOException($"services.json: there is no \"{name}\", but {string.Join(", ", examples.Keys)}.");
+            else if ((written[name].IsArray, written[name].IsObject) != (examples[name].IsArray, examples[name].IsObject))
+                throw new IOException($"\"{name}\" in services.json looks like {examples[name]}, not {written[name]}.");
+        if (written["roles"].Keys.Select(key => written["roles"][key].Text).FirstOrDefault(role => !roles.Contains(role)) is { } unknown)
+            throw new IOException($"\"roles\" in services.json: there is no \"{unknown}\", but {string.Join(", ", roles)}.");
+        Dictionary<int, string> ByAccount(string name) => written[name].Keys.ToDictionary(key => int.TryParse(key, out var account) ? account
+            : throw new IOException($"\"{name}\" in services.json goes by the numbers of accounts: {examples[name]}, not \"{key}\"."), key => written[name][key].Text);
         return this with
         {
             CertificatePassword = written["certificatePassword"].Text,

@@ -159,9 +159,11 @@ public sealed class Web : IAsyncDisposable
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {
-            // While the database is away each request fails alike: one of a minute tells it.
-            if (error is not DbException || failures.Take(error.GetType().Name))
+            // While the database is away, or its disk full, each request fails alike: one of a minute tells it, and where it happened matters little.
+            if (error is not DbException)
                 Log.Failure($"{context.Request.Method} {Shown(path)}", error);
+            else if (failures.Take(error.GetType().Name))
+                Log.Error($"{context.Request.Method} {Shown(path)}: {error.Message}");
             if (!context.Response.HasStarted)
                 await Write(context, 500, "", "text/plain");
         }

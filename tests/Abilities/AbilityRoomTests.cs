@@ -83,6 +83,22 @@ public class AbilityRoomTests : InWorld
         Assert.True(errors == "", errors);
     }
 
+    /// <summary>Where she is sent meanwhile, she only turns, and the ray with her.</summary>
+    [Fact]
+    public void Amy_turns_her_ray_and_stays_where_she_is()
+    {
+        var (room, ann) = Open("amy");
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(1.5);
+        var (from, aside) = room.Ask(() => (Anns.meshTransform.Position, Anns.meshTransform.Right));
+        ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, from + 10 * aside, GameVars.ClickState.down));
+        wire.Run(1.5);
+        foreach (var peer in (Peer[])[room, ann])
+            Assert.True(Vector3.Dot(peer.Ask(() => Anns.meshTransform.Forward), aside) > 0.95f, peer.Name);
+        wire.Run(5);
+        Assert.Equal(0, Vector3.Distance(from, room.Ask(() => Anns.meshTransform.Position)), 0.1f);
+    }
+
     /// <summary>The second time it is the same object.</summary>
     [Theory]
     [InlineData("cop", 1)]

@@ -42,6 +42,36 @@ public sealed class BattleLessonTests : InWorld
         Assert.Equal(1, Clock.Scale);
     }
 
+    /// <summary>While the next lesson waits for its moment, nobody loses the battle because he waits as well.</summary>
+    [Fact]
+    public void Whoever_lets_his_elixir_lie_hears_of_it_again()
+    {
+        TestMatch.Prepare();
+        BattleScene.Register();
+        (GameVars.wUI, GameVars.wTutorial) = (true, true);
+        foreach (var known in (string[])["InGameTutorial1DragFirstUnit", "InGameTutorial2DragSpecificNextUnit", "InGameTutorial3DragPlant"])
+            PrefManager.SetActionFlag(known, true);
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(BattleScene.Name);
+        World.Run(3.5);
+        new Script().Click("offer 0").Finish();
+        World.Run(2);
+        var roster = GameManager4AutoBattler.Instance!.actorsDistribution;
+        foreach (var actor in roster.GetAllActors)
+            actor.health = actor.maxHealth = 1e6f; // no other wave comes
+        for (var time = 1; time <= 2; time++)
+        {
+            World.Run(5);
+            Assert.False(Is("guide"));
+            World.Run(9);
+            Assert.True(Is("guide"));
+            new Script().Click("guide").Wait(0.3f).Finish();
+            Assert.Equal(0, Clock.Scale);
+            new Script().Click(Pointer!.Target.Name).Wait(0.3f).Finish();
+            Assert.Equal((1, time + 1), (Clock.Scale, roster.GetAllActors.Count(actor => actor.IsHero())));
+        }
+    }
+
     static GuidePointer? Pointer => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault(pointer =>
         !pointer.IsDestroyed);
 

@@ -22,6 +22,11 @@ public sealed class BalanceTests : InWorld
         Assert.Equal("", string.Join("\n", ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()).Take(20)));
     }
 
+    /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>
+    [Theory, InlineData("You are friends now."), InlineData("You are a VIP of the clan now."), InlineData("tip_fly"), InlineData("tutorial_achievement")]
+    public void A_text_is_followed_to_whoever_tells_it(string key) => Assert.Contains(Instruction.All.Index(), one =>
+        one.Item.Text == key && TextFlow.TakerOf(Instruction.All, one.Index)?.IsDefined(typeof(TextKeyAttribute), false) is true);
+
     [Fact]
     public void A_pack_that_costs_more_than_its_parts_is_told()
     {
@@ -45,7 +50,17 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"hero_tile\", 5", "\"tiles\", 5", "\"tiles\" is no currency")]
     [InlineData("economy.json", "\"blackMarketHeroTiles\"", "\"heroTiles\"", "is nothing that a pack can hold")]
     [InlineData("sunday_smash_rewards.json", "\"rare_dust\"", "\"rareDust\"", "is a name that nobody asks for")]
-    [InlineData("items.json", "\"level_up_price\": 20", "\"level_up_price\": -20", "is a price below 0")]
+    [InlineData("items.json", "\"level_up_price\": 20", "\"level_up_price\": -20", "is below 0")]
+    [InlineData("items.json", "\"level_up_price\": 130", "\"level_up_price\": 13", "falls from 75 to 13")]
+    [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_currency\": -60", "is below 0")]
+    [InlineData("economy.json", "\"gold_rush_soft\": 20", "\"gold_rush_soft\": -20", "is below 0")]
+    [InlineData("economy.json", "[5, 8, 12, 16,", "[5, 8, 120, 16,", "falls from 120 to 16")]
+    [InlineData("economy.json", "[4, 4, 2, 2, 5, 3, 6]", "[4, 4, 2, 2, 5, 3, 8]", "8 is no event")]
+    [InlineData("autobattler.json", "\"typeOfCategory\": 41", "\"typeOfCategory\": 44", "neither a hero nor a plant")]
+    [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is no card")]
+    [InlineData("economy.json", "\"hero_kills\"", "\"hero_kill\"", "nothing counts for")]
+    [InlineData("Passives.xml", "Params=\"220 -30\"", "Params=\"220\"", "has 1 Params; it takes 2")]
+    [InlineData("Passives.xml", "Params=\"220\" ", "", "has 0 Params; it takes 1")]
     [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]
     public void A_fault_is_told_with_its_place(string file, string sound, string faulty, string told)
     {

@@ -66,8 +66,8 @@ public class AttentionTests : InWorld
         {
             town.Services.Do(() =>
             {
-                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Request, 1));
-                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Friends, 1));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Request, 1));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Friends, 1));
             });
             town.Run(0.1);
         }
@@ -76,7 +76,7 @@ public class AttentionTests : InWorld
         town.Services.Do(() =>
         {
             for (var asker = 10; asker < 60; asker++)
-                Town.Backend.Hints.Enqueue(new(2, BackendHint.About.Request, asker));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Request, asker));
         });
         town.Run(4);
         Assert.Equal((51, 5), (Count("newRequestAvailable"), Count("answerFriendRequestNotification")));

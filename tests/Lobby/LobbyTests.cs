@@ -83,7 +83,7 @@ public class LobbyTests : InWorld
         town.Services.Do(() =>
         {
             Town.Backend[1] = new() { userID = 1, nickName = "Annabel", totalGames = 3 };
-            Town.Backend.Hints.Enqueue(new(1, BackendHint.About.Person));
+            Town.Backend.Hints.Enqueue(new(1, Hint.Person));
         });
         town.Run(5);
         Assert.EndsWith("receiveLobbyPlayersList([Annabel])", Town.Told(bob));
@@ -98,8 +98,8 @@ public class LobbyTests : InWorld
         var town = new Town();
         var (ann, bob) = (town.Client(1), town.Client(2));
         town.Run(1);
-        void Hint(int player, int about) => town.Services.Do(() => Town.Backend.Hints.Enqueue(new(player, (BackendHint.About)about)));
-        Hint(2, (int)BackendHint.About.Request);
+        void Tell(int player, Hint about) => town.Services.Do(() => Town.Backend.Hints.Enqueue(new(player, about)));
+        Tell(2, Hint.Request);
         town.Run(1);
         Assert.EndsWith("newRequestAvailable()", Town.Told(bob));
         town.Services.Do(() =>
@@ -107,13 +107,13 @@ public class LobbyTests : InWorld
             Town.Backend.Accounts[1] = new() { userID = 1, nickName = "Player1", friends = [2] };
             Town.Backend.Accounts[2] = new() { userID = 2, nickName = "Player2", friends = [1] };
         });
-        Hint(1, (int)BackendHint.About.Friends);
-        Hint(2, (int)BackendHint.About.Friends);
+        Tell(1, Hint.Friends);
+        Tell(2, Hint.Friends);
         town.Run(1);
         Assert.EndsWith("PlayerConnected(Player2)\nanswerFriendRemoveNotification(0)", Town.Told(ann));
         Assert.EndsWith("PlayerConnected(Player1)\nanswerFriendRemoveNotification(0)", Town.Told(bob));
 
-        Hint(1, (int)BackendHint.About.Deleted);
+        Tell(1, Hint.Deleted);
         town.Run(1);
         Assert.EndsWith("PlayerDisconnected(Player1)", Town.Told(bob));
         Assert.Equal([2], town.Services.Ask(() => Town.Lobby.Players.Select(player => player.Id).ToArray()));

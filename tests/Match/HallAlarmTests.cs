@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -27,6 +28,19 @@ public sealed class HallAlarmTests : InWorld
         Assert.True(alarm.IsShown);
         World.Run(3);
         Assert.False(alarm.IsShown);
+
+        // Who lies knocked out is shown how it ends, and may look away again.
+        var (view, me) = (MapFollow.Instance!, GameManager.Instance!.playerHeroInfo!);
+        me.invulnerable = false;
+        me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        Strike(own, 0.1f);
+        World.Run(1.5);
+        Assert.InRange(AwayFrom(own), 0, 5);
+        view.LookAt(theirs.Transform.Position);
+        World.Run(1);
+        Assert.InRange(AwayFrom(theirs), 0, 5);
+
+        float AwayFrom(ObjectActor hall) => Vector3.Distance(view.Transform.Position with { Y = 0 }, hall.Transform.Position with { Y = 0 });
 
         static void Strike(ObjectActor hall, float share)
         {

@@ -7,7 +7,7 @@ public sealed class LogFileTests : InWorld
 {
     readonly string folder = Files.Folder;
 
-    // The logs lie beside the data folder.
+    // The logs lie beside the data folder, unless the environment has chosen it.
     public LogFileTests() => Files.Folder = Path.Join(folder, "Data");
 
     public override void Dispose()

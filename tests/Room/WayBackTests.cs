@@ -11,12 +11,12 @@ public class WayBackTests : InWorld
 
     readonly Wire wire = new() { MinLatency = 40, MaxLatency = 40 };
 
-    Peer Enter(string name)
+    Peer Enter(string name, bool watches = false)
     {
         var client = wire.Add(name, () =>
         {
             TestMatch.Prepare();
-            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Somebody");
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Somebody", watches);
         });
         return client;
     }
@@ -111,7 +111,8 @@ public class WayBackTests : InWorld
         wire.Run(3);
         Assert.Equal(room.Ask(GliderOf), ann.Ask(GliderOf));
 
-        // Her program is killed, and started again.
+        // Her program is killed, and started again. Who watches learns of it too.
+        var cleo = Enter("cleo", watches: true);
         room.Do(() => Anns.updateExpirience(3000));
         wire.Run(1);
         var level = room.Ask(() => Anns.level);
@@ -119,12 +120,12 @@ public class WayBackTests : InWorld
         ann.Do(World.Reset);
         wire.Run(10);
         Assert.True(room.Ask(() => Anns.isBot));
-        wire.RunUntil(() => !bob.Ask(IsMarkedAsHere), within: 30);
+        wire.RunUntil(() => !bob.Ask(IsMarkedAsHere) && !cleo.Ask(IsMarkedAsHere), within: 30);
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(2);
         Assert.False(room.Ask(() => Anns.isBot));
-        Assert.True(bob.Ask(IsMarkedAsHere));
+        Assert.True(bob.Ask(IsMarkedAsHere) && cleo.Ask(IsMarkedAsHere));
         Assert.Equal(10, ann.Ask(() => GameVars.heroesList.Count));
         Assert.True(ann.Ask(() => GameManager.Instance!.playerHeroInfo == Anns && Anns.isMyHero()));
         Assert.Equal(room.Ask(() => Anns.level), ann.Ask(() => Anns.level));

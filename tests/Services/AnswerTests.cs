@@ -6,15 +6,6 @@ namespace Ruckus.Tests.Services;
 /// <summary>Clients read members by name, and what is missing there keeps an old value without a word.</summary>
 public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const string record = """
-        userID first_login role is_registered nickName avatar_id gender country clanName last_played user_rate users_experience requestCount notificationsCount utc
-        softCurrency hardCurrency common_dust rare_dust epic_dust hero_tile skin_tile purse_count xp account_level item_points booster booster_banner piggy_bank
-        totalGames fake_battle matches league_level league_points coefficient_battle1 coefficient_battle2 coefficient_fc_basic coefficient_fc_sp
-        coefficient_fc_bot_basic coefficient_fc_bot_sp win_hero new_hero heroes_getting
-        glider_skin fake_hero plantShop master_quests shop freedeck1 freedeck2 city player_items
-        task_ID task_type_ID task_progress task_max claim claim_date dailyQuests rewardsList retention_days show_rewards_panel events events_tournament adventure formation
-        team_paid tutorial_played tutorial_progress tutorial_skip tutorial_heroes video_progress
-        """;
     const string experience = "player_id xp item_points account_level new_level from_points to_points";
     const string card = "itemType itemID quantity current_card_count rarity category level new";
 
@@ -24,14 +15,36 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public void Every_request_that_both_sides_know_is_answered()
     {
-        var names = ContractTests.Requests.Except(elsewhere)
-            .Select(type => $"{(type.GetInterface(typeof(IRead<>).Name) is null ? "POST" : "GET")} {ContractTests.New(type).Request.TrimStart('/')}");
-        Assert.Empty(names.Except(services.Backend.RequestNames));
+        Assert.Empty(ContractTests.Requests.Except(elsewhere).Select(ContractTests.NameOf).Except(services.Backend.RequestNames));
+    }
+
+    /// <summary>A member that the game reads, and that no answer has, would keep its first value for ever.</summary>
+    [Theory]
+    [InlineData("GET players/info", typeof(Player_Data), "token", "master_quests.accountInfo", "events_tournament.hero_tournament_rewards.free.heroID",
+        "events_tournament.hero_tournament_rewards.bonus.heroID")]
+    [InlineData("GET players/heroes", typeof(PlayerHeroList))]
+    [InlineData("GET achievements", typeof(AchievementList))]
+    [InlineData("GET players/rewards-list", typeof(RetentionModel))]
+    [InlineData("GET matching", typeof(AutoBattlerPlayers), "player.")] // an enemy has no more than a name
+    public async Task All_that_the_game_reads_is_told(string request, Type read, params string[] elsewhere)
+    {
+        var player = await services.NewPlayer();
+        Assert.Empty(Lacking(read, await player.Ask(request), "").Where(name => !elsewhere.Any(name.StartsWith)));
+    }
+
+    static IEnumerable<string> Lacking(Type type, Json answer, string path)
+    {
+        var members = type.GetFields().Where(field => !field.IsInitOnly && !field.IsStatic).Select(field => (field.Name, field.FieldType))
+            .Concat(type.GetProperties().Where(property => property.SetMethod is { IsPublic: true, IsStatic: false }).Select(property => (property.Name, property.PropertyType)));
+        foreach (var (name, kind) in members)
+            if (answer[name].IsMissing)
+                yield return path + name;
+            else if ((kind.IsArray ? kind.GetElementType() : kind.IsGenericType ? kind.GenericTypeArguments[0] : kind) is { IsClass: true } inner && inner != typeof(string) && inner != typeof(Json))
+                foreach (var missing in answer[name] is { IsArray: true } list ? list.Count == 0 ? [] : Lacking(inner, list[0], $"{path}{name}.") : Lacking(inner, answer[name], $"{path}{name}."))
+                    yield return missing;
     }
 
     [Theory]
-    [InlineData("POST loginzqk", "player_data", record + " token")]
-    [InlineData("GET players/info", "", record)]
     [
         InlineData("GET players/info", "item_points", "usersItemPointsAccount usersItemPointsCurrencies UsersItemPointsHeroes currencyItemPoints masterQuestItemPoints")
     ]

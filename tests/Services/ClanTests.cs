@@ -56,7 +56,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal((200, ""), await ben.Send("GET clan"));
         await anna.Send("POST players/delete");
         Assert.Equal($"{cora.Id}:owner {dora.Id}:vip", await Roles(cora));
-        Assert.Equal([cora.Id], (await services.Backend.Account(dora.Id))["clanMates"].Select(mate => mate.Int));
+        Assert.Equal([cora.Id], (await services.Backend.Account(dora.Id))!.clanMates);
         await services.Backend.LeaveClan(cora.Id, cora.Id);
         await services.Backend.LeaveClan(dora.Id, dora.Id);
         Assert.Equal("UnknownThing", await ben.Refused("GET clan/review", ("clanName", clan)));

@@ -126,10 +126,10 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var soft = (await anna.Record())["softCurrency"].Int;
         await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => services.Backend.SettleCup("a cup", 3, [ben.Id, anna.Id])));
         Assert.Equal(soft + 250, (await anna.Record())["softCurrency"].Int);
-        Assert.Equal(3, (await services.Backend.Account(anna.Id))["bracketResult"].Int);
+        Assert.Equal(3, (await services.Backend.Account(anna.Id))!.bracketResult);
         var result = await anna.Ask("GET tournament/get");
         Assert.Equal((250, 3, ben.Id), (result["reward"].Int, result["step"].Int, result["team"][0]["id"].Int));
-        Assert.Equal(0, (await services.Backend.Account(anna.Id))["bracketResult"].Int);
+        Assert.Equal(0, (await services.Backend.Account(anna.Id))!.bracketResult);
 
         await services.Backend.SettleCup("the next cup", 4, [anna.Id]);
         var won = await anna.Ask("GET tournament/get");

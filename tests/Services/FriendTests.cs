@@ -27,7 +27,7 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal(anna.Id, await services.Backend.Settle(ben.Id, request["requestID"].Text, accepts: true));
         Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
-        Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))["friends"].Select(friend => friend.Int));
+        Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))!.friends);
 
         services.Pass(TimeSpan.FromHours(2));
         var leaves = GameClock.Text(services.Backend.Now);

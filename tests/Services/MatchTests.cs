@@ -167,7 +167,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.True(Json.Parse(await services.Backend.ClaimDeck(claim)).Has("error"));
         Assert.Equal(30, (await player.Record())["hardCurrency"].Int);
         // Two gems for another one, whatever the lobby calls them.
-        await services.Enrich(player, hard: -27);
+        await services.Set(player, account => account.Pay(Currency.Hard, 27));
         Assert.True(await Take(cards[3]));
         Assert.Equal(1, (await player.Record())["hardCurrency"].Int);
         Assert.False(await Take(cards[4]));

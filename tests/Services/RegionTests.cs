@@ -39,9 +39,30 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         Save("""{"servers": [{"regions": [{"base_url": "us.example"}]}]}""");
         Assert.Equal($"new: {here}", (await Read())[1]); // a slip changes nothing
 
+        Save("""{"servers": [{"regions": [{"regoin": "us", "status": "maintenance"}]}]}""");
+        Assert.Equal($"new: {here}", (await Read())[1]);
+
         backend.Close();
         Assert.Contains("eu maintenance", (await Read())[1]);
         Assert.False(backend.IsOpen);
         File.Delete(file);
+    }
+
+    /// <summary>Whoever looks for his console or his proxy in vain reads why.</summary>
+    [Theory]
+    [InlineData("""{"role": {"7": "admin"}}""", "there is no \"role\"")]
+    [InlineData("""{"roles": {"seven": "admin"}}""", "not \"seven\"")]
+    [InlineData("""{"roles": {"7": "king"}}""", "there is no \"king\"")]
+    [InlineData("""{"proxies": "10.0.0.2"}""", "looks like [\"10.0.0.2\"]")]
+    [InlineData("""{"proxies": ["here"]}""", "\"here\"")]
+    [InlineData("""{"banners": {"a": 1}}""", "looks like [")]
+    [InlineData("""{"payments": "yes"}""", "not \"yes\"")]
+    [InlineData("""{"config": {"shop_url": ""}}""", "there is no \"shop_url\"")]
+    [InlineData("""[{"roles": {}}]""", "braces")]
+    public void A_slip_in_the_operators_settings_is_told(string written, string told)
+    {
+        var settings = new ServiceSettings { Store = "", Documents = Ruckus.Content.Documents.BuiltIn };
+        Assert.Contains(told, Assert.Throws<IOException>(() => settings.With(Json.Parse(written)).Documents!("config.json")).Message);
+        Assert.Equal("admin", settings.With(Json.Parse("""{"roles": {"7": "admin"}, "proxies": ["10.0.0.2"]}""")).Roles[7]);
     }
 }

@@ -52,14 +52,16 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
 
     static bool IsSeen(string name) => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Any(one => one.Name == name && one.IsSeen);
 
-    static void Until(Func<bool> holds, string what)
+    static void Until(Func<bool> holds, string what) => Until(holds, () => what);
+
+    static void Until(Func<bool> holds, Func<string> what)
     {
         for (var turn = 0; turn < 20_000 && !holds(); turn++)
         {
             Thread.Sleep(1);
             World.Turn();
         }
-        Assert.True(holds(), $"No {what}.");
+        Assert.True(holds(), $"No {what()}.");
     }
 
     static void Click(string name)
@@ -98,7 +100,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
                 new Script().Wait(0.5f).Click(last.Name).Wait(0.9f).Finish();
             }
             return false;
-        }, $"end after {string.Join(", ", pressed)}");
+        }, () => $"end after {string.Join(", ", pressed)}");
         return pressed;
     }
 

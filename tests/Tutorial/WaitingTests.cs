@@ -201,6 +201,26 @@ public class WaitingTests : InWorld
         Assert.Null(Lessons.Current);
     }
 
+    /// <summary>The same bombs come again for everybody. To the player they are no lesson any more, also after a fall.</summary>
+    [Fact]
+    public void What_is_learned_is_no_task_again()
+    {
+        var pupil = Begin("level_3");
+        var (hero, bombs) = (GameManager.Instance!.playerHeroInfo!, ArenaMap.Singleton!.detonationManager!);
+        World.Run(12);
+        Until(() => bombs.GetBombers().Item1.Activator.IsActivated);
+        pupil.IsOn = false;
+        World.Run(1);
+        bombs.InstantiateDetonatorNPC();
+        World.Run(1);
+        Assert.False(bombs.GetBombers().Item1.Activator.IsActivated);
+        hero.hit(1_000_000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        Assert.True(hero.dead);
+        Until(() => !hero.dead);
+        World.Run(2);
+        Assert.DoesNotContain(UITutorialControl.instance!.Below<Label>(), label => label.IsSeen && label.Text == Localization.Localize("lesson_moles"));
+    }
+
     /// <summary>The bomb comes in a player's very first match too, and he is the first to have one, however long he waits.</summary>
     [Theory]
     [InlineData(true)]

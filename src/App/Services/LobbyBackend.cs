@@ -17,7 +17,7 @@ public sealed class LobbyBackend : IBackend
     public LobbyBackend(Backend backend)
     {
         this.backend = backend;
-        backend.Told += (player, hint, from) => hints.Enqueue(new(player, Enum.Parse<BackendHint.About>($"{hint}"), from));
+        backend.Told += (player, hint, from) => hints.Enqueue(new(player, hint, from));
     }
 
     public Func<string> Asker { private get; set; } = () => "";
@@ -45,7 +45,7 @@ public sealed class LobbyBackend : IBackend
 
     public Task<int> PlayerOf(string token) => Work(() => backend.PlayerOf(token));
     public Task<LobbyAccount?> Account(int player) =>
-        Work(async () => await backend.Account(player) is { IsMissing: false } record ? Records.Read<LobbyAccount>(record) : null);
+        Work(() => backend.Account(player));
     public Task HasLeft(int player) => Work(() => backend.HasLeft(player));
     public Task Ban(int player, int seconds) => Work(() => backend.Ban(player, seconds));
     public Task UseLeagueEntry(int player) => Work(() => backend.UseLeagueEntry(player));

@@ -56,9 +56,12 @@ sealed class RoomProcess : IRoomProcess
 
     /// <param name="lobby">Where it is, and where players reach this machine.</param>
     /// <param name="staysHere">Only players on this machine can reach its rooms.</param>
-    internal static RoomStarter Starter(Options options, (string Host, int Port) lobby, string operatorKey, string address, bool staysHere = false) => new()
+    /// <param name="asksFirst">The accounts are on another machine, and may be out of reach.</param>
+    internal static RoomStarter Starter(Options options, (string Host, int Port) lobby, string operatorKey, string address, bool staysHere = false,
+        bool asksFirst = false) => new()
     {
-        Host = lobby.Host, Port = lobby.Port, OperatorKey = operatorKey, Most = options.Number("rooms", 20), Address = address,
+        AsksFirst = asksFirst,
+        Host = lobby.Host, Port = lobby.Port, OperatorKey = operatorKey, Most = options.Whole("rooms", 20), Address = address,
         FreePort = staysHere ? RoomStarter.AnyPort : PortsOf(options.Text("room-ports", usualPorts)),
         Start = (arguments, secret) => new RoomProcess(options.Has("test-rooms") ? "test-room" : "room", // the developers' own
             staysHere ? [.. arguments, $"-{DedicatedRoom.StaysHere}"] : arguments, secret),
@@ -71,41 +74,28 @@ sealed class RoomProcess : IRoomProcess
     /// <summary>Runs rooms on this machine for a lobby on another one.</summary>
     internal static int Run(Options options)
     {
-        string? key;
-        try
-        {
-            key = Files.Text(ServicesProcess.KeyFile);
-        }
-        catch (UnauthorizedAccessException error)
-        {
-            Console.Error.WriteLine(error.Message);
-            return 2;
-        }
-        if (options.Text("lobby") is not { Length: > 0 } lobby || key is null)
-        {
-            Console.Error.WriteLine($"It takes --lobby ADDRESS, and a copy of that machine's {ServicesProcess.KeyFile} at {Files.PathOf(ServicesProcess.KeyFile)}.");
-            return 2;
-        }
-        ServiceLog.Open("rooms", alsoPrints: true);
-        BitStreamCodecHelper.BitStreamCodecInit();
-        using var stop = new Signals();
-        // Some write the address of the accounts: the lobby is on the same machine.
-        var place = Uri.TryCreate(lobby.Contains("://") ? lobby : $"lobby://{lobby}", UriKind.Absolute, out var address) ? address : null;
-        if (place is null or { Host: "" })
-        {
-            Console.Error.WriteLine($"\"{lobby}\" is no address. It looks like game.example, or game.example:{Lobby.Port}.");
-            return 2;
-        }
         RoomStarter starter;
         try
         {
-            starter = Starter(options, (place.Host, place.Scheme == "lobby" && place.Port > 0 ? place.Port : Lobby.Port), key.Trim(), options.Text("address"));
+            options.Allow("lobby", "rooms", "room-ports", "address", "test-rooms");
+            var key = Files.Text(ServicesProcess.KeyFile);
+            if (options.Text("lobby") is not { Length: > 0 } lobby || key is null)
+                throw new IOException($"It takes --lobby ADDRESS, and a copy of that machine's {ServicesProcess.KeyFile} at {Files.PathOf(ServicesProcess.KeyFile)}.");
+            // Some write the address of the accounts: the lobby is on the same machine.
+            var place = Uri.TryCreate(lobby.Contains("://") ? lobby : $"lobby://{lobby}", UriKind.Absolute, out var address) ? address : null;
+            if (place is null or { Host: "" })
+                throw new IOException($"\"{lobby}\" is no address. It looks like game.example, or game.example:{Lobby.Port}.");
+            ServiceLog.Open("rooms", alsoPrints: true);
+            starter = Starter(options, (place.Host, place.Scheme == "lobby" && place.Port > 0 ? place.Port : Lobby.Port), key.Trim(), options.Text("address"),
+                asksFirst: true);
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(error.Message);
             return 2;
         }
+        BitStreamCodecHelper.BitStreamCodecInit();
+        using var stop = new Signals();
         new SceneObject("starter").Add(starter);
         ServicesProcess.Play(() => stop.MayEnd(starter, () => starter.IsClosing = true));
         var closing = starter.Run(starter.Close());

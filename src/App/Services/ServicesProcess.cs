@@ -32,12 +32,14 @@ static class ServicesProcess
         try
         {
             ServiceLog.Open("services", alsoPrints: !isForGame);
+            options.Allow("port", "lobby-port", "address", "store", "rooms", "room-ports", "test-rooms", "versions", "certificate", "certificate-key", "payments",
+                "take-bots", "time", whileNeeded);
             using var stop = new Signals(staysOnInterrupt: isForGame);
             Chance.Seed(Environment.TickCount); // a tie of a cup is decided by it
             if (isForGame)
                 Network.StayOnThisMachine();
             var backend = Backend.Open(SettingsOf(options)).GetAwaiter().GetResult();
-            var lobbyPort = PortOf(options, "lobby-port", Lobby.Port);
+            var lobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
             var starter = new SceneObject("starter").Add(RoomProcess.Starter(options, ("127.0.0.1", lobbyPort), OperatorKey(), "", isForGame));
@@ -79,7 +81,7 @@ static class ServicesProcess
     {
         try
         {
-            var place = options.Text("store", Files.PathOf(store));
+            var place = options.Given("store", Files.PathOf(store), "a file, or \"Host=...;Database=...\"");
             if (!place.Contains("host=", StringComparison.OrdinalIgnoreCase) && !File.Exists(place))
                 throw new IOException($"There are no accounts at {Path.GetFullPath(place)}.");
             var letters = await Backend.Letters(place);
@@ -119,19 +121,18 @@ static class ServicesProcess
 
     static ServiceSettings SettingsOf(Options options) => new ServiceSettings
     {
-        Store = options.Text("store", Files.PathOf(store)),
-        Port = PortOf(options, "port", Port), ServerList = Files.PathOf(serverList),
-        LobbyPort = PortOf(options, "lobby-port", Lobby.Port),
+        Store = options.Given("store", Files.PathOf(store), "a file, or \"Host=...;Database=...\""),
+        Port = options.Whole("port", Port, ushort.MaxValue), ServerList = Files.PathOf(serverList),
+        LobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue),
         Address = options.Text("address"),
         IsForThisMachine = options.Has(whileNeeded),
         Home = options.Has(whileNeeded) ? LocalServices.Home : "",
         LobbyKey = InstanceService.LobbyKey(OperatorKey()).Public.Text,
         Version = GameVars.version,
         Versions = options.Text("versions").Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries),
-        Certificate = !options.Has("certificate") || options.Text("certificate") is not "" ? options.Text("certificate")
-            : throw new IOException("--certificate takes a file."),
+        Certificate = options.Given("certificate", "", "a file"),
         CertificateKey = options.Text("certificate-key"),
-        Payments = options.Text("payments"), TakesBots = options.Has("take-bots"),
+        Payments = options.Given("payments", "", ServiceSettings.TestPayments), TakesBots = options.Has("take-bots"),
         Time = MovedTime.To(options.Text("time"), Documents.Read),
         Documents = Documents.Read,
         IsDecent = RestrictParameters.IsDecent,
@@ -149,9 +150,6 @@ static class ServicesProcess
             throw new IOException($"{Files.PathOf(settingsFile)}: {error.Message}", error);
         }
     }
-
-    static int PortOf(Options options, string name, int usual) => !options.Has(name) ? usual : ushort.TryParse(options.Text(name), out var port) ? port
-        : throw new IOException($"--{name} takes a number up to {ushort.MaxValue}, such as {usual}, not \"{options.Text(name)}\".");
 
     static IPAddress? AddressOf(string host)
     {

@@ -8,15 +8,25 @@ namespace Ruckus.Content;
 /// <summary>Numbers of the balance that no rule reads: whoever turns them wonders why nothing happens.</summary>
 sealed partial class IdleNumbers : ICheck
 {
-    /// <summary>Sections whose names are free: the shop offers whatever stands there.</summary>
-    static readonly string[] free = ["gold_hard"];
+    /// <summary>Sections whose names are free: the shop offers whatever stands there, and cards are called after their heroes.</summary>
+    static readonly string[] free = ["gold_hard", "power_cards"];
 
     public bool IsHint => true;
 
-    public IEnumerable<string> Run()
+    public IEnumerable<string> Run() => Idle(Documents.Files.Where(file => file.EndsWith(".json") && file != rules));
+
+    /// <summary>The services' own rules: a word there that nobody reads is one that somebody has misspelt, and pays nothing.</summary>
+    const string rules = "economy.json";
+
+    sealed class InRules : ICheck
+    {
+        public IEnumerable<string> Run() => Idle([rules]);
+    }
+
+    static IEnumerable<string> Idle(IEnumerable<string> files)
     {
         var (names, settings) = (Names(), IdleSettings());
-        foreach (var file in Documents.Files.Where(file => file.EndsWith(".json")))
+        foreach (var file in files)
         {
             Dictionary<string, Node> idle = [];
             Look(new Examined(file, Documents.OnDisk(file) ?? Documents.BuiltIn(file), []).Root, idle);
@@ -59,7 +69,7 @@ sealed partial class IdleNumbers : ICheck
                 filled.Add((key, all[++i].Operand!));
             else if (all[i].Operand is { } operand && all[i].Code != OpCodes.Stsfld && all[i].Method.Name is not ("getGameVars" or ".cctor"))
                 read.Add(operand);
-        return [.. filled.GroupBy(one => one.Key).Where(key => !read.Contains(key.Key) && !key.Any(one => read.Contains(one.Setting))).Select(key => key.Key)];
+        return [.. filled.GroupBy(one => one.Key).Where(key => !read.Contains(key.Key) && typeof(Configuration).GetProperty(key.Key) is null && !key.Any(one => read.Contains(one.Setting))).Select(key => key.Key)];
     }
 
     [GeneratedRegex(@"\d+")]

@@ -6,7 +6,8 @@ namespace Ruckus.Content;
 
 /// <summary>One instruction of the built program, for checks that hold code and data together.</summary>
 /// <param name="Operand">The text, field or method that it names, if any.</param>
-readonly record struct Instruction(MethodBase Method, OpCode Code, object? Operand)
+/// <param name="Local">The place of the method in which it keeps a value, or from which it takes one.</param>
+public readonly record struct Instruction(MethodBase Method, OpCode Code, object? Operand, int? Local)
 {
     const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -27,6 +28,7 @@ readonly record struct Instruction(MethodBase Method, OpCode Code, object? Opera
     public static IReadOnlyList<Instruction> All => all.Value;
 
     public string? Text => Operand as string;
+    public bool IsLoad => Code.Name!.StartsWith("ld");
 
     /// <param name="method">Its name, with or without its class.</param>
     public bool Calls(string method) => Operand is MethodBase called && (called.Name == method || $"{called.DeclaringType?.Name}.{called.Name}" == method);
@@ -40,7 +42,7 @@ readonly record struct Instruction(MethodBase Method, OpCode Code, object? Opera
             var code = codes[isLong ? (short)(0xFE00 | bytes[at + 1]) : bytes[at]];
             at += isLong ? 2 : 1;
             yield return new(method, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
-                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null);
+                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null, LocalOf(code, bytes, at));
             at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,
@@ -52,6 +54,13 @@ readonly record struct Instruction(MethodBase Method, OpCode Code, object? Opera
             };
         }
     }
+
+    /// <summary>"stloc.1" and "ldloc.s" with a number behind it.</summary>
+    static int? LocalOf(OpCode code, byte[] bytes, int at) => !code.Name!.Contains("loc") || code == OpCodes.Localloc ? null
+        : code.OperandType switch
+        {
+            OperandType.InlineNone => code.Name[^1] - '0', OperandType.ShortInlineVar => bytes[at], _ => BitConverter.ToUInt16(bytes, at),
+        };
 
     static object? Resolve(MethodBase method, OperandType kind, int token)
     {

@@ -43,6 +43,10 @@ sealed partial class MissingTexts : ICheck
         foreach (var (asked, taker) in code.Zip(code.Skip(1)))
             if (asked.Text is { Length: > 0 } key && takers.Any(taker.Calls) && !homes.ContainsKey(key))
                 yield return $"{asked.Method.DeclaringType!.Name}.{asked.Method.Name} asks for the text {key}, which no language has";
+        for (var at = 0; at < Instruction.All.Count; at++)
+            if (Instruction.All[at] is { Text: { Length: > 0 } key, Method: var method } && !homes.ContainsKey(key)
+                && TextFlow.TakerOf(Instruction.All, at)?.IsDefined(typeof(TextKeyAttribute), false) is true)
+                yield return $"{method.DeclaringType!.Name}.{method.Name} tells {key}, which no language has";
         var money = Enum.GetValues<UICoinHandler.CurrencyType>().Where(type => type.Currency() is not null).ToList();
         foreach (var key in (string[])
         [

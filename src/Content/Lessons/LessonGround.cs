@@ -85,7 +85,7 @@ sealed class LessonGround
 
     /// <summary>A lesson, in its turn. Its place is where the arrow points to, or where those come who are needed for it.</summary>
     /// <param name="says">What the mayor says.</param>
-    public T Lesson<T>(T lesson, Vector2 place, string? says = null, string? tip = null, Vector2? mayor = null) where T : TutorialTask
+    public T Lesson<T>(T lesson, Vector2 place, [TextKey] string? says = null, [TextKey] string? tip = null, Vector2? mayor = null) where T : TutorialTask
     {
         var item = arena.Child(typeof(T).Name, new(place.X, 0, place.Y));
         item.SetActive(false);

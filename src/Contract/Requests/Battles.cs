@@ -4,10 +4,11 @@ using Ruckus.Engine;
 namespace Ruckus;
 
 /// <summary>Keeps the team. Levels that stand more than before are paid.</summary>
-public sealed class SaveTeam : IAsk<SavedTeam>
+public sealed class SaveTeam : IBuy<SavedTeam>
 {
     public const string Name = "formation/save";
     public string Request => Name;
+    public Currency Currency => Currency.Soft;
 
     /// <summary>The team as a document.</summary>
     [MaxLength(10_000)]

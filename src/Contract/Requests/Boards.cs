@@ -6,8 +6,7 @@ public sealed class ReadBoard : IRead<Board>
     public const string Name = "leaderboard";
     public string Request => Name;
 
-    /// <summary>"global", "regional", "friends" or "clan".</summary>
-    public required string leaderboardType { get; init; }
+    public required LeaderboardType leaderboardType { get; init; }
 }
 
 /// <summary>The player's neighbours on the board of all.</summary>

@@ -23,10 +23,11 @@ public sealed class BuyHero : IAsk<Nothing>
 }
 
 /// <summary>Buys the next level of mastery. The answer has all of them, and the account's progress as "accountInfo".</summary>
-public sealed class BuyMastery : IAsk<Json>
+public sealed class BuyMastery : IBuy<Json>
 {
     public const string Name = "players/hero-quests-buy";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
     public required string heroID { get; init; }
 }
 

@@ -44,8 +44,7 @@ public sealed class Register : IAsk<Nothing>
     public string Request => Name;
     public required string avatarID { get; init; }
 
-    /// <summary>HIDDEN, FEMALE or MALE.</summary>
-    public required string gender { get; init; }
+    public required Genders gender { get; init; }
     public required string nickname { get; init; }
 
     /// <summary>Two letters.</summary>

@@ -14,24 +14,27 @@ public sealed class TakePlant : IAsk<Json>
 }
 
 /// <summary></summary>
-public sealed class UpgradePlant : IAsk<Json>
+public sealed class UpgradePlant : IBuy<Json>
 {
     public const string Name = "/plantsUpgrade";
     public string Request => Name;
+    public Currency Currency => Currency.Soft;
     public required int plantID { get; init; }
 }
 
 /// <summary></summary>
-public sealed class UnlockPlant : IAsk<Json>
+public sealed class UnlockPlant : IBuy<Json>
 {
     public const string Name = "/plantsUnlock";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
     public required int plantID { get; init; }
 }
 
 /// <summary></summary>
-public sealed class UnlockAllPlants : IAsk<Json>
+public sealed class UnlockAllPlants : IBuy<Json>
 {
     public const string Name = "/plantsUnlockAll";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
 }

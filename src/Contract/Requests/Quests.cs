@@ -11,30 +11,31 @@ public sealed class ClaimQuest : IAsk<PaidQuest>
 }
 
 /// <summary>Buys other quests. What is done is paid first: "PrevQuests" beside the new "dailyQuests".</summary>
-public sealed class RenewQuests : IAsk<Json>
+public sealed class RenewQuests : IBuy<Json>
 {
     public const string Name = "daily-quests/refresh";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
 }
 
 /// <summary>Opens the chest that the keys of quests belong to.</summary>
-public sealed class OpenQuestChest : IAsk<OpenedChest>
+public sealed class OpenQuestChest : IBuy<OpenedChest>
 {
     public const string Name = "daily-quests/piggy-bank";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
 
-    /// <summary>"free" or "premium".</summary>
-    public required string type { get; init; }
+    public required ChestKind type { get; init; }
 }
 
 /// <summary>Opens the chest of a quest in the adventure.</summary>
-public sealed class OpenAdventureChest : IAsk<OpenedChest>
+public sealed class OpenAdventureChest : IBuy<OpenedChest>
 {
     public const string Name = "adventure/deck/claim";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
 
-    /// <summary>"free" or "premium".</summary>
-    public required string type { get; init; }
+    public required ChestKind type { get; init; }
     public required string deckName { get; init; }
 }
 

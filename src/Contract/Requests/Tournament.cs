@@ -3,26 +3,29 @@ using Ruckus.Engine;
 namespace Ruckus;
 
 /// <summary>Buys a hero into the tournament.</summary>
-public sealed class EnterTournament : IAsk<Nothing>
+public sealed class EnterTournament : IBuy<Nothing>
 {
     public const string Name = "event/tournament/buy/hero";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
     public required string heroID { get; init; }
 }
 
 /// <summary>Buys off the hero's defeat, so that he goes on.</summary>
-public sealed class BuyOffDefeat : IAsk<Nothing>
+public sealed class BuyOffDefeat : IBuy<Nothing>
 {
     public const string Name = "event/tournament/buy/defeat";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
     public required string heroID { get; init; }
 }
 
 /// <summary>Buys the second row of rewards for all victories.</summary>
-public sealed class BuyTournamentBonus : IAsk<Nothing>
+public sealed class BuyTournamentBonus : IBuy<Nothing>
 {
     public const string Name = "event/tournament/buy/bonus";
     public string Request => Name;
+    public Currency Currency => Currency.Hard;
 }
 
 /// <summary>Takes the next reward of the hero's track.</summary>

@@ -5,15 +5,18 @@ namespace Ruckus.Engine;
 /// <summary>The program's own files. Each is written whole: after a crash there is the old one or the new one, never half of one.</summary>
 public static class Files
 {
+    /// <summary>What RUCKUS_DATA in the environment says; empty when it says nothing.</summary>
+    static readonly string chosen = Environment.GetEnvironmentVariable("RUCKUS_DATA") ?? "";
+
     /// <summary>The data folder. Tests, and a second player on the same machine, choose another; so does RUCKUS_DATA in the environment.</summary>
-    public static string Folder { get; set; } = Environment.GetEnvironmentVariable("RUCKUS_DATA") is { Length: > 0 } chosen ? chosen : Usual;
+    public static string Folder { get; set; } = chosen == "" ? Usual : chosen;
 
     /// <summary>Of whoever uses this machine.</summary>
     public static string Usual => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ruckus", "Data");
 
-    /// <summary>Beside the data folder.</summary>
-    public static string Logs => Path.GetFullPath(Path.Combine(Folder, "..", "Logs"));
+    /// <summary>Beside the usual data folder; within a chosen one, for whoever has it may write nowhere else, and others may have theirs beside it.</summary>
+    public static string Logs => Path.GetFullPath(Path.Combine(Folder, chosen == "" ? "../Logs" : "Logs"));
 
     /// <summary>The full path of a file in the data folder. A name that leads out of it is refused, as names may come from elsewhere.</summary>
     public static string PathOf(string name)

@@ -43,7 +43,7 @@ public static partial class Records
         if (type == typeof(double))
             return double.TryParse(text, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) ? number : null;
         if (type.IsEnum)
-            return Enum.TryParse(type, text, out var word) && char.IsLetter($"{word}"[0]) ? word : null; // what has no name is told by its number
+            return Enum.TryParse(type, text, ignoreCase: true, out var word) && char.IsLetter($"{word}"[0]) ? word : null; // what has no name is told by its number
         return type.IsValueType ? throw new NotSupportedException($"Requests have no members of type {type.Name}.") : Convert(Json.Parse(text), type, null);
     }
 }

@@ -245,7 +245,11 @@ sealed partial class Exchange
             if (item.Kind == Connection.Bye)
                 from.HasSaidBye = true;
             else if (from.At == Connection.Stage.Over)
-                SendBye(from, item.At);
+            {
+                // Whose line was dead for a while hasn't left: he comes back over a new one, and the server keeps what is his.
+                if (door is not null || from.Why != Ending.TimedOut)
+                    SendBye(from, item.At);
+            }
             else if (from.Read(incoming.Open(item.Bytes, 0, item.Length), item.Number, item.Kind == Connection.Asking, item.At) is var time and >= 0)
             {
                 clock?.Hear(time, item.At, Math.Max(0, from.LeastPing) / 2);

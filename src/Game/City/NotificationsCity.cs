@@ -119,7 +119,7 @@ public sealed class NotificationsCity : HubPage
             return;
         }
         PHPCommunicator.Read(new OpenRequests(), ShowRequests);
-        PHPCommunicator.SendForm("getMyNotifications", [], constructAllParameters);
+        PHPCommunicator.Send(new ReadOwnNotices(), constructAllParameters);
     }
 
     void ShowRequests(IEnumerable<InfoRequest> requests)

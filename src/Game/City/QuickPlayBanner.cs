@@ -150,8 +150,16 @@ public sealed class QuickPlayBanner : Column
             (duo.Text, duo.Caption.HasTags) = (string.Format(Localization.Localize("friend_is_free"), free.heroName), false);
     }
 
-    /// <summary>A pair plays for trophies, and so has to wait too.</summary>
-    void ShowDuo() => duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0);
+    /// <summary>
+    /// A pair plays for trophies, and so has to wait too. While the cup's clock stands here there is room for two ways on:
+    /// with a partner both buttons lead to him.
+    /// </summary>
+    void ShowDuo()
+    {
+        var isPaired = Network is { Duo.IsPlayerInFriendGameMode: true };
+        duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0 && (!cup.IsActive || isPaired));
+        modes.SetActive(!(cup.IsActive && duo.IsActive));
+    }
 
     /// <summary>What is on today for this player, but for the one that has its own page.</summary>
     void ShowEvent()

@@ -104,25 +104,4 @@ public interface IBackend
 
 /// <summary>Something in the store that a player should hear of while he is online.</summary>
 /// <param name="From">Who has caused it, where that matters.</param>
-public readonly record struct BackendHint(int Player, BackendHint.About What, int From = 0)
-{
-    public enum About
-    {
-        /// <summary>Somebody asks him for something.</summary>
-        Request,
-        Notice,
-        Friends,
-
-        /// <summary>The player's name or face is another one.</summary>
-        Person,
-
-        /// <summary>The player's clan, or whether he is in one, has changed.</summary>
-        Clan,
-
-        /// <summary>Somebody else has taken him out of his clan.</summary>
-        Removed,
-
-        /// <summary>The player's account is no more.</summary>
-        Deleted,
-    }
-}
+public readonly record struct BackendHint(int Player, Hint What, int From = 0);

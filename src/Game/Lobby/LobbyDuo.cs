@@ -65,10 +65,11 @@ public sealed class LobbyDuo : LobbyPart
             if (!KnowEachOther(owner, friend))
                 strangers.Allows((owner.Place, friend.Id));
             client.SendPlayerMatchRequest(owner.Info());
+            var at = friend.AskedAt = Clock.Now;
             After(patience, () =>
             {
-                if (asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
-                    return;
+                if (friend.AskedAt != at || asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
+                    return; // it has been answered, and this may be a later question
                 Refuse(owner);
                 friend.Peer?.CancelFriendMatchByOwnerToAll();
             });

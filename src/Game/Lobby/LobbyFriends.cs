@@ -14,7 +14,7 @@ public sealed class LobbyFriends : LobbyPart
     readonly RateLimit questions = new(5, 600);
 
     /// <summary>What has changed for whom, and is going to be told. It may change often, and is read once.</summary>
-    readonly HashSet<(LobbyPlayer Player, BackendHint.About News)> due = [];
+    readonly HashSet<(LobbyPlayer Player, Hint News)> due = [];
     readonly RateLimit readings = new(2, 6);
     const float pause = 3;
 
@@ -67,19 +67,19 @@ public sealed class LobbyFriends : LobbyPart
     {
         switch (hint.What)
         {
-            case BackendHint.About.Request when hint.From == 0 || askers.Allows((hint.From, player.Id)):
+            case Hint.Request when hint.From == 0 || askers.Allows((hint.From, player.Id)):
                 player.Peer?.newRequestAvailable();
                 if (hint.From != 0 && questions.Allows(player))
                     player.Peer?.answerFriendRequestNotification(hint.From);
                 break;
-            case BackendHint.About.Notice:
+            case Hint.Notice:
                 player.Peer?.newNotificationsAvailable();
                 break;
-            case BackendHint.About.Deleted:
+            case Hint.Deleted:
                 Lobby.Dismiss(player);
                 break;
             default:
-                var news = hint.What == BackendHint.About.Request ? BackendHint.About.Friends : hint.What;
+                var news = hint.What == Hint.Request ? Hint.Friends : hint.What;
                 if (due.Add((player, news)))
                     After(readings.Allows(player) ? 0 : pause, () =>
                     {
@@ -91,18 +91,18 @@ public sealed class LobbyFriends : LobbyPart
     }
 
     /// <summary>His account says which people hear of his coming and going, and which clan's lines he reads.</summary>
-    void Read(LobbyPlayer player, BackendHint.About news, int from) => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
+    void Read(LobbyPlayer player, Hint news, int from) => Lobby.Ask(Lobby.Backend.Account(player.Id), account =>
     {
         var before = player.Account.friends;
         player.Account = account ?? player.Account;
         foreach (var friend in player.Account.friends.Except(before))
             if (Lobby.Find(friend) is { Peer: not null } other)
                 player.Peer?.PlayerConnected(other.Info());
-        if (news == BackendHint.About.Friends)
+        if (news == Hint.Friends)
             player.Peer?.answerFriendRemoveNotification(from);
-        else if (news == BackendHint.About.Removed)
+        else if (news == Hint.Removed)
             player.Peer?.removePlayerFromClanRequest();
-        else if (news == BackendHint.About.Clan)
+        else if (news == Hint.Clan)
             player.Peer?.answerClanRequest(player.Account.clanName);
     });
 }

@@ -32,6 +32,9 @@ public sealed class LobbyPlayer(LobbyAccount account)
     /// <summary>Strangers may ask him to play along.</summary>
     public bool IsAvailable { get; internal set; } = true;
 
+    /// <summary>When somebody has last wanted him as a partner.</summary>
+    internal double AskedAt { get; set; }
+
     /// <summary>Friends know that the player is here.</summary>
     internal bool IsAnnounced { get; set; }
 

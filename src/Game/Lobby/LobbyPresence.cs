@@ -171,7 +171,7 @@ public sealed class LobbyPresence : LobbyPart
             sum.Add(one.Id);
             sum.Add(one.Status);
             sum.Add(one.IsAvailable);
-            sum.Add((one.Account.nickName, one.Account.avatar_id, one.Account.country, one.Account.league_points));
+            sum.Add((one.Account.nickName, one.Account.avatar_id, one.Account.country, one.Account.league_points, one.Account.clanName));
         }
         return sum.ToHashCode();
     }

@@ -94,7 +94,7 @@ public sealed partial class ClientRoomCommunicator
     // ---- leaving
 
     /// <summary>The entry for a league match that never began is paid back. The account says whether there was one.</summary>
-    static void getPayLeagueBack() => PHPCommunicator.SendForm(nameof(getPayLeagueBack), [], reply =>
+    static void getPayLeagueBack() => PHPCommunicator.Send(new GetLeagueEntryBack(), reply =>
     {
         Log.Info($"getPayLeagueBack: {reply}");
         if (reply.StartsWith('[') && Json.Parse(reply)[0] is var answer && answer["success"].Bool && AccountUserLoginData.IfAny is { } account)

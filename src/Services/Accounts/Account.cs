@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
@@ -144,13 +145,19 @@ public sealed partial class Account
 
     public int this[Currency currency] => Purse.GetValueOrDefault(currency);
 
-    public void Gain(Currency currency, int amount) => Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
+    public void Gain(Currency currency, int amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount); // whoever earns something loses nothing
+        Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
+    }
 
     public void Pay(Currency currency, int price)
     {
         Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");
         Set(currency, this[currency] - price);
     }
+
+    public void Pay(IPriced ask, int price) => Pay(ask.Currency, price);
 
     void Set(Currency currency, int amount) => (Purse[currency], PurseCount) = (amount, PurseCount + 1);
 
@@ -160,7 +167,7 @@ public sealed partial class Account
     public bool Owns(string hero) => Heroes.GetValueOrDefault(hero) is { IsOwned: true };
 
     /// <param name="title">Whom or what it is about; empty for the name of the player who it comes from.</param>
-    public void Notify(DateTime now, string title, string text, int from = 0)
+    public void Notify(DateTime now, string title, [TextKey] string text, int from = 0)
     {
         const int most = 50;
         Notices = [.. Notices.TakeLast(most - 1), new() { At = now, Title = title, Text = text, From = from }];

@@ -77,7 +77,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             },
             ["video_progress"] = Json.Array([.. account.Videos.Select(video => (Json)video)]),
         };
-        var person = Person(account);
+        var person = Records.Write(Person(account, new KnownPerson()));
         foreach (var name in person.Keys)
             record[name] = person[name];
         foreach (var currency in Currencies.All)
@@ -87,18 +87,14 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
         return record;
     }
 
-    /// <summary>What lobby and rooms may know of everybody.</summary>
-    public Json Person(Account account) => new()
+    /// <summary>Fills in what lobby and rooms may know of everybody.</summary>
+    public T Person<T>(Account account, T person) where T : PersonRecord
     {
-        ["userID"] = account.Id,
-        ["nickName"] = account.Name,
-        ["country"] = account.Country,
-        ["avatar_id"] = account.Avatar,
-        ["clanName"] = account.Clan is "" ? ClanInfo.None : account.Clan,
-        ["role"] = roleOf(account.Id),
-        ["league_points"] = account.LeaguePoints,
-        ["account_level"] = balance.AccountLevel(account.Xp)["level"],
-    };
+        (person.userID, person.nickName, person.country, person.avatar_id) = (account.Id, account.Name, account.Country, account.Avatar);
+        (person.clanName, person.role) = (account.Clan is "" ? ClanInfo.None : account.Clan, roleOf(account.Id));
+        (person.league_points, person.account_level) = (account.LeaguePoints, balance.AccountLevel(account.Xp)["level"].Int);
+        return person;
+    }
 
     const int winsBeforeRating = 10;
 

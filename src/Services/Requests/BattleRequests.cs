@@ -88,14 +88,14 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
         if (adventure.Quest > rule["rewarded_quests"].Int || ++adventure.Wins < rule["progress_max"][(adventure.Quest - 1) % rule["a_chapter"].Int].Int)
             return;
         if (adventure.Chest > 0)
-            OpenChest(account, "free");
+            OpenChest(account, ChestKind.free);
         adventure.Chest = adventure.Quest;
         adventure.Quest = adventure.Quest + 1;
         adventure.Wins = 0;
     }
 
     /// <summary>The chest of the completed quest, and with it the quest's own reward.</summary>
-    OpenedChest OpenChest(Account account, string type)
+    OpenedChest OpenChest(Account account, ChestKind type)
     {
         var (quest, length) = (account.Adventure.Chest, rule["a_chapter"].Int);
         Refusal.Unless(quest > 0, Reason.NotNow, "No chest is waiting.");

@@ -26,9 +26,9 @@ sealed class BoardRequests(Standings standings) : IRequests
     async Task<Board> Ranking(Transaction read, Account account, ReadBoard ask)
     {
         var type = ask.leaderboardType;
-        Refusal.Unless(type is "global" or "regional" or "friends" or "clan", Reason.BadField, "There is no such board.");
-        var isOpen = type is "global" or "regional";
-        var country = type == "regional" ? account.Country : "";
+        Refusal.Unless(type != LeaderboardType.sunday_smash, Reason.BadField, "There is no such board.");
+        var isOpen = type is LeaderboardType.global or LeaderboardType.regional;
+        var country = type == LeaderboardType.regional ? account.Country : "";
         var rows = isOpen ? await Best(read, country) : Sorted(await read.People(await Circle(read, account, type)));
         // His row says his place; below the last one it is counted.
         var place = rows.FindIndex(person => person.Account == account.Id);
@@ -37,8 +37,8 @@ sealed class BoardRequests(Standings standings) : IRequests
         return new() { players = rows.ConvertAll(Row), player = [Row(Person.Of(account))], position = place };
     }
 
-    static async Task<IEnumerable<int>> Circle(Transaction read, Account account, string type) =>
-        (type == "friends" ? account.Friends : account.Clan is not "" && await read.Clan(account.Clan) is { } clan
+    static async Task<IEnumerable<int>> Circle(Transaction read, Account account, LeaderboardType type) =>
+        (type == LeaderboardType.friends ? account.Friends : account.Clan is not "" && await read.Clan(account.Clan) is { } clan
             ? clan.Members.Select(member => member.Id) : [])
         .Append(account.Id);
 

@@ -17,12 +17,11 @@ sealed class ChestRequests(Balance balance, Dealer dealer) : IRequests
     }
 
     /// <summary>Opens a chest of a pair: the free one, or the larger one for hard currency.</summary>
-    public OpenedChest Open(Account account, string type, Json pair)
+    public OpenedChest Open(Account account, ChestKind type, Json pair)
     {
-        Refusal.Unless(type is "free" or "premium", Reason.BadField, "There is no such chest.");
-        account.Pay(Currency.Hard, pair[type]["premiumPriceInHard"].Int);
+        account.Pay(Currency.Hard, pair[$"{type}"]["premiumPriceInHard"].Int);
         Dealer.Open(account);
-        return Text(account, pair[type]);
+        return Text(account, pair[$"{type}"]);
     }
 
     /// <summary>A document within a text. Cards also tell what their next level takes.</summary>

@@ -14,14 +14,14 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
     public void Add(Requests requests)
     {
         void Add(string name, Func<Account, Fields, string> decide) => requests.Say(Form + name, decide);
-        Add("upgradeBuildingRequest", Upgrade);
-        Add("finishBuildingUpgrade", Finish);
-        Add("finishNowBuildingUpgrade", FinishNow);
+        requests.Say<UpgradeBuilding>(Upgrade);
+        requests.Say<FinishBuilding>(Finish);
+        requests.Say<FinishBuildingNow>(FinishNow);
+        requests.Say<PayForLeague>(PayForEntry);
+        requests.Say<GetLeagueEntryBack>(GetPayLeagueBack);
         Add("profileBonus", (account, _) => Flat(
             ("bonus_armour", Bonus(account, "armorBuilding")), ("bonus_health", Bonus(account, "healthBuilding")),
             ("basic_damage", Bonus(account, "damageBuilding")), ("bonus_speed", Bonus(account, "speedBuilding"))));
-        Add("payForLeague", PayForLeague);
-        Add("getPayLeagueBack", GetPayLeagueBack);
 
         // Nothing has happened that they could tell of, or it is told elsewhere.
         Add("checkTournamentPlayer", (_, _) => "false");
@@ -35,59 +35,59 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
             Add(name, (_, _) => "");
     }
 
-    string Upgrade(Account account, Fields fields)
+    string Upgrade(Account account, UpgradeBuilding ask)
     {
-        var (type, building) = Building(account, fields["building_type"]);
+        var (type, building) = Building(account, ask.building_type);
         var terms = Builders.Next(balance, building.Level);
         if (account.City.Values.Any(other => other.Done != default))
             return busy;
         if (building.Level >= Builders.Top(balance) || Builders.TownHallNeeded(type, building.Level) > Level(account, Builders.TownHall))
             return "underdeveloped_buildings";
-        if (account[Currency.Soft] < terms.Price)
+        if (account[ask.Currency] < terms.Price)
             return noMoney;
-        account.Pay(Currency.Soft, terms.Price);
+        account.Pay(ask, terms.Price);
         building.Done = clock.Now.AddSeconds(terms.Seconds);
         return Flat(("result", "success"), ("building_type", type), ("upgrade_time", terms.Seconds));
     }
 
     /// <summary>The client's own timer has run out; it may be a little early.</summary>
-    string Finish(Account account, Fields fields)
+    string Finish(Account account, FinishBuilding ask)
     {
         const int slack = 3;
-        var (type, building) = Building(account, fields["type"]);
+        var (type, building) = Building(account, ask.type);
         if (Builders.SecondsLeft(building, clock) > slack)
             return notFinished;
         Builders.Finish(balance, account, building.Done == default ? clock.Now : building.Done);
         return Record(type, building);
     }
 
-    string FinishNow(Account account, Fields fields)
+    string FinishNow(Account account, FinishBuildingNow ask)
     {
-        var (type, building) = Building(account, fields["type"]);
+        var (type, building) = Building(account, ask.type);
         var price = (int)(Builders.SecondsLeft(building, clock) / Builders.Next(balance, building.Level).SecondsForOneHard);
-        if (account[Currency.Hard] < price)
+        if (account[ask.Currency] < price)
             return noMoney;
-        account.Pay(Currency.Hard, price);
+        account.Pay(ask, price);
         if (building.Done != default)
             Builders.Finish(balance, account, building.Done);
         return Record(type, building);
     }
 
     /// <summary>Pays for a league's entry. One that is unused is held; who asks again has it for nothing.</summary>
-    string PayForLeague(Account account, Fields fields)
+    string PayForEntry(Account account, PayForLeague ask)
     {
         var price = balance.Economy["league_entry_hard"].Int;
         if (!account.HasLeagueEntry)
         {
-            if (account[Currency.Hard] < price)
+            if (account[ask.Currency] < price)
                 return Flat(("success", "false"), ("message", noMoney));
-            account.Pay(Currency.Hard, price);
+            account.Pay(ask, price);
             account.HasLeagueEntry = true;
         }
         return Flat(("success", "true"), ("hardCurrency", account[Currency.Hard]));
     }
 
-    string GetPayLeagueBack(Account account, Fields fields)
+    string GetPayLeagueBack(Account account, GetLeagueEntryBack ask)
     {
         if (!account.HasLeagueEntry)
             return Flat(("success", "false"), ("message", "no_entry"));

@@ -111,19 +111,27 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
                     ("users", await Users(change, clan)));
         });
         Change("createNewClan", async (change, account, fields) => Said(await Create(change, account, fields["clanName"])));
-        Change("joinClan", async (change, account, fields) =>
+        requests.Say(async (Transaction change, Account account, JoinClan ask) =>
         {
             try
             {
-                return Flat(("success", "true"), ("clanID", Plain((await Clans.Ask(change, account.Id, fields["clanName"])).Name)));
+                return Flat(("success", "true"), ("clanID", Plain((await Clans.Ask(change, account.Id, ask.clanName)).Name)));
             }
             catch (Refusal refusal)
             {
                 return Flat(("success", "false"), ("message", Plain(refusal.Text)));
             }
         });
-        Do("leaveClan", (change, account, fields) => clans.Leave(change, account.Id, fields.Int("memberPlayerID")));
-        Do("changeClanMemberRole", (change, account, fields) => clans.SetRole(change, account, fields.Int("memberPlayerID"), fields["memberRole"]));
+        requests.Say(async (Transaction change, Account account, LeaveClan ask) =>
+        {
+            await clans.Leave(change, account.Id, ask.memberPlayerID);
+            return "";
+        });
+        requests.Say(async (Transaction change, Account account, SetClanRole ask) =>
+        {
+            await clans.SetRole(change, account, ask.memberPlayerID, ask.memberRole);
+            return "";
+        });
         Do("insertClanPageID", (change, account, fields) => Clans.SetPage(change, account, fields["clan_page_ID"]));
         Change("changeClanInfo", async (change, account, fields) =>
         {
@@ -142,7 +150,7 @@ sealed class ClanRequests(Clans clans, Standings standings) : IRequests
             Refusal.Unless(lines.Take($"{account.Id}"), Reason.TooOften, "Too many lines.");
             return clans.Say(change, account, Spoken(fields["message"]));
         });
-        Ask("getClanChatMessageHistory", async (change, account, _) => List((await clans.Lines(change, account)).Select(said => Entry(
+        requests.Ask(async (Transaction change, Account account, ReadClanTalk _) => List((await clans.Lines(change, account)).Select(said => Entry(
             ("time_sent", said.Written.ToString("yyyy-MM-dd HH#mm")), ("message", $"^ffffff_{Written(said.Person.Name)} ^-_ {Written(said.Line)}"),
             ("playerID", said.Person.Account), ("avatar_id", said.Person.Avatar)))));
     }

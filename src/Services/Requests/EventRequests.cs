@@ -10,9 +10,9 @@ sealed class EventRequests(Contests contests, Tournaments tournaments) : IReques
         requests.Get<ReadVictories, VictoryBoard>(Victories);
         requests.Get<ReadTournament, TournamentBoard>(Tournament);
         requests.GetAndKeep<ReadCupResult, CupResult>(Bracket);
-        requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask.heroID));
-        requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask.heroID));
-        requests.Post((Account account, BuyTournamentBonus _) => tournaments.BuyBonus(account));
+        requests.Post((Account account, EnterTournament ask) => tournaments.Enter(account, ask));
+        requests.Post((Account account, BuyOffDefeat ask) => tournaments.BuyOff(account, ask));
+        requests.Post((Account account, BuyTournamentBonus ask) => tournaments.BuyBonus(account, ask));
         requests.Post((Account account, ClaimHeroReward ask) => Claimed(tournaments.ClaimHero(account, ask.heroID)));
         requests.Post((Account account, ClaimTournamentReward ask) => Claimed(tournaments.ClaimGlobal(account, ask.bonusReward == 1)));
     }

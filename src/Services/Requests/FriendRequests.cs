@@ -188,7 +188,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
             await Settle(change, account.Id, fields["requestID"], fields.Bool("answer"));
             return "settled";
         });
-        requests.Say(form + "getMyNotifications", async (change, account, _) =>
+        requests.Say(async (Transaction change, Account account, ReadOwnNotices _) =>
         {
             var notices = await Notices(change, account);
             var answer = List(notices.Select(one => Entry(("title", Plain(one.Title)), ("descriptions", Plain(one.Notice.Text)),

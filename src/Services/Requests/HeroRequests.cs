@@ -9,7 +9,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
     {
         requests.Get((Account account, AllHeroes _) => List(account));
         requests.Post<BuyHero>(Buy);
-        requests.Post((Account account, BuyMastery ask) => Master(account, ask.heroID));
+        requests.Post<BuyMastery, Json>(Master);
         requests.Post((Account account, BuyGearPoint ask) => AddGearPoint(account, ask.heroID));
         requests.Post((Account account, BuyCopy ask) => AddCopy(account, ask.heroID));
     }
@@ -75,12 +75,12 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
             hero.IsOwned = true;
     }
 
-    Json Master(Account account, string name)
+    Json Master(Account account, BuyMastery ask)
     {
-        var hero = account.Hero(Known(name));
+        var hero = account.Hero(Known(ask.heroID));
         var rule = balance.Economy["mastery"];
         Refusal.Unless(hero.Mastery < rule["maxLevel"].Int, Reason.AtTheTop, "This hero has mastered all.");
-        account.Pay(Currency.Hard, rule["priceForPurchaseLevel"][hero.Mastery].Int);
+        account.Pay(ask, rule["priceForPurchaseLevel"][hero.Mastery].Int);
         var isNewLevel = progress.Master(account, hero);
         var answer = record.Mastery(account);
         answer["accountInfo"] = Records.Write(PlayerRecord.Experience(balance, account, isNewLevel));

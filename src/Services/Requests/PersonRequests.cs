@@ -28,15 +28,15 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post((Account account, AnswerRating _) => account.HasRated = true);
         requests.Post((Account _, CheckUpdate _) => { });
         requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", $"{ask.star}: {ask.comment}"));
-        requests.Say(CityRequests.Form + "feedback", (change, account, fields) =>
-            Keep(change, account, "feedback", string.Join('\n', opinions.Where(one => fields[one.Answer].Trim() is not "").Select(one => $"{one.Told}: {fields[one.Answer]}"))));
+        requests.Say((Transaction change, Account account, SendOpinions ask) => Keep(change, account, "feedback", string.Join('\n', from said in (string[])
+            [
+                $"Likes: {ask.answer1}", $"Is annoyed by: {ask.answer2}", $"Plays most: {ask.answer3}", $"Because: {ask.answer3b}", $"Misses: {ask.answer4}"
+            ]
+            where !said.TrimEnd().EndsWith(':')
+            select said)));
         requests.Post((Account account, AskForChannel _) => settings.Streamers.GetValueOrDefault(account.Id) is { } channel
             ? new Streamer { registered = true, streamerName = account.Name, channelName = channel } : new());
     }
-
-    /// <summary>What was asked, in a word.</summary>
-    static readonly (string Answer, string Told)[] opinions =
-        [("answer1", "Likes"), ("answer2", "Is annoyed by"), ("answer3", "Plays most"), ("answer3b", "Because"), ("answer4", "Misses")];
 
     /// <summary>For the operator to read.</summary>
     async Task<string> Keep(Transaction change, Account account, string kind, string text)
@@ -56,14 +56,13 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     async Task SetPerson(Transaction change, Account account, Register ask)
     {
         var (name, gender, country) = (Names.Read(ask.nickname, Limits.PlayerName, settings.IsDecent), ask.gender, ask.country.ToUpperInvariant());
-        Refusal.Unless(gender is "HIDDEN" or "FEMALE" or "MALE", Reason.BadField, "There is no such gender.");
         Refusal.Unless(country.Length == 2 && country.All(char.IsAsciiLetterUpper), Reason.BadField, "There is no such country.");
         if (ask.avatarID is not "")
             SetFace(account, ask.avatarID);
         if (name != account.Name)
             await TakeName(change, account, name);
         account.Name = name;
-        account.Gender = gender;
+        account.Gender = $"{gender}";
         account.Country = country;
         account.IsRegistered = true;
         change.Tell(account.Id, Hint.Person);

@@ -26,7 +26,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
     {
         var (plant, prices) = (Owned(account, ask.plantID), balance.Economy["plants"]["upgradePrice"]);
         Refusal.Unless(plant.Level <= prices.Count && plant.Level < balance.MaxPlantLevel, Reason.AtTheTop, "This plant is at its highest level.");
-        account.Pay(Currency.Soft, record.PlantPrice(account, prices[plant.Level - 1].Int));
+        account.Pay(ask, record.PlantPrice(account, prices[plant.Level - 1].Int));
         plant.Level++;
         return record.PlantShop(account);
     }
@@ -36,7 +36,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
         var id = ask.plantID;
         Refusal.Unless(balance.Plants.Any(plant => plant["plantID"].Int == id), Reason.UnknownThing, "There is no such plant.");
         Refusal.Unless(!account.Plants.ContainsKey(id), Reason.NotNow, "This plant is unlocked.");
-        account.Pay(Currency.Hard, record.PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int));
+        account.Pay(ask, record.PlantPrice(account, balance.Economy["plants"]["priceUnlock"].Int));
         account.Plants[id] = new();
         return record.PlantShop(account);
     }
@@ -45,7 +45,7 @@ sealed class PlantRequests(Balance balance, PlayerRecord record) : IRequests
     {
         var locked = balance.Plants.Select(plant => plant["plantID"].Int).Where(id => !account.Plants.ContainsKey(id)).ToList();
         Refusal.Unless(locked.Count > 0, Reason.NotNow, "All plants are unlocked.");
-        account.Pay(Currency.Hard, record.AllPlantsPrice(account));
+        account.Pay(ask, record.AllPlantsPrice(account));
         foreach (var id in locked)
             account.Plants[id] = new();
         return record.PlantShop(account);

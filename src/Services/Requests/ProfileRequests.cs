@@ -10,8 +10,8 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
     {
         requests.Get(async (Transaction read, Account account, ReadProfile ask) =>
             await Profile(read, ask.userID == 0 ? account : await read.Account(ask.userID)));
-        requests.Ask(CityRequests.Form + "getPlayerReview", async (read, account, fields) =>
-            Review(fields["player_ID"] is "" ? account : await read.Account(fields.Int("player_ID"))));
+        requests.Ask(async (Transaction read, Account account, ReadReview ask) =>
+            Review(ask.player_ID == 0 ? account : await read.Account(ask.player_ID)));
     }
 
     async Task<PlayerProfileData> Profile(Transaction read, Account account)
@@ -20,15 +20,15 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
         var all = await standings.ByPoints();
         var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
         var played = account.Heroes.Where(hero => hero.Value.Matches > 0).OrderByDescending(hero => hero.Value.Matches).ToList();
-        var person = record.Person(account);
+        var person = record.Person(account, new KnownPerson());
         var achievements = balance.Economy["achievements"]["list"];
         return new()
         {
-            userID = account.Id, nickname = account.Name, account_level = person["account_level"].Int, account_xp = account.Xp,
+            userID = account.Id, nickname = account.Name, account_level = person.account_level, account_xp = account.Xp,
             ranking = (float)Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
             win_rate = played.Sum(hero => hero.Value.Wins) / Math.Max(1f, played.Sum(hero => hero.Value.Matches)),
             hero_own = account.Heroes.Values.Count(hero => hero.IsOwned), avatar_id = account.Avatar, league_level = account.League,
-            league_points = account.LeaguePoints, clan_name = person["clanName"].Text, clan_player_count = clan?.Members.Count ?? 0,
+            league_points = account.LeaguePoints, clan_name = person.clanName, clan_player_count = clan?.Members.Count ?? 0,
             points = account.LeaguePoints, country_code = account.Country,
             most_played = [.. played.Take(3).Select(hero => new PlayerProfileData.HeroPlayed
             {

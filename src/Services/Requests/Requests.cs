@@ -22,22 +22,22 @@ sealed class Requests(Store store, GameClock clock, Days days)
     public Func<int, Fields, Task<Reply>>? Find(string method, string name) => known.GetValueOrDefault($"{method} {name}");
 
     /// <summary>Changes the player's own account in one piece, and answers.</summary>
-    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IAsk<TAnswer> =>
+    public void Post<TAsk, TAnswer>(Func<Account, TAsk, TAnswer> decide) where TAsk : IChange<TAnswer> =>
         Change($"POST {NameOf<TAsk>()}", (account, fields) => Made(account, fields) ?? Tell(account, fields, decide(account, fields.Read<TAsk>())));
 
     /// <summary>The same, when it touches more than the account.</summary>
-    public void Post<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IAsk<TAnswer> =>
+    public void Post<TAsk, TAnswer>(Func<Transaction, Account, TAsk, Task<TAnswer>> decide) where TAsk : IChange<TAnswer> =>
         Change($"POST {NameOf<TAsk>()}", async (change, account, fields) =>
             Made(account, fields) ?? Tell(account, fields, await decide(change, account, fields.Read<TAsk>())));
 
     /// <summary>When there is nothing to tell but the purse.</summary>
-    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IAsk<Nothing> => Post((Account account, TAsk ask) =>
+    public void Post<TAsk>(Action<Account, TAsk> decide) where TAsk : IChange<Nothing> => Post((Account account, TAsk ask) =>
     {
         decide(account, ask);
         return new Nothing();
     });
 
-    public void Post<TAsk>(Func<Transaction, Account, TAsk, Task> decide) where TAsk : IAsk<Nothing> => Post(async (Transaction change, Account account, TAsk ask) =>
+    public void Post<TAsk>(Func<Transaction, Account, TAsk, Task> decide) where TAsk : IChange<Nothing> => Post(async (Transaction change, Account account, TAsk ask) =>
     {
         await decide(change, account, ask);
         return new Nothing();
@@ -114,6 +114,17 @@ sealed class Requests(Store store, GameClock clock, Days days)
     /// <summary>A question of the older forms: it changes nothing, so it keeps no writer waiting, and its answer needn't be kept.</summary>
     public void Ask(string name, Func<Transaction, Account, Fields, Task<string>> read) =>
         Read($"POST {name}", async (store, account, fields) => new(null, await read(store, account, fields)));
+
+    // ---- older forms that the game itself still sends
+
+    public void Say<TForm>(Func<Transaction, Account, TForm, Task<string>> decide) where TForm : IForm =>
+        Say(CityRequests.Form + NameOf<TForm>(), (change, account, fields) => decide(change, account, fields.Read<TForm>()));
+
+    public void Say<TForm>(Func<Account, TForm, string> decide) where TForm : IForm =>
+        Say(CityRequests.Form + NameOf<TForm>(), (account, fields) => decide(account, fields.Read<TForm>()));
+
+    public void Ask<TForm>(Func<Transaction, Account, TForm, Task<string>> read) where TForm : IForm =>
+        Ask(CityRequests.Form + NameOf<TForm>(), (store, account, fields) => read(store, account, fields.Read<TForm>()));
 
     /// <summary>Adds to a request's document what doesn't lie in the account.</summary>
     public void Complete(string request, Func<Json, Task> add)

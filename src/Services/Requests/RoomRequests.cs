@@ -33,23 +33,21 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
     /// <summary>The player for his room: his name, and what he may bring. Free heroes come without their skins.</summary>
     Json Seat(Account account)
     {
-        var seat = record.Person(account);
-        seat["balancePoints"] = (2 * account.Results.Count(result => result == "win") - account.Results.Count) / 10.0;
-        (seat["coefficient_battle1"], seat["coefficient_battle2"]) = (record.StrengthInFirstMatches(account.Games), 1);
         var free = Calendar.FreeHeroes(balance, clock.Now).Append(account.FreeHero);
-        seat["heroes"] = Json.Array([.. balance.HeroNames.Where(name => account.Owns(name) || free.Contains(name)).Select(name =>
+        return Records.Write(record.Person(account, new SeatInfo
         {
-            var hero = account.Heroes.GetValueOrDefault(name) ?? new();
-            return new Json
+            balancePoints = (2 * account.Results.Count(result => result == "win") - account.Results.Count) / 10f,
+            coefficient_battle1 = (float)record.StrengthInFirstMatches(account.Games), coefficient_battle2 = 1, gliders = [.. account.Gliders],
+            heroes = [.. balance.HeroNames.Where(name => account.Owns(name) || free.Contains(name)).Select(name =>
             {
-                ["hero_ID"] = name,
-                ["skins"] = Json.Array([0, .. (hero.IsOwned ? hero.Skins : []).Select(skin => (Json)skin)]),
-                ["masteryLevel"] = hero.Mastery,
-                ["masteryPower"] = balance.Economy["mastery"]["power_a_level"].Double * hero.Mastery,
-            };
-        })]);
-        seat["gliders"] = Json.Array([.. account.Gliders.Select(glider => (Json)glider)]);
-        return seat;
+                var hero = account.Heroes.GetValueOrDefault(name) ?? new();
+                return new SeatHero
+                {
+                    hero_ID = name, skins = [0, .. hero.IsOwned ? hero.Skins : []], masteryLevel = hero.Mastery,
+                    masteryPower = balance.Economy["mastery"]["power_a_level"].Float * hero.Mastery,
+                };
+            })],
+        }));
     }
 
     Json Plants(Account account) => new()

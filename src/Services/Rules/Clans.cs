@@ -121,13 +121,11 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
     }
 
     /// <summary>The owner gives all roles, his own too, in exchange for that of the other one; an admin those below his own.</summary>
-    public async Task SetRole(Transaction change, Account account, int id, string name)
+    public async Task SetRole(Transaction change, Account account, int id, ClanMemberStatus role)
     {
         var clan = await Led(change, account);
         var (actor, member) = (clan.Of(account.Id)!, clan.Of(id));
         Refusal.Unless(member != null && member != actor, Reason.NotYours, "This player isn't in your clan.");
-        Refusal.Unless(Enum.TryParse<ClanMemberStatus>(name.ToLowerInvariant(), out var role) && Enum.IsDefined(role) && !int.TryParse(name, out _),
-            Reason.BadField, "There is no such role.");
         Refusal.Unless(actor.Role == ClanMemberStatus.owner || role > actor.Role && member!.Role > actor.Role, Reason.NotYours, "You may not give this role.");
         if (member!.Role == role)
             return;

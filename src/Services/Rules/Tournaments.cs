@@ -52,36 +52,37 @@ sealed class Tournaments(Balance balance, GameClock clock, Contests contests, Pr
         contests.Win(account, TownEvent.Tournament);
     }
 
-    public void Enter(Account account, string name)
+    public void Enter(Account account, EnterTournament ask)
     {
+        var name = ask.heroID;
         Running();
         var isFree = Calendar.FreeHeroes(balance, clock.Now).Contains(name) || account.FreeHero == name;
         Refusal.Unless(account.Owns(balance.Hero(name)["hero_ID"].Text) || isFree, Reason.NotYours, "This hero isn't owned.");
         Join(account);
         var before = account.Tournament.Heroes.GetValueOrDefault(name);
         Refusal.Unless(before is not { IsPlayable: true }, Reason.NotNow, "This hero is in the tournament.");
-        account.Pay(Currency.Hard, rule["tournament_reset_price"].Int);
+        account.Pay(ask, rule["tournament_reset_price"].Int);
         if (before != null)
             PayAll(account, before);
         account.Tournament.Heroes[name] = new() { IsEntered = true, States = new int[HeroSteps] };
     }
 
-    public void BuyOff(Account account, string name)
+    public void BuyOff(Account account, BuyOffDefeat ask)
     {
         Running();
-        var hero = Of(account).Heroes.GetValueOrDefault(name);
+        var hero = Of(account).Heroes.GetValueOrDefault(ask.heroID);
         Refusal.Unless(hero is { HasLost: true }, Reason.NotNow, "There is no defeat to buy off.");
-        account.Pay(Currency.Hard, rule["need_to_buy_price"].Int);
+        account.Pay(ask, rule["need_to_buy_price"].Int);
         (hero!.HasLost, hero.IsEntered) = (false, true);
         if (hero.States[hero.Wins - 1] == TournamentHero.Blocked)
             hero.States[hero.Wins - 1] = TournamentHero.Open;
     }
 
-    public void BuyBonus(Account account)
+    public void BuyBonus(Account account, BuyTournamentBonus ask)
     {
         Running();
         Refusal.Unless(!Of(account).HasBonus, Reason.NotNow, "The bonus is bought.");
-        account.Pay(Currency.Hard, rule["bonus_price"].Int);
+        account.Pay(ask, rule["bonus_price"].Int);
         Join(account);
         account.Tournament.HasBonus = true;
     }

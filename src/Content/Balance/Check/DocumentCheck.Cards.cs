@@ -39,7 +39,11 @@ static partial class DocumentCheck
                     row["level"].Fault("must count on from the row above");
                 row["value_coefficient"].Number(positive: true);
                 row["card_required"].Number(positive: true);
-                row.Needs(["level_up_price", "experience", "dust"]);
+            }
+            foreach (var column in (string[])["level_up_price", "card_required", "experience", "dust", "value_coefficient"])
+            {
+                root["levels"][rarity].Items.ToList().ForEach(row => row[column].Number());
+                Rises(root["levels"][rarity].Items.Select(row => row[column]));
             }
             root["levels"][rarity].Exists();
         }
@@ -112,6 +116,14 @@ static partial class DocumentCheck
             hero["maxGridCount"].Number(positive: true);
             Counted(hero["skins"], "skinID", 0);
         }
+    }
+
+    /// <summary>What may stand in the team, and from when on.</summary>
+    static void Units(Node root)
+    {
+        foreach (var unit in root["unlocks"].Items)
+            if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
+                unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");
     }
 
     static void PlantShop(Node root)

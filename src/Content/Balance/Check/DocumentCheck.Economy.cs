@@ -9,12 +9,15 @@ static partial class DocumentCheck
     {
         Rewards(root);
         var start = root["start"];
-        foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items))
+        foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items).Append(start["leaves_for_chosen"]))
             hero.One<GameVars.TypeOfHero>();
         var cards = Engine.Json.Parse(Documents.Read("items.json"))["items"].Select(item => item["itemID"].Text).ToHashSet();
-        foreach (var card in start["tutorial_box"]["cards"].Items)
+        foreach (var card in start["tutorial_box"]["cards"].Items.Concat(start["cards"].Items))
             if (!cards.Contains(card.Name))
                 card.Fault("is no card");
+        foreach (var card in start["worn"].Items)
+            if (!cards.Contains(card.Value.Text))
+                card.Fault($"\"{card.Value.Text}\" is no card");
 
         foreach (var pay in root["match"]["soft"].Items.Concat(root["match"]["xp"].Items))
             pay.Numbers(3);
@@ -34,10 +37,15 @@ static partial class DocumentCheck
             mastery[list].Numbers(levels, positive: true);
         foreach (var list in new[] { "price", "upgrade_time", "finish_now", "xp" })
             root["buildings"][list].Numbers(root["buildings"]["price"].Value.Count, positive: true);
+        foreach (var rising in mastery.Items.Concat(root["buildings"].Items).Concat(root["achievements"]["list"].Items).Where(list => list.Name != "masterQuestItemPoints")
+            .Concat([root["plants"]["upgradePrice"], root["achievements"]["rewardHard"], root["achievements"]["rewardXP"], root["bracket_soft"], root["shop"]["gliders_hard"]]))
+            Rises(rising.Items);
 
         var achievements = root["achievements"];
         foreach (var goals in achievements["list"].Items)
-            if (goals.Value.Count > Math.Min(achievements["rewardHard"].Value.Count, achievements["rewardXP"].Value.Count))
+            if (!Instruction.All.Any(one => one.Text == goals.Name))
+                goals.Fault("is an achievement that nothing counts for");
+            else if (goals.Value.Count > Math.Min(achievements["rewardHard"].Value.Count, achievements["rewardXP"].Value.Count))
                 goals.Fault("has more levels than there are rewards");
 
         var quests = root["daily_quests"];
@@ -48,6 +56,8 @@ static partial class DocumentCheck
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
+        foreach (var day in plan.Where(day => day.Value.Int is < TownEvent.PlantSale or > TownEvent.Tournament))
+            day.Fault($"{day.Value} is no event");
         for (var id = 1; id <= 7; id++)
             if (!plan.Exists(day => day.Value.Int == id))
                 root["events"]["weeks"].Fault($"never comes to event {id}");

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
 using Ruckus.Game;
@@ -23,11 +24,20 @@ static partial class DocumentCheck
                 Fault(hero, "names no hero");
         foreach (var effect in document.Descendants("Effect"))
         {
-            if (PassiveWeaponEffectFactory.Create(effect.Attribute("Name")?.Value ?? "") is null)
+            if (PassiveWeaponEffectFactory.Create(effect.Attribute("Name")?.Value ?? "") is not { } passive)
                 Fault(effect, "names no effect that the game has");
+            else if (effect.Attribute("Params")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length is var given && (given ?? 0) < ParamsOf(passive.GetType()))
+                Fault(effect, $"has {given ?? 0} Params; it takes {ParamsOf(passive.GetType())}");
             if (effect.Attribute("Chance")?.Value.Split(' ').Length is { } levels && levels < GameVars.MAXLEVEL)
                 Fault(effect, $"has chances for {levels} hero levels of {GameVars.MAXLEVEL}");
         }
+
+        // So many numbers its class asks for: "parameters.Params[1]" is the second one.
+        static int ParamsOf(Type effect) => Instruction.All.Zip(Instruction.All.Skip(1))
+            .Where(pair => pair.First.Operand is FieldInfo { Name: "Params" } && pair.Second.Code.Name!.StartsWith("ldc.i4.") && IsOf(pair.First.Method.DeclaringType, effect))
+            .Select(pair => pair.Second.Code.Name![^1] - '0' + 1).DefaultIfEmpty().Max();
+
+        static bool IsOf(Type? method, Type effect) => method is not null && (method.IsAssignableFrom(effect) || IsOf(method.DeclaringType, effect));
 
         void Fault(XElement element, string message) =>
             problems.Add($"{Documents.Folder}/Passives.xml:{((IXmlLineInfo)element).LineNumber}: {element.Name} {element.Attribute("Name")?.Value}: {message}");

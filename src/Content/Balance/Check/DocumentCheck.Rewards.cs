@@ -57,14 +57,26 @@ static partial class DocumentCheck
                 part.Fault("is nothing that a pack can hold");
     }
 
-    /// <summary>In every document: nobody is paid for buying.</summary>
-    static void Prices(Node node)
+    /// <summary>In every document: nobody is paid for buying, and no reward takes something away. Only places lie on both sides.</summary>
+    static void BelowZero(Node node)
     {
-        foreach (var item in node.Items)
+        foreach (var item in node.Items.Where(item => item.Name != "offset"))
         {
-            if (item.Value.Double < 0 && item.Path.Contains("price", StringComparison.OrdinalIgnoreCase))
-                item.Fault($"is a price below 0: {item.Value}");
-            Prices(item);
+            if (item.Value is { IsNumber: true, Double: < 0 })
+                item.Fault($"is below 0: {item.Value}");
+            BelowZero(item);
+        }
+    }
+
+    /// <summary>What becomes dearer with each step, or asks for more.</summary>
+    static void Rises(IEnumerable<Node> steps)
+    {
+        var before = double.NegativeInfinity;
+        foreach (var step in steps)
+        {
+            if (step.Value.Double < before)
+                step.Fault($"falls from {before} to {step.Value}");
+            before = step.Value.Double;
         }
     }
 }

@@ -23,6 +23,7 @@ public static partial class DocumentCheck
         ["AchievementsList.json"] = Achievements,
         ["wave_formations.json"] = Waves,
         ["sunday_smash_rewards.json"] = VictoryPrizes,
+        ["autobattler.json"] = Units,
     };
 
     /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>
@@ -50,7 +51,7 @@ public static partial class DocumentCheck
             else
             {
                 var root = new Examined(file, text, problems).Root;
-                Prices(root);
+                BelowZero(root);
                 rules.GetValueOrDefault(file)?.Invoke(root);
             }
         }

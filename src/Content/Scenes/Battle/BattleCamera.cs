@@ -1,5 +1,6 @@
 using System.Numerics;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Content;
 
@@ -21,15 +22,37 @@ sealed class BattleCamera : Component
 
     protected override void Started() => Frame();
 
-    /// <param name="share">Of the usual distance.</param>
-    public void Lean(Vector3 toward, float share, float seconds)
+    /// <param name="share">Of the usual distance, as far as nobody comes to fight behind the tiles at the window's sides.</param>
+    /// <param name="isLast">The battle is over, and so are the tiles.</param>
+    public void Lean(Vector3 toward, float share, float seconds, bool isLast = false)
     {
         // At the right edge lie the tiles of those who wait: what it is about stands in the middle of the rest.
         const float tiles = 0.08f;
         near = usual * share;
         goal = Vector3.Lerp(middle, toward, 0.6f) + new Vector3(tiles * near, 0, 0);
         leans = seconds;
+        if (!isLast)
+            near = Math.Clamp(Farthest(goal) / FreeShare(), near, usual);
     }
+
+    /// <summary>To the left or right.</summary>
+    static float Farthest(Vector3 from)
+    {
+        const float room = 1.5f;
+        return room + World.FindAll<HeroInfo>().Where(hero => !hero.dead).Select(hero => MathF.Abs(hero.meshTransform.Position.X - from.X)).DefaultIfEmpty().Max();
+    }
+
+    /// <summary>So much is seen to either side between the tiles, for each step that the camera stands away.</summary>
+    static float FreeShare()
+    {
+        const float tiles = 0.3f; // of half the window's height
+        return MathF.Tan(field / 2 * MathF.PI / 180) * (Aspect - tiles) * Widened;
+    }
+
+    static float Aspect => Canvas.Window.X / Canvas.Window.Y;
+
+    /// <summary>Narrow windows must show both sides.</summary>
+    static float Widened => MathF.Max(1, 1.5f / Aspect);
 
     /// <summary>Goes down to the team, to look it in the eyes.</summary>
     public void Admire()
@@ -61,10 +84,8 @@ sealed class BattleCamera : Component
         (at, away) = (Vector3.Lerp(at, goal, share), float.Lerp(away, near, share));
         tilt = float.Lerp(tilt, isProud ? 11 : pitch, share);
         var turned = Turn.Euler(tilt, 0, 0);
-        // Narrow windows must show both sides.
-        var far = away * MathF.Max(1, 1.5f / (Canvas.Window.X / Canvas.Window.Y));
         Get<Camera>()!.FieldOfView = field;
-        Transform.Place(at - Vector3.Transform(Vector3.UnitZ, turned) * far, turned);
+        Transform.Place(at - Vector3.Transform(Vector3.UnitZ, turned) * away * Widened, turned);
     }
 
     protected override void Disabled() => Clock.Scale = 1;

@@ -120,7 +120,8 @@ sealed class BattleShow(GameManager4AutoBattler battle, BattleYard yard, BattleC
         var place = last.OrNull()?.meshTransform.Position ?? default;
         yard.Dusk(false);
         view.Slow(0.22f, 1.1f, isLast: true);
-        view.Lean(place + new Vector3(0, 1, 0), 0.5f, 2.4f);
+        view.Lean(place + new Vector3(0, 1, 0), 0.5f, 2.4f, isLast: true);
+        gui.OrNull()?.Controls.AlphaTo(0, 0.4f);
         Ring(place, 2.6f, 0xFFF4D0);
         SoundManager.PlayOneOf("ui_last_blow");
         After(0.5f, () =>

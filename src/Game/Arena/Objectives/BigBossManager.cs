@@ -23,7 +23,6 @@ public sealed class BigBossManager : Component
     public int Felled => (IsBossSpawned ? Score : scoreAtDeath) - scoreBefore;
 
     int scoreBefore, scoreAtDeath;
-    bool isFromContest;
     int Score => GameStateController.Instance.OrNull() is not { Score: var (a, b) } ? 0 : info!.gameTeam == GameVars.GameTeam.TeamA ? a : b;
 
     /// <summary>With the death of the flags' boss their protectors come back.</summary>
@@ -49,14 +48,12 @@ public sealed class BigBossManager : Component
         flagTeamA.LockByBigBoss();
         flagTeamB.LockByBigBoss();
         Bosses++;
-        isFromContest = false;
         Spawn(team, Chance.Pick(SpawnersOf(team)), Math.Min(Bosses, highestRank));
     }
 
     /// <summary>He comes down the lane of the last building that was struck, as strong as the minions there. The flags have nothing to do with him.</summary>
     public void SpawnAfterContest(GameVars.GameTeam team, Lane lane, Action fallen)
     {
-        isFromContest = true;
         Spawn(team, SpawnersOf(team).Find(spawner => spawner.lane == lane) ?? Chance.Pick(SpawnersOf(team)), new MinionRankData(team, lane).GetMinionRank());
         info!.OnDeath += _ => fallen();
         ShowMessageOnBossSpawn(team);
@@ -92,8 +89,8 @@ public sealed class BigBossManager : Component
         boss.OnDeath += _ =>
         {
             scoreAtDeath = Score;
-            if (isFromContest)
-                return;
+            if (!flagTeamA.WaitsForBoss)
+                return; // the flags have nothing to do with him
             OnBossDie?.Invoke();
             Log.Info("On Boss death");
         };

@@ -132,6 +132,7 @@ public sealed class Flag : NetworkBehaviour
 
     public void LockFlag() => SetLock(_lock | LockState.SelfLock, isLockedByBoss);
     public void LockByBigBoss() => SetLock(_lock, true);
+    public bool WaitsForBoss => isLockedByBoss;
 
     /// <summary>The protector is back, and the flag nobody's.</summary>
     public void LockFlagByNPC()

@@ -165,7 +165,8 @@ public sealed class AdventureController : Component
         ResetTutorial(locked: false);
         if (!adventureMap.isDisplayed || adventureMap.GetCurrentAdventureCheckpoint() is not { } point)
             return;
-        Point(point);
+        const float hero = 44;
+        Point(point, headroom: hero);
         adventureMap.GetQuestPopup.DidOpen = showTutorialCheckpointInfo;
     }
 
@@ -185,9 +186,9 @@ public sealed class AdventureController : Component
     }
 
     /// <summary>Nobody has to go there: the way back stays open.</summary>
-    void Point(Element target)
+    void Point(Element target, float headroom = 0)
     {
-        pointer = adventureMap.Put(new GuidePointer(target));
+        pointer = adventureMap.Put(new GuidePointer(target) { Headroom = headroom });
         pointer.Put(adventureMap.WayBack());
     }
 

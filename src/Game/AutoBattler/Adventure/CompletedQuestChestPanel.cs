@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 public sealed class CompletedQuestChestPanel : BasePanel
 {
     const float wide = 320;
-    const string free = "free", premium = "premium", gliderExlusionID = "glider";
+    const string free = nameof(ChestKind.free), premium = nameof(ChestKind.premium), gliderExlusionID = "glider";
     const string chapterTitle = "adventure_chapter_chest", questTitle = "adventure_quest_chest";
     const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2";
 
@@ -83,8 +83,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
             Name = premium, Height = 64, Sound = SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM,
             IsUsable = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? better.premiumPriceInHard) >= better.premiumPriceInHard,
         };
-        open.Clicked = () => OpenDailyQuestAwards(open, usual, free);
-        buy.Clicked = () => OpenDailyQuestAwards(buy, better, premium);
+        open.Clicked = () => OpenDailyQuestAwards(open, usual, ChestKind.free);
+        buy.Clicked = () => OpenDailyQuestAwards(buy, better, ChestKind.premium);
         plates.Children = [Plate(usual, open), Plate(better, buy)];
     }
 
@@ -133,21 +133,21 @@ public sealed class CompletedQuestChestPanel : BasePanel
     }.Explained(name);
 
     /// <summary>The services know what is in it, and whether it has been taken already.</summary>
-    void OpenDailyQuestAwards(Button button, Deck_Content chest, string type)
+    void OpenDailyQuestAwards(Button button, Deck_Content chest, ChestKind type)
     {
         if (!Use(button, false))
             return;
         SetEvent(BUYPIGGYBANK, [START, chest.deckName]);
         if (!Deal.Make(new OpenAdventureChest { type = type, deckName = chest.deckName },
-            type == premium ? chest.premiumPriceInHard : 0, CurrencyType.hard, button, answer =>
+            type == ChestKind.premium ? chest.premiumPriceInHard : 0, button, answer =>
             {
-                SetEvent(BUYPIGGYBANK, [COMPLETE, type]);
+                SetEvent(BUYPIGGYBANK, [COMPLETE, $"{type}"]);
                 AccountUserLoginData.Instance.Record.adventure.GetForClaimQuest?.TakeDeck();
                 if (this == null)
                     return;
                 Use(button, true);
                 if (answer.data != "")
-                    ClaimReward(Json.Parse(answer.data)[0], type == premium ? IRoad.LargerChest : IRoad.FreeChest);
+                    ClaimReward(Json.Parse(answer.data)[0], type == ChestKind.premium ? IRoad.LargerChest : IRoad.FreeChest);
             }, failed: () => Use(button, true)))
             Use(button, true);
     }

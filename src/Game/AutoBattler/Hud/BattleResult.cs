@@ -115,41 +115,9 @@ public sealed class BattleResult : Pane
         Hints.Tell(keys.Below<Button>().First(), "rematch_failed");
     }
 
-    /// <summary>By way of what the day's event has brought.</summary>
     void GoOn()
     {
         Use(false);
-        if (rewards?.eventRewards is { } ofEvent && (ofEvent.Sums.Any() || isWon && ofEvent.HasReward))
-            Put(new GameEventsRewardsPanel(ofEvent, isWon, CheckCards));
-        else
-            CheckCards();
-    }
-
-    /// <summary>And by way of the cards. They come with the rewards, or lie at the lobby.</summary>
-    void CheckCards()
-    {
-        if (rewards is { cardsWon: > 0, cardsJson: { } deck } && Json.Parse(deck).Has("cards_list"))
-            Draw(deck);
-        else if (rewards is { cardsWon: > 0 } && ClientNetworkManagerNew.Instance.OrNull() is { } client)
-        {
-            Put(new Spinner { Dock = Dock.Centre });
-            client.LoadCheckForCards(Draw);
-        }
-        else
-            battle?.ContinueToGameOverScene();
-    }
-
-    void Draw(string? announcement)
-    {
-        if (this == null)
-            return;
-        if (DrawingCardsManager.Read(announcement) is { } cards)
-            cards.TakePurse(() =>
-            {
-                if (this != null)
-                    Children = [new CardPicksPanel(null, cards, () => battle?.ContinueToGameOverScene())];
-            });
-        else
-            battle?.ContinueToGameOverScene();
+        new WayOn(this, null, () => battle?.ContinueToGameOverScene()).Go(rewards, isWon);
     }
 }

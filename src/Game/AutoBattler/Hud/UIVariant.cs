@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 public sealed class UIVariant : Element
 {
     /// <summary>Between a shelf and its title there is room for the frame that shows a beginner what to press.</summary>
-    const float edge = 14, apart = 18;
+    const float edge = 14, apart = 18, tilesApart = 20;
 
     readonly BattleGUI gui;
     readonly Column powers;
@@ -31,12 +31,12 @@ public sealed class UIVariant : Element
             new Column { Dock = Dock.BottomLeft, Position = new(edge, edge), Gap = 10, Children = [actorSpawnControlLeft] }.As(out powers),
             new Column
             {
-                Dock = Dock.BottomRight, Position = new(-edge, 24), Gap = 6, IsActive = !hasCards,
-                Children = hasCards ? [] : [Title("battle_send"), new Element { Height = apart }, .. actorSpawnControlsRight],
+                Dock = Dock.BottomRight, Position = new(-edge, 24), Gap = tilesApart, IsActive = !hasCards,
+                Children = hasCards ? [] : [Title("battle_send"), new Element { Height = 0 }, .. actorSpawnControlsRight],
             },
             new Row
             {
-                Dock = Dock.BottomCentre, Position = new(0, edge), Back = Theme.Plate, Padding = (8, 8, 10, 8), Gap = 6,
+                Dock = Dock.BottomCentre, Position = new(0, edge), Back = Theme.Plate, Padding = (8, 8, 10, 8), Gap = hasCards ? 6 : tilesApart,
                 Align = hasCards ? Align.End : Align.Stretch, Children = [elixirUI, .. hasCards ? Cards() : heroLevelControls],
             }.As(out var levels),
         ];

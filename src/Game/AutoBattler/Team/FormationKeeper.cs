@@ -45,8 +45,7 @@ sealed class FormationKeeper
         }
         var price = PriceOf(formation);
         sent = (formation, record.team_paid + price); // before asking: an answer may be there at once
-        if (!Deal.Make(new SaveTeam { heroes = Records.Write(formation), hack = 0 }, Math.Max(0, price),
-            UICoinHandler.CurrencyType.soft, by, done: answer =>
+        if (!Deal.Make(new SaveTeam { heroes = Records.Write(formation), hack = 0 }, Math.Max(0, price), by, done: answer =>
             {
                 Take(formation);
                 record.team_paid = answer.team_paid;

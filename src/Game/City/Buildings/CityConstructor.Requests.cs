@@ -24,38 +24,36 @@ partial class CityConstructor
     };
 
     internal void upgradeBuildRequest(BuildingUI building, Element by) =>
-        Buy("upgradeBuildingRequest", new() { ["building_type"] = building.buildingType }, building,
-            building.priceForNextLevel_soft, UICoinHandler.CurrencyType.soft, by,
+        Buy(new UpgradeBuilding { building_type = $"{building.buildingType}" }, building,
+            building.priceForNextLevel_soft, by,
             reply => building.startBulidingUpgrade(int.Parse(reply["upgrade_time"], CultureInfo.InvariantCulture)));
 
     internal void finishNowBuilding(BuildingUI building, Element by) =>
-        Buy("finishNowBuildingUpgrade", new() { ["type"] = building.buildingType }, building,
-            building.PriceToFinishNow, UICoinHandler.CurrencyType.hard, by, Take);
+        Buy(new FinishBuildingNow { type = $"{building.buildingType}" }, building,
+            building.PriceToFinishNow, by, Take);
 
-    void Buy(string request, Dictionary<string, object?> fields, BuildingUI building, int price, UICoinHandler.CurrencyType currency, Element by,
-        Action<Dictionary<string, string>> accepted)
+    void Buy<TForm>(TForm form, BuildingUI building, int price, Element by, Action<Dictionary<string, string>> accepted) where TForm : IForm, IPriced
     {
         isInRequst = true;
-        if (!Deal.MakeByForm(request, fields, price, currency, by, reply => Accepted(reply) is not null,
-                reply => Answered(building, () => accepted(Accepted(reply)!)), reply => Answered(building, () => Refuse(request, reply))))
+        if (!Deal.MakeByForm(form, price, by, reply => Accepted(reply) is not null,
+                reply => Answered(building, () => accepted(Accepted(reply)!)), reply => Answered(building, () => Refuse(form.Request, reply))))
             Answered(building, () => { });
     }
 
     /// <summary>The time is over. This costs nothing, and can be asked for again until somebody answers.</summary>
     internal void finishinfBuilding(BuildingUI building)
     {
-        const string request = "finishBuildingUpgrade";
         isInRequst = true;
-        PHPCommunicator.SendForm(request, new()
+        var form = new FinishBuilding
         {
-            ["type"] = building.buildingType, ["level"] = building.currentLevel + 1, ["bonus"] = building.improveParameter,
-            ["upgrade_time"] = building.upgradeTime
-        }, reply => Answered(building, () =>
+            type = $"{building.buildingType}", level = building.currentLevel + 1, bonus = building.improveParameter, upgrade_time = building.upgradeTime
+        };
+        PHPCommunicator.Send(form, reply => Answered(building, () =>
         {
             if (Accepted(reply) is { } record)
                 Take(record);
             else
-                Refuse(request, reply);
+                Refuse(form.Request, reply);
         }), (_, _) => this.OrNull()?.After(pause, () => Answered(building, () => { })), isQuiet: true);
     }
 

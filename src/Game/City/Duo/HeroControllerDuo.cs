@@ -25,7 +25,7 @@ sealed class HeroControllerDuo : Row
                 {
                     Size = new(78), Children =
                     [
-                        new FacePicture(avatar, 0, 78), new Spinner { Dock = Dock.BottomRight, Position = new(0, 0), Size = new(28) },
+                        new FacePicture(avatar, 0, 78), new Spinner { Dock = Dock.BottomLeft, Position = new(6, 4), Size = new(28) },
                     ],
                 }
                 : new Image(Pictures.Find($"face_{brings.hero}_skin_{brings.skin}")) { Size = new(78), Corner = 16 },

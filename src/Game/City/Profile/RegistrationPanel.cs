@@ -113,7 +113,7 @@ public sealed class RegistrationPanel : HubPage
             return;
         }
         save.IsUsable = false;
-        PHPCommunicator.Send(new Register { avatarID = face, gender = $"{sex}", nickname = name, country = home }, _ => Take(name, face, home, sex), (answer, _) =>
+        PHPCommunicator.Send(new Register { avatarID = face, gender = sex, nickname = name, country = home }, _ => Take(name, face, home, sex), (answer, _) =>
         {
             save.IsUsable = true;
             var error = BackendAnswers.ErrorIn(answer);

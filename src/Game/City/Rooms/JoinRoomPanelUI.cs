@@ -23,6 +23,10 @@ public sealed class JoinRoomPanelUI : HubPage
 
     public JoinRoomPanelUI() : base("rooms", Quarter.People)
     {
+        ways = new() { Name = "ways", Width = 400, Grow = HubCanvas.IsNarrow ? 1 : 0, HasKeys = true, Options = tabs, Changed = _ => GetRooms() };
+        _inputName = new() { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() };
+        (_modesList, _passwordList) = (new() { Name = "sides", HasKeys = true, Width = 176 }, new() { Name = "doors", HasKeys = true, Width = 176 });
+        var open = new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = 230, Clicked = ShowCreateGame };
         Body.Children =
         [
             new Column
@@ -30,18 +34,8 @@ public sealed class JoinRoomPanelUI : HubPage
                 Dock = Dock.Fill, Gap = 14, Align = Align.Stretch,
                 Children =
                 [
-                    new Row
-                    {
-                        Height = 52, Gap = 12, Align = Align.Stretch,
-                        Children =
-                        [
-                            new Tabs { Name = "ways", Width = HubCanvas.IsNarrow ? 330 : 400, HasKeys = true, Options = tabs, Changed = _ => GetRooms() }.As(out ways),
-                            new InputField { Name = "room search", HintKey = "rooms_search", Grow = 1, Changed = _ => MakeRoomList() }.As(out _inputName),
-                            new DropDownList { Name = "sides", HasKeys = true, Width = 176 }.As(out _modesList),
-                            new DropDownList { Name = "doors", HasKeys = true, Width = 176 }.As(out _passwordList),
-                            new Button { Name = "rooms_open", Key = "rooms_open", Icon = Icons.Plus, Width = HubCanvas.IsNarrow ? 200 : 230, Clicked = ShowCreateGame },
-                        ],
-                    },
+                    // In a narrow window there are two rows: names have to be read there, too.
+                    .. HubCanvas.IsNarrow ? (Row[])[Bar(ways, open), Bar(_inputName, _modesList, _passwordList)] : [Bar(ways, _inputName, _modesList, _passwordList, open)],
                     new Company("cop_skin_0", "rooms_about", new Element
                     {
                         Children =
@@ -61,6 +55,8 @@ public sealed class JoinRoomPanelUI : HubPage
         _grid.SetupEelementSize(RoomTemplate.Tall + 9);
         Add(new News());
     }
+
+    static Row Bar(params Element[] parts) => new() { Height = 52, Gap = 12, Align = Align.Stretch, Children = parts };
 
     /// <summary>Friends of whom one has hardly played yet can't search together, but they can play here.</summary>
     public static void OfferToBeginners() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("gameMode_custom"),

@@ -134,8 +134,7 @@ public static class HeroMasteryPanel
             MASTERYPURCHASELEVEL, LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}",
             $"{before.currentLevel}"
         ]);
-        Deal.Make(new BuyMastery { heroID = $"{hero}" }, before.priceForPurchaseLevel,
-            UICoinHandler.CurrencyType.hard, by, answer =>
+        Deal.Make(new BuyMastery { heroID = $"{hero}" }, before.priceForPurchaseLevel, by, answer =>
         {
             var list = account.Record.master_quests = Records.Read<HeroMasteryList>(answer);
             var level = list.GetHeroData(hero)?.data.currentLevel ?? 0;

@@ -190,7 +190,7 @@ public sealed class PlantShopPanel : HubPage
     {
         if (Chosen is not { unlock: true, equipped: false } plant)
             return;
-        Ask(new TakePlant { plantID = plant.plantID, oldPlantID = old.plantID }, 0, CurrencyType.soft, hint,
+        Ask((done, book) => Deal.Make(new TakePlant { plantID = plant.plantID, oldPlantID = old.plantID }, 0, CurrencyType.soft, hint, done, book),
             () => SetEvent(PLANTSHOPEQUIPPLANT, [plant.name, $"{plant.plantID}", old.name, $"{old.plantID}"]),
             put => (plant.equipped, old.equipped, plant.position, old.position) = put ? (true, false, old.position, 0) : (false, true, 0, plant.position));
     }
@@ -198,8 +198,8 @@ public sealed class PlantShopPanel : HubPage
     void Upgrade(Element by)
     {
         if (Chosen is { unlock: true } plant)
-            AskOnce(PrefManager.keyIsPlantUpgraded, Account.Soft >= plant.upgradePrice, () => Ask(new UpgradePlant { plantID = plant.plantID },
-                plant.upgradePrice, CurrencyType.soft, by, () =>
+            AskOnce(PrefManager.keyIsPlantUpgraded, Account.Soft >= plant.upgradePrice, () => Ask((done, book) =>
+                Deal.Make(new UpgradePlant { plantID = plant.plantID }, plant.upgradePrice, by, done, book), () =>
                 {
                     SetEvent(PLANTSHOPUPGRADEPLANT, [$"{plant.upgradePrice}", $"{plant.level}", plant.name, $"{plant.plantID}"]);
                     SoundManager.PlaySound(SoundType.PLANTS_CLICK_UPGRADE_PLANT);
@@ -209,8 +209,8 @@ public sealed class PlantShopPanel : HubPage
     void Unlock(Element by)
     {
         if (Chosen is { unlock: false } plant)
-            AskOnce(PrefManager.keyIsPlantUnlocked, Account.hard >= plant.priceUnlock, () => Ask(new UnlockPlant { plantID = plant.plantID },
-                plant.priceUnlock, CurrencyType.hard, by, () =>
+            AskOnce(PrefManager.keyIsPlantUnlocked, Account.hard >= plant.priceUnlock, () => Ask((done, book) =>
+                Deal.Make(new UnlockPlant { plantID = plant.plantID }, plant.priceUnlock, by, done, book), () =>
                 {
                     SetEvent(PLANTSHOPUNLOCKPLANT, [$"{plant.priceUnlock}", plant.name, $"{plant.plantID}"]);
                     SoundManager.PlaySound(SoundType.PLANTS_CLICK_UNLOCK_PLANT);
@@ -238,7 +238,7 @@ public sealed class PlantShopPanel : HubPage
     void UnlockAll()
     {
         var (price, locked) = (Shop.plantsUnlockAllPrice, Shop.plants.FindAll(plant => !plant.unlock));
-        Ask(new UnlockAllPlants(), price, CurrencyType.hard, unlockAll, () =>
+        Ask((done, book) => Deal.Make(new UnlockAllPlants(), price, unlockAll, done, book), () =>
         {
             SetEvent(PLANTSHOPUNLOCKALLPLANTS, [$"{price}"]);
             SoundManager.PlaySound(SoundType.PLANTS_CLICK_UNLOCK_ALL_PLANTS);
@@ -247,9 +247,8 @@ public sealed class PlantShopPanel : HubPage
 
     /// <summary>Shown at once; the answer brings all plants as they are now.</summary>
     /// <param name="better">The ids of those that the player has won or raised.</param>
-    void Ask(IAsk<Json> ask, int price, CurrencyType currency, Element by, Action done, Action<bool> book,
-        params int[] better) =>
-        Deal.Make(ask, price, currency, by, answer =>
+    void Ask(Action<Action<Json>, Action<bool>> deal, Action done, Action<bool> book, params int[] better) =>
+        deal(answer =>
         {
             if (Records.Read<PlantShopBase>(answer) is { plants.Count: > 0 } shop)
                 Account.Record.plantShop = shop;

@@ -26,10 +26,10 @@ partial class APIServices
     public static void SendDailyQuestRefreshRequest(Action<string>? callback, Action<string, long>? callbackError = null) =>
         Post(new RenewQuests(), callback, callbackError);
     public static void SendDailyQuestAwardRequest(string awardType, Action<string>? callback, Action<string, long>? callbackError = null) =>
-        Post(new OpenQuestChest { type = awardType }, callback, callbackError);
+        Post(new OpenQuestChest { type = Enum.Parse<ChestKind>(awardType) }, callback, callbackError);
     public static void SendAdventureQuestAwardRequest(string awardType, string deckName, Action<string>? callback,
         Action<string, long>? callbackError = null) =>
-        Post(new OpenAdventureChest { type = awardType, deckName = deckName }, callback, callbackError);
+        Post(new OpenAdventureChest { type = Enum.Parse<ChestKind>(awardType), deckName = deckName }, callback, callbackError);
 
     // ---- heroes
     public static void SendTutorialChooseHeroSelect(string heroID, Action<string>? callback, Action<string, long>? callbackError = null) =>

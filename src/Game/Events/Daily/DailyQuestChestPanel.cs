@@ -47,8 +47,8 @@ public static class DailyQuestChestPanel
         var sheet = new Sheet("daily_chest", new Stand(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck), 0xE0963C,
             new Label($"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}") { Style = Theme.Heading }), facts, new CurrencyPanelUI(), dear, open);
         dear.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < premium.premiumPriceInHard;
-        dear.Clicked = () => Open(sheet, dear, "premium", premium.premiumPriceInHard);
-        open.Clicked = () => Open(sheet, open, "free", 0);
+        dear.Clicked = () => Open(sheet, dear, ChestKind.premium, premium.premiumPriceInHard);
+        open.Clicked = () => Open(sheet, open, ChestKind.free, 0);
         return sheet;
     }
 
@@ -91,8 +91,8 @@ public static class DailyQuestChestPanel
         static Image Picture(string name) => new(Pictures.Find(name)) { Size = new(46) };
     }
 
-    static void Open(Sheet sheet, Element by, string type, int price) =>
-        Deal.Make(new OpenQuestChest { type = type }, price, CurrencyType.hard, by, answer =>
+    static void Open(Sheet sheet, Element by, ChestKind type, int price) =>
+        Deal.Make(new OpenQuestChest { type = type }, price, by, answer =>
         {
             var account = AccountUserLoginData.Instance;
             account.dailyQuestData.piggyBankCurrentKeys = 0;

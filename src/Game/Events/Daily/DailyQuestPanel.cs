@@ -171,7 +171,7 @@ public sealed class DailyQuestPanel : Column
             Quests.newQuestsPriceInHard), yes =>
         {
             if (yes && this != null)
-                Deal.Make(new RenewQuests(), Quests.newQuestsPriceInHard, CurrencyType.hard, renew, Renewed);
+                Deal.Make(new RenewQuests(), Quests.newQuestsPriceInHard, renew, Renewed);
         });
     }
 

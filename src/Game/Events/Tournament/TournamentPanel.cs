@@ -366,7 +366,7 @@ public sealed class TournamentPanel : HubPage
     }
 
     /// <summary>Says what it is and what it costs, and then does it.</summary>
-    void Ask(string key, int price, Element by, IAsk<Nothing> ask, Action bought)
+    void Ask(string key, int price, Element by, IBuy<Nothing> ask, Action bought)
     {
         if (WhyNot is { } reason)
         {
@@ -379,7 +379,7 @@ public sealed class TournamentPanel : HubPage
         question.Show(MessageBox.Type.Answer, Localization.Localize($"{key}_title"), Localization.Localize($"{key}_desc"), yes =>
         {
             if (yes)
-                Deal.Make(ask, price, CurrencyType.hard, by, _ =>
+                Deal.Make(ask, price, by, _ =>
                 {
                     bought();
                     ShowAnew();

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 // What a player asks of the lobby, apart from rooms of his choice.
 partial class ClientLobbyCommunicator
 {
-    static int Own => GameVars.playerID;
+    static int Own => ClientNetworkManagerNew.Own;
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
 
     // ---- presence

@@ -108,7 +108,7 @@ partial class ClientLobbyCommunicator
         Log.Info($"extracted lobbyIP: {myLobbyPeerID}");
         (connectingToLobby, connectedToLobby) = (false, true);
         Log.Info($"Hero Name: {GameVars.heroName}");
-        if (GameVars.playerID < 1)
+        if (Own < 1)
             Tell(lobby => lobby.receivePlayerInfo(myLobbyPeerID, GameVars.heroName, 0, "", "", "", 0, reconnectingLobby,
                 "", 0, 0, PrefManager.GetAvailableForSuggestion()));
         else
@@ -144,11 +144,11 @@ partial class ClientLobbyCommunicator
     IEnumerator<Wait> DisconnectedLobbyIssue()
     {
         Log.Info("disconnectedLobbyIssue");
-        yield return Wait.Seconds(delayForDisconnectPopup);
+        yield return Wait.RealSeconds(delayForDisconnectPopup); // a battle may stand still meanwhile
         Log.Info("display lobby disconnected popup");
         SetEvent(DISCONNECTEDPOPUP);
         SmartlookEvent(DISCONNECTEDPOPUP);
-        if (GameVars.gameState == GameVars.GameState.Lobby || ClientNetworkManagerNew.loadingLevel)
+        if (GuiOrganize.instance != null || ClientNetworkManagerNew.loadingLevel)
             LobbyStrip.Open();
         OnLobbyDisconnected?.Invoke();
     }

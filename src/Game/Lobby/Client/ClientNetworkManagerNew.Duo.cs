@@ -102,7 +102,7 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)]
     void OnPlayerAnsweredOnFriendsGameRequest(LobbyPlayerInfo[] players, LobbyPlayerInfo owner, bool _)
     {
-        if (owner.playerID == GameVars.playerID)
+        if (owner.playerID == Own)
             Duo.OnFriendResponseAsOwner(players.Length > 1);
         else
         {

@@ -151,7 +151,7 @@ partial class ClientNetworkManagerNew
     }
 
     static InfoRequest? RequestOf(int player) =>
-        AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == GameVars.playerID && one.userID == player && !one.IsForClan);
+        AccountUserLoginData.Instance.InfoRequests.Find(one => one.toUserID == Own && one.userID == player && !one.IsForClan);
 
     void Ask(InfoRequest request) => Bell.Take(new()
     {
@@ -173,6 +173,6 @@ partial class ClientNetworkManagerNew
             FriendsManager.addSentFriendRequest(request.userID);
         AccountUserLoginData.Instance.requestCount = Math.Max(0, AccountUserLoginData.Instance.requestCount - 1);
         OnNotificationsChanged?.Invoke();
-        lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, GameVars.playerID, request.requestID, isYes));
+        lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, Own, request.requestID, isYes));
     }
 }

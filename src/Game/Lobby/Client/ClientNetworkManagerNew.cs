@@ -78,15 +78,16 @@ public sealed partial class ClientNetworkManagerNew : Component
         base.Destroyed();
     }
 
+    /// <summary>The player's own id. While he watches, <see cref="GameVars.playerID"/> is that of the hero at whom he looks.</summary>
+    internal static int Own => AccountUserLoginData.IfAny is { offlineMode: false, playerID: > 0 and var own } ? own : GameVars.playerID;
+
     /// <summary>Forgets the last match, also on the way back to the city.</summary>
     public void init()
     {
         var sendsFigures = GameVars.send_statistics; // the configuration's word, not the match's
         GameVars.resetData();
         GameVars.send_statistics = sendsFigures;
-        // After watching, the id is still that of the hero who was looked at.
-        if (AccountUserLoginData.IfAny is { offlineMode: false, playerID: > 0 and var own })
-            GameVars.playerID = own;
+        GameVars.playerID = Own;
         GameVars.DEBUG = GameVars.spectateMode = false;
         playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = loadingLevel = connectingToServer = false;
     }

@@ -10,6 +10,9 @@ public sealed class RoomStarter : Component
     /// <summary>Seconds until it knocks again, that a room has to end by itself, and that a room may last.</summary>
     const double pause = 5, farewell = 5, longest = 2 * 3600;
 
+    /// <summary>Seconds until it asks again whether the accounts can be reached.</summary>
+    const float toAskAgain = 30;
+
     /// <summary>Seconds without a word after which the lobby counts as gone: it may have started anew already.</summary>
     const float silence = 5;
 
@@ -43,6 +46,11 @@ public sealed class RoomStarter : Component
     /// <summary>Starts a room's program with these arguments. The first line that it hears is the second value.</summary>
     public required Func<string[], string, IRoomProcess> Start { get; init; }
 
+    /// <summary>No room begins here before the accounts have answered this machine: a match that can't report to them pays nobody.</summary>
+    public bool AsksFirst { get; init; }
+    bool hasAnswer;
+    string told = "";
+
     /// <summary>Where others reach this machine, if not where the lobby sees it.</summary>
     public string Address { get; init; } = "";
 
@@ -50,7 +58,7 @@ public sealed class RoomStarter : Component
     public Func<int> FreePort { get; init; } = AnyPort;
 
     public int Running => rooms.Count;
-    int Places => IsClosing ? 0 : Most - rooms.Count;
+    int Places => IsClosing || AsksFirst && !hasAnswer ? 0 : Most - rooms.Count;
 
     /// <summary>The lobby knows that it is here.</summary>
     public bool IsConnected => link?.IsConnected == true;
@@ -143,8 +151,11 @@ public sealed class RoomStarter : Component
         link.Listen(this);
         link.Connected += _ =>
         {
-            Log.Info($"The lobby at {Host}:{Port} may have {Most} rooms here.");
             Report();
+            if (AsksFirst && !hasAnswer)
+                link.Peers[0].loadConfigRequest();
+            else
+                Log.Info($"The lobby at {Host}:{Port} may have {Most} rooms here.");
         };
         link.Failed += reason =>
         {
@@ -154,6 +165,25 @@ public sealed class RoomStarter : Component
         };
         link.Ended += _ => Lose();
     }
+
+    [Message(Sender.Server)]
+    void loadConfigResponse(string configuration) => Http.Get($"{Json.Parse(configuration)["internal_url"].Text}healthcheck.json", done: call =>
+    {
+        hasAnswer = call.Status == 200;
+        var news = hasAnswer ? $"The lobby at {Host}:{Port} may have {Most} rooms here."
+            : "No match begins here, for nobody would get anything for it: " + (call.IsDistrusted
+                ? $"this machine doesn't trust the certificate of {call.Address}. SSL_CERT_FILE in the environment names one of your own."
+                : $"{call.Address} doesn't answer. {call.Error}");
+        if (told != news && hasAnswer)
+            Log.Info(news);
+        else if (told != news)
+            Log.Warning(news);
+        told = news;
+        if (hasAnswer && IsConnected)
+            Report();
+        else if (!hasAnswer)
+            After(toAskAgain, () => link?.Peers.FirstOrDefault()?.loadConfigRequest());
+    });
 
     void Lose()
     {

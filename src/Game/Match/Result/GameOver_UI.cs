@@ -161,44 +161,12 @@ public sealed class GameOver_UI : Element
 
     void OnOpenStats() => Put(new VictoryStats_UI(result, gameOverInfo!.mvpID, gameOverInfo.mvp2ID));
 
-    /// <summary>By way of what the day's event has brought.</summary>
     void OnContinue()
     {
         if (isLeaving)
             return;
         isLeaving = true;
-        if (gameOverInfo!.eventRewards is { } rewards && (rewards.rewardList.Count > 0 || result.IsWon && rewards.HasReward))
-            Put(new GameEventsRewardsPanel(rewards, result.IsWon, CheckCards));
-        else
-            CheckCards();
-    }
-
-    /// <summary>And by way of the cards. Those of a match with others lie at the lobby.</summary>
-    void CheckCards()
-    {
-        if (gameOverInfo is { cardsWon: > 0, cardsJson: { } deck } && Json.Parse(deck).Has("cards_list"))
-            Draw(deck);
-        else if (gameOverInfo!.cardsWon > 0 && ClientNetworkManagerNew.Instance.OrNull() is { } client)
-        {
-            Put(new Spinner { Dock = Dock.Centre });
-            client.LoadCheckForCards(Draw);
-        }
-        else
-            WayToMatch.GoHome();
-    }
-
-    void Draw(string? announcement)
-    {
-        if (this == null)
-            return;
-        if (DrawingCardsManager.Read(announcement) is { } cards)
-            cards.TakePurse(() =>
-            {
-                if (this != null)
-                    Children = [new CardPicksPanel(Place, cards, WayToMatch.GoHome)];
-            });
-        else
-            WayToMatch.GoHome();
+        new WayOn(this, Place, WayToMatch.GoHome).Go(gameOverInfo, result.IsWon);
     }
 
     sealed class Waiting : ElementComponent

@@ -34,6 +34,14 @@ public static class Deal
     /// <returns>Whether the services have been asked.</returns>
     public static bool Make<TAnswer>(IAsk<TAnswer> ask, int price, CurrencyType currency, Element by,
         Action<TAnswer>? done = null, Action<bool>? book = null, Action? failed = null, string? refused = null) =>
+        Change(ask, price, currency, by, done, book, failed, refused);
+
+    /// <summary>The same for what is always paid in the same currency.</summary>
+    public static bool Make<TAnswer>(IBuy<TAnswer> ask, int price, Element by, Action<TAnswer>? done = null, Action<bool>? book = null, Action? failed = null) =>
+        Change(ask, price, UICoinHandler.TypeOf(ask.Currency), by, done, book, failed, refused: null);
+
+    static bool Change<TAnswer>(IChange<TAnswer> ask, int price, CurrencyType currency, Element by, Action<TAnswer>? done, Action<bool>? book, Action? failed,
+        string? refused) =>
         Begin(ask.Request, Records.WriteFields(ask), price, currency, by, book, PHPCommunicator.SendRequest, answer =>
         {
             AccountUserLoginData.Instance.TakePurse(answer);
@@ -48,10 +56,10 @@ public static class Deal
     /// <summary>The same for the older forms. They answer a refusal as they answer all else, so the caller has to know it.</summary>
     /// <param name="isGranted">Whether such an answer says that the thing was bought.</param>
     /// <param name="refused">With what the services have said, or without a word if they said nothing. All has been given back.</param>
-    public static bool MakeByForm(string request, Dictionary<string, object?> fields, int price, CurrencyType currency, Element by,
-        Predicate<string> isGranted, Action<string> done, Action<string> refused)
+    public static bool MakeByForm<TForm>(TForm form, int price, Element by,
+        Predicate<string> isGranted, Action<string> done, Action<string> refused) where TForm : IForm, IPriced
     {
-        return Begin(request, fields, price, currency, by, null, Send, done, (answer, status) => refused(status == 0 ? "" : answer));
+        return Begin(form.Request, Records.WriteFields(form), price, UICoinHandler.TypeOf(form.Currency), by, null, Send, done, (answer, status) => refused(status == 0 ? "" : answer));
 
         void Send(string name, Dictionary<string, object?> values, Action<string>? answered, Action<string, long>? failed, bool isQuiet) =>
             PHPCommunicator.SendForm(name, values, answer =>

@@ -68,7 +68,7 @@ public sealed class LeaderBoardUICommon : HubPage
             board.Wait();
         if (isKnown && Clock.Real - known.At <= timeoutForCache)
             return;
-        PHPCommunicator.Read(new ReadBoard { leaderboardType = $"{type}" }, told =>
+        PHPCommunicator.Read(new ReadBoard { leaderboardType = type }, told =>
         {
             if (this == null)
                 return;

@@ -49,10 +49,9 @@ static class ClanMemberAdministration
     static void Save(ClanInfo.Member member, ClanMemberStatus role, Action changed)
     {
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("in_progress"), Localization.Localize("please_wait"));
-        PHPCommunicator.SendForm("changeClanMemberRole", new()
+        PHPCommunicator.Send(new SetClanRole
         {
-            ["memberRole"] = role, ["ownerPlayerID"] = GameVars.playerID, ["memberPlayerID"] = member.playerID,
-            ["clanName"] = AccountUserLoginData.Instance._clanID,
+            memberRole = role, ownerPlayerID = GameVars.playerID, memberPlayerID = member.playerID, clanName = AccountUserLoginData.Instance._clanID,
         }, _ =>
         {
             MessageBox.ForceHide();

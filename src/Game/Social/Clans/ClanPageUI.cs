@@ -151,7 +151,7 @@ public sealed class ClanPageUI : Row
     static void Join(string clan, Button ask)
     {
         ask.IsUsable = false;
-        PHPCommunicator.SendForm("joinClan", new() { ["clanName"] = clan }, reply =>
+        PHPCommunicator.Send(new JoinClan { clanName = clan }, reply =>
         {
             if (ask == null)
                 return;
@@ -201,7 +201,7 @@ public sealed class ClanPageUI : Row
             Remove(GameVars.playerID);
     });
 
-    void Remove(int player) => PHPCommunicator.SendForm("leaveClan", new() { ["memberPlayerID"] = player, ["clanName"] = clan.clanName }, reply =>
+    void Remove(int player) => PHPCommunicator.Send(new LeaveClan { memberPlayerID = player, clanName = clan.clanName }, reply =>
     {
         if (reply == "" && player == GameVars.playerID)
         {

@@ -37,7 +37,7 @@ public sealed class MatchHistory : Element
     public void Read(int player)
     {
         matches.Wait();
-        PHPCommunicator.SendForm("getPlayerReview", new() { ["player_ID"] = player }, reply =>
+        PHPCommunicator.Send(new ReadReview { player_ID = player }, reply =>
         {
             if (this == null)
                 return;

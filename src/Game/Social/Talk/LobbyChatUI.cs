@@ -163,7 +163,7 @@ public sealed class LobbyChatUI : Component
             return;
         if (type == TypeOfOpenChat.Clan)
             shownClan = clan;
-        var isOwn = sender == GameVars.playerID;
+        var isOwn = sender == ClientNetworkManagerNew.Own;
         if (!isOwn && client.At == Whereabouts.Town)
             SoundManager.PlayOneOf("ui_talk");
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
@@ -227,7 +227,7 @@ public sealed class LobbyChatUI : Component
     void getClanChatArchive()
     {
         var clan = OwnClan;
-        PHPCommunicator.SendForm("getClanChatMessageHistory", new() { ["clan_ID"] = clan }, reply =>
+        PHPCommunicator.Send(new ReadClanTalk { clan_ID = clan }, reply =>
         {
             if (clan != OwnClan || clan == knownClan || !reply.StartsWith("[{", StringComparison.Ordinal))
                 return;

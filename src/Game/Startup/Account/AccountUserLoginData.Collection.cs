@@ -35,7 +35,7 @@ partial class AccountUserLoginData
             return;
         var document = Json.Parse(answer);
         var told = (document.IsArray ? document[0] : document)["purse"];
-        TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int - Untaken(currency));
+        TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int, hasPresent: true);
         var hasMoved = false;
         foreach (var quest in dailyQuestData.Quests)
             hasMoved |= quest.Reach(told["quests"][$"{quest.id}"].Int);
@@ -43,19 +43,17 @@ partial class AccountUserLoginData
             OnQuestProgress?.Invoke();
     }
 
-    void TakePurse(int count, Func<Currency, int> told)
+    /// <param name="hasPresent">Today's present is in it, whether the player has taken it or not.</param>
+    void TakePurse(int count, Func<Currency, int> told, bool hasPresent)
     {
         if (count < purseCount)
             return;
         purseCount = count;
         foreach (var currency in Currencies.All)
-            purse[(int)currency] = told(currency) - Deal.UnderWay(UICoinHandler.TypeOf(currency));
+            purse[(int)currency] = told(currency) - (hasPresent ? Untaken(currency) : 0) - Deal.UnderWay(UICoinHandler.TypeOf(currency));
     }
 
-    /// <summary>
-    /// Today's present, until the player takes it. The services have credited it already and tell the purse with it,
-    /// but for the record that announces it.
-    /// </summary>
+    /// <summary>Today's present, until the player takes it. The services have credited it already. The record that announces it tells the purse without it.</summary>
     int Untaken(Currency currency) => ShowRewardsPanel && retentionModel.days.Find(day => day.day == CurrentDayRetention) is { } present
         && Currencies.Find(present.type) == currency ? present.count : 0;
 

@@ -66,7 +66,7 @@ partial class AccountUserLoginData
         account_level = Record.account_level;
         country = Record.country?.ToUpperInvariant() ?? "";
         (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
-        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)));
+        TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)), hasPresent: !ShowRewardsPanel);
         _clanID = Record.clanName is "null" or ClanInfo.None ? "" : Record.clanName;
         (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
         (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);

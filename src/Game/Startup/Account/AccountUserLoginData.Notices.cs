@@ -21,7 +21,7 @@ partial class AccountUserLoginData
         {
             var news = Json.Parse(info);
             (leaguePoints, playerXP) = (news["league_points"].Int, news["xp"].Int);
-            TakePurse(news["purse_count"].Int, currency => news[currency.InRecord()].Int - (news["show_rewards_panel"].Bool ? 0 : Untaken(currency)));
+            TakePurse(news["purse_count"].Int, currency => news[currency.InRecord()].Int, hasPresent: !news["show_rewards_panel"].Bool);
             taskType = news["task_type_ID"].Int;
             taskProgress = news["task_progress"].Int;
             taskMax = news["task_max"].Int;

@@ -2,8 +2,6 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-public enum Genders { HIDDEN, FEMALE, MALE }
-
 /// <summary>
 /// The player's account, which every panel reads. The log-in fills it, refreshes follow, and panels book at once what they have
 /// asked the backend for. Its files: the log-in (Login), balance tables (Tables), purse and collection (Collection),

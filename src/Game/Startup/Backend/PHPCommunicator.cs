@@ -20,11 +20,11 @@ public static partial class PHPCommunicator
     /// <param name="done">With the answer, when all went well. The purse is up to date by then.</param>
     /// <param name="failed">With the answer's text and status; 0 when there was none.</param>
     /// <param name="isQuiet">No box tells of what goes wrong: the caller does that himself.</param>
-    public static void Send<TAnswer>(IAsk<TAnswer> ask, Action<TAnswer>? done = null, Action<string, long>? failed = null, bool isQuiet = false) =>
+    public static void Send<TAnswer>(IChange<TAnswer> ask, Action<TAnswer>? done = null, Action<string, long>? failed = null, bool isQuiet = false) =>
         SendRequest(ask.Request, Records.WriteFields(ask), Answered(done, failed, isOwn: true), failed, isQuiet);
 
     /// <summary>The same for somebody else, whose token this is, or for nobody.</summary>
-    public static void SendAs<TAnswer>(string? token, IAsk<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed) =>
+    public static void SendAs<TAnswer>(string? token, IChange<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed) =>
         Post(ask.Request, Records.WriteFields(ask), token, Answered(done, failed, isOwn: false), failed);
 
     /// <summary>Asks how something is.</summary>
@@ -70,6 +70,10 @@ public static partial class PHPCommunicator
     public static void SendRequestGET(string requestName, Dictionary<string, object?> fields, Action<string>? Callback = null,
         Action<string, long>? CallbackOnError = null, bool isQuiet = false) =>
         Get(requestName, fields, GameVars.PHP_TOKEN, Callback, CallbackOnError, isQuiet);
+
+    /// <summary>A request of the older form interface, which answers with a text.</summary>
+    public static void Send(IForm form, Action<string> done, Action<string, long>? failed = null, bool isQuiet = false) =>
+        SendForm(form.Request, Records.WriteFields(form), done, failed ?? ((error, _) => done(error)), isQuiet);
 
     /// <summary>The older form interface: one address, with the request's name in a field.</summary>
     /// <param name="done">With the answer, or with the error's text.</param>

@@ -54,7 +54,10 @@ public sealed class Feedback : HubPage
         OnSubmit?.Invoke([.. fields.Select(field => field.Text.Trim())]);
     }
 
-    void Send(string[] written) => PHPCommunicator.SendForm("feedback", answers.Zip(written).ToDictionary(pair => pair.First, object? (pair) => pair.Second), _ =>
+    void Send(string[] written) => PHPCommunicator.Send(new SendOpinions
+    {
+        answer1 = written[0], answer2 = written[1], answer3 = written[2], answer3b = written[3], answer4 = written[4],
+    }, _ =>
     {
         GameVars.feedbackSent = true;
         Close();

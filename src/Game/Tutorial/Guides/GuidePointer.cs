@@ -60,6 +60,11 @@ public sealed class GuidePointer : Pane
     /// <summary>What is lit, with some room around the target, as far as the window has it.</summary>
     Area Hole => Around(this, target, margin);
 
+    /// <summary>What stands on the target reaches over it by so much, and is lit too.</summary>
+    public float Headroom { get; init; }
+
+    Area Lit => new(Hole.X, Hole.Y, Hole.Width, Hole.Height + Headroom);
+
     static Area Around(Element page, Element target, Vector2 room)
     {
         var (min, max, edge) = (page.FromScreen(target.ToScreen(target.Area.Min)), page.FromScreen(target.ToScreen(target.Area.Max)), new Vector2(rim));
@@ -71,13 +76,14 @@ public sealed class GuidePointer : Pane
     protected override void Paint(Brush brush)
     {
         if (target.IsSeen)
-            Light(brush, this, target);
+            Light(brush, Lit);
     }
 
+    internal static void Light(Brush brush, Element page, Element target) => Light(brush, Around(page, target, margin));
+
     /// <summary>Dark around the hole, and a golden rim that beats.</summary>
-    internal static void Light(Brush brush, Element page, Element target)
+    static void Light(Brush brush, Area hole)
     {
-        var hole = Around(page, target, margin);
         var beat = 0.5f + 0.5f * MathF.Sin((float)Clock.Real * 5);
         Frame(thick, thick, Theme.Ground.With(0.5f));
         Frame(rim, rim, gold);
@@ -100,7 +106,7 @@ public sealed class GuidePointer : Pane
         Wall(1, area.X, area.Y, area.Width, open.Y - area.Y);
         Wall(2, area.X, open.Y, open.X - area.X, open.Height);
         Wall(3, open.Max.X, open.Y, area.Max.X - open.Max.X, open.Height);
-        (light.Position, light.Size) = (new Vector2(hole.X, hole.Y) - area.Min, new(hole.Width, hole.Height));
+        (light.Position, light.Size) = (new Vector2(hole.X, hole.Y) - area.Min, Lit.Size);
 
         // Not on a face.
         var from = hole.Centre + new Vector2(hole.Width * 0.12f, -hole.Height * 0.22f);

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class UsePowerUpFromFight : TutorialTask
 {
     const int count = 4;
-    const float health = 30, afterwards = 3, unpacks = 1;
+    const float health = 30, afterwards = 3;
 
     readonly List<ObjectActor> foes = [];
 
@@ -48,7 +48,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
         for (var number = 0; number < count; number++)
             foes.Add(TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,
                 health * (number + 1), preMissionComplete));
-        After(unpacks, () => Teach(ObjectActor.PowerUpSlot, () => foes.TrueForAll(foe => foe is { dead: false }) ? victims : null, "tip_middle"));
+        Teach(ObjectActor.PowerUpSlot, () => foes.TrueForAll(foe => foe is { dead: false }) ? victims : null, "tip_middle");
         uiTutorialControl.ShowMissionTip(Localization.Localize("UsePowerUpOnMinionsMission"), UIMissionTip.Type.Info);
     }
 

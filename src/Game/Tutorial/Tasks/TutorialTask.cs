@@ -19,7 +19,7 @@ public abstract class TutorialTask : Component
 
     // ---- set by the scene
     public List<string> languageKeys = [];
-    public string missionLanguageKey = "";
+    [TextKey] public string missionLanguageKey = "";
     public TutorialUIType tutorialUIType;
 
     /// <summary>The picture of him who says the longer texts.</summary>
@@ -31,7 +31,7 @@ public abstract class TutorialTask : Component
     public ObstacleActivation obstacleActivation;
 
     /// <summary>What the mayor says when it begins, and where he stands then.</summary>
-    public string? mayorSays;
+    [TextKey] public string? mayorSays;
     public Vector3 mayorStands;
 
     // ---- set by those who run it
@@ -175,9 +175,9 @@ public abstract class TutorialTask : Component
             {
                 if (myHeroInfo.weapons[slot].OrNull() is { CooldownWithoutEffect: > shortCooldown } slow)
                     slow.SetCooldown(shortCooldown, ignoreEffect: true); // with each level it has read its own again
-                if (myHeroInfo.weapons[slot].OrNull() is { cooldown: > 0 })
-                    seen = Clock.Now + takesEffect; // what he has thrown may still hit
-                var (goal, isReady) = (victim(), myHeroInfo.CanWeaponActivate(slot) && Clock.Now > seen);
+                if (!myHeroInfo.CanWeaponActivate(slot))
+                    seen = Clock.Now + takesEffect; // what he has thrown may still hit, and what he has found is being unpacked
+                var (goal, isReady) = (victim(), Clock.Now > seen);
                 var isInHand = myHeroInfo.currentWeapon?.GUIicon == slot;
                 uiTutorialControl.Keys.Show(isReady && !isInHand && goal is not null ? Controls?.Ability(slot) : null);
                 if (isReady && isInHand && goal is not null && myHeroInfo.AttackTarget2 == null)

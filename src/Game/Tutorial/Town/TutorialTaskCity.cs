@@ -22,7 +22,7 @@ public abstract class TutorialTaskCity : TutorialTask
     protected static MainMenu MainMenu => Hub.MainMenu;
 
     /// <summary>Stands over the mayor's words.</summary>
-    protected string? mayorTitle;
+    [TextKey] protected string? mayorTitle;
 
     /// <summary>The player has done it, or needn't.</summary>
     protected abstract bool IsDone { get; }

@@ -90,7 +90,7 @@ public class PlayChooseModeUI : SlidingPanel
         {
             MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("older_patience"), Localization.Localize("older_league_pays"));
             // The services alone know the price: their answer tells what is left.
-            Deal.MakeByForm("payForLeague", [], 0, UICoinHandler.CurrencyType.hard, buttonMatch, reply => reply.Contains("true"), constructLeaguePay,
+            Deal.MakeByForm(new PayForLeague(), 0, buttonMatch, reply => reply.Contains("true"), constructLeaguePay,
                 constructLeaguePay);
             return;
         }

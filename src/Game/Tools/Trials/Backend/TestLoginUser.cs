@@ -166,7 +166,7 @@ public sealed class LoginCommandAndSaveFormation
         Log.Info($"Change nickname to {botProfile!.nickname}");
         PHPCommunicator.SendAs(token, new Register
         {
-            avatarID = botProfile.avatar ?? "", gender = "HIDDEN", nickname = botProfile.nickname ?? "", country = botProfile.country ?? "",
+            avatarID = botProfile.avatar ?? "", gender = Genders.HIDDEN, nickname = botProfile.nickname ?? "", country = botProfile.country ?? "",
         }, _ =>
         {
             Log.Info($"Changed Nickname for {DeviceID}");

@@ -1,4 +1,4 @@
-namespace Ruckus.Services;
+namespace Ruckus;
 
 /// <summary>What a player who is online should hear at once.</summary>
 public enum Hint

@@ -1,19 +1,13 @@
-namespace Ruckus.Game;
+namespace Ruckus;
 
 /// <summary>What the lobby needs to know of an account. The names are those of the account's record.</summary>
-public sealed class LobbyAccount
+public sealed class LobbyAccount : PersonRecord
 {
-    public int userID, totalGames, account_level = 1, league_points;
+    public int totalGames;
 
     /// <summary>From 1.</summary>
     public int league_level = 1;
-    public string nickName = "", country = "", avatar_id = "", last_played = "";
-
-    /// <summary>"no_clan" for none.</summary>
-    public string clanName = ClanInfo.None;
-
-    /// <summary>"admin", "vip", "tester" or nothing.</summary>
-    public string role = "";
+    public string last_played = "";
 
     /// <summary>The channel of a registered streamer, else empty.</summary>
     public string channelName = "";

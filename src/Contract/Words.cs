@@ -1,0 +1,11 @@
+namespace Ruckus;
+
+// Words of requests and records: they go over the wire as they are written here.
+
+/// <summary>Among whom places are counted.</summary>
+public enum LeaderboardType { global, regional, friends, clan, sunday_smash }
+
+public enum Genders { HIDDEN, FEMALE, MALE }
+
+/// <summary>Of each pair of chests, one costs gems and holds more.</summary>
+public enum ChestKind { free, premium }

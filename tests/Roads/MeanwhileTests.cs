@@ -1,0 +1,119 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What has changed while a player was elsewhere, and whoever comes home hears of it.</summary>
+public sealed class MeanwhileTests : InWorld
+{
+    readonly Land land;
+    public MeanwhileTests() => land = new();
+
+    public override void Dispose()
+    {
+        land.Dispose();
+        base.Dispose();
+    }
+
+    /// <summary>Two friends side by side, each with a hero of his own.</summary>
+    (Peer ann, Peer bob) Pair()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "duo", "call somebody", $"call {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(bob, "yes");
+        land.Run(1);
+        land.Press(ann, "ready", "butcher", "choose", "back");
+        land.Run(1);
+        return (ann, bob);
+    }
+
+    /// <summary>He has said that he is ready while she fought. Home again, where her account is read anew, she needs to say only the same.</summary>
+    [Fact]
+    public void A_partner_who_was_ready_meanwhile()
+    {
+        var (ann, bob) = Pair();
+        land.Press(ann, "back");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        land.Press(bob, "ready");
+        land.Reads(bob, "partner_busy");
+        ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
+        land.ComeHome(ann);
+        land.Press(ann, "duo", "ready");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 90);
+    }
+
+    /// <summary>His line was dead while both looked for a match. Back, he reads at once that there is none.</summary>
+    [Fact]
+    public void A_search_that_has_ended_meanwhile()
+    {
+        var (ann, bob) = Pair();
+        land.Press(ann, "ready");
+        land.Press(bob, "ready");
+        land.RunUntil(() => bob.Ask(() => ClientNetworkManagerNew.loadingLevel && GameVars.gameState == GameVars.GameState.InGame));
+        land.Run(3);
+        land.Cut(bob);
+        land.Run(100);
+        land.Mend(bob);
+        land.Reads(bob, "duo_match_canceled_message");
+    }
+
+    /// <summary>She is asked whether she goes back to her match, and somebody wants to be her friend: two questions, two answers. The price of the first one is named each time.</summary>
+    [Fact]
+    public void A_question_that_comes_second()
+    {
+        var (ann, cleo) = (land.Welcome("ann"), land.Welcome("cleo"));
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => Land.Fights(ann));
+        for (var times = 0; times < 2; times++)
+        {
+            ann.Do(World.Reset);
+            ann = land.Begin("ann");
+            land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking), within: 25);
+            Assert.Contains(ann.Ask(() => Localization.Localize("away_if")), ann.Ask(() => MessageBox.message));
+        }
+        var id = Land.IdOf(ann);
+        cleo.Do(() => FriendsManager.AddFriend(id));
+        land.Run(3);
+        land.Press(ann, "yes");
+        land.RunUntil(() => Land.Fights(ann), within: 20);
+    }
+
+    /// <summary>The cup fetches her from a match for trophies: she hasn't left it. Until the next round she gets no other one.</summary>
+    [Fact]
+    public void A_cup_that_calls_during_a_match_for_trophies()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
+        land.Run(1);
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => Land.Fights(ann));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        land.Press(ann, "accept");
+        land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament) && Land.Fights(ann), within: 120);
+        Assert.Equal(((5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
+        Land.Win(land.RoomOf(ann), ann);
+        land.Run(3);
+        ann.Do(() => WayToMatch.AfterMatch(left: true));
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.At == Whereabouts.Town));
+        ann.Do(() => GuiOrganize.instance!.Play(GameModeType.competitive));
+        land.Reads(ann, "engaged_cup");
+    }
+
+    /// <summary>She reads it in her match, and if that ends by itself, at home.</summary>
+    [Fact]
+    public void An_account_that_is_played_elsewhere()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        land.Enter("ann");
+        Assert.True(Reads());
+        ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == WayToMatch.Square));
+        land.Run(1);
+        Assert.True(Reads());
+
+        bool Reads() => ann.Ask(() => MessageBox.instance is { IsActive: true } && MessageBox.message == Localization.Localize("other_device_text"));
+    }
+}
