@@ -92,6 +92,9 @@ public class ContractTests
     }
 
     [Fact]
+    public void The_better_cup_is_worth_more() => Assert.Equal(3 * 4 + 2 * 5 + 6, CupPoints.Of(gold: 4, silver: 5, bronze: 6));
+
+    [Fact]
     public void What_is_no_currency_is_none()
     {
         Assert.Null(Currencies.Find("xp"));

@@ -85,6 +85,15 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task A_card_is_new_until_it_was_seen()
+    {
+        var anna = await services.NewPlayer();
+        await services.Set(anna, account => account.Cards["hot_pants"] = new() { Copies = 1, IsNew = true });
+        await anna.Ask("POST cards/remove-items-flag", ("itemID", "hot_pants"), ("type", "items"));
+        Assert.DoesNotContain(await anna.Ask("GET cards"), card => card["itemID"].Text == "hot_pants" && card["new"].Int == 1);
+    }
+
+    [Fact]
     public async Task The_tutorials_box_comes_once_and_its_cards_can_be_worn_and_raised()
     {
         var player = await services.NewPlayer();

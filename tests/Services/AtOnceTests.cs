@@ -9,6 +9,7 @@ namespace Ruckus.Tests.Services;
 public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalServices>
 {
     const string form = "POST index2.php ";
+    const int rich = 100_000;
 
     /// <summary>
     /// With which fields each request is granted at least once. {clan} is his own, with the other one in it; {theirs} the
@@ -18,7 +19,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     {
         ["POST achievements/claim"] = "achievementName=wins",
         ["POST addMaxGridUnits"] = "heroID=grandma",
-        ["POST adventure/deck/claim"] = "type=free",
+        ["POST adventure/deck/claim"] = "type=premium",
         ["POST cards/equip"] = """heroID=cop&itemIDs=["hot_pants"]&delete=0""",
         ["POST cards/remove-items-flag"] = "itemID=hot_pants",
         ["POST cards/unequip"] = "heroID=cop&itemID=hot_pants",
@@ -26,7 +27,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST clan/change-info"] = "clanName={clan}&newDescription=We play",
         ["POST clan/create"] = "clanName={new}",
         ["POST daily-quests/claim"] = "questID=1",
-        ["POST daily-quests/piggy-bank"] = "type=free",
+        ["POST daily-quests/piggy-bank"] = "type=premium",
         ["POST decks/claimfree"] = "freedeck=1",
         ["POST event/tournament/buy/defeat"] = "heroID=cop",
         ["POST event/tournament/buy/hero"] = "heroID=butcher",
@@ -49,7 +50,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST shop/purchase/booster"] = "itemID=booster",
         ["POST shop/purchase/card"] = "itemID={card}",
         ["POST shop/purchase/deck"] = "deckID=shopDeck1",
-        ["POST shop/purchase/glider"] = "gliderID=1",
+        ["POST shop/purchase/glider"] = "gliderID=2",
         ["POST shop/purchase/gold"] = "packageID=goldBundle1",
         ["POST shop/purchase/hero"] = "heroID=foodini&skinID=0&currencyType=hard_currency",
         ["POST shop/purchase/item-points"] = "heroID=grandma",
@@ -83,6 +84,10 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     /// <summary>Nobody is granted these here: nothing is sold for real money, and there are no videos.</summary>
     static readonly string[] refused = ["POST shop/purchase/bundle", "POST players/tutorialVideoProgress"];
 
+    /// <summary>A rule that is misread would sell for nothing. These are free here: nothing new stands in the team, the entry is paid, and the builders are busy.</summary>
+    static readonly HashSet<string> sold = [.. ContractTests.Requests.Where(type => type.IsAssignableTo(typeof(IPriced)) || type.Name.StartsWith("Buy")).Select(ContractTests.NameOf)
+        .Except([.. refused, "POST formation/save", form + "payForLeague", form + "upgradeBuildingRequest"])];
+
     [Fact]
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
@@ -105,6 +110,10 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
             given = await Restore(FieldsOf(request));
             var inARow = new[] { await Send(), await Send() };
             var expected = $"{Outcome(inARow)} {Sum(await Read(me))} {Sum(await Read(other))}";
+            var isPaid = false;
+            await services.Set(me, account => isPaid = account.Purse.Values.Any(left => left < rich));
+            if (sold.Contains(request) && !isPaid)
+                faults.Add($"{request} costs nothing");
             given = await Restore(FieldsOf(request));
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {Sum(await Read(me))} {Sum(await Read(other))}";
@@ -143,7 +152,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     {
         var now = services.Backend.Now;
         foreach (var currency in Enum.GetValues<Currency>())
-            account.Purse[currency] = 100_000;
+            account.Purse[currency] = rich;
         foreach (var item in Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"))["items"])
             account.Cards[item["itemID"].Text] = new() { Copies = 50 };
         account.Plants[3] = new();

@@ -57,9 +57,40 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal("hot_pants", Cards.GetEquippedItem(GameVars.TypeOfHero.cop, Cards.ItemType.legs));
         Assert.Equal("hot_pants", Assert.Single(ItemJsonParse.ParseItemsFromJsonList(Cards.GetEquippedItemsString(GameVars.TypeOfHero.cop))).Key);
 
+        Cards.UnEquipItem(GameVars.TypeOfHero.cop, card.GetItem(), button, () => changes++);
+        Until(() => changes == 4);
+        Assert.Equal("", Cards.GetEquippedItem(GameVars.TypeOfHero.cop, Cards.ItemType.legs));
+
         var isDressed = false;
         Cards.BestFitItems(GameVars.TypeOfHero.cop, button, () => { }, () => isDressed = true);
         Until(() => isDressed);
+    }
+
+    [Fact]
+    public async Task A_quest_of_the_day_is_paid_where_it_is_pressed()
+    {
+        await services.Set(player, account => account.Today.Quests[1].Progress = account.Today.Quests[1].Max);
+        var before = await player.Record();
+        var quests = AccountUserLoginData.Instance.dailyQuestData = Records.Read<DailyQuestData>(before["dailyQuests"]);
+        var panel = new Canvas().Put(new DailyQuestPanel());
+        var done = quests.Quests[1];
+        var row = panel.Below<GoalRow>().ElementAt(1);
+        row.Claimed!(row);
+        Until(() => done.status == "claimed");
+        Assert.Equal((before["softCurrency"].Int + done.reward, 1), ((await player.Record())["softCurrency"].Int, quests.piggyBankCurrentKeys));
+    }
+
+    [Fact]
+    public async Task A_player_is_called_and_shown_as_he_has_said()
+    {
+        AccountUserLoginData.Instance.country = "FR";
+        var page = new Canvas().Put(new RegistrationPanel());
+        page.showHide(true);
+        page.Below<InputField>().Single(field => field.Name == "nickname").Text = "Nana Knuckles";
+        page.Below<Button>().Single(button => button.Name == "save").Clicked!();
+        Until(() => AccountUserLoginData.Instance.is_registered);
+        var record = await player.Record();
+        Assert.Equal(("Nana Knuckles", "FR", true), (record["nickName"].Text, record["country"].Text, record["is_registered"].Bool));
     }
 
     [Fact]

@@ -70,7 +70,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         var purse = (await player.Record())["softCurrency"].Int;
         foreach (var hasLeft in Enumerable.Repeat((bool[])[true, false], 20).SelectMany(both => both))
             left = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "lose", hasLeft: hasLeft))))["player_rewards"][0];
-        Assert.Equal(1, left["deck_info"]["cards_won"].Int); // the scene that shows them needs one
+        Assert.Equal(0, left["deck_info"]["cards_won"].Int);
         Assert.InRange((await player.Record())["softCurrency"].Int - purse, 0, 40);
     }
 

@@ -70,7 +70,7 @@ public static class NavigationUtils
         return origin;
     }
 
-    /// <summary>Walkable or not.</summary>
+    /// <summary>None where the area has no place; whether one can walk there is not asked.</summary>
     public static Vector3? GetRandomPointInAreaNullable(Vector3 origin, int area) => area > 0 ? RandomCell(origin, area) : origin;
     public static Vector3? GetNearestPointInAreaNullable(Vector3 origin, float area) => MathUtils.GetCircleAroundPoint(origin, area).Last();
 

@@ -9,7 +9,7 @@ public sealed class BattleLocation : Component
     public List<Transform> spawnPoints = [];
     public IReadOnlyList<Transform> SpawnPoints => spawnPoints;
 
-    /// <summary>Of the round field.</summary>
+    /// <summary>From the middle of the round field to its edge.</summary>
     public float reach;
 
     /// <summary>The place itself, or the nearest one on the field.</summary>

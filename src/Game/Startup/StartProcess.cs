@@ -11,7 +11,7 @@ public sealed class StartProcess : Component
 {
     public const string statusActive = "active", statusInactive = "inactive", statusUpdate = "update", statusMaintenance = "maintenance";
 
-    /// <summary>Of the way into the city.</summary>
+    /// <summary>So many steps lead into the city.</summary>
     public const int stages = 7;
 
     /// <summary>Seconds for the services of this machine to stand, as a first start takes some; and between two looks whether somebody answers now.</summary>

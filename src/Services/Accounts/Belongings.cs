@@ -87,7 +87,7 @@ public sealed class Today
     public int Battles { get; set; }
     public int Practice { get; set; }
 
-    /// <summary>From matches that paid nothing else.</summary>
+    /// <summary>From local matches that paid nothing else.</summary>
     public int Coins { get; set; }
     public int Wins { get; set; }
 

@@ -5,7 +5,10 @@ namespace Ruckus.Services;
 /// <summary>Books a match in a player's account: currency, league points, cards, and all that counts matches.</summary>
 sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer dealer, Contests contests, Tournaments tournaments)
 {
-    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 };
+    static readonly Json oneCard = new() { ["uniqueItems"] = 1, ["commonCards"] = 1 }, oneCoin = new() { ["soft"] = 1 };
+
+    /// <summary>Of a day, from matches that only the player's own program has seen.</summary>
+    const int mostCoins = 20;
 
     readonly Json rule = balance.Economy["match"];
 
@@ -29,9 +32,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         {
             answer["league_points"] = played.IsWon ? 0 : Points(account, played);
             answer["stood_by"] = !played.HasLeft;
-            // After a local match the scene of the cards shows no way out without one.
             if (handsOut)
-                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account)));
+                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account, isLocal: true)));
             return answer;
         }
 
@@ -138,7 +140,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             free++;
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
-            : share > 0 ? dealer.Deal(account, oneCard) : Coin(account);
+            : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
         if (handsOut)
             return CardRecord.Deck(type, dealer.Hand(account, cards.Take(free)));
         dealer.Settle(account);
@@ -148,11 +150,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         (string, int) Kind(string outcome) => (rule["deck"][outcome][0].Text, rule["deck"][outcome][1].Int);
     }
 
-    /// <summary>What a match brings that pays nothing else. Anybody can report as many as he likes, so from some number on there is none in it.</summary>
-    static List<DrawnCard> Coin(Account account) =>
-        [new() { Id = Currency.Soft.OnCards(), Quantity = ++account.Today.Coins <= mostCoins ? 1 : 0 }];
-
-    const int mostCoins = 20;
+    /// <summary>What a match brings that pays nothing else. Anybody can tell of as many local ones as he likes, so after some of a day they bring nothing.</summary>
+    List<DrawnCard> Coin(Account account, bool isLocal) => isLocal && ++account.Today.Coins > mostCoins ? [] : dealer.Deal(account, oneCoin);
 
     /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
     void Count(Account account, Played played)

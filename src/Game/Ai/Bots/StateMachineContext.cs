@@ -138,7 +138,7 @@ public sealed partial class StateMachineContext
     public bool ShouldMiss() => Chance.Value > DifficultyData.Accuracy;
     public bool ShouldUseSuperWeapon() => Chance.Value < DifficultyData.SuperWeaponsUsageProbability;
 
-    /// <summary>Nothing on the dead.</summary>
+    /// <summary>Who has died meanwhile isn't struck any more.</summary>
     public void UseWeapon(WeaponType type, BotTarget target)
     {
         if (target.IsGround)

@@ -24,7 +24,7 @@ public abstract class AI_Unit<T> : Component where T : struct, Enum
 
     public virtual void Run() => IsPaused = false;
 
-    /// <summary>For good.</summary>
+    /// <summary>It never decides anything again.</summary>
     public virtual void Stop()
     {
         IsPaused = true;

@@ -29,7 +29,7 @@ public sealed class AreaDamage : Component
         Run(Last());
     }
 
-    /// <summary>Ends it now.</summary>
+    /// <summary>Before its time is over.</summary>
     public void RemoveArea() => Run(Cool());
 
     /// <summary>Says whether bots may walk on hot ground.</summary>

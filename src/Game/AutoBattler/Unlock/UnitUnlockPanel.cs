@@ -165,7 +165,7 @@ public sealed class UnitUnlockPanel : BasePanel
 
     static string NameOf(TypeOfCategory unit) => Localization.Localize(KeyOf(unit));
 
-    /// <summary>Of the unit's name.</summary>
+    /// <summary>The key of the text with the unit's name.</summary>
     internal static string KeyOf(TypeOfCategory unit) => ConvertCategoryToActor(unit) switch
     {
         TypeOfActor.hero => $"hero_{unit}", TypeOfActor.plant => $"{ItemGenerator.getPlantType(unit)}", _ => $"unit_{unit}"

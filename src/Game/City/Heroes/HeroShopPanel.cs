@@ -132,6 +132,7 @@ public sealed class HeroShopPanel : HubPage
         if (skin == 0 || PlayerHeroList.IsHeroOwned(hero, skin))
         {
             PrefManager.SetSelectedSkin(hero, skin);
+            pages.RefreshPanel();
             SetEvent(SELECTSKIN, [$"{hero}", $"{skin}", $"{skin}", SELECTFROMSKINSELECT]);
         }
         Wear(skin);

@@ -42,7 +42,6 @@ public abstract class RepositionEffectBase(PushBackInfo info)
     protected static Wait Carry(Transform target, MovingParameters parameters) =>
         Wait.Until(BehaviourFactory.Singleton<BehaviourFactoryMono>().Run(NavigationUtils.MoveTo(target, parameters)));
 
-    /// <summary>Up and back down.</summary>
     protected IEnumerator<Wait> LiftAndDrop(Transform target)
     {
         var origin = target.Position;

@@ -9,7 +9,7 @@ public sealed class ChooseTournamentPanel : HubPage
     static readonly string[] results = ["first", "second", "third", "fourth"];
     static readonly Colour[] metals = [0xF2B63C, 0xA9B6CE, 0xC98358, 0x7A68D0];
 
-    /// <summary>Of the cup itself.</summary>
+    /// <summary>The picture of the cup, in the middle of the page.</summary>
     const float wide = 300;
 
     readonly Row packages;

@@ -34,7 +34,7 @@ public sealed class DailyQuestPanel : Column
                         Gap = 1, Align = Align.Start, Children =
                         [
                             new Label { Key = "daily_quest_timer", Margin = (6, 0), Overflow = Overflow.Run, Style = Theme.Small with { Size = 14 } },
-                            new Countdown(SecondsLeft, DayIsOver),
+                            new Countdown(SecondsLeft),
                         ],
                     },
                     new Label
@@ -92,7 +92,7 @@ public sealed class DailyQuestPanel : Column
     static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 
     /// <summary>The services' own day ends at their midnight.</summary>
-    static double SecondsLeft
+    internal static double SecondsLeft
     {
         get
         {
@@ -197,9 +197,6 @@ public sealed class DailyQuestPanel : Column
         else if (this != null)
             Refresh();
     }
-
-    /// <summary>What was done yesterday is paid by the services.</summary>
-    static void DayIsOver() => LoginManager.Instance.OrNull()?.SoftLogin();
 
     void Hear()
     {

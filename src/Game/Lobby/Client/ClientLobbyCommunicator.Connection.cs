@@ -148,7 +148,7 @@ partial class ClientLobbyCommunicator
         Log.Info("display lobby disconnected popup");
         SetEvent(DISCONNECTEDPOPUP);
         SmartlookEvent(DISCONNECTEDPOPUP);
-        if (GameVars.gameState == GameVars.GameState.Lobby || ClientNetworkManagerNew.loadingLevel)
+        if (GuiOrganize.instance != null || ClientNetworkManagerNew.loadingLevel)
             LobbyStrip.Open();
         OnLobbyDisconnected?.Invoke();
     }

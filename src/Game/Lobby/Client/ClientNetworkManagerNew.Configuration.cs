@@ -46,10 +46,10 @@ partial class ClientNetworkManagerNew
     {
         Note("CNM.lobbyReConnected");
         PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, false);
-        if (IsOnTheWay || AccountUserLoginData.IsOffline && GameVars.gameState == GameVars.GameState.Lobby)
+        if (IsOnTheWay || AccountUserLoginData.IsOffline && At == Whereabouts.Town)
             Load(); // it was lost on the way, or never there
         // Meanwhile a match may have been booked, or the services may have become newer than this program. Who knows that hears it when he wants something.
-        if (HasArrived && GameVars.gameState == GameVars.GameState.Lobby && Get<LoginManager>() is { } login && (connectingToServer || !login.IsOutdated))
+        if (HasArrived && At == Whereabouts.Town && Get<LoginManager>() is { } login && (connectingToServer || !login.IsOutdated))
         {
             AccountUserLoginData.Instance.ForgetPurse();
             login.SoftLogin();

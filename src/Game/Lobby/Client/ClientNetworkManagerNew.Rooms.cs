@@ -137,7 +137,7 @@ partial class ClientNetworkManagerNew
     void ReconnectWithRoom(IPEndPoint room)
     {
         Log.Info($"Player can reconnect with Room: {room}");
-        if (used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? ""))
+        if (!GameVars.wReconnect || used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? ""))
             return;
         if (ClientRoomCommunicator.Instance.OrNull() is { } here && here.HasLost(room))
             return;
@@ -170,7 +170,7 @@ partial class ClientNetworkManagerNew
     /// <returns>Whether he is asked.</returns>
     bool OfferReturn()
     {
-        if (Network.IsConnected || !GameVars.wReconnect)
+        if (Network.IsConnected)
             return false;
         if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
             return ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows

@@ -67,7 +67,7 @@ public sealed class LobbyStrip : Pane
     /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
     void GiveWay()
     {
-        Alpha = GameVars.gameState == GameVars.GameState.Lobby && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
+        Alpha = GuiOrganize.instance != null && !MatchMeAcceptPanel.isOpen || ClientNetworkManagerNew.loadingLevel ? 1 : 0;
         if (GuiOrganize.instance.OrNull()?.MainMenu is { isDisplayed: false } menu
             && menu.Canvas?.Below<ChooseHeroPanelUINew>().Any(choice => choice.IsSeen) is not true) // its clock stands up there
             Margin = (0, -higher, 2 * GivesWay(CurrencyPanelUI.Beside(menu)), 0);

@@ -36,7 +36,7 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
     /// <summary>Dragged far enough to mean it.</summary>
     public bool IsDragged => JoystickUtils.CheckJoystickAttackTolerance(pressedAt, stick);
 
-    /// <summary>Dragged at all.</summary>
+    /// <summary>The finger has moved since it was put down.</summary>
     public bool IsMoved => stick.inputVector != pressedAt;
 
     public void Begin()
