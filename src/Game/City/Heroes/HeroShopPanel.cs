@@ -90,6 +90,7 @@ public sealed class HeroShopPanel : HubPage
         present.SetActive(ChooseFreeHeroPanel.IsOffered);
         HeroShopNotifications.SetSeen();
         plants.Children = [.. ShopPlantDescriptionButton.Equipped(72)];
+        plants.SetActive(plants.Children.Count > 0);
         foreach (var plant in plants.Children.OfType<Button>())
             plant.Clicked = () => GuiOrganize.Open<PlantShopPanel>();
         Show(Shown);

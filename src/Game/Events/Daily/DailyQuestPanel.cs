@@ -102,7 +102,7 @@ public sealed class DailyQuestPanel : Column
     }
 
     /// <summary>Quests and a chest that wait for the player.</summary>
-    public static int Claimable() => Quests.Quests.Count(quest => quest.status == "completed") + (Quests.KeysNeeded > 0
+    public static int Claimable() => Quests.Quests.Count(quest => quest.status == nameof(QuestStatus.completed)) + (Quests.KeysNeeded > 0
         && Quests.piggyBankCurrentKeys >= Quests.KeysNeeded ? 1 : 0);
 
     public static void Open() => PanelTabController.Open(PanelTabController.PanelType.dailyQuest);
@@ -133,12 +133,12 @@ public sealed class DailyQuestPanel : Column
     }
 
     GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", IsDouble ? 2 : 1)],
-        isTaken: quest.status == "claimed", isNarrow: true) { Claimed = row => Claim(row, quest) };
+        isTaken: quest.status == nameof(QuestStatus.claimed), isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
         Deal.Make(new ClaimQuest { questID = quest.id }, 0, CurrencyType.soft, row.Source, paid =>
         {
-            quest.status = "claimed";
+            quest.status = nameof(QuestStatus.claimed);
             var fits = Quests.AddKeys(paid.key_for_piggy_bank);
             ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);

@@ -19,7 +19,7 @@ sealed class SpecialBundleItemView : Element
         Height = 200;
         Back = offer.itemType == ShopItemType.combo ? special : booster;
         var isNarrow = HubCanvas.IsNarrow; // the things themselves take all the room there
-        var buy = new PriceButton(offer) { Width = isNarrow ? 136 : 186 };
+        var buy = new PriceButton(offer) { Width = isNarrow ? 120 : 186 };
         Children =
         [
             new Element
