@@ -78,7 +78,7 @@ public sealed class TournamentMode : Component
     {
         if (client.Standing.seconds > 0)
             callAt = Clock.Real + client.Standing.seconds;
-        if (IsCalled)
+        if (IsCalled && Doorbell.For(Visitor.Cup, client.At) == Doorbell.Door.Open)
             ShowInviteBox();
         else if (InCup != PlayerStanding.InCup.accepted)
             HideInviteBox();
@@ -150,18 +150,12 @@ public sealed class TournamentMode : Component
         }
         var hasLostLine = WayToMatch.HasLostCup;
         if (hasLostLine && (takesPart || result == 0))
-            Run(TellOfLostMatch(takesPart ? "cup_goes_on" : "cup_out"));
+            client.Bell.Tell(takesPart ? "cup_goes_on" : "cup_out", "cup");
         WayToMatch.HasLostCup = false;
         if (result == 0 || isResultComing)
             return;
         isResultComing = true;
         Run(ShowResult(hasLostLine));
-    }
-
-    static IEnumerator<Wait> TellOfLostMatch(string news)
-    {
-        yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasBegun: true });
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize(news));
     }
 
     /// <summary>After all that greets the player.</summary>
