@@ -88,7 +88,7 @@ public sealed class TeamLessonTests : InWorld
         PrefManager.SetUnlockUnitActionFlag(TypeOfCategory.cop, true);
         new Script().Drag("place 0", "place 1").Wait(1.5f).Finish();
         Assert.DoesNotContain(GuiOrganize.instance!.MainMenu.Canvas!.Below<CharacterGuide>(), guide => guide.IsSeen);
-        new Script().Click("claim unit").Wait(1).Click("guide").Wait(0.3f).Finish();
+        new Script().Click("claim unit").Wait(2.8f).Click("guide").Wait(0.3f).Finish();
         Assert.Equal("tile cop", Pointer?.Target.Name);
     }
 
@@ -114,7 +114,7 @@ public sealed class TeamLessonTests : InWorld
         var way = new List<string>();
         for (var i = 0; i < 20; i++)
         {
-            if (GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<CharacterGuide>().Any(guide => !guide.IsDestroyed))
+            while (GuiOrganize.instance!.MainMenu.Canvas!.Children.OfType<CharacterGuide>().Any(guide => !guide.IsDestroyed))
                 new Script().Click("guide").Wait(1).Finish();
             if (Pointer?.Target is not { } target)
                 break;
@@ -172,7 +172,7 @@ public sealed class TeamLessonTests : InWorld
         PHPCommunicator.StandIn = (name, _) => name == OpenDailyPack.Name
             ? """[{"items":[{"itemType":"currency","itemID":"softCurrency","quantity":40}]}]""" : "{}";
         var page = Open(games: 2);
-        new Script().Click("guide").Wait(0.5f).Finish();
+        new Script().Wait(1.6f).Click("guide").Wait(0.5f).Finish();
         Assert.IsType<DailyQuestBanner>(Pointer?.Target);
         new Script().Click("daily_deck").Wait(4).Click("box").Wait(4).Click("continue").Wait(1).Finish();
         Assert.Equal((true, 0), (page.isDisplayed, page.Below<DailyQuestBanner>().Count()));

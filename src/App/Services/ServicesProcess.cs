@@ -61,6 +61,7 @@ static class ServicesProcess
             });
 
             Log.Info("The services close.");
+            backend.Close(); // what ends now has been decided by nobody
             var closing = starter.Run(starter.Close());
             Play(() => closing.IsDone);
             Network.Finish();

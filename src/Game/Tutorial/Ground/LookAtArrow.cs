@@ -30,7 +30,13 @@ public sealed class LookAtArrow : Component
     }
 
     public void Show(HeroInfo from, Transform to) => (hero, transformTarget, askAgain) = (from, to, 0);
-    public void Hide() => transformTarget = null;
+
+    /// <summary>At once: the last picture of a lesson switches this off, and the ring would stay.</summary>
+    public void Hide()
+    {
+        transformTarget = null;
+        arrow.IsOn = ring.IsOn = false;
+    }
 
     protected override void Frame()
     {

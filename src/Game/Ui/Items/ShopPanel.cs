@@ -160,8 +160,15 @@ public sealed class ShopPanel : Element
 
     void sendItemBuyRequest(PlantFactory.PlantType type)
     {
-        if (ShoppingEnabled)
-            (hero.OrNull()?._shop as ShopPlayer)?.sendItemBuyRequest(type);
+        if (!ShoppingEnabled)
+            return;
+        if (UITutorialControl.instance.OrNull() is { wantedPlant: not PlantFactory.PlantType.none and var wanted } && wanted != type)
+        {
+            TextCursorMessage.Warn("ability_not_ready");
+            TileOf(wanted)?.Thank(0.3f); // this one
+            return;
+        }
+        (hero.OrNull()?._shop as ShopPlayer)?.sendItemBuyRequest(type);
     }
 
     void Describe(GoodsTile tile, bool show)
