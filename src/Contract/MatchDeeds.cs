@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus;
 
 /// <summary>
@@ -31,21 +29,20 @@ public static class MatchDeeds
     }
 
     /// <summary>The rewards of a match that no service judges.</summary>
-    public static Json Judge(IReadOnlyCollection<ReportEntry> entries)
+    public static List<MatchReward> Judge(IReadOnlyCollection<ReportEntry> entries)
     {
         var (best, second) = FindBest(entries);
-        return Json.Array([.. entries.Select(entry => new Json
+        return [.. entries.Select(entry => new MatchReward
         {
-            ["playerID"] = entry.Player, ["is_mvp"] = entry.Player == best, ["is_mvp_second"] = entry.Player == second,
-            ["reward_list"] = Of(entry),
-        })]);
+            playerID = entry.Player, is_mvp = entry.Player == best, is_mvp_second = entry.Player == second, reward_list = Of(entry),
+        })];
     }
 
     /// <summary>What stands out, the greatest first.</summary>
-    public static Json Of(ReportEntry entry) => Json.Array([.. deeds
+    public static List<Deed> Of(ReportEntry entry) => [.. deeds
         .Select(deed => (deed.Id, deed.Enough, Count: ReportEntry.Count(deed.Count(entry))))
         .Where(deed => deed.Count >= deed.Enough)
         .OrderByDescending(deed => (float)deed.Count / deed.Enough)
         .Take(most)
-        .Select(deed => new Json { ["reward_id"] = deed.Id, ["reward_level"] = Math.Min(most, deed.Count / deed.Enough), ["reward_count"] = deed.Count })]);
+        .Select(deed => new Deed { reward_id = deed.Id, reward_level = Math.Min(most, deed.Count / deed.Enough), reward_count = deed.Count })];
 }
