@@ -16,6 +16,9 @@ public static class MatchDeeds
         ("blows", one => one.damageDone, 8000), ("minions", one => one.minionKills, 12),
     ];
 
+    /// <summary>Each has the texts "reward_" and "reward_des_" with its name.</summary>
+    public static IEnumerable<string> Names => deeds.Select(deed => deed.Id);
+
     /// <summary>The best of the winners and the best of all others, by their numbers; 0 for nobody. Who has left is neither.</summary>
     public static (int Best, int Second) FindBest(IReadOnlyCollection<ReportEntry> entries)
     {
