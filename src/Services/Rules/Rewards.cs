@@ -70,7 +70,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer["booster"] = new Json
             {
                 ["soft_booster"] = soft - Soft(played, share, league, boost: 0), ["trophy_shield"] = isShielded,
-                ["card_booster"] = share == 1 ? 1 : 0
+                ["card_booster"] = share == 1 ? MoreCards : 0
             };
         }
         return answer;
@@ -126,6 +126,9 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         return played.Kind == MatchKind.AutoBattler ? Math.Abs(moved) : moved;
     }
 
+    /// <summary>Free ones that a booster adds to each draw.</summary>
+    int MoreCards => balance.Economy["shop"]["booster"]["deck_boost"].Int;
+
     Json Deck(Account account, Played played, double share, bool handsOut)
     {
         var (type, free) = played switch
@@ -137,7 +140,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (share < 1)
             free = 1;
         else if (account.BoosterUntil > clock.Now)
-            free++;
+            free += MoreCards;
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
