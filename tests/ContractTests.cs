@@ -48,6 +48,8 @@ public class ContractTests
         "0 UnknownRequest BadField TooPoor NotYours UnknownThing UnknownPlayer NotNow TooOften NameTaken BadName NoProof OnlyRooms AtTheTop TooLarge NoAccount")]
     [InlineData(typeof(News), "None Reward WonHero 3 FreeHeroIsOwned 5 6 7 Places")]
     [InlineData(typeof(TownEvent), "0 PlantSale GoldRush GemRush Touchdowns DoubleKeys Victories Tournament")]
+    [InlineData(typeof(QuestStatus), "in_progress completed claimed")]
+    [InlineData(typeof(RoadStatus), "coming current complete")]
     [InlineData(typeof(ChestKind), "free premium")]
     [InlineData(typeof(Genders), "HIDDEN FEMALE MALE")]
     [InlineData(typeof(LeaderboardType), "global regional friends clan")]

@@ -123,8 +123,16 @@ public sealed record ServiceSettings
     static string Changed(Json configuration, Json written)
     {
         foreach (var name in written.Keys)
-            configuration[name] = configuration.Has(name) ? written[name] : throw new IOException($"\"config\" in services.json: there is no \"{name}\".");
+        {
+            if (!configuration.Has(name))
+                throw new IOException($"\"config\" in services.json: there is no \"{name}\".");
+            if (KindOf(configuration[name]) != KindOf(written[name]))
+                throw new IOException($"\"config\" in services.json: \"{name}\" looks like {configuration[name]}, not {written[name]}.");
+            configuration[name] = written[name];
+        }
         return configuration.ToString();
+
+        static char KindOf(Json value) => value.IsNumber ? '0' : value.ToString()[0] is 'f' ? 't' : value.ToString()[0]; // true and false are one kind
     }
 
     internal bool Serves(string version) => Version is "" || version == Version || Versions.Contains(version);

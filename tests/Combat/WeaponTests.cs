@@ -148,6 +148,17 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(usual, attacker.Speed.Value);
     }
 
+    [Fact]
+    public void Who_is_cursed_keeps_a_last_bit_of_health()
+    {
+        (victim.healthRegenrationValue, victim.health) = (0, 20);
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "Curse", Params = [-50, -30], Duration = 3 });
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        Assert.Equal(1, victim.health);
+        World.Run(3.1);
+        Assert.Equal(20, victim.health);
+    }
+
     /// <summary>Each takes back its own, whichever ends first.</summary>
     [Fact]
     public void A_hastened_hero_that_a_passive_slows_is_as_fast_as_before_in_the_end()

@@ -46,6 +46,8 @@ sealed class Reader : Brush
             var words = new Words(Painting, string.Concat(letters.Select(letter => letter.Code)), shown);
             if (shown.Length < all.Length && scroll is not { IsHorizontal: true })
                 words.By = "is cut off";
+            if (Painting is Label { Key: not null } label && letters[^1].Code == '…' && !label.Text.Contains('…'))
+                words.By = "is too long";
             Vector2 min = corner + letters[0].At, max = corner + letters[^1].At + new Vector2(Typeface.Of(letters[^1].Weight).Advance(letters[^1].Code), half * 2) * letters[^1].Size;
             Cover(new(min.X, min.Y, max.X - min.X, max.Y - min.Y), $"the words \"{words.Text}\"", _ => colour.A);
             seen.Add(words);

@@ -127,6 +127,27 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         NothingWentWrong();
     }
 
+    /// <summary>It takes five seconds without a step.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_way_home_is_for_who_stands_still(bool attacks)
+    {
+        var afar = new Vector3(6, 0, -8);
+        room.Do(() =>
+        {
+            HeroOf(1).elixirManager!.AddElixir(1200);
+            HeroOf(1).Vkf.Agent!.Warp(afar);
+            HeroOf(1).ForceRepositionFromServer(afar);
+        });
+        wire.Run(0.5);
+        ann.Do(() => Mine.RequestBuyItem("recall"));
+        wire.Run(2);
+        if (attacks)
+            ann.Do(() => Mine.AttackActor(HeroOf(2), 0));
+        wire.Run(4);
+        Assert.Equal(!attacks, room.Ask(() => Vector3.Distance(HeroOf(1).meshTransform.Position, HeroOf(1).spawnPosition) < 1));
+    }
+
     [Fact]
     public void Elixir_is_spent_in_the_room_and_seen_by_its_owner()
     {

@@ -120,6 +120,7 @@ public class WayBackTests : InWorld
         ann.Do(World.Reset);
         wire.Run(10);
         Assert.True(room.Ask(() => Anns.isBot));
+        room.Do(() => Anns.plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants["Heal"]));
         wire.RunUntil(() => !bob.Ask(IsMarkedAsHere) && !cleo.Ask(IsMarkedAsHere), within: 30);
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
@@ -127,6 +128,7 @@ public class WayBackTests : InWorld
         Assert.False(room.Ask(() => Anns.isBot));
         Assert.True(bob.Ask(IsMarkedAsHere) && cleo.Ask(IsMarkedAsHere));
         Assert.Equal(10, ann.Ask(() => GameVars.heroesList.Count));
+        Assert.Null(room.Ask(() => Anns.plantActivator.GetPlantFromActivator()?.Name)); // else she could buy none
         Assert.True(ann.Ask(() => GameManager.Instance!.playerHeroInfo == Anns && Anns.isMyHero()));
         Assert.Equal(room.Ask(() => Anns.level), ann.Ask(() => Anns.level));
         // The fountain heals a tenth at a time, and she hears of it a moment later.

@@ -19,7 +19,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     {
         ["POST achievements/claim"] = "achievementName=wins",
         ["POST addMaxGridUnits"] = "heroID=grandma",
-        ["POST adventure/deck/claim"] = "type=premium",
+        ["POST adventure/deck/claim"] = "type=free",
         ["POST cards/equip"] = """heroID=cop&itemIDs=["hot_pants"]&delete=0""",
         ["POST cards/remove-items-flag"] = "itemID=hot_pants",
         ["POST cards/unequip"] = "heroID=cop&itemID=hot_pants",
@@ -27,7 +27,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST clan/change-info"] = "clanName={clan}&newDescription=We play",
         ["POST clan/create"] = "clanName={new}",
         ["POST daily-quests/claim"] = "questID=1",
-        ["POST daily-quests/piggy-bank"] = "type=premium",
+        ["POST daily-quests/piggy-bank"] = "type=free",
         ["POST decks/claimfree"] = "freedeck=1",
         ["POST event/tournament/buy/defeat"] = "heroID=cop",
         ["POST event/tournament/buy/hero"] = "heroID=butcher",
@@ -84,9 +84,10 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     /// <summary>Nobody is granted these here: nothing is sold for real money, and there are no videos.</summary>
     static readonly string[] refused = ["POST shop/purchase/bundle", "POST players/tutorialVideoProgress"];
 
-    /// <summary>A rule that is misread would sell for nothing. These are free here: nothing new stands in the team, the entry is paid, and the builders are busy.</summary>
+    /// <summary>A rule that is misread would sell for nothing. These are free here: nothing new stands in the team, the entry is paid, the builders are busy, and chests are the smaller ones.</summary>
     static readonly HashSet<string> sold = [.. ContractTests.Requests.Where(type => type.IsAssignableTo(typeof(IPriced)) || type.Name.StartsWith("Buy")).Select(ContractTests.NameOf)
-        .Except([.. refused, "POST formation/save", form + "payForLeague", form + "upgradeBuildingRequest"])];
+        .Except([.. refused, "POST formation/save", form + "payForLeague", form + "upgradeBuildingRequest",
+            $"POST {OpenQuestChest.Name}", $"POST {OpenAdventureChest.Name}"])];
 
     [Fact]
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()

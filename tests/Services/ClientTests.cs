@@ -120,6 +120,14 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
+    public async Task It_knows_every_building_and_how_far_it_is()
+    {
+        var city = (await player.Record())["city"];
+        Assert.Equal(9, city.Select(building => Enum.Parse<CityConstructor.BuildingType>(building["type"].Text)).Distinct().Count());
+        Assert.All(city, building => Enum.Parse<BuildingUI.CurrentBuildingStatus>(building["status"].Text));
+    }
+
+    [Fact]
     public async Task It_reads_heroes_and_gear_points()
     {
         var heroes = Records.Read<PlayerHeroList>(await player.Ask("GET players/heroes"));

@@ -58,6 +58,7 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
     [InlineData("""{"banners": {"a": 1}}""", "looks like [")]
     [InlineData("""{"payments": "yes"}""", "not \"yes\"")]
     [InlineData("""{"config": {"shop_url": ""}}""", "there is no \"shop_url\"")]
+    [InlineData("""{"config": {"fake_casual_treshold": "five"}}""", "looks like 3")]
     [InlineData("""[{"roles": {}}]""", "braces")]
     public void A_slip_in_the_operators_settings_is_told(string written, string told)
     {

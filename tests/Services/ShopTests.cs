@@ -158,6 +158,22 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal("UnknownThing", await player.Refused("POST daily-quests/claim", ("questID", 5)));
     }
 
+    [Theory, InlineData("daily-quests/piggy-bank", 30), InlineData("adventure/deck/claim", 12)]
+    public async Task The_larger_chest_opens_for_gems(string request, int price)
+    {
+        var player = await services.NewPlayer();
+        await Hold(price - 1);
+        Assert.Equal(nameof(Reason.TooPoor), await player.Refused($"POST {request}", ("type", "premium")));
+        await Hold(price);
+        await player.Ask($"POST {request}", ("type", "premium"));
+
+        Task Hold(int gems) => services.Set(player, account =>
+        {
+            (account.Purse[Currency.Soft], account.Purse[Currency.Hard]) = (0, gems);
+            (account.Keys, account.Adventure) = (8, new() { Quest = 2, Chest = 1 });
+        });
+    }
+
     [Fact]
     public async Task A_booster_makes_the_daily_pack_half_as_large_again()
     {

@@ -32,8 +32,9 @@ static class ServicesProcess
         try
         {
             ServiceLog.Open("services", alsoPrints: !isForGame);
-            options.Allow("port", "lobby-port", "address", "store", "rooms", "room-ports", "test-rooms", "versions", "certificate", "certificate-key", "payments",
-                "take-bots", "time", whileNeeded);
+            if (!isForGame)
+                options.Allow("port", "lobby-port", "address", "store", "rooms", "room-ports", "test-rooms", "versions", "certificate", "certificate-key", "payments",
+                    "take-bots", "time");
             using var stop = new Signals(staysOnInterrupt: isForGame);
             Chance.Seed(Environment.TickCount); // a tie of a cup is decided by it
             if (isForGame)
@@ -61,6 +62,7 @@ static class ServicesProcess
             });
 
             Log.Info("The services close.");
+            backend.Close(); // what ends now has been decided by nobody
             var closing = starter.Run(starter.Close());
             Play(() => closing.IsDone);
             Network.Finish();

@@ -15,7 +15,7 @@ public class DropDown : Choice
     public DropDown() : base(-1)
     {
         Padding = (16, 8);
-        caption = PutPart(new Label { Dock = Dock.Fill, Margin = (0, 0, 26, 0), Overflow = Overflow.Shorten });
+        caption = PutPart(new Label { Dock = Dock.Fill, Margin = (0, 0, 26, 0), Overflow = Overflow.Run, Fits = true });
         arrow = PutPart(new Image(Icons.Down) { Dock = Dock.Right, Size = new(18), Tint = Theme.Soft });
     }
 

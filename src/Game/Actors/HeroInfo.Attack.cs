@@ -21,6 +21,7 @@ public partial class HeroInfo
 
     public void AttackActor(ObjectActor targetActor, int index)
     {
+        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         BeginAttack(targetActor, index);
         AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
         updateState();
@@ -148,6 +149,7 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void AttackActorOnGround(Vector3 position)
     {
+        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (NetworkUtils.IsClientOrDebug)
         {
             SetTargetPosition(position);

@@ -75,7 +75,18 @@ public sealed partial class GuiOrganize : Component
         HasBegun = true;
         GameVars.gameState = GameVars.GameState.Lobby;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
+        Run(FollowDays());
         yield return Run(InitLoginStack());
+    }
+
+    /// <summary>Whoever is here at midnight has a new chest and new quests. What was done yesterday is paid by the services.</summary>
+    static IEnumerator<Wait> FollowDays()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds((float)DailyQuestPanel.SecondsLeft);
+            LoginManager.Instance.OrNull()?.SoftLogin();
+        }
     }
 
     /// <summary>Back to the main menu, whatever was open.</summary>

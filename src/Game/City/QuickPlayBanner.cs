@@ -11,7 +11,7 @@ public sealed class QuickPlayBanner : Column
     /// <summary>What the player is about to do. His partner is told by these names.</summary>
     public enum State { Ranked, RankedSearch, Duo, DuoSearch, Invited, InvitedSearch, Casual, Training, SinglePlayer, Custom, Banned, Disabled, Standby, Ready }
 
-    const float wide = 254;
+    internal const float Wide = 254;
 
     readonly Button play, modes, duo;
     readonly Button3Lines ban;
@@ -24,13 +24,13 @@ public sealed class QuickPlayBanner : Column
 
     public QuickPlayBanner()
     {
-        (Width, Gap) = (wide, 8);
+        (Width, Gap) = (Wide, 8);
         Children =
         [
             new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false }.As(out finished),
             new Label
             {
-                Height = 40, Width = wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f },
+                Height = 40, Width = Wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f },
                 IsActive = false
             }.As(out note),
             new CupWait().As(out cup),
@@ -56,7 +56,7 @@ public sealed class QuickPlayBanner : Column
         ];
         play.Put(new Label
         {
-            IsFree = true, Dock = Dock.TopCentre, Position = new(0, -5), Width = wide - 30, Height = 18, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
+            IsFree = true, Dock = Dock.TopCentre, Position = new(0, -5), Width = Wide - 30, Height = 18, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
             Style = Theme.Small with { Weight = Weight.Black, Colour = Colour.White, Outline = 0.12f }, PassesPointer = true, IsActive = false
         }.As(out eventTitle));
         Add<Ticking>();

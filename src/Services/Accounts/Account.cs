@@ -22,7 +22,9 @@ public sealed partial class Account
     public string Name { get; set; } = "";
     public string Avatar { get; set; } = "avatar_1";
     public string Gender { get; set; } = "HIDDEN";
-    public string Country { get; set; } = "GB";
+
+    /// <summary>Empty where nobody knows.</summary>
+    public string Country { get; set; } = "";
     public bool IsRegistered { get; set; }
     public string Clan { get; set; } = "";
 

@@ -17,7 +17,7 @@ sealed partial class PlayerRecord
             ["name"] = quest.Name,
             ["progress"] = Math.Min(quest.Progress, quest.Max),
             ["max"] = quest.Max,
-            ["status"] = quest.IsClaimed ? "claimed" : quest.Progress >= quest.Max ? "completed" : "in_progress",
+            ["status"] = $"{(quest.IsClaimed ? QuestStatus.claimed : quest.Progress >= quest.Max ? QuestStatus.completed : QuestStatus.in_progress)}",
             ["reward"] = quest.Reward,
         })]),
         ["Awards"] = dayChests,

@@ -123,7 +123,7 @@ sealed partial class PlayerRecord
             ["narrator"] = 0,
             ["progress"] = goesOn ? 0 : isDone ? rule["progress_max"][place].Int : number == adventure.Quest ? adventure.Wins : 0,
             ["progress_max"] = rule["progress_max"][place],
-            ["status"] = goesOn ? "current" : isDone ? "complete" : number == adventure.Quest ? "current" : "coming",
+            ["status"] = $"{(isDone && !goesOn ? RoadStatus.complete : goesOn || number == adventure.Quest ? RoadStatus.current : RoadStatus.coming)}",
             ["quest_rewards"] = rewards,
         };
     }

@@ -115,6 +115,7 @@ public sealed class AISession : IDisposable
     {
         var bot = BotOf(hero);
         (bot.IsOn, bot.IsPaused) = (false, true);
+        hero.itemActivate(); // with a plant in his hands he could buy no other one
         hero.isBot = false;
         if (player is not null)
             player.isBot = false;

@@ -35,8 +35,8 @@ public sealed class AdventureQuest
     /// <summary>What hasn't been handed out.</summary>
     public Quest_Rewards[] quest_rewards = [];
 
-    public bool IsCurrent => status == "current";
-    public bool IsComplete => status == "complete";
+    public bool IsCurrent => status == nameof(RoadStatus.current);
+    public bool IsComplete => status == nameof(RoadStatus.complete);
     public bool IsForClaim => IsComplete && quest_rewards.Length > 0;
     public bool IsDeckAvailable => quest_rewards.Any(reward => reward.type == "deck");
 

@@ -222,7 +222,7 @@ public sealed class AdventureMap : HubPage
             done.quest_rewards = [];
             if (Adventure.GetCurrentQuest is null)
             {
-                (done.status, done.progress) = ("current", 0); // the last one can be fought again and again
+                (done.status, done.progress) = (nameof(RoadStatus.current), 0); // the last one can be fought again and again
                 Refresh();
             }
         }

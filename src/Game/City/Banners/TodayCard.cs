@@ -29,7 +29,7 @@ public sealed class TodayCard : Column
 
     internal void Refresh()
     {
-        var open = (AccountUserLoginData.IfAny?.dailyQuestData.Quests ?? []).Where(quest => quest.status != "claimed" && pictures.ContainsKey(quest.name));
+        var open = (AccountUserLoginData.IfAny?.dailyQuestData.Quests ?? []).Where(quest => quest.status != nameof(QuestStatus.claimed) && pictures.ContainsKey(quest.name));
         Children =
         [
             new Label { Key = "daily", Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Weight = Weight.Black } },

@@ -64,14 +64,14 @@ sealed class HeroFacts : Column
                     },
                 ],
             },
-            .. known?.Offer(skin) is { owned: false } offer ? (Element[])[Deed(known, offer, buy)] : [],
+            .. known?.Offer(skin) is { owned: false } offer && !(skin == 0 && AccountUserLoginData.IsOffline) ? (Element[])[Deed(known, offer, buy)] : [],
         ];
     }
 
     /// <summary>What can be done about a hero or a dress that the player doesn't have.</summary>
     static Element Deed(PlayerOwnedHero hero, HeroOffer offer, Action buy)
     {
-        var why = offer == hero && PlayerHeroList.IsPresent(hero.hero) ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
+        var why = AccountUserLoginData.IsOffline ? "needs_others" : offer == hero && PlayerHeroList.IsPresent(hero.hero) ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
         return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
             : new Label
             {

@@ -29,7 +29,7 @@ public sealed class HeroSelectGrid : Grid
     public void Refresh()
     {
         foreach (var button in heroList)
-            button.SetHeroOwned(PlayerHeroList.IsHeroOwned(button.hero) || AccountUserLoginData.IsOffline, PlayerHeroList.IsHeroInRotation(button.hero),
+            button.SetHeroOwned(PlayerHeroList.IsHeroOwned(button.hero), AccountUserLoginData.IsOffline || PlayerHeroList.IsHeroInRotation(button.hero),
                 Sells ? AccountUserLoginData.IfAny?.playerHeroList.GetHero(button.hero)?.sale ?? 0 : 0);
     }
 }

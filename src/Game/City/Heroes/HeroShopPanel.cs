@@ -90,6 +90,7 @@ public sealed class HeroShopPanel : HubPage
         present.SetActive(ChooseFreeHeroPanel.IsOffered);
         HeroShopNotifications.SetSeen();
         plants.Children = [.. ShopPlantDescriptionButton.Equipped(72)];
+        plants.SetActive(plants.Children.Count > 0);
         foreach (var plant in plants.Children.OfType<Button>())
             plant.Clicked = () => GuiOrganize.Open<PlantShopPanel>();
         Show(Shown);
@@ -132,6 +133,7 @@ public sealed class HeroShopPanel : HubPage
         if (skin == 0 || PlayerHeroList.IsHeroOwned(hero, skin))
         {
             PrefManager.SetSelectedSkin(hero, skin);
+            pages.RefreshPanel();
             SetEvent(SELECTSKIN, [$"{hero}", $"{skin}", $"{skin}", SELECTFROMSKINSELECT]);
         }
         Wear(skin);

@@ -50,7 +50,7 @@ public sealed class VerticalNavigationController : Column
 
     static Sprite? PictureOf(Options option) => option switch
     {
-        Options.heroUnlock => Pictures.Hero(HeroShopPanel.Shown),
+        Options.heroUnlock => Pictures.Find($"face_{HeroShopPanel.Shown}_skin_{PrefManager.GetSelectedSkin(HeroShopPanel.Shown)}"),
         Options.heroGear => Pictures.Find("toy_colander_of_command"),
         Options.heroPower => Pictures.Find($"power_{PowerChoice.Chosen}"),
         Options.heroPlants => Pictures.Find("toy_plant_health"),

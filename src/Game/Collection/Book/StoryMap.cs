@@ -98,6 +98,7 @@ sealed class StoryMap : Element
     IEnumerator<Wait> Walk()
     {
         Look(lastMarker);
+        myScrollDots.SetActiveDot(HeroStory.ChapterOf(lastMarker) - 1); // at both ends of the way the view doesn't say it
         view.IsUsable = false;
         if (PrefManager.GetStoryQuest(currentHero) == 0)
         {

@@ -35,7 +35,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 20), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),
-            new Element { Scale = new(1.22f), Position = new(0, -182), PassesPointer = true, Children = [new Cheerer().As(out hero)] },
+            new Element { Scale = new(1.1f), Position = new(0, -182), PassesPointer = true, Children = [new Cheerer().As(out hero)] },
             new Element
             {
                 Position = new(-beside, 10), Size = new(150), Back = medal, Children =

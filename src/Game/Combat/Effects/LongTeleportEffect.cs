@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -6,6 +7,7 @@ namespace Ruckus.Game;
 public sealed class LongTeleportEffect : WeaponEffect
 {
     const int duration = 5;
+    const float aStep = 0.5f;
 
     public string visualEffect = "VFX.LongTeleport";
 
@@ -30,11 +32,11 @@ public sealed class LongTeleportEffect : WeaponEffect
         Hero.SetTargetPosition(Hero.meshTransform.Position);
         VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.meshTransform.Position, parented: false, unique: false);
         Listen();
-        var end = Clock.Now + duration;
-        yield return Wait.Until(() => Clock.Now >= end || !Hero.isTeleporting);
-        if (!Hero.isTeleporting)
+        var (end, place) = (Clock.Now + duration, Hero.meshTransform.Position);
+        yield return Wait.Until(() => Clock.Now >= end || !StandsStill());
+        if (!StandsStill())
         {
-            Cancel(); // hit, or ordered elsewhere
+            Cancel(); // hit, ordered elsewhere, or carried away by an ability
             yield break;
         }
 
@@ -44,6 +46,8 @@ public sealed class LongTeleportEffect : WeaponEffect
         if (Hero is { isTeleporting: true, dead: false })
             yield return Wait.Until(Run(teleportToBase()));
         EndAfter(0);
+
+        bool StandsStill() => Hero.isTeleporting && Vector3.Distance(Hero.meshTransform.Position, place) < aStep;
     }
 
     void Listen()

@@ -61,7 +61,7 @@ public sealed class DecreaseHealthIncreaseDamage : AttributeModificationPassiveE
     {
         if (parameters.Duration is not { } seconds)
             return;
-        ExecuteModification(new ActorAttributeAddEffect(_hero.Health, parameters.Params[0], seconds));
+        ExecuteModification(WeakenFor(seconds, _hero, parameters.Params[0]));
         ExecuteModification(new LentEffect(_hero, _hero.weapons[0]!.Damage, parameters.Params[1], seconds, ended));
     }
 }

@@ -72,7 +72,7 @@ public sealed class DecreaseArmorAndHealth : AttributeModificationPassiveEffect
         ExecuteModification(new ActorAttributeMultipleModificationEffect(
         [
             new LentEffect(actors[0], actors[0].Armor, parameters.Params[0], parameters.Duration),
-            new ActorAttributeAddEffect(actors[0].Health, parameters.Params[1], parameters.Duration),
+            WeakenFor(parameters.Duration, actors[0], parameters.Params[1]),
         ]));
 }
 

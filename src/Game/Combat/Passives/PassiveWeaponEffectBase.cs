@@ -73,6 +73,10 @@ public abstract class AttributeModificationPassiveEffect : PassiveWeaponEffectBa
         modificator.Modify();
     }
 
+    /// <summary>Takes health for a while, but nobody's last: he would stand there without any.</summary>
+    protected static IAttributeModificator WeakenFor(float? seconds, ObjectActor actor, float amount) =>
+        new ActorAttributeAddEffect(actor.Health, MathF.Max(amount, MathF.Min(0, 1 - actor.health)), seconds);
+
     public override void Abort()
     {
         while (modificators.TryPop(out var last))

@@ -78,7 +78,7 @@ public sealed class TournamentMode : Component
     {
         if (client.Standing.seconds > 0)
             callAt = Clock.Real + client.Standing.seconds;
-        if (IsCalled)
+        if (IsCalled && Doorbell.For(Visitor.Cup, client.At) == Doorbell.Door.Open)
             ShowInviteBox();
         else if (InCup != PlayerStanding.InCup.accepted)
             HideInviteBox();
@@ -118,13 +118,16 @@ public sealed class TournamentMode : Component
         invitation = null;
     }
 
-    /// <summary>The tree comes up by itself whenever the player's team has come a step further. What happens to others changes it where it is open.</summary>
+    /// <summary>The town in which the player has seen who plays whom. When he comes home again, his next match may begin at any moment.</summary>
+    GuiOrganize? seenIn;
+
+    /// <summary>The tree comes up by itself whenever the player has come home, or his team a step further. What happens to others changes it where it is open.</summary>
     void SetPlayers(string schedule)
     {
         var isFurther = SchelduleParser.GetOwnStep(schedule) > SchelduleParser.GetOwnStep(Schedule);
         Schedule = schedule;
         Changed?.Invoke();
-        if (isFurther)
+        if (isFurther || GuiOrganize.instance.OrNull() is { } town && town != seenIn)
             Run(ShowTree());
         else
             OpenTree?.SetPlayers(schedule);
@@ -133,6 +136,7 @@ public sealed class TournamentMode : Component
     IEnumerator<Wait> ShowTree()
     {
         yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasBegun: true });
+        seenIn = GuiOrganize.instance;
         if (Schedule != "")
             GuiOrganize.Open<TournamentScheldulePanel>()?.SetPlayers(Schedule);
     }
@@ -146,18 +150,12 @@ public sealed class TournamentMode : Component
         }
         var hasLostLine = WayToMatch.HasLostCup;
         if (hasLostLine && (takesPart || result == 0))
-            Run(TellOfLostMatch(takesPart ? "cup_goes_on" : "cup_out"));
+            client.Bell.Tell(takesPart ? "cup_goes_on" : "cup_out", "cup");
         WayToMatch.HasLostCup = false;
         if (result == 0 || isResultComing)
             return;
         isResultComing = true;
         Run(ShowResult(hasLostLine));
-    }
-
-    static IEnumerator<Wait> TellOfLostMatch(string news)
-    {
-        yield return Engine.Wait.Until(() => GuiOrganize.instance.OrNull() is { HasBegun: true });
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize(news));
     }
 
     /// <summary>After all that greets the player.</summary>

@@ -36,8 +36,8 @@ public sealed class DailyQuest
         if (told <= progress)
             return false;
         progress = told;
-        if (progress >= max && status == "in_progress")
-            status = "completed";
+        if (progress >= max && status == nameof(QuestStatus.in_progress))
+            status = nameof(QuestStatus.completed);
         return true;
     }
 }

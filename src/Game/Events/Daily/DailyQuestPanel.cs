@@ -34,7 +34,7 @@ public sealed class DailyQuestPanel : Column
                         Gap = 1, Align = Align.Start, Children =
                         [
                             new Label { Key = "daily_quest_timer", Margin = (6, 0), Overflow = Overflow.Run, Style = Theme.Small with { Size = 14 } },
-                            new Countdown(SecondsLeft, DayIsOver),
+                            new Countdown(SecondsLeft),
                         ],
                     },
                     new Label
@@ -92,7 +92,7 @@ public sealed class DailyQuestPanel : Column
     static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 
     /// <summary>The services' own day ends at their midnight.</summary>
-    static double SecondsLeft
+    internal static double SecondsLeft
     {
         get
         {
@@ -102,7 +102,7 @@ public sealed class DailyQuestPanel : Column
     }
 
     /// <summary>Quests and a chest that wait for the player.</summary>
-    public static int Claimable() => Quests.Quests.Count(quest => quest.status == "completed") + (Quests.KeysNeeded > 0
+    public static int Claimable() => Quests.Quests.Count(quest => quest.status == nameof(QuestStatus.completed)) + (Quests.KeysNeeded > 0
         && Quests.piggyBankCurrentKeys >= Quests.KeysNeeded ? 1 : 0);
 
     public static void Open() => PanelTabController.Open(PanelTabController.PanelType.dailyQuest);
@@ -133,12 +133,12 @@ public sealed class DailyQuestPanel : Column
     }
 
     GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", IsDouble ? 2 : 1)],
-        isTaken: quest.status == "claimed", isNarrow: true) { Claimed = row => Claim(row, quest) };
+        isTaken: quest.status == nameof(QuestStatus.claimed), isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
         Deal.Make(new ClaimQuest { questID = quest.id }, 0, CurrencyType.soft, row.Source, paid =>
         {
-            quest.status = "claimed";
+            quest.status = nameof(QuestStatus.claimed);
             var fits = Quests.AddKeys(paid.key_for_piggy_bank);
             ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
@@ -197,9 +197,6 @@ public sealed class DailyQuestPanel : Column
         else if (this != null)
             Refresh();
     }
-
-    /// <summary>What was done yesterday is paid by the services.</summary>
-    static void DayIsOver() => LoginManager.Instance.OrNull()?.SoftLogin();
 
     void Hear()
     {

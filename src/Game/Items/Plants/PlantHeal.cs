@@ -24,7 +24,7 @@ public sealed class PlantHeal : Plant
             {
                 if (friend == null || !friend.IsMinionOrHeroOrNpcOrMini())
                     continue;
-                if (friend.HealedByPlant == null)
+                if (friend.HealedByPlant == null || friend.HealedByPlant.dead)
                     friend.HealedByPlant = this;
                 if (friend.HealedByPlant == this)
                     friend.addHealth(EffectOnObject.Value);

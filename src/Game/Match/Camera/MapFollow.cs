@@ -8,6 +8,9 @@ public sealed class MapFollow : Component
 {
     const float limitX = 70, topZ = 70;
 
+    /// <summary>A window that is nearly square sees so much lawn behind a base that the view stops earlier there.</summary>
+    const float squareZ = 59.5f;
+
     /// <summary>Seconds in which the fallen base is looked at before anybody says who has won.</summary>
     public const float GAME_OVER_ANIMATION_DELAY = 3;
 
@@ -31,7 +34,7 @@ public sealed class MapFollow : Component
     /// <summary>How near the wheel brings it before the view would turn over, and how much further away it hangs in the air.</summary>
     const float nearest = 5, inFlight = 1.5f;
 
-    static readonly Vector3 ahead = new(3.5f, 0, 5), higher = new(0, 0, 4);
+    static readonly Vector3 ahead = new(3.5f, 0, 5);
     const float fromHome = 1.15f;
 
     mapMode _mode = mapMode.intro;
@@ -113,9 +116,6 @@ public sealed class MapFollow : Component
         return place with { Y = IsInFlight ? height * ownFlight : MathF.Max(height * share, height - inSight) };
     }
 
-    /// <summary>A window that is nearly square has more room below, where there is only lawn behind the own base.</summary>
-    static Vector3 Ahead => CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? ahead + higher : ahead;
-
     /// <summary>The whole arena from above, or back to the match.</summary>
     public void SetTopView(bool topview)
     {
@@ -127,7 +127,11 @@ public sealed class MapFollow : Component
     public void SetPositionFromCursor(Vector3 point) =>
         Place(Smooth ? Vector3.Lerp(Transform.Position, point, 1 - MathF.Exp(-followDamping * Clock.Delta)) : point);
 
-    public Vector3 limitCameraPosition(Vector3 point) => new(Math.Clamp(point.X, -limitX, limitX), point.Y, Math.Clamp(point.Z, -bottomZ, topZ));
+    public Vector3 limitCameraPosition(Vector3 point)
+    {
+        var most = CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? squareZ : float.PositiveInfinity;
+        return new(Math.Clamp(point.X, -limitX, limitX), point.Y, Math.Clamp(point.Z, -MathF.Min(bottomZ, most), MathF.Min(topZ, most)));
+    }
 
     protected override void Frame()
     {
@@ -141,7 +145,7 @@ public sealed class MapFollow : Component
             if (!Follow && !IsInFlight)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? Ahead : cameraOffset) * normalDirection);
+                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead : cameraOffset) * normalDirection);
             Hang();
         }
     }

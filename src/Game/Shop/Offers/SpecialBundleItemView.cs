@@ -18,7 +18,8 @@ sealed class SpecialBundleItemView : Element
         Name = offer.itemID;
         Height = 200;
         Back = offer.itemType == ShopItemType.combo ? special : booster;
-        var buy = new PriceButton(offer) { Width = 186 };
+        var isNarrow = HubCanvas.IsNarrow; // the things themselves take all the room there
+        var buy = new PriceButton(offer) { Width = isNarrow ? 120 : 186 };
         Children =
         [
             new Element
@@ -28,11 +29,11 @@ sealed class SpecialBundleItemView : Element
             },
             new Image(Pictures.Find(offer.itemType == ShopItemType.combo ? "toy_powerup_box_special" : "toy_trophy"))
             {
-                Dock = Dock.BottomLeft, Position = new(10, 10), Size = new(180), PassesPointer = true
+                Dock = Dock.BottomLeft, Position = new(10, 10), Size = new(180), PassesPointer = true, IsActive = !isNarrow
             }.As(out var picture),
             new Column
             {
-                Dock = Dock.Fill, Margin = (206, 18, 20, 18), Along = Align.Between,
+                Dock = Dock.Fill, Margin = (isNarrow ? 16 : 206, 18, isNarrow ? 14 : 20, 18), Along = Align.Between,
                 Children =
                 [
                     new Row
@@ -58,7 +59,7 @@ sealed class SpecialBundleItemView : Element
             },
             .. offer.percent_discount > 0 ? (Element[])[new Ribbon("value_shop_items", Ribbon.Less, offer.percent_discount)] : [],
         ];
-        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, picture);
+        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, isNarrow ? buy : picture);
     }
 
     /// <summary>Of four parts, the two kinds of money at the end share a tile.</summary>
@@ -68,8 +69,28 @@ sealed class SpecialBundleItemView : Element
 
     static Element Tile(ShopCardsItemModel[] parts) => parts is [var one] ? Part(one) : new Row { Gap = 2, Children = [.. parts.Select(Part)] };
 
-    /// <summary>What it is, and how much; a hint tells more. A pack can be looked into.</summary>
-    static Element Part(ShopCardsItemModel part) => new Element
+    /// <summary>What it is, and how much; a hint tells more. Packs and gliders have a name, and a pack tells what is in it and can be looked into.</summary>
+    static Element Part(ShopCardsItemModel part) => part.itemType is ShopItemType.deck or ShopItemType.glider ? new Row
+    {
+        Name = part.itemID, Height = 86, Back = Theme.Pill with { Corner = 16 }, Padding = (6, 0, 12, 0), Gap = 6, Align = Align.Centre,
+        Clicked = part.itemType == ShopItemType.deck ? () => DeckInfoPanel.Open(CardsParamsCalculator.GetDeckType(part.itemID)) : null,
+        Children =
+        [
+            new Image(Pictures.Find(part.Picture)) { Size = new(62), PassesPointer = true },
+            new Column
+            {
+                Gap = 3, PassesPointer = true, Children =
+                [
+                    new Label
+                    {
+                        Key = part.Name, MaxSize = new(HubCanvas.IsNarrow && part.itemType == ShopItemType.glider ? 84 : 200, 22), Fits = true,
+                        Overflow = Overflow.Run, Style = Theme.Body with { Size = 17, Weight = Weight.Black }
+                    },
+                    .. part.itemType == ShopItemType.deck ? (Element[])[SpecialOfferBanner.Inside(part)] : [],
+                ],
+            },
+        ],
+    } : new Element
     {
         Name = part.itemID, Size = new(74, 86), Back = Theme.Pill with { Corner = 16 },
         Clicked = part.itemType == ShopItemType.deck ? () => DeckInfoPanel.Open(CardsParamsCalculator.GetDeckType(part.itemID)) : null,

@@ -179,7 +179,7 @@ public sealed class SpecialOfferBanner : BasePanel
     }
 
     /// <summary>Gold and cards of the pack, as it is in the player's league.</summary>
-    static Grid Inside(ShopCardsItemModel part)
+    internal static Grid Inside(ShopCardsItemModel part)
     {
         var deck = CardsParamsCalculator.GetDeck((AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1, CardsParamsCalculator.GetDeckType(part.itemID));
         return new()

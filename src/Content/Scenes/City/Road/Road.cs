@@ -49,6 +49,11 @@ sealed class Road : IRoad, IBoxPlace
     public void Show(IReadOnlyList<AdventureQuestPoint.State> quests)
     {
         land.Show(quests);
+        Dress();
+    }
+
+    void Dress()
+    {
         var chosen = HeroShopPanel.Chosen;
         Wear($"{chosen}_skin_{PrefManager.GetSelectedSkin(chosen)}");
     }
@@ -87,6 +92,7 @@ sealed class Road : IRoad, IBoxPlace
 
     public void ShowChests(float quest)
     {
+        Dress();
         TakeChests();
         // Behind the last stone of a chapter stands its own chest.
         var side = quest % IRoad.ChapterSize < 2 ? 1 : -1;

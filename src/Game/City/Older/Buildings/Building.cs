@@ -68,12 +68,17 @@ public abstract class Building : HeldHover
         name_level_label.Text = $"{Localization.Localize(buildingType.ToString())} ([014c76]{Model.currentLevel}[-])";
         if (Model.status is Status.built or Status.undeveloped)
             panel.setFinishNowSucces(buildingType);
+        if (panel.buildingType == buildingType)
+            TellPrice();
         panel.refreshPanel(buildingType, Model.improveParameter, Model.improveParameter, Model.priceForNextLevel_soft, Model.currentLevel,
             Model.status, setupBuildUpgrade);
         if (Model.status == Status.upgrading)
             CountDown();
         Require();
     }
+
+    void TellPrice() =>
+        panel.refreshNewPrice(buildingType, Model.priceForNextLevel_soft, timeFormater.formatTime(Model.upgradeTime * TimeSpan.TicksPerSecond));
 
     void CountDown() => panel.setUpgrading(buildingType, Model.SecondsLeft, Model.upgradeTime, Divisor);
 
@@ -91,7 +96,7 @@ public abstract class Building : HeldHover
     {
         if (!GameVars.IS_BUILIDNG_ENABLED)
             return;
-        panel.refreshNewPrice(buildingType, Model.priceForNextLevel_soft, timeFormater.formatTime(Model.upgradeTime * TimeSpan.TicksPerSecond));
+        TellPrice();
         panel.initializePanel(buildingType, Model.improveParameter, Model.improveParameter, Model.priceForNextLevel_soft,
             Model.currentLevel, Divisor, Model.status, setupBuildUpgrade);
         panel.showHide(true);
