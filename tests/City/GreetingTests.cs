@@ -69,4 +69,16 @@ public sealed class GreetingTests : InWorld
         Assert.DoesNotContain(Shown, page => page is GameEventsController);
         Assert.Equal("event of the day", LogIn());
     }
+
+    /// <summary>A page that leads to a match isn't followed by the next one: that would lie over "Accept".</summary>
+    [Fact]
+    public void Who_looks_for_a_match_is_told_nothing_more()
+    {
+        Assert.Equal("", LogIn(() =>
+        {
+            WayToMatch.BeginFrom(_ => { }, _ => { });
+            WayToMatch.Play();
+        }));
+        Assert.Equal("event of the day", LogIn());
+    }
 }

@@ -12,6 +12,7 @@ partial class GuiOrganize
     /// <summary>Begins when the town is seen, also after a match. Each step tells what it has opened, and the next one waits until that is closed.</summary>
     IEnumerator<Wait> InitLoginStack()
     {
+        WayToMatch.IsUnderWay = false;
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())
@@ -72,7 +73,7 @@ partial class GuiOrganize
     }
 
     /// <summary>Somebody is waiting for the player, or his match is. That comes before all that the town has to tell.</summary>
-    bool IsAwaited => HasLeft || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
+    bool IsAwaited => HasLeft || WayToMatch.IsUnderWay || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
 
     /// <summary>The player is with somebody else, or in a cup.</summary>
     static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
