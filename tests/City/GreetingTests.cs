@@ -74,11 +74,12 @@ public sealed class GreetingTests : InWorld
     [Fact]
     public void Who_looks_for_a_match_is_told_nothing_more()
     {
+        static void Arrive() => WayToMatch.BeginFrom(_ => { }, _ => { });
         Assert.Equal("", LogIn(() =>
         {
-            WayToMatch.BeginFrom(_ => { }, _ => { });
+            Arrive();
             WayToMatch.Play();
         }));
-        Assert.Equal("event of the day", LogIn());
+        Assert.Equal("event of the day", LogIn(Arrive));
     }
 }

@@ -12,7 +12,6 @@ partial class GuiOrganize
     /// <summary>Begins when the town is seen, also after a match. Each step tells what it has opened, and the next one waits until that is closed.</summary>
     IEnumerator<Wait> InitLoginStack()
     {
-        WayToMatch.IsUnderWay = false;
         if (AccountUserLoginData.IfAny is { } account)
             (justLoggedIn, account.justLoggedIn) = (account.justLoggedIn, false);
         if (TutorialMainController.GiveAlone())

@@ -77,7 +77,7 @@ public static class WayToMatch
     /// <param name="put">Puts a panel in front of it.</param>
     public static void BeginFrom(Action<bool> showScreen, Action<Element> put)
     {
-        WayToMatch.put = put;
+        (IsUnderWay, WayToMatch.put) = (false, put);
         WayToMatch.showScreen = shows =>
         {
             IsUnderWay = !shows;
