@@ -122,6 +122,21 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void Who_comes_and_goes_all_the_time_is_written_down_once()
+    {
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live));
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.EndsWith("in the room", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "")));
+            bob.Do(() => Network.Stop());
+            town.Run(1);
+        }
+        Assert.InRange(town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.First().Match.seats.Length), 2, 3);
+    }
+
+    [Fact]
     public void Who_has_paid_for_a_league_match_meets_others_who_have_and_pays_once()
     {
         bool HasEntry() => town.Services.Ask(() => Town.Backend[1].hasLeagueEntry);
