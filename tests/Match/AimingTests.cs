@@ -96,6 +96,16 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    [Fact]
+    public void Beside_a_protected_building_the_tower_key_says_so()
+    {
+        ArenaMap.Singleton!.Towers[0].invulnerable = true;
+        Me.Vkf.Agent!.Warp(ArenaMap.Singleton.Towers[0].meshTransform.Position - new Vector3(0, 0, 8));
+        World.Run(0.5);
+        InGameUtils.GetInGameGUI()!.Controls.Attack(2);
+        Assert.Equal(Localization.Localize("still_protected"), TextCursorMessage.instance!.Text);
+    }
+
     /// <summary>The first press is over when a click has sent him to somebody else.</summary>
     [Fact]
     public void The_same_attack_key_works_again_after_a_click()

@@ -16,6 +16,19 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
         (hero.maxHealth, hero.health) = (5000, 5000);
     });
 
+    /// <summary>An attack key sends nobody to a fight that he doesn't see.</summary>
+    [Fact]
+    public void A_player_s_own_machine_sees_as_far_as_the_room()
+    {
+        foreach (var away in (float[])[12, 26])
+        {
+            Place(1, new(-away / 2, 0, -8));
+            Place(2, new(away / 2, 0, -8));
+            wire.Run(1);
+            Assert.Equal(room.Ask(() => HeroOf(1).ActorsAround.Contains(HeroOf(2))), ann.Ask(() => Mine.Nearby.Contains(HeroOf(2))));
+        }
+    }
+
     /// <summary>Also after the first one is dead, and without running after anybody.</summary>
     [Fact]
     public void An_idle_hero_fights_one_after_the_other_of_those_whom_he_reaches()

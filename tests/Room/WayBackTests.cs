@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -147,9 +148,15 @@ public class WayBackTests : InWorld
         Assert.InRange(room.Ask(LeftOf), 10, 60);
         ann.Do(World.Reset);
         wire.Run(1.5);
+        var coin = room.Ask(() => Anns.meshTransform.Position) + new Vector3(0, 0, 6);
+        room.Do(() => GoldInstantiateManager.instance!.InstantiateGoldFromPool(coin, GameVars.GameTeam.TeamNeutral));
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(1);
+        var gold = room.Ask(() => Anns._shop!.goldInPot);
+        room.Do(() => Anns.Vkf.Agent!.Warp(coin));
+        wire.Run(1);
+        Assert.Equal((gold + 5, gold + 5), (room.Ask(() => Anns._shop!.goldInPot), ann.Ask(() => Anns._shop!.goldInPot))); // also for what she hasn't seen fall
         Assert.Equal(3, ann.Ask(() => Anns.statsData.Kills));
         Assert.False(ann.Ask(() => Anns.hangGlider!.Object.IsActiveInScene)); // she has landed
         Assert.Equal(room.Ask(LeftOf), ann.Ask(LeftOf), 0.3f);

@@ -74,15 +74,17 @@ public partial class HeroInfo
     }
 
     /// <summary>
-    /// Among whom the player chooses. In a room, a player's own machine has no sensors that would tell; and who learns is understood from afar.
+    /// Among whom the player chooses. In a room, a player's own machine has no sensors that would tell, but sees as far as they do;
+    /// and who learns is understood from afar.
     /// </summary>
     public IEnumerable<ObjectActor> Nearby
     {
         get
         {
-            const float sight = 40;
+            const float sight = 20, sightOfLearners = 40;
+            var reach = WaitsForOrders ? sightOfLearners : sight;
             return !NetworkUtils.IsClient && !WaitsForOrders ? ActorsAround.Where(actor => actor != null)
-                : all.Where(actor => actor != this && !actor.dead && actor.Object.IsActiveInScene && ActorUtils.IsInWeaponRange(this, actor, sight));
+                : all.Where(actor => actor != this && !actor.dead && actor.Object.IsActiveInScene && ActorUtils.IsInWeaponRange(this, actor, reach));
         }
     }
 

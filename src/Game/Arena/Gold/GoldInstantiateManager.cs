@@ -97,15 +97,18 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
         }
         var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
         if (hero != null)
+        {
             onTeamGoldEarned?.Invoke(hero.gameTeam, goldValue);
+            if (hero.isMyHero())
+                (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
+        }
         if (_goldPoolingController.InUse(gold_id) is not { } coin)
-            return;
+            return; // it lay there before this player came
         if (hero == null || !hero.isMyHero())
         {
             coin.DestroyGold();
             return;
         }
-        (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
         coin.AnimationGold(playerID);
     }
 
