@@ -90,16 +90,15 @@ public sealed class InstanceService(string operatorKey)
     /// the others are for those who search, and for other people's friends. Those who search over one connection may have
     /// three rooms for each that is free, so that somebody else always finds one.
     /// </summary>
-    public bool HasPlaceFor(LobbyMatch match)
+    /// <param name="ended">As if this one had ended.</param>
+    public bool HasPlaceFor(LobbyMatch match, LobbyMatch? ended = null)
     {
-        if (!HasPlace)
-            return false;
-        LobbyMatch[] running = [.. rooms.Values.Where(room => room.Starter is not null || room.Peer is not null).Select(room => room.Match)];
-        var free = starters.Sum(one => Math.Max(0, one.Free));
+        LobbyMatch[] running = [.. rooms.Values.Where(room => room.Match != ended && (room.Starter is not null || room.Peer is not null)).Select(room => room.Match)];
+        var free = starters.Sum(one => Math.Max(0, one.Free)) + (ended is null ? 0 : 1);
         var most = (running.Length + free + 1) / 2;
         LobbyMatch[] his = match.Opener == "" ? [] : [.. running.Where(one => one.Opener == match.Opener)];
-        return !match.IsOwn ? his.Length < 3 * free
-            : running.Count(one => one.IsOwn) < most && his.Count(one => one.IsOwn) < Math.Max(1, most / 3);
+        return free > 0 && (!match.IsOwn ? his.Length < 3 * free
+            : running.Count(one => one.IsOwn) < most && his.Count(one => one.IsOwn) < Math.Max(1, most / 3));
     }
 
     /// <summary>Asks the starter with the most free places for a room, and gives the number of the request; 0 when there is none for this match.</summary>
