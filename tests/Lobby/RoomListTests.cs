@@ -142,6 +142,7 @@ public class RoomListTests : InWorld
     {
         ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
         town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        town.Run(1);
         Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live));
         for (var i = 0; i < 5; i++)
         {
