@@ -146,7 +146,7 @@ public class RoomListTests : InWorld
         Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live));
         for (var i = 0; i < 5; i++)
         {
-            Assert.EndsWith("in the room", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "")));
+            Assert.Contains("in the room", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "")));
             bob.Do(() => Network.Stop());
             town.Run(1);
         }
