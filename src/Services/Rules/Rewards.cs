@@ -68,7 +68,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             answer.booster_on = true;
             answer.booster = Records.Write(new BoosterGain
             {
-                soft_booster = soft - Soft(played, share, league, boost: 0), trophy_shield = isShielded, card_booster = share == 1 ? 1 : 0,
+                soft_booster = soft - Soft(played, share, league, boost: 0), trophy_shield = isShielded, card_booster = share == 1 ? MoreCards : 0,
             });
         }
         return answer;
@@ -121,6 +121,9 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         return played.Kind == MatchKind.AutoBattler ? Math.Abs(moved) : moved;
     }
 
+    /// <summary>Free ones that a booster adds to each draw.</summary>
+    int MoreCards => balance.Economy["shop"]["booster"]["deck_boost"].Int;
+
     Json Deck(Account account, Played played, double share, bool handsOut)
     {
         var (type, free) = played switch
@@ -132,7 +135,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (share < 1)
             free = 1;
         else if (account.BoosterUntil > clock.Now)
-            free++;
+            free += MoreCards;
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
