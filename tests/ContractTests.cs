@@ -65,8 +65,8 @@ public class ContractTests
     public void Units_have_the_numbers_of_the_game()
     {
         Assert.Equal(GameVars.AllHeroes.Select(hero => $"{hero}"), UnitNumbers.Heroes);
-        Assert.All(GameVars.AllHeroes, hero => Assert.Equal(((int)hero, (int)Enum.Parse<GameVars.TypeOfCategory>($"{hero}")),
-            (UnitNumbers.OfHero($"{hero}"), UnitNumbers.CategoryOfHero($"{hero}"))));
+        Assert.All(GameVars.AllHeroes, hero => Assert.Equal(((int)hero + 1, (int)Enum.Parse<GameVars.TypeOfCategory>($"{hero}")),
+            (UnitNumbers.HeroId($"{hero}"), UnitNumbers.CategoryOfHero($"{hero}"))));
         foreach (var (index, name) in UnitNumbers.Plants.Index())
         {
             var category = (GameVars.TypeOfCategory)UnitNumbers.CategoryOfPlant(name);

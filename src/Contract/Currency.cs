@@ -3,6 +3,9 @@ namespace Ruckus;
 /// <summary>What a purse holds. Stored accounts know these words, and "currencyID" their places, from 1: a new one comes last.</summary>
 public enum Currency { Soft, Hard, CommonDust, RareDust, EpicDust, HeroTiles, SkinTiles }
 
+/// <summary>So much of a currency.</summary>
+public readonly record struct Sum(Currency Currency, int Amount);
+
 /// <summary>
 /// All names that currencies go by. Documents, stored accounts and older programs rely on them, so they never change, and nobody else
 /// writes one down. For a new currency, add a word above and a line here: <c>./play check</c> tells what else it needs.

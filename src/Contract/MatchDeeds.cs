@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus;
 
 /// <summary>
@@ -18,6 +16,9 @@ public static class MatchDeeds
         ("blows", one => one.damageDone, 8000), ("minions", one => one.minionKills, 12),
     ];
 
+    /// <summary>Each has the texts "reward_" and "reward_des_" with its name.</summary>
+    public static IEnumerable<string> Names => deeds.Select(deed => deed.Id);
+
     /// <summary>The best of the winners and the best of all others, by their numbers; 0 for nobody. Who has left is neither.</summary>
     public static (int Best, int Second) FindBest(IReadOnlyCollection<ReportEntry> entries)
     {
@@ -31,21 +32,20 @@ public static class MatchDeeds
     }
 
     /// <summary>The rewards of a match that no service judges.</summary>
-    public static Json Judge(IReadOnlyCollection<ReportEntry> entries)
+    public static List<MatchReward> Judge(IReadOnlyCollection<ReportEntry> entries)
     {
         var (best, second) = FindBest(entries);
-        return Json.Array([.. entries.Select(entry => new Json
+        return [.. entries.Select(entry => new MatchReward
         {
-            ["playerID"] = entry.Player, ["is_mvp"] = entry.Player == best, ["is_mvp_second"] = entry.Player == second,
-            ["reward_list"] = Of(entry),
-        })]);
+            playerID = entry.Player, is_mvp = entry.Player == best, is_mvp_second = entry.Player == second, reward_list = Of(entry),
+        })];
     }
 
     /// <summary>What stands out, the greatest first.</summary>
-    public static Json Of(ReportEntry entry) => Json.Array([.. deeds
+    public static List<Deed> Of(ReportEntry entry) => [.. deeds
         .Select(deed => (deed.Id, deed.Enough, Count: ReportEntry.Count(deed.Count(entry))))
         .Where(deed => deed.Count >= deed.Enough)
         .OrderByDescending(deed => (float)deed.Count / deed.Enough)
         .Take(most)
-        .Select(deed => new Json { ["reward_id"] = deed.Id, ["reward_level"] = Math.Min(most, deed.Count / deed.Enough), ["reward_count"] = deed.Count })]);
+        .Select(deed => new Deed { reward_id = deed.Id, reward_level = Math.Min(most, deed.Count / deed.Enough), reward_count = deed.Count })];
 }

@@ -22,11 +22,11 @@ public static class UnitNumbers
     public static IEnumerable<string> Heroes => heroes.Select(hero => hero.Name);
     public static IEnumerable<string> Plants => plants.Select(plant => plant.Name);
 
-    /// <summary>From 0; records that speak of a "heroID" mostly count from 1.</summary>
-    public static int OfHero(string name) => Array.FindIndex(heroes, hero => hero.Name == name);
+    /// <summary>A hero's "heroID" where that is a number. It counts from 1; 0 is nobody.</summary>
+    public static int HeroId(string name) => Array.FindIndex(heroes, hero => hero.Name == name) + 1;
 
     /// <summary>As a unit of the auto-battler.</summary>
-    public static int CategoryOfHero(string name) => heroes[OfHero(name)].Category;
+    public static int CategoryOfHero(string name) => heroes[HeroId(name) - 1].Category;
     public static int CategoryOfPlant(string name) => plants[Array.FindIndex(plants, plant => plant.Name == name)].Category;
 
     /// <summary>A plant's "plantID" by its number as a unit; 0 for none.</summary>

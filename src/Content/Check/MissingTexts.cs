@@ -51,6 +51,7 @@ sealed partial class MissingTexts : ICheck
         foreach (var key in (string[])
         [
             .. money.Select(UICoinHandler.GetCurrencyTypeLocalization), .. money.Select(UICoinHandler.GetCurrencyTypeDescLocalization),
+            .. MatchDeeds.Names.Select(deed => $"reward_{deed}"), .. MatchDeeds.Names.Select(deed => $"reward_des_{deed}"),
             Limits.PlayerName.Text, Limits.ClanName.Text, Limits.RoomName.Text,
         ])
             if (!homes.ContainsKey(key))

@@ -70,8 +70,8 @@ public sealed class EndVideo : IAsk<Nothing>
     public const string Name = "players/tutorialVideoProgress";
     public string Request => Name;
 
-    /// <summary>Each video pays so many, once.</summary>
-    public const int Coins = 30;
+    /// <summary>Each video pays this, once.</summary>
+    public static Sum Pays { get; } = new(Currency.Soft, 30);
 
     /// <summary>The video's number.</summary>
     public required int tutorialProgress { get; init; }

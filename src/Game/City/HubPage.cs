@@ -61,6 +61,9 @@ public abstract class HubPage : BasePanel
         return button;
     }
 
+    /// <summary>The town can be seen behind it.</summary>
+    internal bool HasTown => view is not null;
+
     /// <summary>Off while something over the page has a title of its own.</summary>
     internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }
 

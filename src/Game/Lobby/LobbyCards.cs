@@ -62,7 +62,7 @@ public sealed class LobbyCards : LobbyPart
     {
         foreach (var reward in Json.Parse(rewards))
         {
-            var (player, deck) = (reward["playerID"].Int, reward["deck_info"]);
+            var (player, deck) = (reward[nameof(MatchReward.playerID)].Int, reward[nameof(MatchReward.deck_info)]);
             if (player <= 0 || played.GetValueOrDefault(player) != room)
                 continue;
             played.Remove(player);

@@ -120,8 +120,8 @@ public abstract partial class MatchRoom
         rewarded = rewards.ToString();
         Log.Info($"Battle ID: {battle}");
         LoggerManager.Instance.ChangePath($"_{battle}");
-        var best = rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp;
-        var second = rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp;
+        var best = rewards.FirstOrDefault(one => one[nameof(MatchReward.is_mvp)].Bool)?["playerID"].Int ?? noMvp;
+        var second = rewards.FirstOrDefault(one => one[nameof(MatchReward.is_mvp_second)].Bool)?["playerID"].Int ?? noSecondMvp;
         foreach (var player in People)
         {
             Log.Info($"send Rewards to player ID: {player.playerID}");

@@ -37,7 +37,7 @@ public static class PrepareSendStatisticFakeCasual
         Log.Info($"Battle ID: {reply["battle_statistic"]["battle_id"].Int}");
         var own = player ?? AccountUserLoginData.IfAny?.Record.userID ?? GameVars.playerID;
         return (rewards.FirstOrDefault(one => one["playerID"].Int == own)?.ToString() ?? "",
-            rewards.FirstOrDefault(one => one["is_mvp"].Bool)?["playerID"].Int ?? noMvp,
-            rewards.FirstOrDefault(one => one["is_mvp_second"].Bool)?["playerID"].Int ?? noSecondMvp);
+            rewards.FirstOrDefault(one => one[nameof(MatchReward.is_mvp)].Bool)?["playerID"].Int ?? noMvp,
+            rewards.FirstOrDefault(one => one[nameof(MatchReward.is_mvp_second)].Bool)?["playerID"].Int ?? noSecondMvp);
     }
 }

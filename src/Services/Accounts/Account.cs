@@ -153,6 +153,8 @@ public sealed partial class Account
         Set(currency, (int)Math.Min(int.MaxValue, (long)this[currency] + amount));
     }
 
+    public void Gain(Sum sum) => Gain(sum.Currency, sum.Amount);
+
     public void Pay(Currency currency, int price)
     {
         Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");

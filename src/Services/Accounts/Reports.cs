@@ -46,7 +46,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         return new()
         {
             ["battle_statistic"] = new Json { ["battle_id"] = account.Games },
-            ["player_rewards"] = Json.Array([answer, .. from bot in new[] { best, second } where bot < 0 select Rewards.OfBot(bot, bot == best, bot == second)]),
+            ["player_rewards"] = Records.Write((MatchReward[])[answer, .. from bot in new[] { best, second } where bot < 0 select Rewards.OfBot(bot, bot == best, bot == second)]),
         };
     }
 
@@ -68,14 +68,14 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
                     days.Begin(people[player] = account);
             var answer = new Json
             {
-                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Book(match, entries, people, report.startTime)
+                ["battle_statistic"] = new Json { ["battle_id"] = match.Id }, ["player_rewards"] = Records.Write(Book(match, entries, people, report.startTime))
             }.ToString();
             await change.Run("update matches set answer = @answer, is_open = 0 where id = @id", ("answer", answer), ("id", match.Id));
             return answer;
         });
     }
 
-    Json Book(Match match, List<ReportEntry> entries, Dictionary<int, Account> people, string begun)
+    List<MatchReward> Book(Match match, List<ReportEntry> entries, Dictionary<int, Account> people, string begun)
     {
         var kind = match.Mode switch
         {
@@ -88,7 +88,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         // Taken before the first is booked, so that nobody plays against points that this match has brought.
         var points = people.Values.GroupBy(account => Entry(account.Id).Deeds.team)
             .ToDictionary(team => team.Key, team => team.Average(account => account.LeaguePoints));
-        var answers = Json.Array();
+        List<MatchReward> answers = [];
         foreach (var played in all)
         {
             var (id, isBest, isSecond) = (played.Deeds.Player, played.Deeds.Player == best, played.Deeds.Player == second);

@@ -87,7 +87,7 @@ sealed partial class PlayerRecord
                 var known = entry.Heroes.GetValueOrDefault(name) ?? new() { States = new int[tournaments.HeroSteps] };
                 return new Json
                 {
-                    ["id"] = UnitNumbers.OfHero(name) + 1,
+                    ["id"] = UnitNumbers.HeroId(name),
                     ["name"] = name,
                     ["type"] = 0, ["on_sale"] = 0, ["sale"] = 0,
                     ["black_market_hero_tile"] = hero["black_market_hero_tile"],
@@ -100,7 +100,7 @@ sealed partial class PlayerRecord
                     ["rewardStates"] = Json.Array([.. known.States.Select(state => (Json)state)]),
                     ["progress"] = new Json
                     {
-                        ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["heroID"] = UnitNumbers.OfHero(name) + 1,
+                        ["id"] = 0, ["userID"] = 0, ["eventID"] = id, ["heroID"] = UnitNumbers.HeroId(name),
                         ["quantity"] = known.Wins, ["for_claim"] = known.Next, ["need_to_buy"] = known.HasLost ? 1 : 0, ["progres"] = 0,
                     },
                 };
@@ -150,8 +150,8 @@ sealed partial class PlayerRecord
 
     readonly Json heroTracks = Json.Array([.. balance.HeroNames.SelectMany(hero => balance.Economy["tournament"]["hero_track"].Select((reward, index) =>
     {
-        var row = TrackReward(UnitNumbers.OfHero(hero) * 10 + index + 1, index + 1, reward, isBonus: false);
-        row["heroID"] = UnitNumbers.OfHero(hero) + 1;
+        var row = TrackReward((UnitNumbers.HeroId(hero) - 1) * 10 + index + 1, index + 1, reward, isBonus: false);
+        row["heroID"] = UnitNumbers.HeroId(hero);
         return row;
     }))]).Kept();
 

@@ -9,7 +9,7 @@ sealed partial class PlayerRecord
     {
         Json Row(string hero, int points) => new()
         {
-            ["id"] = UnitNumbers.OfHero(hero) + 1, ["userID"] = account.Id, ["heroID"] = hero, ["itemPoints"] = points,
+            ["id"] = UnitNumbers.HeroId(hero), ["userID"] = account.Id, ["heroID"] = hero, ["itemPoints"] = points,
         };
         var owned = balance.HeroNames.Where(account.Heroes.ContainsKey).ToList();
         return new()
@@ -25,7 +25,7 @@ sealed partial class PlayerRecord
     /// <summary>The same three prices for each hero.</summary>
     readonly Json bonusPrices = Json.Array([.. balance.HeroNames.SelectMany(hero => balance.Economy["currencyItemPoints"].Select((price, index) => new Json
     {
-        ["id"] = UnitNumbers.OfHero(hero) * 3 + index + 1,
+        ["id"] = (UnitNumbers.HeroId(hero) - 1) * 3 + index + 1,
         ["heroID"] = hero,
         ["currencyID"] = Currencies.Of(price[0].Text).Id(),
         ["price"] = price[1],

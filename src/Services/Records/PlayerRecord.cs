@@ -122,16 +122,13 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
         ["id"] = index + 1,
         ["userID"] = account.Id,
         ["hero_role"] = balance.Roles[hero.Text],
-        ["heroID"] = UnitNumbers.OfHero(hero.Text) + 1,
+        ["heroID"] = UnitNumbers.HeroId(hero.Text),
         ["trophies"] = balance.League(index + 1).To,
         ["level"] = index + 1,
         ["owned"] = 0,
     })]);
 
     /// <summary>Unseen cards of the hub's four screens.</summary>
-    static int[] NewCards(Account account)
-    {
-        int Of(string kind) => account.OtherCards.GetValueOrDefault(kind)?.Values.Count(card => card.IsNew) ?? 0;
-        return [Of("plants"), account.Cards.Values.Count(card => card.IsNew), Of("heropowers"), Of("lobbypowers")];
-    }
+    static IEnumerable<int> NewCards(Account account) => CardKinds.Counted.Select(kind =>
+        (kind == CardKinds.Gear ? account.Cards : account.OtherCards.GetValueOrDefault(kind))?.Values.Count(card => card.IsNew) ?? 0);
 }

@@ -5,11 +5,11 @@ namespace Ruckus.Services;
 /// <summary>Cards: owned ones, what heroes wear, and the way to the next level.</summary>
 sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop) : IRequests
 {
-    const string plants = "plants", heroPowers = "heropowers", lobbyPowers = "lobbypowers";
+    const string plants = CardKinds.Plants, heroPowers = CardKinds.HeroPowers, lobbyPowers = CardKinds.LobbyPowers;
 
     public void Add(Requests requests)
     {
-        requests.Get((Account account, OwnedCards ask) => ask.itemType is null or "" or "items" ? Gear(account) : Others(account, Kind(ask.itemType)));
+        requests.Get((Account account, OwnedCards ask) => ask.itemType is null or "" or CardKinds.Gear ? Gear(account) : Others(account, Kind(ask.itemType)));
         requests.Get((Account account, WornCards ask) => Worn(account, ask.heroID));
         requests.Get((Account account, ReadStory ask) => new Story { player = [CardRecord.Story(account, ask.heroName)] });
         requests.Post<WearCards>(Equip);

@@ -93,7 +93,7 @@ sealed class HeroRequests(Balance balance, GameClock clock, PlayerRecord record,
         Refusal.Unless(hero.BonusPoints < prices.Count, Reason.AtTheTop, "This hero has all bonus points.");
         account.Pay(Currencies.Of(prices[hero.BonusPoints][0].Text), prices[hero.BonusPoints][1].Int);
         hero.BonusPoints++;
-        return new() { data = new() { id = UnitNumbers.OfHero(name) + 1, userID = account.Id, heroID = name, itemPoints = hero.BonusPoints } };
+        return new() { data = new() { id = UnitNumbers.HeroId(name), userID = account.Id, heroID = name, itemPoints = hero.BonusPoints } };
     }
 
     void AddCopy(Account account, string name)

@@ -123,7 +123,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         if (account.Videos.Contains(video))
             return;
         account.Videos.Add(video);
-        account.Gain(Currency.Soft, EndVideo.Coins);
+        account.Gain(EndVideo.Pays);
     }
 
     void See(Account account, SeeNews ask)

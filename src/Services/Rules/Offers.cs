@@ -16,7 +16,7 @@ static class Offers
         var special = shop["special_offer"];
         var monday = now.Date.AddDays(-(now.Date - Calendar.FirstMonday).Days % 7);
         var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
-        if (FreeGliders(account).Take(1).ToArray() is [var free])
+        if (special["glider"].Bool && FreeGliders(account).Take(1).ToArray() is [var free])
             parts.Add(Entry($"{free}", "glider", 0, 1));
         offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", special["save"].Int),
             until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));

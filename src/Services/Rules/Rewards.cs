@@ -14,13 +14,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
 
     /// <returns>His entry of the answer.</returns>
     /// <param name="handsOut">The cards are credited and listed at once. Otherwise they wait for the draw.</param>
-    public Json Book(Account account, Played played, bool handsOut)
+    public MatchReward Book(Account account, Played played, bool handsOut)
     {
-        var answer = new Json
+        var answer = new MatchReward
         {
-            ["playerID"] = account.Id, ["is_mvp"] = played.IsBest, ["is_mvp_second"] = played.IsSecond,
-            ["soft_sum"] = 0, ["league_points"] = 0,
-            ["reward_list"] = played.Kind == MatchKind.AutoBattler ? Json.Array() : MatchDeeds.Of(played.Deeds),
+            playerID = account.Id, is_mvp = played.IsBest, is_mvp_second = played.IsSecond,
+            reward_list = played.Kind == MatchKind.AutoBattler ? [] : MatchDeeds.Of(played.Deeds),
         };
         if (played.Kind == MatchKind.Unpaid)
             return answer;
@@ -30,10 +29,10 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             tournaments.Count(account, played);
         if (played.HasLeft || !isAlone && played.WasIdle)
         {
-            answer["league_points"] = played.IsWon ? 0 : Points(account, played);
-            answer["stood_by"] = !played.HasLeft;
+            answer.league_points = played.IsWon ? 0 : Points(account, played);
+            answer.stood_by = !played.HasLeft;
             if (handsOut)
-                answer["deck_info"] = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account, isLocal: true)));
+                answer.deck_info = CardRecord.Deck(rule["deck"]["lose"][0].Text, dealer.Hand(account, Coin(account, isLocal: true)));
             return answer;
         }
 
@@ -41,7 +40,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var league = balance.League(account.League);
         var hasShield = account.BoosterUntil > clock.Now && !account.Today.WasShielded && !played.IsWon;
         if (share == 1 || !isAlone)
-            answer["league_points"] = Points(account, played, hasShield);
+            answer.league_points = Points(account, played, hasShield);
         if (share == 1)
         {
             progress.Experience(account, Pay("xp", played));
@@ -50,37 +49,33 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             Count(account, played);
             if (account.Heroes.GetValueOrDefault(hero)?.StoryCards - before is > 0 and var won && before < CardRecord.StoryCards)
             {
-                answer["story"] = Records.Write(CardRecord.Story(account, hero));
-                (answer["story"]["hero"], answer["story"]["won"]) = (hero, won);
+                var now = CardRecord.Story(account, hero);
+                answer.story = Records.Write(new StoryCards { hero = hero, won = won, level = now.level, quantity = now.quantity, requiredCards = now.requiredCards });
             }
             if (Events(account, played) is { Count: > 0 } events)
-                answer["eventRewards"] = events;
+                answer.eventRewards = events;
         }
         var boost = account.BoosterUntil > clock.Now ? balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100 : 0;
         var soft = Soft(played, share, league, boost);
         account.Gain(Currency.Soft, soft);
-        answer["soft_sum"] = soft;
-        answer["pays_less"] = share < 1 && played.Kind == MatchKind.AutoBattler;
-        answer["deck_info"] = Deck(account, played, share, handsOut);
+        answer.soft_sum = soft;
+        answer.pays_less = share < 1 && played.Kind == MatchKind.AutoBattler;
+        answer.deck_info = Deck(account, played, share, handsOut);
         if (account.BoosterUntil > clock.Now)
         {
-            var isShielded = hasShield && answer["league_points"].Int != 0;
+            var isShielded = hasShield && answer.league_points != 0;
             account.Today.WasShielded |= isShielded;
-            answer["booster_on"] = true;
-            answer["booster"] = new Json
+            answer.booster_on = true;
+            answer.booster = Records.Write(new BoosterGain
             {
-                ["soft_booster"] = soft - Soft(played, share, league, boost: 0), ["trophy_shield"] = isShielded,
-                ["card_booster"] = share == 1 ? 1 : 0
-            };
+                soft_booster = soft - Soft(played, share, league, boost: 0), trophy_shield = isShielded, card_booster = share == 1 ? MoreCards : 0,
+            });
         }
         return answer;
     }
 
     /// <summary>A bot gets nothing but his crown.</summary>
-    public static Json OfBot(int id, bool isBest, bool isSecond) => new()
-    {
-        ["playerID"] = id, ["is_mvp"] = isBest, ["is_mvp_second"] = isSecond, ["soft_sum"] = 0, ["league_points"] = 0, ["reward_list"] = Json.Array(),
-    };
+    public static MatchReward OfBot(int id, bool isBest, bool isSecond) => new() { playerID = id, is_mvp = isBest, is_mvp_second = isSecond };
 
     /// <summary>A match whose room has ended without a report, because all had left it.</summary>
     public void Lose(Account account)
@@ -126,6 +121,9 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         return played.Kind == MatchKind.AutoBattler ? Math.Abs(moved) : moved;
     }
 
+    /// <summary>Free ones that a booster adds to each draw.</summary>
+    int MoreCards => balance.Economy["shop"]["booster"]["deck_boost"].Int;
+
     Json Deck(Account account, Played played, double share, bool handsOut)
     {
         var (type, free) = played switch
@@ -137,7 +135,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (share < 1)
             free = 1;
         else if (account.BoosterUntil > clock.Now)
-            free++;
+            free += MoreCards;
         var cards = share == 1
             ? dealer.Deal(account, balance.League(account.League).Deck(type), Dealer.AfterMatch)
             : share > 0 ? dealer.Deal(account, oneCard) : Coin(account, isLocal: handsOut);
@@ -200,13 +198,13 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             progress.Master(account, hero);
 
         // A copy of what he used: his powers in turn, the plant he planted most, the lobby power.
-        progress.Find(account, "heropowers", $"{name}sp{hero.Matches % 3}", 1);
+        progress.Find(account, CardKinds.HeroPowers, $"{name}sp{hero.Matches % 3}", 1);
         var plants = played.Deeds.PlantsPlantedList[0];
         if (plants.Keys.MaxBy(plant => plants[plant].Int) is { } most && plants[most].Int > 0
             && most != "CatapultRange" && UnitNumbers.Plants.Contains(most))
-            progress.Find(account, "plants", most, 1);
+            progress.Find(account, CardKinds.Plants, most, 1);
         if (played.Deeds.lobbyPower is ("rangedHealth" or "shield" or "reflectDamage") and var power)
-            progress.Find(account, "lobbypowers", power, 1);
+            progress.Find(account, CardKinds.LobbyPowers, power, 1);
     }
 
     /// <summary>Counts a game, of any kind. After the first few the hero chosen at first is the player's own.</summary>

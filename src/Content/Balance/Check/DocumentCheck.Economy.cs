@@ -53,6 +53,17 @@ static partial class DocumentCheck
             if (!Instruction.All.Any(one => one.Text == quest.Value.Text))
                 quest.Fault("is a quest that nothing counts for");
 
+        // Players read these in words.
+        foreach (var (figure, told, texts) in new[]
+        {
+            (root["events"]["plant_sale_percent"], 50, "eventbanner_1_desc, matchmaking_event_1_message"),
+            (root["events"]["gem_rush_hard"], 1, "eventbanner_3_desc, matchmaking_event_3_message"),
+            (root["daily_quests"]["keys"], 1, "eventbanner_5_desc, matchmaking_event_5_message"),
+            (root["chest"]["piggyBankRequireKeys"], 8, "daily_chest"),
+        })
+            if (figure.Exists() && figure.Value.Int != told)
+                figure.Fault($"is {told} in the texts {texts}. Write them anew, and then the figure in DocumentCheck.Economy");
+
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();

@@ -18,41 +18,32 @@ public sealed class GameOverInfo
         var entry = Json.Parse(info);
         if (!entry.IsObject)
             throw new FormatException("This is no match result.");
-        isMVP = entry["is_mvp"].Bool;
-        softSum = entry["soft_sum"].Int;
-        league_points = entry["league_points"].Int;
-        HasStoodBy = entry["stood_by"].Bool;
-        PaysLess = entry["pays_less"].Bool;
-        if (entry.Has("deck_info"))
+        var told = Records.Read<MatchReward>(entry);
+        (isMVP, softSum, league_points) = (told.is_mvp, told.soft_sum, told.league_points);
+        (HasStoodBy, PaysLess) = (told.stood_by, told.pays_less);
+        if (told.deck_info is { IsMissing: false } deck)
         {
-            var deck = entry["deck_info"];
             if (!Enum.TryParse<DeckType>(deck["deck_type"].Text, ignoreCase: true, out var type) || !Enum.IsDefined(type))
                 throw new FormatException($"There is no deck \"{deck["deck_type"].Text}\".");
             deckType = type;
             cardsWon = deck["cards_won"].Int;
             cardsJson = deck.ToString();
         }
-        foreach (var one in entry["reward_list"])
-        {
-            var reward = new Reward(one.ToString());
-            rewardList.Add(reward);
+        rewardList = told.reward_list;
+        foreach (var deed in rewardList)
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REWARDS, new Dictionary<string, object>
             {
-                ["reward_id"] = reward.id, ["reward_level"] = reward.level, ["reward_soft"] = reward.soft, ["reward_hard"] = reward.hard,
+                ["reward_id"] = deed.reward_id, ["reward_level"] = deed.reward_level, ["reward_soft"] = deed.reward_soft, ["reward_hard"] = deed.reward_hard,
             });
-        }
-        if (entry.Has("booster"))
+        if (!told.booster.IsMissing)
         {
-            var booster = entry["booster"];
-            isPremium = entry["booster_on"].Bool;
-            soft_booster = booster["soft_booster"].Int;
-            trophy_shield = booster["trophy_shield"].Bool;
-            card_booster = booster["card_booster"].Int;
+            var booster = Records.Read<BoosterGain>(told.booster);
+            (isPremium, soft_booster, trophy_shield, card_booster) = (told.booster_on, booster.soft_booster, booster.trophy_shield, booster.card_booster);
         }
-        if (entry.Has("story"))
-            story = Records.Read<StoryCards>(entry["story"]);
-        if (entry.Has("eventRewards"))
-            eventRewards = Records.Read<GameEventsRewardsBase>(entry["eventRewards"]);
+        if (!told.story.IsMissing)
+            story = Records.Read<StoryCards>(told.story);
+        if (!told.eventRewards.IsMissing)
+            eventRewards = Records.Read<GameEventsRewardsBase>(told.eventRewards);
         Log.Info($"GAME OVER INFO (STRING) {this}");
     }
 
@@ -84,7 +75,7 @@ public sealed class GameOverInfo
 
     /// <summary>With what the booster has added.</summary>
     public int cardsWon { get; set; }
-    public List<Reward> rewardList { get; set; } = [];
+    public List<Deed> rewardList { get; set; } = [];
     public int mvpID { get; set; }
     public int mvp2ID { get; set; }
 
@@ -154,35 +145,4 @@ public sealed class GameOverInfo
     }
 
     public override string ToString() => $"softSum: {softSum}, league points: {league_points}, rewards count: {rewardList.Count}";
-}
-
-/// <summary>Cards that a match has brought to its hero's book.</summary>
-public sealed class StoryCards
-{
-    public string hero = "";
-
-    /// <summary>So many came; the quest that he is on now, and how many cards of it are there.</summary>
-    public int won, level = 1, quantity, requiredCards = 1;
-}
-
-/// <summary>Something special that was done in a match. Its texts and picture go by its name.</summary>
-public sealed class Reward
-{
-    public Reward(string text)
-    {
-        var reward = Json.Parse(text);
-        id = reward["reward_id"].Text;
-        level = reward["reward_level"].Int;
-        soft = reward["reward_soft"].Int;
-        hard = reward["reward_hard"].Int;
-        count = reward["reward_count"].Int;
-    }
-
-    public string id { get; set; }
-    public int level { get; set; }
-    public int soft { get; set; }
-    public int hard { get; set; }
-
-    /// <summary>How often it was done.</summary>
-    public int count { get; set; }
 }

@@ -57,12 +57,12 @@ public static class MatchRewards
     }
 
     /// <summary>The services' answer for a match of which none of them hears: it brings nothing, but everybody learns what he has done.</summary>
-    public static string Judge() => new Json { ["player_rewards"] = MatchDeeds.Judge(Entries) }.ToString();
+    public static string Judge() => new Json { ["player_rewards"] = Records.Write(MatchDeeds.Judge(Entries)) }.ToString();
 
     static List<ReportEntry> Entries => Records.Read<List<ReportEntry>>(MatchReport.setBattleHistory());
 
     /// <summary>How many deeds each player would read of.</summary>
-    public static IEnumerable<int> Deeds() => MatchDeeds.Judge(Entries).Select(entry => entry["reward_list"].Count);
+    public static IEnumerable<int> Deeds() => MatchDeeds.Judge(Entries).Select(entry => entry.reward_list.Count);
 
     /// <summary>Alone with bots everybody is player 1.</summary>
     static void WithAccount(Json entries, int account)

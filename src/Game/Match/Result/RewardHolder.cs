@@ -14,9 +14,9 @@ sealed class RewardHolder : Column
         ["blows"] = "weapon_invalidos_2", ["minions"] = "toy_minion1",
     };
 
-    readonly List<Reward> rewards;
+    readonly List<Deed> rewards;
 
-    public RewardHolder(List<Reward> rewards)
+    public RewardHolder(List<Deed> rewards)
     {
         this.rewards = rewards;
         (Width, Gap) = (262, 10);
@@ -29,37 +29,37 @@ sealed class RewardHolder : Column
         }
     }
 
-    public int GetRewardSum => rewards.Sum(reward => reward.soft);
+    public int GetRewardSum => rewards.Sum(deed => deed.reward_soft);
 
     /// <summary>With its stars. The pointer on it tells what it was, and so does a click.</summary>
-    static Row View(Reward reward)
+    static Row View(Deed deed)
     {
-        var row = Row(reward).Explained($"reward_des_{reward.id}");
-        row.Clicked = () => Hints.Tell(row, $"reward_des_{reward.id}");
+        var row = Row(deed).Explained($"reward_des_{deed.reward_id}");
+        row.Clicked = () => Hints.Tell(row, $"reward_des_{deed.reward_id}");
         return row;
     }
 
-    static Row Row(Reward reward) => new()
+    static Row Row(Deed deed) => new()
     {
-        Name = reward.id, Dock = Dock.Fill, Back = Theme.DarkCard, Padding = (8, 7, 12, 7), Gap = 10,
+        Name = deed.reward_id, Dock = Dock.Fill, Back = Theme.DarkCard, Padding = (8, 7, 12, 7), Gap = 10,
         Children =
         [
-            new Image(Pictures.Find(pictures.GetValueOrDefault(reward.id, reward.id))) { Size = new(48), Corner = 12 },
+            new Image(Pictures.Find(pictures.GetValueOrDefault(deed.reward_id, deed.reward_id))) { Size = new(48), Corner = 12 },
             new Column
             {
                 Grow = 1, Gap = 1,
                 Children =
                 [
-                    new Label(Localization.Localize($"reward_{reward.id}")) { Height = 22, Fits = true, Overflow = Overflow.Run,
+                    new Label(Localization.Localize($"reward_{deed.reward_id}")) { Height = 22, Fits = true, Overflow = Overflow.Run,
                         Style = Theme.Body with { Size = 16, Weight = Weight.Black } },
                     new Row
                     {
                         Gap = 4,
                         Children =
                         [
-                            .. reward.soft > 0 ? Number(reward.soft, Icons.Coin) : [],
-                            .. reward.count > 0 ? Number(reward.count) : [],
-                            .. Enumerable.Range(0, Stars(reward.level)).Select(_ => new Image(Icons.Star) { Name = "star", Size = new(20) }),
+                            .. deed.reward_soft > 0 ? Number(deed.reward_soft, Icons.Coin) : [],
+                            .. deed.reward_count > 0 ? Number(deed.reward_count) : [],
+                            .. Enumerable.Range(0, Stars(deed.reward_level)).Select(_ => new Image(Icons.Star) { Name = "star", Size = new(20) }),
                         ],
                     },
                 ],

@@ -56,6 +56,9 @@ public sealed class ShopCardsItemModel
     public int value { get; }
     public bool purchased { get; private set; }
 
+    /// <summary>A booster's days, in words.</summary>
+    internal string Lasts => Countdown.Write(value * 24 * 3600);
+
     /// <summary>The number on its ribbon, and that of a reduced price.</summary>
     public int save { get; }
     public int percent_discount { get; }

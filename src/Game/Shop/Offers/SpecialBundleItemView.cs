@@ -43,7 +43,7 @@ sealed class SpecialBundleItemView : Element
                             new Label { Key = offer.Name, Grow = 1, Height = 44, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 32 } },
                             .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label
                             {
-                                Key = "booster_lasts", MaxSize = new(240, 26), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Outline = 0.08f }
+                                Key = "booster_lasts", Values = [offer.Lasts], MaxSize = new(240, 26), Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Outline = 0.08f }
                             }],
                             .. offer.expires is null ? (Element[])[] : [new Countdown(offer.SecondsLeft, ShopCardsPresenter.Renew)],
                         ],

@@ -71,7 +71,7 @@ public sealed class SpecialOfferBanner : BasePanel
                 {
                     Key = offer.Name, Width = 700, Height = 54, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 44 }
                 },
-                .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label { Key = "booster_lasts", Style = small }],
+                .. offer.itemType != ShopItemType.custom ? (Element[])[] : [new Label { Key = "booster_lasts", Values = [offer.Lasts], Style = small }],
                 .. offer.expires is null ? (Element[])[]
                     : [new Row { Gap = 8, Children = [new Label { Key = "offer_ends", Style = small }, new Countdown(offer.SecondsLeft, Close)] }],
             ],

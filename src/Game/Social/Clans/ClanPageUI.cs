@@ -222,9 +222,15 @@ public sealed class ClanPageUI : Row
             UICoinHandler.CurrencyType.soft, save, _ => Renew());
         foot.Children =
         [
-            field, save, new Button { Name = "keep description", Key = "CANCEL", Height = 46, Style = Theme.Quiet, Clicked = ShowDescription }
+            field, save, new Button { Name = "keep description", Key = "CANCEL", Height = 46, Style = Theme.Quiet, Clicked = Keep }
         ];
         field.Focus();
+
+        void Keep()
+        {
+            ShowDescription();
+            Renew(); // what has changed meanwhile has waited
+        }
     }
 
     /// <summary>The owner and guests of honour have a card of their own; of all others every second one has any.</summary>

@@ -8,9 +8,6 @@ partial class AccountUserLoginData
 {
     const int mostRequests = 3;
 
-    /// <summary>In the order in which the backend counts them.</summary>
-    static readonly CardType[] counted = [CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers];
-
     Dictionary<CardType, int> newCards = [];
 
     /// <summary>The answer to a question for the player's state. What it doesn't hold counts as 0.</summary>
@@ -41,7 +38,7 @@ partial class AccountUserLoginData
     public void ParseNotifs(string text)
     {
         var items = text == "" ? new() : Json.Parse(text)["player_items"];
-        newCards = counted.Index().ToDictionary(one => one.Item, one => items[one.Index]["notif_count"].Int);
+        newCards = CardKinds.Counted.Index().ToDictionary(one => Enum.Parse<CardType>(one.Item), one => items[one.Index]["notif_count"].Int);
     }
 
     public int GeCardNotifCount(CardType kind) => newCards.GetValueOrDefault(kind);

@@ -78,7 +78,7 @@ public static partial class TutorialMainController
             Answered();
             Preferences.SetInt(unsent, 0);
             if (reply.player_rewards is { Count: > 0 } rewards)
-                Preferences.SetText(box, new Json { ["items"] = rewards[0]["deck_info"]["cards_list"] }.ToString());
+                Preferences.SetText(box, new Json { ["items"] = rewards[0][nameof(MatchReward.deck_info)]["cards_list"] }.ToString());
             then();
         }, (error, _) =>
         {

@@ -57,7 +57,7 @@ public sealed class TrainingPorgressPanel : HubPage
 
     /// <summary>In coins, for videos that the player hasn't seen.</summary>
     internal static int Unearned =>
-        AccountUserLoginData.IsOffline ? 0 : EndVideo.Coins * Videos.Count(video => video.available && !Account!.VideoWatched(int.Parse(video.videoID)));
+        AccountUserLoginData.IsOffline ? 0 : EndVideo.Pays.Amount * Videos.Count(video => video.available && !Account!.VideoWatched(int.Parse(video.videoID)));
 
     protected override void Refresh()
     {
@@ -71,7 +71,7 @@ public sealed class TrainingPorgressPanel : HubPage
             LookForSlides();
         tutorialButtons.Children =
         [
-            .. Videos.Select(video => new TutorialStartButton(video, EndVideo.Coins, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
+            .. Videos.Select(video => new TutorialStartButton(video, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
     }
 

@@ -8,14 +8,12 @@ public sealed class TutorialStartButton : Button
     /// <summary>What the game itself has of its videos.</summary>
     static readonly string[] pictures = ["toy_tower0", "toy_plant_health", "toy_deck_box_4", "toy_trophy", "toy_glider_skin_6"];
 
-    readonly int reward;
     readonly Row rewardHolder;
     readonly Image completed, videoThumb;
 
-    public TutorialStartButton(TutorialVideoData video, int reward, bool isCompleted, Action<TutorialStartButton> chosen)
+    public TutorialStartButton(TutorialVideoData video, bool isCompleted, Action<TutorialStartButton> chosen)
     {
         var trainingID = TrainingID = int.Parse(video.videoID);
-        this.reward = reward;
         Name = $"video {trainingID}";
         Back = Theme.DarkCard;
         Size = new(450, 76);
@@ -50,7 +48,7 @@ public sealed class TutorialStartButton : Button
                     {
                         Gap = 6, IsActive = !isCompleted, Children =
                         [
-                            new Image(Pictures.Find("soft")) { Size = new(32) }, new Label($"x{reward}") { Style = Theme.Number }
+                            new Image(Pictures.Find(EndVideo.Pays.Currency.Picture())) { Size = new(32) }, new Label($"x{EndVideo.Pays.Amount}") { Style = Theme.Number }
                         ],
                     }.As(out rewardHolder),
                     new Image(Icons.Check) { Size = new(34), Tint = Tones.Ready, IsActive = isCompleted }.As(out completed),
@@ -75,6 +73,6 @@ public sealed class TutorialStartButton : Button
         rewardHolder.SetActive(false);
         completed.SetActive(true);
         completed.PopIn();
-        CurrencyPanelUI.Beside(this)?.Take(this, reward, UICoinHandler.CurrencyType.soft);
+        CurrencyPanelUI.Beside(this)?.Take(this, EndVideo.Pays.Amount, UICoinHandler.TypeOf(EndVideo.Pays.Currency));
     }
 }

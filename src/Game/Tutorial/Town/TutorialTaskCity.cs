@@ -58,15 +58,22 @@ public abstract class TutorialTaskCity : TutorialTask
             mayor = Hub.Put(new CharacterGuide(words, about, mayorTitle));
     }
 
-    /// <summary>Beside the purse, however long the word for it is. Over the town's houses there are signs, so there it lies at the foot.</summary>
+    /// <summary>
+    /// Beside the purse; below it where the town is the background, for there the line is full. Over the town's houses there are signs, so
+    /// there it lies at the foot.
+    /// </summary>
     void PlaceSkip()
     {
         const float apart = 14;
         if (skip?.Children.First() is not { } button)
             return;
         var purse = Hub.CityPanel.IsActive ? null : CurrencyPanelUI.Beside(skip);
-        button.Dock = purse is null ? Dock.BottomCentre : Dock.TopRight;
-        button.Position = purse is null ? new(0, apart) : new(skip.FromScreen(purse.ToScreen(purse.Area.Min)).X - skip.Area.Max.X - apart, -apart);
+        button.Dock = purse is null ? Dock.BottomRight : Dock.TopRight;
+        button.Position = new(-apart, apart);
+        if (purse is null)
+            return;
+        var corner = skip.FromScreen(purse.ToScreen(purse.Area.Min)) - skip.Area.Max;
+        button.Position = new(corner.X - apart, (Page is null or { HasTown: true } ? corner.Y - apart : 0) - apart);
     }
 
     /// <summary>Asked first, for it ends all lessons.</summary>
@@ -162,7 +169,9 @@ public abstract class TutorialTaskCity : TutorialTask
 
     protected static Element? MenuButton(string name) => MainMenu.Below<ToyButton>().FirstOrDefault(button => button.Name == name);
 
-    protected static Element? WayBack => Named(Hub.MainMenu.Canvas!.Children.OfType<HubPage>().FirstOrDefault(page => page.IsActive), "back");
+    static HubPage? Page => Hub.MainMenu.Canvas!.Children.OfType<HubPage>().FirstOrDefault(page => page.IsActive);
+
+    protected static Element? WayBack => Named(Page, "back");
 
     protected static Element? Named(Element? page, string name) => page?.Below<Button>().FirstOrDefault(button => button.Name == name);
 }

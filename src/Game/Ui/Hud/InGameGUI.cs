@@ -180,7 +180,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
             return;
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.showHide(false);
-        else if (MessageBox.instance is not { IsActive: true } && (menu.isDisplayed || !items.CloseList())) // a question comes first
+        else if (MessageBox.instance is not { IsActive: true } && (menu.isDisplayed || !talk.CloseStickers() && !items.CloseList())) // a question comes first
             menu.showHide(!menu.isDisplayed);
     }
 

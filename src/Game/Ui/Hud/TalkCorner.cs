@@ -15,6 +15,14 @@ sealed class TalkCorner : Element
     public void Write() => chat.focusChat();
     public void ChooseSticker() => choice.ShowHideStickerPanel();
 
+    /// <summary>False if no sticker was being chosen.</summary>
+    public bool CloseStickers()
+    {
+        var wasOpen = choice.IsActive;
+        choice.SetActive(false);
+        return wasOpen;
+    }
+
     /// <summary>The key that begins a line also ends it.</summary>
     public void Enter() => chat.Enter();
 

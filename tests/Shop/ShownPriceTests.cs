@@ -1,0 +1,101 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
+using Ruckus.Tests.Services;
+using Player = Ruckus.Tests.Services.Player;
+
+namespace Ruckus.Tests;
+
+/// <summary>Pages with real services: what stands on a button is what a press takes from the account.</summary>
+public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
+{
+    const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
+
+    readonly Player player;
+
+    public ShownPriceTests(LocalServices services)
+    {
+        TestMatch.Prepare();
+        player = services.NewPlayer().Result;
+        services.Set(player, account =>
+        {
+            foreach (var currency in Currencies.All)
+                account.Gain(currency, 5000);
+            (account.Keys, account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (100, 2, 1);
+            account.Plants[4] = new() { Level = 2 };
+        }).Wait();
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
+        var login = new PlayerLoginData();
+        Records.ReadOver(login.player_data, player.Record().Result);
+        AccountUserLoginData.Instance.offlineMode = false;
+        AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    public override void Dispose()
+    {
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
+        World.Reset();
+        base.Dispose();
+    }
+
+    static IEnumerable<Element> Seen => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Where(one => one.IsSeen);
+
+    /// <summary>Presses one after the other, and whatever asks whether he means it.</summary>
+    /// <returns>The account, once the services have changed it.</returns>
+    Json Press(params string[] buttons)
+    {
+        static string State(Json record) => $"{record["purse_count"]} {record["plantShop"]}";
+        var before = State(player.Record().Result);
+        foreach (var button in buttons)
+            new Script().Click(button).Wait(0.5f).Finish();
+        if (Seen.Any(one => one.Name == "yes"))
+            new Script().Click("yes").Finish();
+        for (var i = 0; i < 3000; i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+            if (i % 20 == 0 && player.Record().Result is var record && State(record) != before)
+                return record;
+        }
+        throw new TimeoutException($"{buttons[^1]} has done nothing.");
+    }
+
+    static void Open(string page)
+    {
+        switch (page)
+        {
+            case "mastery": HeroMasteryPanel.OpenHeroMastery(hero, () => { }); break;
+            case "gear points": GearPointsPanel.Open(hero); break;
+            case "quests": new Canvas().Put(new DailyQuestPanel()); break;
+            case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
+            case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
+        }
+        World.Run(1);
+    }
+
+    [Theory]
+    [InlineData("mastery", "buy star", Currency.Hard)]
+    [InlineData("gear points", "buy gear point", Currency.RareDust)]
+    [InlineData("quests", "renew", Currency.Hard)]
+    [InlineData("chest", "open premium", Currency.Hard)]
+    [InlineData("plants", "unlock all plants", Currency.Hard)]
+    [InlineData("plants", "upgrade plant", Currency.Soft)]
+    public void It_is_what_the_services_take(string page, string button, Currency currency)
+    {
+        Open(page);
+        var price = Seen.Single(one => one.Name == button).Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0).Max();
+        var before = player.Record().Result[currency.InRecord()].Int;
+        Assert.Equal((true, price), (price > 0, before - Press(button)[currency.InRecord()].Int));
+    }
+
+    [Fact]
+    public void A_plant_comes_along_in_the_place_where_it_was_put()
+    {
+        Open("plants");
+        var plants = Press("plant_destroyer", "place of plant_health")["plantShop"]["plants"];
+        Assert.Equal([0, 2], new[] { "plant_health", "plant_destroyer" }.Select(name => plants.Single(plant => plant["name"].Text == name)["position"].Int));
+    }
+}
