@@ -100,6 +100,26 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(ann, "engaged_cup");
     }
 
+    /// <summary>She says yes beside a box that she hasn't opened yet. First she sees what is in it, then her partner.</summary>
+    [Fact]
+    public void A_call_beside_a_closed_box()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "free_chest");
+        land.RunUntil(() => ann.Ask(() => !Land.Sees("battle")));
+        land.Press(bob, "duo", "call somebody", $"call {ann.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(ann, "yes");
+        land.Run(1);
+        Assert.False(ann.Ask(() => Land.Sees("leave duo")));
+        for (var clicks = 0; clicks < 40 && !ann.Ask(() => Land.Sees("continue")); clicks++)
+        {
+            ann.Do(() => new Script().Click("box"));
+            land.Run(0.5);
+        }
+        land.Press(ann, "continue");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("leave duo")), within: 5);
+    }
+
     /// <summary>She reads it in her match, and if that ends by itself, at home.</summary>
     [Fact]
     public void An_account_that_is_played_elsewhere()

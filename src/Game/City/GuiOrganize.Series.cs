@@ -47,7 +47,7 @@ partial class GuiOrganize
             while (opened != null && opened.isDisplayed)
             {
                 yield return Wait.Steps(1);
-                if (HasLeft && opened != null && opened is not HubPage)
+                if (HasLeft && opened != null && opened is not (HubPage or BoxOpenPanel))
                     opened.Destroy(); // it would lie over their page, or over the cup's
             }
         }

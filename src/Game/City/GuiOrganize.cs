@@ -120,6 +120,18 @@ public sealed partial class GuiOrganize : Component
     public static void AddToStack(BasePanel panel) => instance.OrNull()?.addToStack(panel);
     public static void RemoveFromStack(BasePanel panel) => instance.OrNull()?.removeFromStack(panel);
 
+    /// <summary>Whoever opens a box isn't called away from it: a page that somebody else brings up meanwhile lies below, and is seen when the box is empty.</summary>
+    internal bool HasToWait(HubPage page)
+    {
+        if (!panelsStack.TryPeek(out var top) || top is not BoxOpenPanel { IsActive: true })
+            return false;
+        panelsStack.Pop();
+        if (!panelsStack.TryPeek(out var next) || next != page)
+            panelsStack.Push(page);
+        panelsStack.Push(top);
+        return true;
+    }
+
     void addToStack(BasePanel panel)
     {
         if (panelsStack.TryPeek(out var top))
@@ -139,6 +151,8 @@ public sealed partial class GuiOrganize : Component
     void removeFromStack(BasePanel panel)
     {
         if (panelsStack.TryPeek(out var top) && top == panel)
+            panelsStack.Pop();
+        while (panelsStack.TryPeek(out var gone) && gone == null)
             panelsStack.Pop();
         if (panelsStack.TryPeek(out var next))
             next.showHide(true);

@@ -75,7 +75,7 @@ public abstract class HubPage : BasePanel
 
     public override void showHide(bool show)
     {
-        if (show == IsActive)
+        if (show == IsActive || show && GuiOrganize.instance.OrNull()?.HasToWait(this) == true)
             return;
         base.showHide(show);
         if (!show)
