@@ -65,6 +65,58 @@ public sealed class AimingTests : InWorld
         Assert.False(mark.IsActive);
     }
 
+    static readonly Vector2 drag = new(30, 30);
+
+    static Vector2 Hold(int ability)
+    {
+        var slot = InGameUtils.GetInGameGUI()!.Controls.Ability(ability);
+        var middle = slot.ToScreen(slot.Area.Centre);
+        Input.Press((int)MouseButton.Left, middle);
+        World.Turn();
+        Input.Move((int)MouseButton.Left, middle + drag);
+        World.Run(0.2);
+        return middle + drag;
+    }
+
+    static void LetGo(Vector2 at)
+    {
+        Input.Release((int)MouseButton.Left, at);
+        World.Run(0.3);
+    }
+
+    static bool MayCancel => InGameUtils.GetInGameGUI()!.Controls.Below<CancelAttackButton>().Single().IsActive;
+
+    [Fact]
+    public void A_power_up_that_comes_while_another_one_is_aimed_is_kept()
+    {
+        foreach (var (old, next) in (ReadOnlySpan<(PowerupBox.PowerupType, PowerupBox.PowerupType)>)
+            [(PowerupBox.PowerupType.airStrike, PowerupBox.PowerupType.speedIncrease), (PowerupBox.PowerupType.slowEnemy, PowerupBox.PowerupType.airStrike)])
+        {
+            Me.powerupReceived(old);
+            World.Run(2);
+            var at = Hold(ObjectActor.PowerUpSlot);
+            Assert.True(MayCancel && Me.RangeMarks!.Circle.IsActive);
+            Me.powerupReceived(next);
+            LetGo(at);
+            Assert.Equal(next, Me.powerupType);
+            Assert.False(MayCancel || Me.RangeMarks.Circle.IsActive || Me.RangeMarks.Area.IsActive);
+        }
+    }
+
+    [Fact]
+    public void Who_is_stunned_while_he_aims_hears_it_and_keeps_his_shot()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        var at = Hold(1);
+        var stun = Me.Owed.Stun();
+        LetGo(at);
+        Assert.Equal(Localization.Localize("hero_stunned"), TextCursorMessage.instance!.Text);
+        stun.Return();
+        World.Run(2);
+        Assert.True(Me.CanWeaponActivate(1));
+    }
+
     [Fact]
     public void Whoever_tries_the_left_button_hears_of_the_right_one_until_he_has_used_it()
     {

@@ -114,6 +114,23 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Who_is_knocked_out_with_the_bomb_in_his_hands_aims_no_more()
+    {
+        Me.ActivatorPickedUp(new Bomb(Me));
+        World.Run(0.1);
+        var slot = Slot("R");
+        var at = slot.ToScreen(slot.Area.Centre);
+        Input.Press(0, at);
+        World.Turn();
+        Assert.True(Me.RangeMarks!.Bomb.Object.IsActive);
+        Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.2);
+        Assert.False(Me.RangeMarks.Bomb.Object.IsActive || Find<CancelAttackButton>().IsActive);
+        Input.Release(0, at);
+        World.Turn();
+    }
+
+    [Fact]
     public void A_carried_bomb_lies_in_the_fourth_slot_and_its_throw_is_shown()
     {
         var bomb = new Bomb(Me);

@@ -69,6 +69,8 @@ public abstract partial class ObjectActor
         if (weapons.Length <= PowerUpSlot || weapons[PowerUpSlot] is not { } old || old == null)
             return;
         old.WeaponUsedEvent -= powerUpUsed;
+        if (isMyHero() && !NetworkUtils.IsServer)
+            old.setRangeIndicatorVisibility(false); // the player may be aiming it
         weapons[PowerUpSlot] = null;
         GetVKF()?.setWeaponAction(PowerUpSlot);
         if (currentWeapon == old && this is HeroInfo hero)

@@ -17,6 +17,7 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
     static readonly SuperPowerAttackTagetFinderByDisntace finder = new();
 
     Vector2 pressedAt;
+    bool hasBegun;
 
     public HeroInfo Hero => hero;
     public int Slot => slot;
@@ -41,18 +42,29 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
 
     public void Begin()
     {
-        pressedAt = stick.inputVector;
+        (pressedAt, hasBegun) = (stick.inputVector, true);
         cancel.Ativate(true);
     }
 
-    /// <summary>True when the player let go over the cancel button.</summary>
+    /// <summary>True when the player let go over the cancel button, or when something has come between, which he is told.</summary>
     public bool End()
     {
         var cancelled = cancel.IsHovered;
-        cancel.Ativate(false);
+        if (!cancelled && hasBegun && Hindrance.ToUsing(hero, slot) is { } reason)
+        {
+            TextCursorMessage.Warn(reason);
+            cancelled = true;
+        }
+        Drop();
         if (cancelled)
             hero.BackToDefaultAttack();
         return cancelled;
+    }
+
+    public void Drop()
+    {
+        hasBegun = false;
+        cancel.Ativate(false);
     }
 
     public Vector3 At(float distance) => JoystickUtils.CalculateWeaponRotationWithMapAngle(stick, Place, distance, hero.gameTeam);
@@ -124,11 +136,7 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
             aim.Hero.turnOffRanges();
             return;
         }
-        // Meanwhile he may have been stunned, and then it isn't the place.
-        if (Hindrance.ToUsing(aim.Hero, aim.Slot) is { } reason)
-            TextCursorMessage.Warn(reason);
-        else
-            TextCursorMessage.Warn("NOTAGOODPLACE", isLoud: true);
+        TextCursorMessage.Warn("NOTAGOODPLACE", isLoud: true);
         aim.Hero.BackToDefaultAttack();
     }
 
@@ -242,6 +250,14 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
     {
         if (!isAiming)
             return;
+        if (!aim.Hero.IsActivatorPickedUp())
+        {
+            // Knocked out of his hands.
+            isAiming = false;
+            Show(false);
+            aim.Drop();
+            return;
+        }
         if (aim.IsMoved)
             attackPoition = aim.At(GameVars.DETONATOR_PASS_RANGE);
         Show(true);

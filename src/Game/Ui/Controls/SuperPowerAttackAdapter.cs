@@ -13,7 +13,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
     ISuperPowerButtonActivator? superPowerButtonActivator;
     Vector2 pressedAt;
     double restsSince = double.PositiveInfinity;
-    bool isDescribed, couldCancel;
+    bool isDescribed, couldCancel, isAiming;
 
     /// <summary>An aim has begun.</summary>
     public event Action? OnClick;
@@ -39,11 +39,32 @@ public sealed class SuperPowerAttackAdapter : Joystick
     /// <summary>Called again whenever the slot holds another weapon.</summary>
     public void Create(HeroInfo hero)
     {
+        DropAim();
         Control.weapon = hero.weapons.ElementAtOrDefault(index).OrNull();
         superPowerButtonActivator = AttackAdapterFactory.CreateSuperPowerAdapter(hero, this, index, cancelButton);
     }
 
-    public void Forget() => (Control.weapon, superPowerButtonActivator) = (null, null);
+    public void Forget()
+    {
+        DropAim();
+        (Control.weapon, superPowerButtonActivator) = (null, null);
+    }
+
+    /// <summary>The press was meant for what was here before.</summary>
+    void DropAim()
+    {
+        if (!isAiming)
+            return;
+        isAiming = couldCancel = false;
+        cancelButton.Ativate(false);
+        HideStick();
+    }
+
+    void HideStick()
+    {
+        background.Alpha = handle.Alpha = 0;
+        background.Size = Size;
+    }
 
     public void Refresh()
     {
@@ -81,6 +102,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
             background.Size = Size * 2;
         base.OnPointerDown(pointer);
         (pressedAt, restsSince) = (inputVector, Clock.Real);
+        isAiming = true;
         superPowerButtonActivator?.OnPress();
         if (Refuses(index) || Control.weapon is not { } weapon)
             return;
@@ -94,9 +116,11 @@ public sealed class SuperPowerAttackAdapter : Joystick
     protected override void OnPointerUp(Pointer pointer)
     {
         Describe(false);
-        superPowerButtonActivator?.OnRelease();
+        var wasAiming = isAiming;
+        isAiming = false;
+        if (wasAiming)
+            superPowerButtonActivator?.OnRelease();
         base.OnPointerUp(pointer);
-        background.Alpha = handle.Alpha = 0;
-        background.Size = Size;
+        HideStick();
     }
 }
