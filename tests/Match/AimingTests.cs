@@ -149,6 +149,22 @@ public sealed class AimingTests : InWorld
     }
 
     [Fact]
+    public void Who_holds_the_key_sees_his_hero_come_back_to_life()
+    {
+        SavedPreferences.CameraLocked = false;
+        Me.hit(1e6f, Dummy, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.5);
+        Input.Press(Key.Space);
+        for (var tenth = 0; tenth < 600 && Me.dead; tenth++)
+            World.Run(0.1);
+        World.Run(1);
+        Assert.True(GameManager.Instance!.mapFollow!.Follow);
+        Input.Release(Key.Space);
+        World.Turn();
+        Assert.False(GameManager.Instance.mapFollow.Follow);
+    }
+
+    [Fact]
     public void Beside_a_protected_building_the_tower_key_says_so()
     {
         ArenaMap.Singleton!.Towers[0].invulnerable = true;

@@ -37,14 +37,38 @@ public sealed class RestingTests : InWorld
         Press();
         World.Run(3);
         Assert.False(Me.isBot);
+    }
 
-        static void Press()
+    [Fact]
+    public void Who_comes_back_after_the_bots_flight_has_the_buttons_that_he_needs()
+    {
+        Begin();
+        GameVars.wAutobot = 2;
+        GameManager.Instance!.Autobot();
+        World.Run(25);
+        Assert.Equal(HeroInfo.GliderState.gone, Me.gliderState);
+        Expect(canFly: false);
+        World.Run(3);
+        Me.hit(1e6f, null, default, 0, DamageType.True);
+        for (var tenth = 0; tenth < 600 && Me.dead; tenth++)
+            World.Run(0.1);
+        Expect(canFly: true);
+
+        static void Expect(bool canFly)
         {
-            Input.Press(Key.F5);
-            World.Turn();
-            Input.Release(Key.F5);
-            World.Turn();
+            Press();
+            Assert.False(Me.isBot);
+            var controls = InGameUtils.GetInGameGUI()!.Controls;
+            Assert.Equal((canFly, !canFly), (controls.GliderButton.IsActiveInScene, controls.Ability(1).IsActiveInScene));
         }
+    }
+
+    static void Press()
+    {
+        Input.Press(Key.F5);
+        World.Turn();
+        Input.Release(Key.F5);
+        World.Turn();
     }
 
     [Fact]

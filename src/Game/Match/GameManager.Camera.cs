@@ -103,8 +103,8 @@ public sealed partial class GameManager
         if (lockCam)
             yield break;
         yield return Wait.Seconds(releaseAfter);
-        // Meanwhile it may have been locked.
-        mapFollow.Follow = lockCam;
+        // Meanwhile it may have been locked, and who holds the key still wants to see the hero.
+        mapFollow.Follow = lockCam || Input.IsDown(Key.Space);
     }
 
     /// <summary>Jumps to the hero; an unlocked camera is free again at once.</summary>

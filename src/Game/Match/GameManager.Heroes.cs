@@ -81,11 +81,11 @@ public sealed partial class GameManager : IHangGliderController
         var hero = (HeroInfo)actor;
         hero.Vkf.Agent?.Warp(hero.UltimateSpawnPosition);
         hero.ResetGlider();
-        if (hero.isBot)
+        if (hero.isBot && !IsOwn(hero))
             return;
         hero.SetSilenced(true, null, hero.networkID);
         hero.RegisterHangGliderController(this);
-        if (hero.isMyHero())
+        if (IsOwn(hero))
             prepareForTakeOff(hero);
     }
 
@@ -178,6 +178,9 @@ public sealed partial class GameManager : IHangGliderController
 
     // ---- glider
 
+    /// <summary>Also while a bot plays on for who rests: when he comes back, he needs the right buttons.</summary>
+    bool IsOwn(HeroInfo hero) => playerHeroInfo == hero;
+
     void prepareForTakeOff(HeroInfo hero)
     {
         if (hero != null && hero.gliderState == HeroInfo.GliderState.wait)
@@ -216,7 +219,7 @@ public sealed partial class GameManager : IHangGliderController
 
     public void HangGliderOnBoard(HeroInfo hero)
     {
-        if (!hero.isMyHero())
+        if (!IsOwn(hero))
             return;
         if (mapFollow != null)
             (mapFollow.targetObject, mapFollow.IsInFlight) = (hero.hangGlider!.Transform, true);
@@ -225,7 +228,7 @@ public sealed partial class GameManager : IHangGliderController
 
     public void HeroReleased(HeroInfo hero)
     {
-        if (!hero.isMyHero())
+        if (!IsOwn(hero))
             return;
         if (mapFollow != null)
         {
