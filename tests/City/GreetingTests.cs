@@ -69,4 +69,17 @@ public sealed class GreetingTests : InWorld
         Assert.DoesNotContain(Shown, page => page is GameEventsController);
         Assert.Equal("event of the day", LogIn());
     }
+
+    /// <summary>A page that leads to a match isn't followed by the next one: that would lie over "Accept".</summary>
+    [Fact]
+    public void Who_looks_for_a_match_is_told_nothing_more()
+    {
+        static void Arrive() => WayToMatch.BeginFrom(_ => { }, _ => { });
+        Assert.Equal("", LogIn(() =>
+        {
+            Arrive();
+            WayToMatch.Play();
+        }));
+        Assert.Equal("event of the day", LogIn(Arrive));
+    }
 }

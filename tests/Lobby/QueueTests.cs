@@ -262,6 +262,27 @@ public class QueueTests : InWorld
     }
 
     [Fact]
+    public void However_many_search_over_one_connection_others_find_a_room()
+    {
+        var full = new Town(mostRooms: 4);
+        Peer[] same = [.. Enumerable.Range(1, 4).Select(player => full.Client(player))];
+        var other = full.Client(9, isElsewhere: true);
+        full.Run(1);
+        foreach (var client in same)
+        {
+            client.Do(() => ClientEnd.Search());
+            full.Run(30);
+        }
+        Assert.Equal([true, true, true, false], same.Select(IsIn));
+        Assert.Single(Town.Told(same[3]).Split('\n'), line => line == "AwaitFreeRoom()");
+        other.Do(() => ClientEnd.Search());
+        full.RunUntil(() => IsIn(other), within: 30);
+
+        full.Services.Do(() => Town.Lobby.Get<InstanceManager>()!.Stop(Town.Lobby.Get<InstanceManager>()!.Instances.First().instanceId));
+        full.RunUntil(() => IsIn(same[3]), within: 10);
+    }
+
+    [Fact]
     public void Nobody_is_sent_to_a_room_that_says_nothing()
     {
         var client = Searching(1)[0];

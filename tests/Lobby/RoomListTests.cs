@@ -122,6 +122,38 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void Who_waits_for_his_friend_loses_his_room_to_nobody_who_has_rooms_enough()
+    {
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
+        town.Run(200);
+        Peer[] others = [.. Enumerable.Range(11, 4).Select(player => town.Client(player, isElsewhere: true))];
+        town.Run(1);
+        foreach (var other in others)
+        {
+            other.Do(() => ClientEnd.Lobby.createGameRoomRequest($"Another one {Random.Shared.Next()}", "", live));
+            town.Run(12);
+        }
+        Assert.Equal([true, true, true, false], others.Select(other => Town.Told(other).Contains("in the room")));
+        Assert.Contains("Ann's room", town.Services.Ask(() => string.Join(' ', Town.Lobby.Get<InstanceManager>()!.Instances.Select(room => room.name))));
+    }
+
+    [Fact]
+    public void Who_comes_and_goes_all_the_time_is_written_down_once()
+    {
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        town.Run(1);
+        Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live));
+        for (var i = 0; i < 5; i++)
+        {
+            Assert.Contains("in the room", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "")));
+            bob.Do(() => Network.Stop());
+            town.Run(1);
+        }
+        Assert.InRange(town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.First().Match.seats.Length), 2, 3);
+    }
+
+    [Fact]
     public void Who_has_paid_for_a_league_match_meets_others_who_have_and_pays_once()
     {
         bool HasEntry() => town.Services.Ask(() => Town.Backend[1].hasLeagueEntry);

@@ -35,9 +35,11 @@ sealed class Town
     internal static FakeBackend Backend = null!;
     internal static Lobby Lobby = null!;
 
-    internal Peer Client(int player, string? token = null)
+    internal Peer Client(int player, string? token = null, bool isElsewhere = false)
     {
         token ??= $"token {player}";
+        if (isElsewhere)
+            wire.Elsewhere.Add($"player {player}");
         return wire.Add($"player {player}", () => ClientEnd.Start(Lobby.Port, token));
     }
 

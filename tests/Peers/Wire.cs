@@ -19,7 +19,7 @@ public sealed class Wire
 
     readonly Dictionary<int, Queue<(int from, byte[] datagram)>> ports = [];
     readonly List<(Peer peer, Action turn)> peers = [];
-    int lastPort = 50000;
+    int lastPort = 50000, lastElsewhere = WireEnd.FirstElsewhere;
 
     public float ChanceOfLoss { get; init; }
     public float ChanceOfDuplicates { get; init; }
@@ -40,6 +40,9 @@ public sealed class Wire
     /// <summary>Names of peers whose machine sleeps. What is sent to them lies there when they wake.</summary>
     public HashSet<string> Asleep { get; } = [];
 
+    /// <summary>Names of peers, before they are added, that others see coming over another connection to the network.</summary>
+    public HashSet<string> Elsewhere { get; } = [];
+
     /// <summary>Sees every datagram: from, to, and its bytes.</summary>
     public Action<int, int, byte[]>? Passing { get; set; }
 
@@ -48,7 +51,7 @@ public sealed class Wire
     {
         var peer = new Peer(name);
         var (loss, duplicates, least, most, seed) = (ChanceOfLoss, ChanceOfDuplicates, MinLatency, MaxLatency, Seed * 1000 + peers.Count);
-        var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(Plug), new Action<int>(Unplug),
+        var (log, plug, unplug, send, receive) = (new Action<string>(peer.Logged.Add), new Func<int, int>(port => Plug(port == 0 && Elsewhere.Contains(name) ? ++lastElsewhere : port)), new Action<int>(Unplug),
             new Action<int, int, byte[]>((from, to, datagram) =>
             {
                 if (!Cut.Contains(name))

@@ -10,6 +10,10 @@ sealed class WireEnd(int port, Action<int> unplug, Action<int, int, byte[]> send
     public double Now => now();
     public int Port => port;
 
+    /// <summary>Ports from here on belong to peers with another address.</summary>
+    internal const int FirstElsewhere = 60000;
+    static readonly IPAddress elsewhere = IPAddress.Parse("127.0.0.2");
+
     DatagramHandler? handler;
 
     public void Send(SocketAddress to, ReadOnlySpan<byte> datagram) => send(port, to.ToEndPoint().Port, datagram.ToArray());
@@ -18,7 +22,7 @@ sealed class WireEnd(int port, Action<int> unplug, Action<int, int, byte[]> send
     public void Poll()
     {
         while (receive(port) is var (from, datagram))
-            handler!(Addresses.Of(new(IPAddress.Loopback, from)), datagram);
+            handler!(Addresses.Of(new(from < FirstElsewhere ? IPAddress.Loopback : elsewhere, from)), datagram);
     }
 
     public void Dispose() => unplug(port);

@@ -100,6 +100,20 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(ann, "engaged_cup");
     }
 
+    /// <summary>She has left a match for trophies. Both read that they have to wait, and stay in town and together.</summary>
+    [Fact]
+    public void A_partner_who_has_to_wait_for_trophies()
+    {
+        var (ann, bob) = Pair();
+        var id = Land.IdOf(ann);
+        land.Services.Do(() => World.Only<Lobby>()!.Backend.Ban(id, 300).Wait());
+        land.Press(ann, "ready");
+        land.Press(bob, "ready");
+        land.Reads(ann, "pair_banned", within: 5);
+        land.Reads(bob, "pair_banned", within: 5);
+        Assert.True(bob.Ask(() => Land.Sees("leave duo")));
+    }
+
     /// <summary>She says yes beside a box that she hasn't opened yet. First she sees what is in it, then her partner.</summary>
     [Fact]
     public void A_call_beside_a_closed_box()

@@ -129,12 +129,17 @@ public class RoomRulesTests : InWorld
     public void Who_changes_his_mind_all_the_time_floods_nobody_with_lists()
     {
         Open();
-        var (ann, bob) = (Enter("ann"), Enter("bob"));
+        var (ann, bob, cleo) = (Enter("ann"), Enter("bob"), Enter("cleo"));
         wire.Run(1);
         var before = bob.Ask(() => GuestEnd.Lists);
         for (var i = 0; i < 60; i++)
         {
             ann.Do(() => GuestEnd.Tell("changeLobbyPowerRPC", GuestEnd.Record, i % 2 == 0 ? GameVars.LobbyAbility.none : GameVars.LobbyAbility.reflectDamage));
+            cleo.Do(() =>
+            {
+                GuestEnd.Tell("lockIn", Network.Me.Id);
+                GuestEnd.Tell("reconnectPlayer", GuestEnd.Record);
+            });
             wire.Run(0.04);
         }
         wire.Run(0.5);

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -134,5 +135,23 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"));
         await Form("finishNowBuildingUpgrade", ("type", "bankBuilding"));
         Assert.Equal("underdeveloped_buildings", (await Form("upgradeBuildingRequest", ("building_type", "bankBuilding"))).Text);
+    }
+
+    [Fact]
+    public async Task Who_writes_letters_without_end_takes_no_place_from_others()
+    {
+        var (anna, flood) = (await services.NewPlayer("198.51.100.1"), await services.NewPlayer("203.0.113.7"));
+        Task Write(Player player, string text) => player.Ask("POST players/rating/complain", ("answer", 1), ("star", 2), ("comment", text));
+        await Write(anna, "The gate squeaks.");
+        await using (var store = await Store.Open(services.Place))
+            await store.Change(change => change.Run("""
+                with recursive numbers (n) as (select 1 union all select n + 1 from numbers where n < 4000)
+                insert into letters (account, kind, written, content) select @flood, 'complaint', 0, 'Old' from numbers
+                """, ("flood", flood.Id)));
+        await Write(flood, "The newest");
+        var letters = await Backend.Letters(services.Place);
+        Assert.Equal(3000, letters.Length);
+        Assert.Contains(letters, letter => letter.Player == anna.Id);
+        Assert.Equal("2: The newest", letters[^1].Text);
     }
 }

@@ -34,9 +34,14 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         await services.Backend.HasLeft(anna.Id);
         Assert.InRange((await ben.Ask("GET friends/list"))[0]["last_played"].Text, leaves, GameClock.Text(services.Backend.Now));
 
+        var told = 0;
+        services.Backend.Told += (_, _, _) => told++;
         await ben.Ask("POST friends/remove", ("removeUserID", anna.Id));
         Assert.Empty(await Friends(anna));
         Assert.Empty(await Friends(ben));
+        Assert.Equal(2, told);
+        await ben.Ask("POST friends/remove", ("removeUserID", anna.Id));
+        Assert.Equal(2, told); // her program needn't read its list anew for it
     }
 
     [Fact]

@@ -95,9 +95,11 @@ public sealed class AccountUserUI : BasePanel
     {
         if (progress is not { account_level: > 0 })
             return null; // the answer had none
-        var before = AccountUserLoginData.Instance.playerXP;
-        AccountUserLoginData.Instance.UpdateAccountXP(progress);
-        if (by != null && by.IsSeen && AccountUserLoginData.Instance.playerXP - before is > 0 and var gained)
+        var account = AccountUserLoginData.Instance;
+        var (before, level) = (account.playerXP, account.account_level);
+        account.UpdateAccountXP(progress);
+        // A new level has a page to itself, with a bar of its own.
+        if (by != null && by.IsSeen && account.account_level == level && account.playerXP - before is > 0 and var gained)
             Fly(gained, by);
         if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
             return null;
@@ -108,7 +110,7 @@ public sealed class AccountUserUI : BasePanel
     /// <summary>On a page that covers the header, the bar comes in front for as long as it takes.</summary>
     static void Fly(int gained, Element by)
     {
-        const float stays = 2.4f, fades = 0.3f;
+        const float stays = 3.2f, fades = 0.3f; // long enough to read where it has come to
         if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
             return;
         if (header.IsSeen)

@@ -72,7 +72,7 @@ partial class GuiOrganize
     }
 
     /// <summary>Somebody is waiting for the player, or his match is. That comes before all that the town has to tell.</summary>
-    bool IsAwaited => HasLeft || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
+    bool IsAwaited => HasLeft || WayToMatch.IsUnderWay || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
 
     /// <summary>The player is with somebody else, or in a cup.</summary>
     static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }

@@ -125,14 +125,21 @@ public sealed class LobbyDuo : LobbyPart
         Engagements.Changed(pair.Both);
         if (pair.Ready.Count < 2)
             return;
-        if (pair.Both.Select(one => Engagements.WhyNot(one, Wish.MatchAsPair)).FirstOrDefault(why => why is not null) is { } reason)
+        // The accounts are read anew, for a ban may have begun or ended. Nobody flies for nothing.
+        Lobby.Ask(Task.WhenAll(pair.Both.Select(one => Lobby.Backend.Account(one.Id))), accounts =>
         {
+            if (!pairs.Contains(pair) || pair.Ready.Count < 2)
+                return; // one of them has thought better of it
+            var reason = accounts?.Any(account => account is { banSeconds: > 0 }) == true ? "pair_banned"
+                : pair.Both.Select(one => Engagements.WhyNot(one, Wish.MatchAsPair)).FirstOrDefault(why => why is not null);
             pair.Ready.Clear();
-            foreach (var one in pair.Both)
-                one.Peer?.NotNow(reason);
-        }
-        else
-            Get<MatchQueue>()!.Enter(pair.Owner, pair.Friend, GameRoomType.RoomType.liveArena, GameModeType.competitive);
+            Engagements.Changed(pair.Both);
+            if (reason is null)
+                Get<MatchQueue>()!.Enter(pair.Owner, pair.Friend, GameRoomType.RoomType.liveArena, GameModeType.competitive);
+            else
+                foreach (var one in pair.Both)
+                    one.Peer?.NotNow(reason);
+        });
     });
 
     /// <summary>Who does something else isn't ready.</summary>

@@ -88,7 +88,7 @@ public sealed class LobbyRooms : LobbyPart
     /// <param name="mayFreePlace">The room that he has just given up may end now, and needs a moment for it.</param>
     IEnumerator<Wait> Open(LobbyPlayer player, LobbyMatch match, Action<LinkPeer> introduce, bool mayFreePlace)
     {
-        var forsaken = Lobby.Service.HasPlaceFor(match) ? null : Forsaken();
+        var forsaken = Lobby.Service.HasPlaceFor(match) ? null : Forsaken(match);
         if (forsaken is not null)
         {
             Log.Info($"{forsaken.instanceId} makes place for others.");
@@ -113,9 +113,10 @@ public sealed class LobbyRooms : LobbyPart
             player.Peer?.joinGameRoomResponse(false, nowhere, noRoom);
     }
 
-    /// <summary>An own room in which nobody has met anybody for minutes. When there are no others it ends for those who want to play.</summary>
-    GameRoomInstance? Forsaken() => rooms.Instances
-        .Where(room => room.Match.IsOwn && !room.locked && room.playerCount <= 1 && Clock.Now - room.Since > toMeet).MinBy(room => room.Since);
+    /// <summary>An own room in which nobody has met anybody for minutes. When there is no other place for this match, it ends for it.</summary>
+    GameRoomInstance? Forsaken(LobbyMatch match) => rooms.Instances
+        .Where(room => room.Match.IsOwn && !room.locked && room.playerCount <= 1 && Clock.Now - room.Since > toMeet && Lobby.Service.HasPlaceFor(match, room.Match))
+        .MinBy(room => room.Since);
 
     readonly HashSet<LobbyPlayer> creating = [];
 

@@ -65,8 +65,9 @@ public sealed class LobbySeats : LobbyPart
             return;
         var (room, seat) = (place.Room, place.Seat);
         seat.isOver = true;
-        if (!seat.wasIn || isExcused)
-            room.Match.seats = [.. room.Match.seats.Where(one => one != seat)];
+        // Who comes and goes a hundred times has been there once.
+        var stays = seat.wasIn && !isExcused;
+        room.Match.seats = [.. room.Match.seats.Where(one => one == seat ? stays : !(stays && one.isOver && one.player == player))];
         if (seat is { wasIn: false, watches: false })
             room.CountOut();
         if (room.Match.seats.Length > 0 || room == next || isExcused)

@@ -26,6 +26,9 @@ public static class WayToMatch
     /// <summary>The next arena is reached by air.</summary>
     public static bool IsByAir { get; set; }
 
+    /// <summary>A match is being looked for, or the player answers it or chooses his hero. Nothing else asks him anything now.</summary>
+    public static bool IsUnderWay { get; set; }
+
     static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
 
     /// <summary>How the player's last matches ended.</summary>
@@ -74,13 +77,18 @@ public static class WayToMatch
     /// <param name="put">Puts a panel in front of it.</param>
     public static void BeginFrom(Action<bool> showScreen, Action<Element> put)
     {
-        (WayToMatch.showScreen, WayToMatch.put) = (showScreen, put);
+        (IsUnderWay, WayToMatch.put) = (false, put);
+        WayToMatch.showScreen = shows =>
+        {
+            IsUnderWay = !shows;
+            showScreen(shows);
+        };
         if (Client is { } client)
         {
             client.Duo.FriendStartForSerchingGame -= ComeAlong;
             client.Duo.FriendStartForSerchingGame += ComeAlong;
         }
-        put(found = new() { DidOpen = _ => showScreen(false), DidClose = _ => showScreen(true), Complete = Depart });
+        put(found = new() { DidOpen = _ => WayToMatch.showScreen(false), DidClose = _ => WayToMatch.showScreen(true), Complete = Depart });
     }
 
     // ---- there

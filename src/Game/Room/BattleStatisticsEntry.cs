@@ -33,7 +33,8 @@ public sealed class BattleStatisticsEntry
             return;
         try
         {
-            listOfPlayerSystemInfos[playerID] = Json.Parse(info).ToString();
+            if (Json.Parse(info).ToString() is { Length: <= longestInfo } whole) // some signs are written longer than they came
+                listOfPlayerSystemInfos[playerID] = whole;
         }
         catch (FormatException error)
         {

@@ -122,9 +122,9 @@ public sealed partial class GameRoom
             seat.isBot = false;
             keeper.Forget(old);
             Network.Close(old, atOnce: true);
+            Tell(seat.playerID, SeatChange.taken);
+            TellListSoon();
         }
-        Tell(seat.playerID, SeatChange.taken);
-        TellList();
         Log.Info($"[~] player <{seat}> wants to reconnect. reconnection successful, {caller.Player}");
         Answer(true);
 

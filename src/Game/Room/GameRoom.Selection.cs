@@ -130,7 +130,7 @@ public sealed partial class GameRoom
             Log.Info("lock failed. hero not selected");
         else if (seat.lobyAbbility == GameVars.LobbyAbility.none)
             Log.Info("lock failed. lobby-power not selected");
-        else
+        else if (!seat.isLockedIn)
         {
             seat.isLockedIn = true;
             TellList();

@@ -124,9 +124,8 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
     {
         foreach (var (mine, id) in new[] { (one, other.Id), (other, one.Id) })
         {
-            foreach (var list in new[] { mine.Friends, mine.Asked, mine.AskedBy })
-                list.Remove(id);
-            change.Tell(mine.Id, Hint.Friends, id);
+            if (new[] { mine.Friends, mine.Asked, mine.AskedBy }.Count(list => list.Remove(id)) > 0)
+                change.Tell(mine.Id, Hint.Friends, id);
         }
     }
 

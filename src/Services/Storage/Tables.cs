@@ -24,6 +24,7 @@ static class Tables
         create table if not exists origins (account integer primary key, place text not null);
         create table if not exists matches (id numbered, instance text not null unique, token text not null unique, opened bigint not null, is_open integer not null, record text not null, answer text);
         create table if not exists letters (id numbered, account integer not null, kind text not null, written bigint not null, content text not null);
+        create index if not exists letters_by on letters (account);
         create index if not exists open_matches on matches (is_open);
         drop index if exists accounts_by_points;
         """;

@@ -8,6 +8,8 @@ public sealed class JinJang : Component
 {
     const float delayForVFX = 1;
 
+    static readonly Colour shade = 0x4A6A8A;
+
     Action<JinJang, ObjectActor>? triggered;
     bool isTaken;
 
@@ -15,7 +17,9 @@ public sealed class JinJang : Component
     public SceneObject model = null!, positiveEffect = null!, negativeEffect = null!;
     public Collider area = null!;
 
-    public void SetTeam(GameVars.GameTeam team) => model.Get<Figure>()!.TeamColour = InGameUtils.GetGoodOrBadColor(team, own: false).Rgb;
+    /// <summary>In the colour of friend or foe, as paint: the pure one would glare in the sun.</summary>
+    public void SetTeam(GameVars.GameTeam team) =>
+        model.Get<Figure>()!.TeamColour = InGameUtils.GetGoodOrBadColor(team, own: false).Mix(shade, 0.45f).Rgb;
 
     /// <summary>Falls to its place, and from then on reports who touches it. Where nothing is decided it only lies there.</summary>
     public void Throw(Vector3 from, Vector3 to, Action<JinJang, ObjectActor>? taken)

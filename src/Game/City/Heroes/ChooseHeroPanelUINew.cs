@@ -196,6 +196,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     {
         GameVars.ClearPlayersList();
         (GameVars.DEBUG, lockedIn) = (false, true);
+        WayToMatch.IsUnderWay = false;
         ClientNetworkManagerNew.Instance.OrNull()?.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         Town?.Gather([]);
         showHide(false);

@@ -11,14 +11,14 @@ public sealed class BuyHeroPrice : Button
         Name = "buy";
         Style = Theme.Positive;
         Height = 60;
-        var isReduced = offer.Prices.Any(price => offer.UsualPrice(price.Currency) is not null); // that takes more room
+        var isTight = HubCanvas.IsNarrow || offer.Prices.Any(price => offer.UsualPrice(price.Currency) is not null); // that takes more room
         Children =
         [
             new Label { Key = "buy_hero", Dock = Dock.TopStrip, Height = 22, Align = Align.Centre, PassesPointer = true, Style = Theme.Positive.Text with { Size = 16 } },
             new Row
             {
-                Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = isReduced ? 4 : 8, Along = Align.Centre, PassesPointer = true,
-                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one, offer, isReduced)] : (Element[])[Or(), Price(one, offer, isReduced)])],
+                Dock = Dock.Fill, Margin = (8, 20, 8, 0), Gap = isTight ? 4 : 8, Along = Align.Centre, PassesPointer = true,
+                Children = [.. offer.Prices.SelectMany((one, place) => place == 0 ? [Price(one, offer, isTight)] : (Element[])[Or(), Price(one, offer, isTight)])],
             },
         ];
     }

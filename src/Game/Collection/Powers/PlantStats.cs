@@ -79,18 +79,19 @@ sealed class PlantStats : Column
         ];
 
         IEnumerable<Row> Line(string sign, string key, float? value, float? later) =>
-            value > 0 ? [Figure(sign, key, value.Value, canRise ? (later ?? value.Value) - value.Value : 0)] : [];
+            value > 0 ? [Figure(sign, key, value.Value, canRise ? (later ?? value.Value) - value.Value : null)] : [];
     }
 
-    static Row Figure(string sign, string key, float value, float more) => new()
+    static Row Figure(string sign, string key, float value, float? more) => new()
     {
         Gap = 8, Children =
         [
             new Image(Pictures.Find(sign)) { Size = new(22) },
             new Label { Key = key, Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
             new Label(Write(value)) { Style = Theme.Number with { Size = 18 } },
-            new Label(more > -0.005f ? $"+{Write(MathF.Max(0, more))}" : $"−{Write(-more)}")
+            new Label(more < -0.005f ? $"−{Write(-more.Value)}" : $"+{Write(MathF.Max(0, more ?? 0))}")
             {
+                IsActive = more is not null,
                 Width = 46, Align = Align.End, Style = Theme.Number with { Size = 16, Colour = StatsController.More }
             },
         ],

@@ -87,16 +87,18 @@ public sealed class InstanceService(string operatorKey)
 
     /// <summary>
     /// Players' own rooms take no more than half of all, and those of one connection no more than a third of that:
-    /// the others are for those who search, and for other people's friends.
+    /// the others are for those who search, and for other people's friends. Those who search over one connection may have
+    /// three rooms for each that is free, so that somebody else always finds one.
     /// </summary>
-    public bool HasPlaceFor(LobbyMatch match)
+    /// <param name="ended">As if this one had ended.</param>
+    public bool HasPlaceFor(LobbyMatch match, LobbyMatch? ended = null)
     {
-        if (!HasPlace || !match.IsOwn)
-            return HasPlace;
-        LobbyMatch[] running = [.. rooms.Values.Where(room => room.Starter is not null || room.Peer is not null).Select(room => room.Match)];
-        var most = (running.Length + starters.Sum(one => Math.Max(0, one.Free)) + 1) / 2;
-        return running.Count(one => one.IsOwn) < most
-            && (match.Opener == "" || running.Count(one => one.Opener == match.Opener) < Math.Max(1, most / 3));
+        LobbyMatch[] running = [.. rooms.Values.Where(room => room.Match != ended && (room.Starter is not null || room.Peer is not null)).Select(room => room.Match)];
+        var free = starters.Sum(one => Math.Max(0, one.Free)) + (ended is null ? 0 : 1);
+        var most = (running.Length + free + 1) / 2;
+        LobbyMatch[] his = match.Opener == "" ? [] : [.. running.Where(one => one.Opener == match.Opener)];
+        return free > 0 && (!match.IsOwn ? his.Length < 3 * free
+            : running.Count(one => one.IsOwn) < most && his.Count(one => one.IsOwn) < Math.Max(1, most / 3));
     }
 
     /// <summary>Asks the starter with the most free places for a room, and gives the number of the request; 0 when there is none for this match.</summary>

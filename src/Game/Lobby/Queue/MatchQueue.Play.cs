@@ -14,7 +14,7 @@ partial class MatchQueue
         found.Add(match);
         match.Invite(Lobby.Rules.ToAnswer);
         // The room starts meanwhile.
-        var request = Order(match, chosen[0], isHeld: true);
+        var request = Order(match, isHeld: true);
         var end = Clock.Now + Lobby.Rules.ToAnswer;
         while (!match.IsAnswered && Clock.Now < end)
             yield return Wait.Next;
@@ -31,7 +31,7 @@ partial class MatchQueue
         DropUnwilling(match); // some may have gone home meanwhile
         if (request.HasFailed && match.Places.Any())
         {
-            request = Order(match, chosen[0], isHeld: false);
+            request = Order(match, isHeld: false);
             yield return request.WaitUntilDone();
             DropUnwilling(match);
         }
@@ -56,12 +56,24 @@ partial class MatchQueue
         }
     }
 
-    InstanceRequest Order(QueuedMatch match, QueuePlace first, bool isHeld)
+    /// <summary>What the lobby keeps of a match of these.</summary>
+    static LobbyMatch MatchOf(IEnumerable<QueuePlace> people)
+    {
+        var first = people.First();
+        return new() { roomType = (int)first.Type, mode = (int)first.Mode, Opener = ConnectionOf(people) };
+    }
+
+    /// <summary>Over which connection to the network all of them come; empty for several.</summary>
+    static string ConnectionOf(IEnumerable<QueuePlace> people) =>
+        people.SelectMany(place => place.People).Select(player => player.Place).Distinct().ToArray() is [var one] ? one : "";
+
+    InstanceRequest Order(QueuedMatch match, bool isHeld)
     {
         var rooms = Get<InstanceManager>()!;
-        var request = new InstanceRequest(rooms, new() { roomType = (int)first.Type, mode = (int)first.Mode })
+        var kept = MatchOf(match.Places);
+        var request = new InstanceRequest(rooms, kept)
         {
-            Introduce = room => match.Introduce(room, first.Mode),
+            Introduce = room => match.Introduce(room, (GameModeType)kept.mode),
             IsHeld = isHeld,
         };
         rooms.AddRequest(request);

@@ -193,17 +193,24 @@ public sealed partial class MatchQueue : LobbyPart
             TellHowLong(place, place.People);
         }
         foreach (var group in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
-            while (Choose([.. group.Where(places.Contains)]) is { } chosen)
+        {
+            List<string> late = []; // connections whose people have rooms enough: those of others don't wait for them
+            while (Choose([.. group.Where(place => places.Contains(place) && !late.Contains(ConnectionOf([place])))]) is { } chosen)
             {
-                if (Clock.Now < nextStart || !Lobby.Service.HasPlace)
+                var isFull = Clock.Now < nextStart || !Lobby.Service.HasPlace;
+                if (isFull || !Lobby.Service.HasPlaceFor(MatchOf(chosen)))
                 {
                     AwaitRoom(chosen);
-                    break;
+                    if (isFull)
+                        break;
+                    late.Add(ConnectionOf(chosen));
+                    continue;
                 }
                 places.RemoveAll(chosen.Contains);
                 Remember(chosen);
                 Run(Play(chosen));
             }
+        }
         foreach (var late in places.FindAll(place => place is { TakesBots: false, Waited: > longestWait }))
         {
             places.Remove(late);

@@ -93,9 +93,14 @@ public sealed class LoadingScreen : Element
         LoadingScreenController.Screen = new Canvas("loading") { Survives = true, Order = Theme.OverAll - 1 }.Put(screen);
         if (screen.clouds is not { } clouds)
             return;
-        clouds.Close(() => screen.isCovering = true);
-        screen.content.AlphaTo(0, 0);
-        screen.content.AlphaTo(1, Clouds.Closes);
+        // The bar comes when nothing lies behind it any more, such as the button that was pressed.
+        screen.content.Alpha = 0;
+        clouds.Close(() =>
+        {
+            screen.isCovering = true;
+            if (!screen.isLeaving)
+                screen.content.AlphaTo(1);
+        });
     }
 
     /// <summary>Opens on what stands behind it now.</summary>
