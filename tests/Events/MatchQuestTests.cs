@@ -83,4 +83,29 @@ public sealed class MatchQuestTests : InWorld
         Fell(guard);
         Assert.True(flag.isActive);
     }
+
+    [Fact]
+    public void Only_what_stands_is_marked()
+    {
+        var towers = ArenaMap.GetTowers().FindAll(tower => tower.gameTeam != mine.gameTeam);
+        Fell(towers[0]);
+        new DestroyTower().Activate(mine, reward: 5);
+        World.Run(0.2);
+        var marks = World.FindAll<QuestTarget>().FindAll(mark => mark.TAG == "destroyTower");
+        Assert.Equal(towers.Count, marks.Count);
+        Assert.All(marks, mark => Assert.Equal(!mark.Bearer!.dead, mark.Transform.Children[0].Object.IsActive));
+        Assert.Contains(marks, mark => mark.Bearer!.dead);
+    }
+
+    [Fact]
+    public void A_flag_whose_guard_fell_earlier_can_be_raised_at_once()
+    {
+        var guard = FlagQuest.ProtectorsOf(GameVars.GameTeam.TeamA).Single();
+        for (var seconds = 0; guard.ghost && seconds < 200; seconds++)
+            World.Run(1);
+        Fell(guard);
+        var flag = new RiseFlagTeamA();
+        flag.LateActivation(mine, reward: 5);
+        Assert.True(flag.isActive);
+    }
 }
