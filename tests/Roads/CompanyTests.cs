@@ -111,4 +111,39 @@ public sealed class CompanyTests : InWorld
             Assert.Equal([hello, hello], player.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).First(one => one.Name == "room talk")
                 .Below<Label>().Select(line => line.Text).ToArray()));
     }
+
+    /// <summary>The board of the best knows at once, and what the clan has said before doesn't take away what the newcomer is writing.</summary>
+    [Fact]
+    public void A_clan_takes_somebody_in()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => PHPCommunicator.Send(new FoundClan { clanName = "Evening" }, _ => LobbyChatUI.instance!.ShowChat()));
+        land.Run(2);
+        Say(ann, "Good evening");
+        land.Press(ann, "send");
+        land.Run(2);
+        bob.Do(() => GuiOrganize.Open<LeaderBoardUICommon>());
+        land.Press(bob, "tab clan");
+        land.Run(1);
+        Assert.True(Land.Reads(bob, "board_no_clan"));
+        bob.Do(() => PHPCommunicator.Send(new JoinClan { clanName = "Evening" }, _ => { }));
+        land.Run(2);
+        land.Press(ann, "clan", "clan", "who asks", $"accept {Nick(bob)}");
+        land.Run(3);
+        Assert.True(Land.Reads(bob, Nick(ann)));
+        land.Press(bob, "back");
+        bob.Do(() => LobbyChatUI.instance!.ShowChat());
+        Say(bob, "Hello");
+        land.Run(2);
+        Assert.Equal((true, "Hello"), (Land.Reads(bob, "Good evening"), bob.Ask(() => Field.Text)));
+
+        // He begins among everybody, and goes to his clan with it.
+        static void Say(Peer player, string text) => player.Do(() =>
+        {
+            Field.SetQuietly(text);
+            World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Tabs>()).First(tabs => tabs.Options.Contains("chat_everybody")).Changed!(1);
+        });
+    }
+
+    static InputField Field => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<InputField>()).First(one => one.Name == "message");
 }
