@@ -35,6 +35,7 @@ static partial class DocumentCheck
         {
             GameVars.TypeOfActor.hero => Enum.TryParse<GameVars.TypeOfHero>(category.ToString(), out _),
             GameVars.TypeOfActor.minion => category.ToString() is "minion1" or "minion2" or "minion3" or "miniBoss",
+            GameVars.TypeOfActor.plant => GameVars.ConvertCategoryToPlant(category) != PlantFactory.PlantType.none,
             _ => false,
         };
         if (!isKnown)
