@@ -179,6 +179,10 @@ public sealed class OwnedTests : InWorld
         new SceneObject("hub").Add(town);
         World.Run(1);
         HeroMasteryPanel.OpenHeroMastery(Hero.grandma, () => { });
+        new Script().Wait(0.5f).Click("buy star").Wait(0.8f).Finish();
+        Input.Press(Key.Escape); // means the question, not the sheet below it
+        World.Run(0.1f);
+        Input.Release(Key.Escape);
         new Script().Wait(0.5f).Click("buy star").Wait(0.5f).Click("yes").Wait(0.5f).Finish();
         Assert.Equal(80, account.hard);
         Assert.Single(town.MainMenu.Canvas!.Below<Sheet>().Single().Below<Stars>());
