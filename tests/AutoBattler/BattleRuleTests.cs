@@ -155,6 +155,22 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void Copies_of_a_hero_rise_together_and_only_to_the_highest_level()
+    {
+        Begin(Minions(0, 1, time: 100));
+        AutoBattlerUnit[] copies = [.. Battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero)];
+        foreach (var copy in copies)
+            (copy.typeOfCategory, copy.level) = (GameVars.TypeOfCategory.butcher, 1);
+        Roster.elixirUpdate(400);
+        Spawner.Place(Spawner.Offers[0], default);
+        var presses = copies.Concat(copies).Count(Roster.OnHeroLevelControlClicked);
+        Spawner.Place(Spawner.Offers[1], default);
+        Assert.Equal((3, 500 - 10 - 30 - 45 - 60 - 20), (presses, Roster.ElixirAmount));
+        Assert.All(copies, copy => Assert.Equal(4, copy.level));
+        Assert.All(Mine, hero => Assert.Equal(10, hero.level));
+    }
+
+    [Fact]
     public void A_whole_team_comes_at_once_for_a_side_that_nobody_plays()
     {
         Begin(Minions(0, 1, time: 100));

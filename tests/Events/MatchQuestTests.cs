@@ -45,7 +45,7 @@ public sealed class MatchQuestTests : InWorld
         var quests = new GameQuestManager();
         quests.Activate(mine, isFakeCasual: true, currentMatch: 3);
         Assert.Equal(["grabPowerUp", "kill3Grumpers"], Offered());
-        World.Run(121 + 151 + 241);
+        World.Run(121 + 151 + 181);
         Assert.Equal(["destroyPortal"], Offered());
 
         IEnumerable<string> Offered() => quests.GetQuests().Where(quest => quest.isActive).Select(quest => quest.ID).Order();
@@ -66,8 +66,8 @@ public sealed class MatchQuestTests : InWorld
         Assert.True(Quest("destroyTower").isDone);
         mine.elixirManager!.AddElixir(500);
         Assert.True(Quest("buyAnItem").isDone);
-        Assert.True(int.Parse(clock.Text) > 200);
-        World.Run(241);
+        Assert.True(int.Parse(clock.Text) > 150);
+        World.Run(181);
         Assert.Equal("-", clock.Text); // nothing comes after the last ones
     }
 
@@ -82,5 +82,49 @@ public sealed class MatchQuestTests : InWorld
         Assert.False(flag.isActive);
         Fell(guard);
         Assert.True(flag.isActive);
+    }
+
+    [Fact]
+    public void Only_what_stands_is_marked()
+    {
+        var towers = ArenaMap.GetTowers().FindAll(tower => tower.gameTeam != mine.gameTeam);
+        Fell(towers[0]);
+        new DestroyTower().Activate(mine, reward: 5);
+        World.Run(0.2);
+        var marks = World.FindAll<QuestTarget>().FindAll(mark => mark.TAG == "destroyTower");
+        Assert.Equal(towers.Count, marks.Count);
+        Assert.All(marks, mark => Assert.Equal(!mark.Bearer!.dead, mark.Transform.Children[0].Object.IsActive));
+        Assert.Contains(marks, mark => mark.Bearer!.dead);
+    }
+
+    [Fact]
+    public void A_flag_whose_guard_fell_earlier_can_be_raised_at_once()
+    {
+        var guard = FlagQuest.ProtectorsOf(GameVars.GameTeam.TeamA).Single();
+        for (var seconds = 0; guard.ghost && seconds < 200; seconds++)
+            World.Run(1);
+        Fell(guard);
+        var flag = new RiseFlagTeamA();
+        flag.LateActivation(mine, reward: 5);
+        Assert.True(flag.isActive);
+    }
+
+    [Fact]
+    public void Who_stands_in_a_fountain_already_has_got_well_there()
+    {
+        Step(new(-9, 0, 0));
+        var quest = new HealOnFontain();
+        quest.Activate(mine, reward: 5);
+        Assert.False(quest.isDone);
+        quest.Deactivate();
+        Step(ArenaMap.GetFountains()[0].Transform.Position);
+        quest.Activate(mine, reward: 5);
+        Assert.True(quest.isDone);
+
+        void Step(System.Numerics.Vector3 place)
+        {
+            mine.Vkf.Agent!.Warp(place);
+            World.Run(0.1);
+        }
     }
 }

@@ -111,4 +111,72 @@ public sealed class CompanyTests : InWorld
             Assert.Equal([hello, hello], player.Ask(() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).First(one => one.Name == "room talk")
                 .Below<Label>().Select(line => line.Text).ToArray()));
     }
+
+    /// <summary>The board of the best knows at once, and what the clan has said before doesn't take away what the newcomer is writing.</summary>
+    [Fact]
+    public void A_clan_takes_somebody_in()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => PHPCommunicator.Send(new FoundClan { clanName = "Evening" }, _ => LobbyChatUI.instance!.ShowChat()));
+        land.Run(2);
+        Say(ann, "Good evening");
+        land.Press(ann, "send");
+        land.Run(2);
+        bob.Do(() => GuiOrganize.Open<LeaderBoardUICommon>());
+        land.Press(bob, "tab clan");
+        land.Run(1);
+        Assert.True(Land.Reads(bob, "board_no_clan"));
+        bob.Do(() => PHPCommunicator.Send(new JoinClan { clanName = "Evening" }, _ => { }));
+        land.Run(2);
+        land.Press(ann, "clan", "clan", "who asks", $"accept {Nick(bob)}");
+        land.Run(3);
+        Assert.True(Land.Reads(bob, Nick(ann)));
+        land.Press(bob, "back");
+        bob.Do(() => LobbyChatUI.instance!.ShowChat());
+        Say(bob, "Hello");
+        land.Run(2);
+        Assert.Equal((true, "Hello"), (Land.Reads(bob, "Good evening"), bob.Ask(() => Field.Text)));
+
+        // He begins among everybody, and goes to his clan with it.
+        static void Say(Peer player, string text) => player.Do(() =>
+        {
+            Field.SetQuietly(text);
+            World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Tabs>()).First(tabs => tabs.Options.Contains("chat_everybody")).Changed!(1);
+        });
+    }
+
+    /// <summary>A question that hasn't arrived isn't called asked: neither among those who were found, nor in a profile.</summary>
+    [Fact]
+    public void A_friend_is_asked_again()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var (id, name) = (Land.IdOf(bob), Nick(bob));
+        ann.Do(() =>
+        {
+            var search = GuiOrganize.Open<FriendListUI>()!.Below<InputField>().First();
+            search.SetQuietly(name);
+            search.Changed!(name);
+        });
+        TryInVain($"add {name}");
+        ann.Do(() => UserProfile.Open(id));
+        TryInVain("add friend");
+        land.Press(ann, "add friend");
+        land.Run(2);
+        Assert.True(Land.Reads(ann, "friend_asked") && !ann.Ask(() => Land.Sees($"add {name}")));
+        land.Press(bob, "yes");
+        land.Run(2);
+        Assert.True(ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(id)) && !Land.Reads(ann, "friend_asked"));
+
+        void TryInVain(string button)
+        {
+            land.RunUntil(() => ann.Ask(() => Land.Sees(button)));
+            ann.Do(() => PHPCommunicator.StandIn = (_, _) => null);
+            land.Press(ann, button);
+            ann.Do(() => PHPCommunicator.StandIn = null);
+            land.Run(1);
+            Assert.False(Land.Reads(ann, "friend_asked"));
+        }
+    }
+
+    static InputField Field => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<InputField>()).First(one => one.Name == "message");
 }

@@ -29,7 +29,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     public async Task All_that_the_game_reads_is_told(string request, Type read, params string[] elsewhere)
     {
         var player = await services.NewPlayer();
-        Assert.Empty(Lacking(read, await player.Ask(request), "").Where(name => !elsewhere.Any(name.StartsWith)));
+        Assert.DoesNotContain(Lacking(read, await player.Ask(request), ""), name => !elsewhere.Any(name.StartsWith));
     }
 
     static IEnumerable<string> Lacking(Type type, Json answer, string path)

@@ -87,9 +87,11 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     {
         Open(page);
         var price = Seen.Single(one => one.Name == button).Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0).Max();
-        var before = player.Record().Result[currency.InRecord()].Int;
+        var before = Purse(currency);
         Assert.Equal((true, price), (price > 0, before - Press(button)[currency.InRecord()].Int));
     }
+
+    int Purse(Currency currency) => player.Record().Result[currency.InRecord()].Int;
 
     [Fact]
     public void A_plant_comes_along_in_the_place_where_it_was_put()

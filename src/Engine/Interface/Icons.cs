@@ -84,10 +84,13 @@ public static class Icons
         Mail = Thing(new(0xF7F0DE, Box(4, 10, 60, 52, 5)), new(0xD9CDB4, Stroke(4, 8, 48, 32, 28, 56, 48)), new(red, Disc(32, 26, 7))),
         Bag = Thing(new(wood, Arc(32, 42, 12, 6, -90, 90)), new(0xE2884C, Poly(5, 8, 4, 12, 46, 52, 46, 56, 4)),
             new(paleGold, Shapes.Star(32, 25, 11, 5.2, 5, 0.6))),
-        Medal = Thing(new(blue, Poly(1, 14, 62, 28, 62, 40, 34, 26, 34)), new(red, Poly(1, 50, 62, 36, 62, 24, 34, 38, 34)),
-            new(gold, Disc(32, 22, 19)), new(deepGold, Disc(32, 22, 13)), new(paleGold, Shapes.Star(32, 22, 10, 4.8, 5, 0.5))),
+        Medal = MedalOf(gold, deepGold, paleGold), SilverMedal = MedalOf(0xC8D0E0, 0x8E9AB4, 0xF4F7FF), BronzeMedal = MedalOf(0xC9804C, 0x94552C, 0xF0B78C),
         Flame = Thing(new(0xF2672E, Curve(34, 62, 24, 44, 17, 36, 10, 22, 17, 7, 32, 2, 47, 7, 54, 22, 50, 38, 44, 45, 42, 36, 38, 48)),
             new(0xFFC83D, Curve(32, 36, 25, 26, 21, 16, 26, 7, 33, 5, 41, 9, 43, 18, 38, 25)));
+
+    static Icon MedalOf(Colour metal, Colour deep, Colour pale) =>
+        Thing(new(blue, Poly(1, 14, 62, 28, 62, 40, 34, 26, 34)), new(red, Poly(1, 50, 62, 36, 62, 24, 34, 38, 34)),
+            new(metal, Disc(32, 22, 19)), new(deep, Disc(32, 22, 13)), new(pale, Shapes.Star(32, 22, 10, 4.8, 5, 0.5)));
 
     static Icon Sign(PathsD shape) => new(new Icon.Layer(Colour.White, shape, IsShaded: false));
 

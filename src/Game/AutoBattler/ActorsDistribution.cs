@@ -304,14 +304,13 @@ public sealed partial class ActorsDistribution : Component
     /// <summary>Elixir that could have raised one of the heroes; 0 if it wasn't enough for that.</summary>
     public float Unspent => formation.units.Any(unit => unit.typeOfActor == TypeOfActor.hero && CanPay(unit)) ? ElixirAmount : 0;
 
-    /// <summary>Raises a kind of hero: those who fight, and those who come later.</summary>
+    /// <summary>Raises a kind of hero: those who fight, and those who come later from any of his copies.</summary>
     public bool OnHeroLevelControlClicked(AutoBattlerUnit unit)
     {
         if (!MayRise(unit))
             return false;
         ElixirAmount -= LevelPrice(unit);
-        unit.level++;
-        Raise(unit.typeOfCategory, unit.level);
+        Raise(unit.typeOfCategory);
         return true;
     }
 
@@ -322,20 +321,22 @@ public sealed partial class ActorsDistribution : Component
         if (GameBlocked || ElixirAmount < price || hero.level >= HeroLevel(GetMaxUnitLevel(hero.typeCategory)))
             return false;
         ElixirAmount -= price;
-        var level = ReverseHeroLevel(hero.level) + 1;
-        foreach (var unit in formation.units.Where(unit => unit.typeOfCategory == hero.typeCategory))
-            unit.level = level;
-        Raise(hero.typeCategory, level);
+        Raise(hero.typeCategory);
         return true;
     }
 
-    void Raise(TypeOfCategory kind, int unitLevel)
+    void Raise(TypeOfCategory kind)
     {
+        var most = GetMaxUnitLevel(kind);
+        foreach (var unit in formation.units.Where(unit => unit.typeOfCategory == kind && unit.level < most))
+            unit.level++;
         foreach (var hero in allActors.OfType<HeroInfo>().Where(hero => hero.gameTeam == GameTeam.TeamA && hero.typeCategory == kind && !hero.dead))
         {
+            if (hero.level >= HeroLevel(most))
+                continue;
             for (var step = 1; step <= levelsOfUnit; step++)
                 hero.ForceUpdateLevel(withEffect: step == levelsOfUnit);
-            updateHeroWeaponLevels(hero, unitLevel);
+            updateHeroWeaponLevels(hero, ReverseHeroLevel(hero.level));
         }
         OnHeroLevelUp?.Invoke(ConvertCategoryToHero(kind));
     }

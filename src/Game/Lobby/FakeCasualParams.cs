@@ -9,5 +9,8 @@ public static class FakeCasualParams
     public static int Left => LeftOf(NUMBER_OF_FORCED_CASUAL);
     public static int LeftBeforeDuo => LeftOf(NUMBER_OF_GAMES_BEFORE_DUO);
 
+    /// <summary>The text that tells from when on a hero who was given is the player's own: at once, if there are no first matches.</summary>
+    internal static string Yours(string later) => NUMBER_OF_FORCED_CASUAL > 0 ? later : "free_hero_yours";
+
     static int LeftOf(int games) => Math.Max(0, games - (AccountUserLoginData.IfAny?.finishedGames ?? 0));
 }

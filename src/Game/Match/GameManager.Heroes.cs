@@ -163,8 +163,6 @@ public sealed partial class GameManager : IHangGliderController
         gameQuestManager = new GameQuestManager();
         gameQuestManager.OnActivate += () => GetInGameGUI.OrNull()?.ActivateGameQuestManagerUI(gameQuestManager);
         gameQuestManager.Activate(mine, isFakeCasual: true, currentMatch: 3);
-        foreach (var quest in gameQuestManager.GetQuests())
-            quest.Done += () => GetInGameGUI.OrNull()?.ShowPlantsUI(); // a newcomer sees what gold buys once he has some
     }
 
     void unregisterEventsForMyHero(HeroInfo hero)

@@ -97,6 +97,8 @@ public sealed class RewardStatistics(int playerID, GameVars.GameTeam myTeam)
     {
         if (Find(slowEffects, weapon, victimID) is not { } slow)
         {
+            if (speedChange > 0)
+                return; // gives back what ended with his death
             slowEffects.RemoveAll(old => old.IsGone); // who dies slowed has records that nothing ends
             slowEffects.Add(slow = new(weapon, victimID));
         }
@@ -174,6 +176,6 @@ public sealed class RewardStatisticsHeroDisableElement(WeaponEffect weapon, int 
     public int playerID { get; } = playerID;
     public bool IsGone => weapon == null;
     public bool IsEqual(WeaponEffect other, int victimID) => ReferenceEquals(weapon, other) && playerID == victimID;
-    public bool ChangeSpeed(float speed) => (slowAmmount += speed) == 0;
+    public bool ChangeSpeed(float speed) => MathF.Abs(slowAmmount += speed) < 1e-3f; // several changes don't add up exactly
     public float EndWeaponEffect() => Clock.Time - startTime;
 }

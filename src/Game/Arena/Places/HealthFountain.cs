@@ -29,6 +29,7 @@ public sealed class HealthFountain : NetworkBehaviour
     int teamBCount => heroesForHealing.Count - teamACount;
 
     public bool AreThereHeroesOfTeam(GameVars.GameTeam team) => heroesForHealing.Exists(hero => hero.gameTeam == team);
+    public bool Holds(ObjectActor hero) => heroesForHealing.Contains(hero);
     public bool isHeroNeedHealing(ObjectActor actor) => actor.health < actor.maxHealth && actor.isHealingEnabledInFountain;
     public bool isFountainHaveEnergy() => currentEnergy > 0;
     public void healHero(ObjectActor actor) => actor.addHealth(healingFactorPerHero * interval);

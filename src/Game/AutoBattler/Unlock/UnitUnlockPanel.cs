@@ -206,7 +206,7 @@ public sealed class UnitUnlockPanel : BasePanel
         if (PlayerHeroList.IsPresent(hero))
             yield return new Label
             {
-                Key = "hero_stays", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 46, Align = Align.Centre, Fits = true,
+                Key = FakeCasualParams.Yours("hero_stays"), Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Height = 46, Align = Align.Centre, Fits = true,
                 Style = Theme.Body with { Colour = Theme.Soft }
             };
         else if (!PlayerHeroList.IsHeroOwned(hero, 0) && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero) is { } offer && offer.Prices.Any())

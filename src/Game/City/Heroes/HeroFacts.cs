@@ -71,7 +71,7 @@ sealed class HeroFacts : Column
     /// <summary>What can be done about a hero or a dress that the player doesn't have.</summary>
     static Element Deed(PlayerOwnedHero hero, HeroOffer offer, Action buy)
     {
-        var why = AccountUserLoginData.IsOffline ? "needs_others" : offer == hero && PlayerHeroList.IsPresent(hero.hero) ? "hero_stays" : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
+        var why = AccountUserLoginData.IsOffline ? "needs_others" : offer == hero && PlayerHeroList.IsPresent(hero.hero) ? FakeCasualParams.Yours("hero_stays") : offer != hero && !hero.owned ? "hero_first" : !offer.Prices.Any() ? "comingSoon" : null;
         return why is null ? new BuyHeroPrice(offer) { Clicked = buy }
             : new Label
             {

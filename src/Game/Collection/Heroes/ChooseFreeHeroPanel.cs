@@ -36,7 +36,7 @@ public sealed class ChooseFreeHeroPanel : BasePanel
             },
             new Label
             {
-                Key = "choose_hero_rule", Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (110, 78, 110, 0), Height = 26,
+                Key = FakeCasualParams.Yours("choose_hero_rule"), Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (110, 78, 110, 0), Height = 26,
                 Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body,
             },
             new Carousel([.. offered.Select(hero => new Element

@@ -11,7 +11,7 @@ public sealed class TournamentResultPanel : BasePanel
 
     /// <summary>By step: a cup of wood, bronze, silver or gold.</summary>
     static readonly string[] trophies = ["toy_league_1", "toy_league_4", "toy_league_7", "toy_league_12"];
-    static readonly Colour[] medals = [Colour.Clear, 0xC98A55, 0xC8D0E0, 0xFFD86E];
+    static readonly Icon?[] medals = [null, Icons.BronzeMedal, Icons.SilverMedal, Icons.Medal];
 
     readonly string pack;
 
@@ -110,7 +110,7 @@ public sealed class TournamentResultPanel : BasePanel
                     Children =
                     [
                         new FacePicture(face, 0, 70, id == GameVars.playerID ? Colour.White : null) { Dock = Dock.Centre },
-                        new Image(Icons.Medal) { Dock = Dock.BottomRight, Position = new(8, -8), Size = new(34), Tint = medals[step - 1], IsActive = step > 1 },
+                        new Image(medals[step - 1]) { Dock = Dock.BottomRight, Position = new(8, -8), Size = new(34), IsActive = step > 1 },
                     ],
                 },
                 new Label(name)

@@ -30,6 +30,9 @@ public abstract class FlagQuest(string id, GameVars.GameTeam side) : GameQuest(i
             protector.OnDeath += ProtectorFallen;
             Mark(protector, height);
         }
+        if (protectors.Find(protector => protector.dead) is { } fallen && ArenaMap.GetFlag(side) is { IsUnlocked: true } free
+            && free.gameTeamConquested != ownerInfo.gameTeam)
+            ProtectorFallen(fallen); // somebody was faster than the plan
     }
 
     public override void Deactivate()

@@ -72,6 +72,6 @@ public abstract class GameQuest(string id, int required = 1) : IQuest
     }
 
     protected void Mark(ObjectActor actor, float height) => QuestTargetSystem.Instance.OrNull()?.Init(ID, actor is HeroInfo unit ? unit.meshTransform
-        : actor.Transform, height);
+        : actor.Transform, height, actor);
     protected void Unmark() => QuestTargetSystem.Instance.OrNull()?.RemoveWithTag(ID);
 }

@@ -47,6 +47,8 @@ public sealed class GameQuestManager : IGameQuestManager
 
     void MoveOn()
     {
+        if (ArenaMap.Singleton == null)
+            return; // the match is over
         var groups = quests!.quests;
         currentQuestGroup = groups[++currentQuestIndex];
         if (groups.ElementAtOrDefault(currentQuestIndex + 1) is { } next)

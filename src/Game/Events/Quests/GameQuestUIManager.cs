@@ -22,7 +22,7 @@ public sealed class GameQuestUIManager : Column
         Name = "quests";
         Dock = Dock.TopLeft;
         Position = new(10, Top);
-        Width = 350;
+        Width = 400;
         Padding = (10, 6, 12, 8);
         Gap = 3;
         Back = Theme.Plate;

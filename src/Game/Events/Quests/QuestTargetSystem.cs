@@ -21,12 +21,12 @@ public sealed class QuestTargetSystem : Component
     }
 
     /// <summary>The mark goes with its target, and with its end.</summary>
-    public void Init(string tag, Transform target, float offsetY)
+    public void Init(string tag, Transform target, float offsetY, ObjectActor? bearer = null)
     {
         var sign = questTarget();
         sign.Transform.SetParent(target);
         sign.Transform.Position = target.Position + new System.Numerics.Vector3(0, offsetY, 0);
-        instantiatedQuestTargets.Add(sign.Add(new QuestTarget { TAG = tag }));
+        instantiatedQuestTargets.Add(sign.Add(new QuestTarget { TAG = tag, Bearer = bearer }));
     }
 
     public void RemoveWithTag(string tag)

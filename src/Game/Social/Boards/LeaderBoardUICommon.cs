@@ -10,10 +10,11 @@ public sealed class LeaderBoardUICommon : HubPage
 
     static readonly LeaderboardType[] shown = [LeaderboardType.global, LeaderboardType.regional, LeaderboardType.friends, LeaderboardType.clan];
 
-    readonly Dictionary<LeaderboardType, (Board Board, double At)> cached = [];
+    readonly Dictionary<LeaderboardType, (Board Board, double At, string Company)> cached = [];
     readonly Awaited board;
     readonly Image regionalFlag;
     LeaderboardType leaderboardType;
+    string company = "";
 
     public LeaderBoardUICommon() : base("leaderboard", Quarter.People)
     {
@@ -34,6 +35,23 @@ public sealed class LeaderBoardUICommon : HubPage
             },
         ];
         regionalFlag = tabs.Below<Image>().ElementAt((int)LeaderboardType.regional);
+        EachFrame(Follow);
+    }
+
+    /// <summary>Whom a board is about: another clan, country or friend makes another board of it.</summary>
+    static string CompanyOf(LeaderboardType type) => type switch
+    {
+        LeaderboardType.regional => AccountUserLoginData.IfAny?.country ?? "",
+        LeaderboardType.friends => string.Join(' ', FriendsManager.Friends.Select(friend => friend.playerID).Order()),
+        LeaderboardType.clan => AccountUserLoginData.IfAny?._clanID ?? "",
+        _ => "",
+    };
+
+    /// <summary>A clan may take the player in while he reads that he is in none.</summary>
+    void Follow()
+    {
+        if (Clock.Frames % 15 == 0 && CompanyOf(leaderboardType) != company)
+            Choose(leaderboardType);
     }
 
     [Page("Best players")]
@@ -61,7 +79,8 @@ public sealed class LeaderBoardUICommon : HubPage
     void Choose(LeaderboardType type)
     {
         leaderboardType = type;
-        var isKnown = cached.TryGetValue(type, out var known);
+        var asked = company = CompanyOf(type);
+        var isKnown = cached.TryGetValue(type, out var known) && known.Company == asked;
         if (isKnown)
             Show(known.Board);
         else
@@ -72,7 +91,7 @@ public sealed class LeaderBoardUICommon : HubPage
         {
             if (this == null)
                 return;
-            cached[type] = (told, Clock.Real);
+            cached[type] = (told, Clock.Real, asked);
             if (type == leaderboardType && !(isKnown && Records.Write(told).ToString() == Records.Write(known.Board).ToString()))
                 Show(told, isKnown);
         }, (_, _) =>

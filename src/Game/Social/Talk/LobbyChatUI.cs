@@ -89,7 +89,8 @@ public sealed class LobbyChatUI : Component
             lines[tab].Add(NoClan);
         talk = new TalkLines(lines[tab], isNewestFirst: true)
         {
-            Dock = Dock.Fill, WhyNot = WhyNot, Spoken = sendGlobalChat, Leaves = () => drawer.OrNull()?.Close()
+            Dock = Dock.Fill, WhyNot = WhyNot, Spoken = sendGlobalChat, Leaves = () => drawer.OrNull()?.Close(),
+            Typed = talk.OrNull()?.Typed ?? "", // who notices that he is writing to the wrong people takes it along
         };
         quiet = new EmptyNotice("toy_mayor", "chat_quiet") { IsActive = lines[tab].Count == 0 };
         room.Children = [talk, quiet];
@@ -238,8 +239,10 @@ public sealed class LobbyChatUI : Component
             while (both > 0 && !stored.TakeLast(both).Select(Letters).SequenceEqual(heard.Take(both).Select(Letters)))
                 both--;
             lines[TypeOfOpenChat.Clan] = [.. stored, .. heard.Skip(both)];
-            if (typeOfOpenChat == TypeOfOpenChat.Clan)
-                Open(TypeOfOpenChat.Clan);
+            if (!IsSeen(TypeOfOpenChat.Clan))
+                return;
+            quiet!.SetActive(false);
+            talk!.Fill(lines[TypeOfOpenChat.Clan]);
         });
     }
 

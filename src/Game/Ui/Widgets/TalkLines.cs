@@ -48,8 +48,7 @@ public sealed class TalkLines : Column
             ],
         };
         Children = isNewestFirst ? [field, talk] : [talk, field];
-        foreach (var line in said)
-            Put(line);
+        Fill(said);
         input.Submitted = text =>
         {
             if (text.Trim() != "")
@@ -90,6 +89,21 @@ public sealed class TalkLines : Column
             input.IsUsable = send.IsUsable = value;
             input.HintKey = value ? "write" : "team_chat_custom_unavailable";
         }
+    }
+
+    /// <summary>Not sent yet.</summary>
+    public string Typed
+    {
+        get => input.Text;
+        init => input.SetQuietly(value);
+    }
+
+    /// <summary>These in place of all others. What the player is writing stays.</summary>
+    public void Fill(IEnumerable<Said> said)
+    {
+        lines.Clear();
+        foreach (var line in said)
+            Put(line);
     }
 
     public void Put(Said said)
