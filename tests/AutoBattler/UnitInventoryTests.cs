@@ -87,6 +87,25 @@ public sealed class UnitInventoryTests : InWorld
         Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
     }
 
+    /// <summary>One more grandma is wanted in the free place. Who changes his mind, and buys room for her later, finds his team as it was.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void One_more_goes_where_he_was_wanted_unless_that_was_given_up(bool isGivenUp)
+    {
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        var account = AccountUserLoginData.Instance;
+        account.Soft = 900;
+        account.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 1 }];
+        PHPCommunicator.StandIn = (name, _) => name is SaveTeam.Name or BuyCopy.Name ? "{}" : "";
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        new Script().Drag("tile grandma", "place 3").Wait(1).Click("yes").Wait(1).Finish();
+        if (isGivenUp)
+            new Script().Click("close unit").Wait(1).Drag("place 0", "place 3").Wait(1).Click("place 2").Wait(1).Finish();
+        new Script().Click("add copy").Wait(1).Finish();
+        Assert.Equal((2, isGivenUp ? TypeOfCategory.butcher : TypeOfCategory.grandma),
+            (account.playerHeroList.heroes[0].maxGridCount, page.UnitGrid[3]!.typeOfCategory));
+    }
+
     /// <summary>His pages follow the one who is looked at, and the player stays who he is.</summary>
     [Fact]
     public void Whoever_looks_at_one_of_the_team_goes_into_battle_as_himself()

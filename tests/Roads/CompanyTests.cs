@@ -145,5 +145,38 @@ public sealed class CompanyTests : InWorld
         });
     }
 
+    /// <summary>A question that hasn't arrived isn't called asked: neither among those who were found, nor in a profile.</summary>
+    [Fact]
+    public void A_friend_is_asked_again()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var (id, name) = (Land.IdOf(bob), Nick(bob));
+        ann.Do(() =>
+        {
+            var search = GuiOrganize.Open<FriendListUI>()!.Below<InputField>().First();
+            search.SetQuietly(name);
+            search.Changed!(name);
+        });
+        TryInVain($"add {name}");
+        ann.Do(() => UserProfile.Open(id));
+        TryInVain("add friend");
+        land.Press(ann, "add friend");
+        land.Run(2);
+        Assert.True(Land.Reads(ann, "friend_asked") && !ann.Ask(() => Land.Sees($"add {name}")));
+        land.Press(bob, "yes");
+        land.Run(2);
+        Assert.True(ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(id)) && !Land.Reads(ann, "friend_asked"));
+
+        void TryInVain(string button)
+        {
+            land.RunUntil(() => ann.Ask(() => Land.Sees(button)));
+            ann.Do(() => PHPCommunicator.StandIn = (_, _) => null);
+            land.Press(ann, button);
+            ann.Do(() => PHPCommunicator.StandIn = null);
+            land.Run(1);
+            Assert.False(Land.Reads(ann, "friend_asked"));
+        }
+    }
+
     static InputField Field => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<InputField>()).First(one => one.Name == "message");
 }

@@ -114,6 +114,27 @@ public sealed class MeanwhileTests : InWorld
         Assert.True(bob.Ask(() => Land.Sees("leave duo")));
     }
 
+    /// <summary>He takes her hero though she was ready with it. She takes another one, and has to wait for trophies by now: she can be ready all the same, and take it back.</summary>
+    [Fact]
+    public void A_partner_who_takes_the_same_hero()
+    {
+        var (ann, bob) = Pair();
+        land.Press(ann, "ready");
+        land.Run(1);
+        land.Press(bob, "back", "heroes", "butcher", "choose", "back", "duo");
+        land.Run(1);
+        land.Press(ann, "ready", "grandma", "choose", "back");
+        var id = Land.IdOf(ann);
+        land.Services.Do(() => World.Only<Lobby>()!.Find(id)!.Peer!.SetRemainigBanTime(300));
+        foreach (var isReady in (bool[])[true, false])
+        {
+            land.Press(ann, "ready");
+            land.Run(1);
+            Assert.Equal((isReady, isReady), (ann.Ask(() => QuickPlayBanner.GetCurrentState == QuickPlayBanner.State.Ready),
+                bob.Ask(() => ClientNetworkManagerNew.Instance!.Standing.isPartnerReady)));
+        }
+    }
+
     /// <summary>She says yes beside a box that she hasn't opened yet. First she sees what is in it, then her partner.</summary>
     [Fact]
     public void A_call_beside_a_closed_box()

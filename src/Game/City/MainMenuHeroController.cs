@@ -70,7 +70,7 @@ public sealed class MainMenuHeroController : Element
     static void HeroGridOpenClicked()
     {
         var menu = GuiOrganize.instance!.MainMenu;
-        if (!QuickPlayBanner.CanChangeHero)
+        if (!QuickPlayBanner.AllowsOtherHero(menu.HeroController.GetHeroName))
             return;
         menu.MenuButtonSelected(MainMenu.MenuOptions.heroGrid, menu.HeroController.heroGridOpen);
         SetEvent(BUTTONCLICKED, [OPENHEROGRID, SELECTFROMMAINMENU]);

@@ -75,10 +75,10 @@ public sealed class QuickPlayBanner : Column
     public Button GetPlayButton => play;
     public Button GetModesButton => modes;
 
-    /// <summary>What the lobby knows of the player, in the words that his partner is told.</summary>
-    public static State GetCurrentState => SecondsOfBan > 0 ? State.Banned : Network?.Standing switch
+    /// <summary>What the lobby knows of the player, in the words that his partner is told. Who has to wait for trophies can still be in a pair, and say that he is ready.</summary>
+    public static State GetCurrentState => Network?.Standing switch
     {
-        null or { partner: null } => State.Ranked,
+        null or { partner: null } => SecondsOfBan > 0 ? State.Banned : State.Ranked,
         { isTogether: false } => State.Invited,
         { isReady: true } => State.Ready,
         _ => State.Standby,
@@ -86,6 +86,14 @@ public sealed class QuickPlayBanner : Column
 
     /// <summary>A player who is ready stays with his hero.</summary>
     public static bool CanChangeHero => GetCurrentState != State.Ready;
+
+    /// <summary>Says at this element why the player has to stay with his hero, if he has to.</summary>
+    internal static bool AllowsOtherHero(Element by)
+    {
+        if (!CanChangeHero)
+            Hints.Tell(by, "ready_keeps_hero", Localization.Localize("duo_btn_locked"));
+        return CanChangeHero;
+    }
 
     /// <summary>What the next pages compare with is noted first.</summary>
     static void StartGame()

@@ -65,10 +65,15 @@ public sealed class FriendsManager : Component
     /// <summary>Asks somebody to be a friend. If the services refuse, he can be asked again.</summary>
     public static void AddFriend(int player)
     {
-        PHPCommunicator.Send(new AskForFriendship { fromUserID = GameVars.playerID, playerName = GameVars.heroName, toUserID = player }, _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player),
-            (_, _) => instance.OrNull()?.RemoveFromFriendListRequest(player));
         addSentFriendRequest(player);
+        instance.OrNull()?.OnFriendLoaded?.Invoke();
         SoundManager.PlaySound(SoundType.FRIEND_SEND_CALL);
+        PHPCommunicator.Send(new AskForFriendship { fromUserID = GameVars.playerID, playerName = GameVars.heroName, toUserID = player },
+            _ => ClientNetworkManagerNew.Instance?.SendFriendRequestNotification(GameVars.playerID, player), (_, _) =>
+            {
+                instance.OrNull()?.RemoveFromFriendListRequest(player);
+                instance.OrNull()?.OnFriendLoaded?.Invoke();
+            });
     }
 
     /// <summary>Both lists know at once; the other player's program reads his anew.</summary>

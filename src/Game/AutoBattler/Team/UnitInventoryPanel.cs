@@ -214,6 +214,7 @@ public sealed class UnitInventoryPanel : HubPage
     /// <summary>From here a hero can be dressed: the pages about him follow.</summary>
     void TellAbout(AutoBattlerUnit unit)
     {
+        unitMaxRequest = null; // who was wanted somewhere has been given up
         var isHero = unit.typeOfActor == TypeOfActor.hero;
         if (isHero)
             HeroShopPanel.Shown = ConvertCategoryToHero(unit.typeOfCategory);
@@ -366,8 +367,8 @@ public sealed class UnitInventoryPanel : HubPage
             {
                 if (!agreed)
                     return;
-                unitMaxRequest = (unit, slot);
                 TellAbout(unit);
+                unitMaxRequest = (unit, slot);
             });
         lessons.maxUnitAddTutorialOpen(hero);
     }

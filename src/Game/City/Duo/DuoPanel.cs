@@ -91,12 +91,14 @@ public sealed class DuoPanel : HubPage
         base.showHide(show);
     }
 
+    /// <summary>The partner may have taken the hero of somebody who was ready with him. Only who isn't ready can take another one.</summary>
     void GoOn()
     {
+        var isReady = QuickPlayBanner.GetCurrentState == State.Ready;
+        if (isReady || !needsHero)
+            Client?.SetReady(!isReady);
         if (needsHero)
             GuiOrganize.instance.OrNull()?.HeroShopPanel.showHide(true);
-        else
-            Client?.SetReady(QuickPlayBanner.GetCurrentState != State.Ready);
     }
 
     /// <summary>The player may come from choosing another hero.</summary>

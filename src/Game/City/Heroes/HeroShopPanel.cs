@@ -78,10 +78,6 @@ public sealed class HeroShopPanel : HubPage
         internal set => GuiOrganize.instance.OrNull()?.HeroLookedAt = value;
     }
 
-    /// <summary>A player who has told his partner that he is ready stays with his hero.</summary>
-    static bool CanChoose(GameVars.TypeOfHero hero) =>
-        PlayerHeroList.CanPlay(hero) && QuickPlayBanner.CanChangeHero;
-
     protected override Element Room => room;
 
     protected override void Refresh()
@@ -102,6 +98,8 @@ public sealed class HeroShopPanel : HubPage
     /// <summary>The hero comes along into the next match.</summary>
     void ChooseShown()
     {
+        if (!QuickPlayBanner.AllowsOtherHero(choose))
+            return;
         PrefManager.SetSelectedHero(hero);
         SetEvent(SELECTHERO, [$"{hero}", $"{PrefManager.GetSelectedSkin(hero)}", SELECTFROMHEROGRID]);
         SoundManager.PlaySound(SoundType.HERO_CLICK_USE_HERO);
@@ -112,7 +110,7 @@ public sealed class HeroShopPanel : HubPage
     void TellChosen()
     {
         isChosen.SetActive(hero == Chosen);
-        choose.SetActive(hero != Chosen && CanChoose(hero));
+        choose.SetActive(hero != Chosen && PlayerHeroList.CanPlay(hero));
     }
 
     void Show(GameVars.TypeOfHero shown)

@@ -200,13 +200,8 @@ public sealed class FriendListUI : HubPage
         };
         var add = new Button
         {
-            Name = $"add {player.name}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown
-        };
-        add.Clicked = () =>
-        {
-            FriendsManager.AddFriend(id);
-            add.SetActive(false);
-            asked.SetActive(true);
+            Name = $"add {player.name}", Icon = Icons.Plus, Size = new(60, 48), Style = Theme.Positive.ForIcon, IsActive = !isKnown,
+            Clicked = () => FriendsManager.AddFriend(id),
         };
         return new(FacePicture.Of(player.avatar_id), 0, player.name,
             new Element { Height = 1 }, rest: [asked, add])

@@ -226,11 +226,15 @@ public static class UserProfile
     {
         var add = new Button { Name = "add friend", Key = "add_friend", MinSize = new(210, 58), Style = Theme.Positive };
         add.SetActive(!FriendsManager.checkIsAlredyFriend(data.userID));
-        add.Clicked = () =>
-        {
-            FriendsManager.AddFriend(data.userID);
-            (add.Key, add.IsUsable) = ("friend_asked", false);
-        };
+        add.Clicked = () => FriendsManager.AddFriend(data.userID);
+        add.WhileSeen(() => FriendsManager.instance.OrNull()?.OnFriendLoaded += Follow, () => FriendsManager.instance.OrNull()?.OnFriendLoaded -= Follow);
         return [new Button { Name = "achievements", Key = "achievements", MinSize = new(170, 58), Style = Theme.Cool, Clicked = showAchieved }, add];
+
+        // If the question didn't arrive, he can be asked again.
+        void Follow()
+        {
+            add.IsUsable = !FriendsManager.checkIsAlredyFriend(data.userID);
+            add.Key = add.IsUsable ? "add_friend" : FriendsManager.CheckIsAlredyInFriendsList(data.userID) ? "friends" : "friend_asked";
+        }
     }
 }
