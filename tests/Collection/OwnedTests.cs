@@ -168,6 +168,26 @@ public sealed class OwnedTests : InWorld
         Assert.Equal(["plant_range", "plant_tank", "plant_catapult_range"], account.Record.plantShop.Equipped.Select(plant => plant.name));
     }
 
+    [Fact]
+    public void The_last_star_of_a_hero_leaves_no_other_row_of_stars_beside_it()
+    {
+        static HeroMasteryList Stars(int level) =>
+            new() { heroes = [new() { data = new() { hero = "grandma", currentLevel = level, maxLevel = 9, priceForPurchaseLevel = 20 } }] };
+        account.Record.master_quests = Stars(8);
+        answer = Records.Write(Stars(9)).ToString();
+        var town = new GuiOrganize { Town = new Nowhere(), Play = _ => { } };
+        new SceneObject("hub").Add(town);
+        World.Run(1);
+        HeroMasteryPanel.OpenHeroMastery(Hero.grandma, () => { });
+        new Script().Wait(0.5f).Click("buy star").Wait(0.8f).Finish();
+        Input.Press(Key.Escape); // means the question, not the sheet below it
+        World.Run(0.1f);
+        Input.Release(Key.Escape);
+        new Script().Wait(0.5f).Click("buy star").Wait(0.5f).Click("yes").Wait(0.5f).Finish();
+        Assert.Equal(80, account.hard);
+        Assert.Single(town.MainMenu.Canvas!.Below<Sheet>().Single().Below<Stars>());
+    }
+
     /// <summary>Rows of the table count from their level on. A hero whom nobody knows has nothing.</summary>
     [Fact]
     public void Gear_points_add_up_from_level_mastery_and_dust()

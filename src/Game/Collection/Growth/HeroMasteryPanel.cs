@@ -26,19 +26,18 @@ public static class HeroMasteryPanel
     static Sheet Make(HeroMasteryData mastery, Action changed)
     {
         var hero = EnumUtils.ParseEnum<GameVars.TypeOfHero>(mastery.data.hero);
-        var (stars, facts, gains) = (new Element { Size = new(220, 62) }, new Column { Gap = 9 }, new Row { Gap = 8, Grow = 1 });
+        var (place, facts, gains) = (new Element { Width = 280 }, new Column { Gap = 9 }, new Row { Gap = 8, Grow = 1 });
         var buy = new PriceButton("hard", 0) { Name = "buy star", Size = new(190, 62) };
         buy.Clicked = () => RareMoney.Ask("mastery", mastery.data.priceForPurchaseLevel, UICoinHandler.CurrencyType.hard, buy, () =>
             purchaseLevel(hero, buy, () =>
             {
-                if (stars == null)
+                if (place == null)
                     return;
                 mastery = AccountUserLoginData.Instance.Record.master_quests.GetHeroData(hero) ?? mastery;
                 Show().Win(mastery.data.currentLevel - 1);
             }, changed));
         Show();
-        var isDone = mastery.data.currentLevel >= mastery.data.maxLevel;
-        return new("mastery", isDone ? new Stand(null, 0xE0983C, new Image(Pictures.Find($"glad_{hero}_skin_0")) { Size = new(310) }) : new Stand($"toy_{hero}_skin_0", 0x8E5AA8, stars), facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
+        return new("mastery", place, facts, new CurrencyPanelUI(), gains, buy.Explained("heroMasteryTooltip"));
 
         Stars Show()
         {
@@ -56,6 +55,11 @@ public static class HeroMasteryPanel
             var brought = points.GetMasteryPointByLevel(data.currentLevel);
             buy.SetActive(!isMaster);
             gains.SetActive(!isMaster);
+            place.Children =
+            [
+                isMaster ? new Stand(null, 0xE0983C, new Image(Pictures.Find($"glad_{hero}_skin_0")) { Size = new(310) }) { Dock = Dock.Fill }
+                    : new Stand($"toy_{hero}_skin_0", 0x8E5AA8, new Element { Size = new(220, 62), Children = [shown] }) { Dock = Dock.Fill },
+            ];
             if (isMaster)
             {
                 facts.Children =
@@ -82,7 +86,6 @@ public static class HeroMasteryPanel
                 ];
                 return shown;
             }
-            stars.Children = [shown];
             facts.Children =
             [
                 name,

@@ -73,7 +73,8 @@ public sealed class Sheet : BasePanel
 
     void HearBackKey()
     {
-        if (Input.WentDown(Key.Escape))
+        // A question or a celebration that lies over the sheet goes first.
+        if (Input.WentDown(Key.Escape) && (Pointers.Top(ToScreen(Area.Centre)) is not { } top || top.Above<Sheet>() == this))
             Leave();
     }
 }
