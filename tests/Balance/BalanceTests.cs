@@ -43,6 +43,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 300.5", "ban_time: \"ban_time\" is no whole number")]
     [InlineData("items.json", "\"category\": \"head\"", "\"category\": \"hat\"", "\"hat\" is no ItemType")]
     [InlineData("items.json", "},", "}", "Broken JSON in line")]
+    [InlineData("quests.json", "\"buyAPlant\"", "\"buyPlant\"", "\"buyPlant\" is no quest")]
     [InlineData("economy.json", "\"hot_pants\"", "\"hot_trousers\"", "is no card")]
     [InlineData("economy.json", "\"wins\": [1, 1, 2,", "\"wins\": [1, 2,", "needs 9 numbers")]
     [InlineData("economy.json", "\"common_dust\", 20", "\"common_dsut\", 20", "\"common_dsut\" is no currency")]

@@ -69,7 +69,6 @@ public sealed class UpgradeCard : IAsk<XpData?>
     public string? currencyType { get; init; }
 }
 
-/// <summary></summary>
 public sealed class UpgradeLobbyPower : IAsk<XpData?>
 {
     public const string Name = "upgradeLobbypowers";
@@ -79,7 +78,6 @@ public sealed class UpgradeLobbyPower : IAsk<XpData?>
     public required string type { get; init; }
 }
 
-/// <summary></summary>
 public sealed class UpgradeHeroPower : IAsk<XpData?>
 {
     public const string Name = "upgradeHeropowers";

@@ -29,7 +29,6 @@ public sealed class WeekOfRewards : IRead<Json>
     public required int userID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class SetFace : IAsk<Nothing>
 {
     public const string Name = "players/set-avatar";
@@ -37,7 +36,6 @@ public sealed class SetFace : IAsk<Nothing>
     public required string avatarID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class Register : IAsk<Nothing>
 {
     public const string Name = "players/set-player-info";
@@ -126,7 +124,6 @@ public sealed class AskForChannel : IAsk<Streamer>
     public required int userID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class CheckUpdate : IAsk<Nothing>
 {
     public const string Name = "checkUpdate";

@@ -13,7 +13,6 @@ public sealed class TakePlant : IAsk<Json>
     public required int oldPlantID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class UpgradePlant : IBuy<Json>
 {
     public const string Name = "/plantsUpgrade";
@@ -22,7 +21,6 @@ public sealed class UpgradePlant : IBuy<Json>
     public required int plantID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class UnlockPlant : IBuy<Json>
 {
     public const string Name = "/plantsUnlock";
@@ -31,7 +29,6 @@ public sealed class UnlockPlant : IBuy<Json>
     public required int plantID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class UnlockAllPlants : IBuy<Json>
 {
     public const string Name = "/plantsUnlockAll";

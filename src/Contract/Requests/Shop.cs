@@ -12,7 +12,6 @@ public sealed class TodaysOffers : IRead<Json>
     public required int userID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class BuyPack : IAsk<Json>
 {
     public const string Name = "shop/purchase/deck";
@@ -20,7 +19,6 @@ public sealed class BuyPack : IAsk<Json>
     public required string deckID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class BuyGold : IAsk<Nothing>
 {
     public const string Name = "shop/purchase/gold";
@@ -28,7 +26,6 @@ public sealed class BuyGold : IAsk<Nothing>
     public required string packageID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class BuyGlider : IAsk<Json>
 {
     public const string Name = "shop/purchase/glider";
@@ -52,7 +49,6 @@ public sealed class BuySpecialOffer : IAsk<Json>
     public required string itemID { get; init; }
 }
 
-/// <summary></summary>
 public sealed class BuyBooster : IAsk<Nothing>
 {
     public const string Name = "shop/purchase/booster";

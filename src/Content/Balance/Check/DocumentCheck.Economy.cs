@@ -81,4 +81,12 @@ static partial class DocumentCheck
             if (goals[definition["group_ID"].Value.Text].Count != definition["subgroupAchievements"].Value.Count)
                 definition.Fault("has other levels than economy.json");
     }
+
+    static void MatchQuests(Node root)
+    {
+        var known = GameQuestManager.All().Select(quest => quest.ID).ToHashSet();
+        foreach (var quest in root["allQuests"].Items.SelectMany(match => match["quests"].Items).SelectMany(group => group["quests"].Items))
+            if (!known.Contains(quest["key"].Value.Text))
+                quest["key"].Fault($"\"{quest["key"].Value.Text}\" is no quest");
+    }
 }

@@ -21,6 +21,7 @@ public static partial class DocumentCheck
         ["itemsOwnedOffline.json"] = OwnedItems,
         ["economy.json"] = Economy,
         ["AchievementsList.json"] = Achievements,
+        ["quests.json"] = MatchQuests,
         ["wave_formations.json"] = Waves,
         ["sunday_smash_rewards.json"] = VictoryPrizes,
         ["autobattler.json"] = Units,

@@ -27,12 +27,7 @@ public sealed class GameQuestManager : IGameQuestManager
             return;
         Log.Info($"Activate for: {ownerInfo.heroName}");
         this.ownerInfo = ownerInfo;
-        gameQuests =
-        [
-            new PickUpPowerUp(), new KillAGuardian(), new Kill3Grumpers(), new PickUpCoin(), new BuyAPlant(), new HealOnFontain(),
-            new DestroyTower(), new DestroyPortal(), new KillBomber(), new PickupBomb(), new BuyAnItem(),
-            new KillFLagGuardianTeamA(), new KillFLagGuardianTeamB(), new RiseFlagTeamA(), new RiseFlagTeamB(),
-        ];
+        gameQuests = All();
         foreach (var quest in gameQuests)
         {
             quest.Done += Refresh;
@@ -44,6 +39,14 @@ public sealed class GameQuestManager : IGameQuestManager
         MoveOn();
         OnActivate?.Invoke();
     }
+
+    /// <summary>All that a match can ask for. The plans name them by their ids.</summary>
+    public static List<GameQuest> All() =>
+    [
+        new PickUpPowerUp(), new KillAGuardian(), new Kill3Grumpers(), new PickUpCoin(), new BuyAPlant(), new HealOnFontain(),
+        new DestroyTower(), new DestroyPortal(), new KillBomber(), new PickupBomb(), new BuyAnItem(),
+        new KillFLagGuardianTeamA(), new KillFLagGuardianTeamB(), new RiseFlagTeamA(), new RiseFlagTeamB(),
+    ];
 
     void MoveOn()
     {
