@@ -24,7 +24,9 @@ public sealed class Mixdown
 
     /// <summary>What lies this far to one side is heard there alone, almost.</summary>
     const float side = 22;
-    const float loudest = 0.95f;
+
+    /// <summary>A decibel below what a device can play: some of them add a little of their own.</summary>
+    const float loudest = 0.89f;
 
     /// <summary>Frames between two looks at what leads.</summary>
     const int part = 160;
