@@ -91,7 +91,7 @@ public sealed class AchievementIndividual : Element
 
     Label Words(string what, float tall, Align along, TextStyle style) => new()
     {
-        Key = $"{entry.achievemnt_id}{what}", Values = [entry.MaxProgress], Height = tall, Fits = true, Along = along, Style = style
+        Key = $"{entry.achievemnt_id}{what}", Values = [Localization.Number(entry.MaxProgress)], Height = tall, Fits = true, Along = along, Style = style
     };
 
     Row Rewards(bool isShown) => new()
