@@ -102,6 +102,16 @@ public sealed class OwnedTests : InWorld
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
     }
 
+    /// <summary>After a lost line, or at midnight, the account is read anew in the midst of it.</summary>
+    [Fact]
+    public void Cards_that_are_read_anew_are_those_that_the_page_shows()
+    {
+        Open<ChooseItemsPanel>("slot boots", socks);
+        ParseOwnedItems("""[{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 4}]""");
+        new Script().Click("upgrade").Finish();
+        Assert.Equal((2, 2, 280), Socks);
+    }
+
     [Fact]
     public void A_look_at_a_new_card_takes_the_news_from_its_place()
     {

@@ -75,4 +75,28 @@ public sealed class EventRuleTests : InWorld
         goal.InitializeData();
         Assert.Equal((shown, needed), (goal.ShownProgress, goal.MaxProgress));
     }
+
+    /// <summary>The answer comes when the page has been closed and opened again.</summary>
+    [Fact]
+    public void What_was_taken_is_taken_though_the_list_has_come_anew_meanwhile()
+    {
+        static string Goal(string name) => $$"""
+            {"achievemnt_id": "{{name}}", "max_stars": 1, "current_progress": 3, "current_max_progress": [3], "rewardHard": [5], "rewardXP": [30], "claimed": [false]}
+            """;
+        var list = $$"""{"achievements": [{{Goal("wins")}}, {{Goal("towers")}}]}""";
+        (AccountUserLoginData.Instance.offlineMode, AccountUserLoginData.Instance.achievementJson) = (false, list);
+        var page = new Canvas("hub").Put(new AchievementPanelUI());
+        PHPCommunicator.StandIn = (request, _) =>
+        {
+            if (request == "achievements")
+                return list;
+            page.showHide(false);
+            page.showHide(true);
+            return "{}";
+        };
+        page.showHide(true);
+        World.Run(1);
+        new Script().Click("claim winsDescription").Finish();
+        Assert.Equal(1, AchievementPanelUI.Count());
+    }
 }

@@ -78,14 +78,16 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         return clan;
     }
 
-    /// <returns>Who had asked; 0 when he no longer does.</returns>
+    /// <returns>Who had asked; 0 when he no longer does, or has found a clan meanwhile.</returns>
     public async Task<int> Settle(Transaction change, int player, int id, bool accepts)
     {
         var clan = await Led(change, await change.Account(player));
         if (!clan.Asking.Remove(id))
             return 0;
-        if (!accepts || await change.Find(id) is not { Clan: "" } account)
+        if (!accepts)
             return id;
+        if (await change.Find(id) is not { Clan: "" } account)
+            return 0;
         Refusal.Unless(clan.Members.Count < Clan.MostMembers, Reason.AtTheTop, "The clan is full.");
         clan.Members.Add(new() { Id = id, Since = clock.Now });
         account.Clan = clan.Name;
