@@ -72,6 +72,21 @@ public sealed class OwnedTests : InWorld
         Assert.Equal((70, 2), (account.playerXP, account.account_level));
     }
 
+    /// <summary>Who dresses a hero place by place presses the same spot each time: there must be no price under it.</summary>
+    [Fact]
+    public void The_button_that_puts_on_stays_where_it_is_from_card_to_card()
+    {
+        var page = Open<ChooseItemsPanel>("slot boots", socks);
+        var before = Place("equip");
+        foreach (var card in (string[])["equip", "spring_heels", "slot ring", "slot boots", "upgrade"])
+        {
+            new Script().Click(card).Wait(0.6f).Finish();
+            Assert.Equal(before, Place("equip"), 0.1f);
+        }
+
+        float Place(string button) => page.Below<Button>().Single(one => one.Name == button).ScreenPosition.Y;
+    }
+
     [Fact]
     public void After_a_refusal_card_and_gold_are_as_before()
     {

@@ -114,6 +114,16 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task A_video_pays_once_what_its_button_says()
+    {
+        var player = await services.NewPlayer();
+        var before = (await player.Record())[EndVideo.Pays.Currency.InRecord()].Int;
+        for (var i = 0; i < 2; i++)
+            await player.Ask($"POST {EndVideo.Name}", (nameof(EndVideo.tutorialProgress), 1));
+        Assert.Equal(before + EndVideo.Pays.Amount, (await player.Record())[EndVideo.Pays.Currency.InRecord()].Int);
+    }
+
+    [Fact]
     public async Task A_building_rises_by_time_or_for_hard_currency()
     {
         var player = await services.NewPlayer();

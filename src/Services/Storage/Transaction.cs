@@ -1,4 +1,5 @@
 using System.Data.Common;
+using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
@@ -114,6 +115,13 @@ public sealed class Transaction
     /// <summary>Says it to the player, if he is online, once all is written.</summary>
     /// <param name="from">Who has caused it, where he has to be known.</param>
     public void Tell(int player, Hint hint, int from = 0) => hints.Add((player, hint, from));
+
+    /// <summary>Leaves him a notice, and says so.</summary>
+    public void Notify(Account account, DateTime now, string title, [TextKey] string text, int from = 0)
+    {
+        account.Notify(now, title, text, from);
+        Tell(account.Id, Hint.Notice);
+    }
 
     internal IReadOnlyList<(int Player, Hint Hint, int From)> Hints => hints;
 
