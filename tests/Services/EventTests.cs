@@ -68,6 +68,27 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task Only_so_many_automatic_battles_of_a_day_count_for_the_tournament()
+    {
+        var anna = await services.NewPlayer();
+        await services.Enrich(anna, hard: 1000);
+        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || (services.Backend.Now.Date - new DateTime(2024, 1, 1)).Days / 7 % 4 != 3)
+            services.Pass(TimeSpan.FromDays(1));
+        GoTo(services.Backend.Now.Date.AddHours(1));
+        await anna.LogIn();
+        for (var battle = 0; battle < 40; battle++)
+        {
+            await anna.Send("POST event/tournament/buy/hero", ("heroID", "grandma"));
+            await anna.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(3));
+            await anna.Ask("POST players/single", ("battleHistories",
+                Json.Array(new Json { ["playerID"] = $"{anna.Id}", ["status"] = "win", ["hero"] = "grandma", ["is_tournament"] = "1" })));
+        }
+        Assert.Equal(30, (await anna.Record())["events_tournament"]["tournament_progress"]["quantity"].Int);
+        services.Pass(TimeSpan.FromDays(8));
+    }
+
+    [Fact]
     public async Task A_hero_climbs_his_track_until_he_loses_and_all_that_he_has_reached_is_paid_once()
     {
         var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());

@@ -19,7 +19,7 @@ public sealed class GameEventHeadline : Element
                 Children =
                 [
                     new Image(Pictures.Find(now.Picture)) { Size = new(46) },
-                    new Label { Key = $"matchmaking_event_{now.eventID}_message", Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
+                    new Label { Key = $"matchmaking_event_{now.eventID}_message", Values = now.Figures, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
                 ],
             },
         ];
