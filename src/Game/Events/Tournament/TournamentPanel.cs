@@ -329,6 +329,8 @@ public sealed class TournamentPanel : HubPage
             Hints.Tell(play, "needs_others");
             return;
         }
+        if (selected != HeroShopPanel.Chosen && !QuickPlayBanner.AllowsOtherHero(play))
+            return;
         PrefManager.SetTournamentSelectedHero(selected);
         PrefManager.SetActionFlag(PrefManager.kIsTournamentSelected, true);
         SetEvent(TOURNAMENTPLAY);
