@@ -4,10 +4,10 @@ namespace Ruckus.Tests.Services;
 
 public sealed class EventTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const int competitive = 1, casual = 0;
+    const int casual = 0, cup = (int)GameModeType.tournament;
 
     /// <summary>A match that the room reports: the first one wins.</summary>
-    async Task Play(Player winner, Player loser, string hero = "grandma")
+    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual)
     {
         Json Entry(Player player, string team, string status) => new()
         {
@@ -16,7 +16,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         var seats = Json.Array(new Json { ["player"] = winner.Id }, new Json { ["player"] = loser.Id });
         var token = await services.Backend.KeepMatch(new()
         {
-            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = casual, ["seats"] = seats
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = mode, ["seats"] = seats
         });
         var (status, text) = await services.Send("POST api/v1/server/match", token,
             ("battleHistories", Json.Array(Entry(winner, "TeamA", "win"), Entry(loser, "TeamB", "lose"))));
@@ -102,6 +102,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal("NotNow", await anna.Refused("POST event/tournament/buy/hero", ("heroID", "grandma")));
         await Play(anna, ben);
         await Play(anna, ben, "hipster"); // isn't in it
+        await Play(anna, ben, mode: cup); // another contest
         await Play(anna, ben);
         await Play(ben, anna);
         await Play(anna, ben); // he has to be bought off first
