@@ -175,6 +175,22 @@ public sealed class OwnedTests : InWorld
         }).ToString());
     }
 
+    /// <summary>The time for a choice may be up before the question is answered.</summary>
+    [Fact]
+    public void Who_is_asked_what_a_hero_shall_wear_has_chosen_him_already()
+    {
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        LocalMatch.Seat(new(), []);
+        var panel = new Canvas("hub").Put(new ChooseHeroPanelUINew());
+        panel.Open(() => { });
+        new Script().Wait(0.6f).Click("butcher").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, false), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        new Script().Click("best fit").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, true), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        Assert.Empty(panel.Canvas!.Below<Sheet>());
+    }
+
     [Fact]
     public void Plants_are_raised_unlocked_and_change_places_and_a_refusal_undoes_it()
     {

@@ -4,19 +4,19 @@ namespace Ruckus.Tests.Services;
 
 public sealed class EventTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const int competitive = 1, casual = 0;
+    const int casual = 0, cup = (int)GameModeType.tournament;
 
     /// <summary>A match that the room reports: the first one wins.</summary>
-    async Task Play(Player winner, Player loser, string hero = "grandma")
+    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual, int kills = 5)
     {
         Json Entry(Player player, string team, string status) => new()
         {
-            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = 5, ["is_tournament"] = "1",
+            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = kills, ["is_tournament"] = "1",
         };
         var seats = Json.Array(new Json { ["player"] = winner.Id }, new Json { ["player"] = loser.Id });
         var token = await services.Backend.KeepMatch(new()
         {
-            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = casual, ["seats"] = seats
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = mode, ["seats"] = seats
         });
         var (status, text) = await services.Send("POST api/v1/server/match", token,
             ("battleHistories", Json.Array(Entry(winner, "TeamA", "win"), Entry(loser, "TeamB", "lose"))));
@@ -102,8 +102,9 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal("NotNow", await anna.Refused("POST event/tournament/buy/hero", ("heroID", "grandma")));
         await Play(anna, ben);
         await Play(anna, ben, "hipster"); // isn't in it
+        await Play(anna, ben, mode: cup); // another contest
         await Play(anna, ben);
-        await Play(ben, anna);
+        await Play(ben, anna, kills: 0); // she has left at once
         await Play(anna, ben); // he has to be bought off first
         async Task<Json> Hero() => (await anna.Record())["events_tournament"]["hero_progress"].First(hero => hero["name"].Text == "grandma");
         var grandma = await Hero();
