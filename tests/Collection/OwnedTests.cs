@@ -73,6 +73,21 @@ public sealed class OwnedTests : InWorld
         Assert.Equal((70, 2), (account.playerXP, account.account_level));
     }
 
+    /// <summary>Who dresses a hero place by place presses the same spot each time: there must be no price under it.</summary>
+    [Fact]
+    public void The_button_that_puts_on_stays_where_it_is_from_card_to_card()
+    {
+        var page = Open<ChooseItemsPanel>("slot boots", socks);
+        var before = Place("equip");
+        foreach (var card in (string[])["equip", "spring_heels", "slot ring", "slot boots", "upgrade"])
+        {
+            new Script().Click(card).Wait(0.6f).Finish();
+            Assert.Equal(before, Place("equip"), 0.1f);
+        }
+
+        float Place(string button) => page.Below<Button>().Single(one => one.Name == button).ScreenPosition.Y;
+    }
+
     [Fact]
     public void After_a_refusal_card_and_gold_are_as_before()
     {
@@ -171,6 +186,22 @@ public sealed class OwnedTests : InWorld
         {
             ["hero_ID"] = $"{hero}", ["items"] = Json.Array([.. cards.Select(card => new Json { ["itemID"] = card.GetItem().GetCardID() })]),
         }).ToString());
+    }
+
+    /// <summary>The time for a choice may be up before the question is answered.</summary>
+    [Fact]
+    public void Who_is_asked_what_a_hero_shall_wear_has_chosen_him_already()
+    {
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        LocalMatch.Seat(new(), []);
+        var panel = new Canvas("hub").Put(new ChooseHeroPanelUINew());
+        panel.Open(() => { });
+        new Script().Wait(0.6f).Click("butcher").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, false), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        new Script().Click("best fit").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, true), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        Assert.Empty(panel.Canvas!.Below<Sheet>());
     }
 
     [Fact]

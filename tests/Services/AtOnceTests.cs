@@ -44,6 +44,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         ["POST players/set-player-info"] = "nickname=Ann {me}&gender=HIDDEN&country=GB",
         ["POST players/single"] = """battleHistories=[{"playerID":{me},"status":"win","team":"TeamA","kills":3}]""",
         ["POST players/tutorialProgress"] = "tutorialProgress=1",
+        ["POST players/tutorialVideoProgress"] = "tutorialProgress=1",
         ["POST plantsEquipAction"] = "plantID=3&oldPlantID=1",
         ["POST plantsUnlock"] = "plantID=4",
         ["POST plantsUpgrade"] = "plantID=1",
@@ -81,8 +82,8 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     static string FieldsOf(string request) => fields.GetValueOrDefault(request) ?? typeof(AtOnceTests).Assembly.GetTypes()
         .SelectMany(type => type.GetCustomAttributes<GrantedAttribute>()).FirstOrDefault(one => one.Request == request)?.Fields ?? "";
 
-    /// <summary>Nobody is granted these here: nothing is sold for real money, and there are no videos.</summary>
-    static readonly string[] refused = ["POST shop/purchase/bundle", "POST players/tutorialVideoProgress"];
+    /// <summary>Nobody is granted this here: nothing is sold for real money.</summary>
+    static readonly string[] refused = ["POST shop/purchase/bundle"];
 
     /// <summary>A rule that is misread would sell for nothing. These are free here: nothing new stands in the team, the entry is paid, the builders are busy, and chests are the smaller ones.</summary>
     static readonly HashSet<string> sold = [.. ContractTests.Requests.Where(type => type.IsAssignableTo(typeof(IPriced)) || type.Name.StartsWith("Buy")).Select(ContractTests.NameOf)
@@ -94,7 +95,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     {
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
-        await services.Set(me, Enrich);
+        await services.Set(me, account => Enrich(account, services.Backend.Now));
         string[] before = [await Read(me), await Read(other)];
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
@@ -149,9 +150,8 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     /// <summary>Whatever may be asked for is there, and no gear is new.</summary>
-    void Enrich(Account account)
+    internal static void Enrich(Account account, DateTime now)
     {
-        var now = services.Backend.Now;
         foreach (var currency in Enum.GetValues<Currency>())
             account.Purse[currency] = rich;
         foreach (var item in Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"))["items"])

@@ -37,10 +37,15 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         (Backend, Address) = await StartAnother();
     }
 
-    /// <summary>One enemy, of two waves that take ten seconds.</summary>
-    static string Read(string file) => file != "wave_formations.json" ? Documents.BuiltIn(file) : """
-        {"formations": [{"id": 1, "name": "Back yard", "delay": 3, "units": [{"time": 0, "wave": 0, "quantity": 3}, {"time": 5.6, "wave": 1, "quantity": 1}]}]}
-        """;
+    /// <summary>One enemy, of two waves that take ten seconds, and one video.</summary>
+    static string Read(string file) => file switch
+    {
+        "wave_formations.json" => """
+            {"formations": [{"id": 1, "name": "Back yard", "delay": 3, "units": [{"time": 0, "wave": 0, "quantity": 3}, {"time": 5.6, "wave": 1, "quantity": 1}]}]}
+            """,
+        "video_tutorials.json" => """{"videos": [{"url": "lanes", "videoID": "1", "available": true}]}""",
+        _ => Documents.BuiltIn(file),
+    };
 
     /// <summary>A further process' worth of services on the same store.</summary>
     public async Task<(Backend, string)> StartAnother(string payments = "", bool takesBots = false, string regions = "")
