@@ -7,11 +7,11 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     const int casual = 0, cup = (int)GameModeType.tournament;
 
     /// <summary>A match that the room reports: the first one wins.</summary>
-    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual)
+    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual, int kills = 5)
     {
         Json Entry(Player player, string team, string status) => new()
         {
-            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = 5, ["is_tournament"] = "1",
+            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = kills, ["is_tournament"] = "1",
         };
         var seats = Json.Array(new Json { ["player"] = winner.Id }, new Json { ["player"] = loser.Id });
         var token = await services.Backend.KeepMatch(new()
@@ -104,7 +104,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         await Play(anna, ben, "hipster"); // isn't in it
         await Play(anna, ben, mode: cup); // another contest
         await Play(anna, ben);
-        await Play(ben, anna);
+        await Play(ben, anna, kills: 0); // she has left at once
         await Play(anna, ben); // he has to be bought off first
         async Task<Json> Hero() => (await anna.Record())["events_tournament"]["hero_progress"].First(hero => hero["name"].Text == "grandma");
         var grandma = await Hero();
