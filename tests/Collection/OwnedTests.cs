@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -125,6 +126,18 @@ public sealed class OwnedTests : InWorld
         ParseOwnedItems("""[{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 4}]""");
         new Script().Click("upgrade").Finish();
         Assert.Equal((2, 2, 280), Socks);
+    }
+
+    [Theory, InlineData(1280, 720), InlineData(1024, 768)]
+    public void No_heros_places_lie_over_those_of_another(int wide, int tall)
+    {
+        Canvas.Window = new(wide, tall);
+        var names = GameVars.AllHeroes.SelectMany(hero => Slots.Select(slot => $"{hero} {slot}")).ToHashSet();
+        Button[] places = [.. Open<ChooseItemsPanel>("other hero").Below<Button>().Where(button => names.Contains(button.Name))];
+        Assert.Equal(names.Count, places.Length);
+        var at = Array.ConvertAll(places, place => place.ToScreen(place.Area.Centre));
+        var size = places[0].Width * Math.Min(wide / 1280f, tall / 720f);
+        Assert.All(at, one => Assert.Single(at, other => Vector2.Distance(one, other) < size - 1));
     }
 
     [Fact]
