@@ -130,7 +130,8 @@ public class LinkTests : InWorld
             for (var i = 0; i < 600; i++)
             {
                 Client.Link.Send($"name {i}");
-                Client.Link.Send("chat", "a word that is understood");
+                for (var word = 0; word < 3; word++) // who says little else is put out
+                    Client.Link.Send("chat", "understood");
             }
         });
         wire.Run(30);
