@@ -48,8 +48,10 @@ static partial class Ledger
 
         void Add(string path, JsonElement value)
         {
+            if (ByChance().IsMatch(path))
+                return;
             if (value.ValueKind == JsonValueKind.Object)
-                foreach (var member in value.EnumerateObject().Where(member => !ByChance().IsMatch(member.Name)))
+                foreach (var member in value.EnumerateObject())
                     Add($"{path}.{member.Name}", member.Value);
             else if (value.ValueKind == JsonValueKind.Array)
                 foreach (var (index, item) in value.EnumerateArray().Take(2).Index())
@@ -85,7 +87,7 @@ static partial class Ledger
     private static partial Regex RandomName();
 
     /// <summary>Which cards come, what is new with each run, and the purse, which the account tells as well.</summary>
-    [GeneratedRegex("^(token|Answered|Reported|Cards|OtherCards|items|cards_list|data|purse)$")]
+    [GeneratedRegex(@"\.(token|Answered|Reported|Cards|OtherCards|items|data|purse)$|cards_list.*\.(itemID|category)$")]
     private static partial Regex ByChance();
 }
 
