@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -127,6 +128,18 @@ public sealed class OwnedTests : InWorld
         Assert.Equal((2, 2, 280), Socks);
     }
 
+    [Theory, InlineData(1280, 720), InlineData(1024, 768)]
+    public void No_heros_places_lie_over_those_of_another(int wide, int tall)
+    {
+        Canvas.Window = new(wide, tall);
+        var names = GameVars.AllHeroes.SelectMany(hero => Slots.Select(slot => $"{hero} {slot}")).ToHashSet();
+        Button[] places = [.. Open<ChooseItemsPanel>("other hero").Below<Button>().Where(button => names.Contains(button.Name))];
+        Assert.Equal(names.Count, places.Length);
+        var at = Array.ConvertAll(places, place => place.ToScreen(place.Area.Centre));
+        var size = places[0].Width * Math.Min(wide / 1280f, tall / 720f);
+        Assert.All(at, one => Assert.Single(at, other => Vector2.Distance(one, other) < size - 1));
+    }
+
     [Fact]
     public void A_look_at_a_new_card_takes_the_news_from_its_place()
     {
@@ -173,6 +186,22 @@ public sealed class OwnedTests : InWorld
         {
             ["hero_ID"] = $"{hero}", ["items"] = Json.Array([.. cards.Select(card => new Json { ["itemID"] = card.GetItem().GetCardID() })]),
         }).ToString());
+    }
+
+    /// <summary>The time for a choice may be up before the question is answered.</summary>
+    [Fact]
+    public void Who_is_asked_what_a_hero_shall_wear_has_chosen_him_already()
+    {
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        LocalMatch.Seat(new(), []);
+        var panel = new Canvas("hub").Put(new ChooseHeroPanelUINew());
+        panel.Open(() => { });
+        new Script().Wait(0.6f).Click("butcher").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, false), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        new Script().Click("best fit").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, true), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        Assert.Empty(panel.Canvas!.Below<Sheet>());
     }
 
     [Fact]

@@ -25,7 +25,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             return answer;
         account.LastPlayed = clock.Now;
         var isAlone = played.Kind is MatchKind.AutoBattler or MatchKind.Introductory or MatchKind.Practice;
-        if (isAlone || !played.WasIdle)
+        if (isAlone || !played.WasIdle || !played.IsWon) // nobody saves his hero from a defeat by standing still, or by going at once
             tournaments.Count(account, played);
         if (played.HasLeft || !isAlone && played.WasIdle)
         {

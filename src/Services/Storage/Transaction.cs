@@ -106,9 +106,21 @@ public sealed class Transaction
     /// <summary>Takes the account away, with all that is kept beside it.</summary>
     public async Task Delete(Account account)
     {
+        await DeleteBeside(account);
+        await Run("delete from accounts where id = @id", ("id", account.Id));
+    }
+
+    /// <summary>The same, but his device stays known: when it comes again, it begins anew without a question.</summary>
+    public async Task Empty(Account account)
+    {
+        await DeleteBeside(account);
+        await Run("update accounts set record = '{}', version = version + 1 where id = @id", ("id", account.Id));
+    }
+
+    async Task DeleteBeside(Account account)
+    {
         foreach (var table in new[] { "tokens", "names", "people", "clan_lines", "letters", "origins" })
             await Run($"delete from {table} where account = @id", ("id", account.Id));
-        await Run("delete from accounts where id = @id", ("id", account.Id));
         accounts.Remove(account.Id);
     }
 
