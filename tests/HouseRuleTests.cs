@@ -1,4 +1,5 @@
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Services;
 
 namespace Ruckus.Tests;
@@ -12,6 +13,23 @@ public class HouseRuleTests
     {
         var known = typeof(Backend).Assembly.GetReferencedAssemblies().Select(assembly => assembly.Name!).Where(name => name.StartsWith("Ruckus"));
         Assert.Equal(["Ruckus.Contract", "Ruckus.Engine"], known.Order());
+    }
+
+    /// <summary>A figure or rule of the contract that one side no longer asks for has a twin there, and the two will part.</summary>
+    [Fact]
+    public void What_is_agreed_is_asked_for_on_both_sides()
+    {
+        // One side tells these to the other, or needs them for itself.
+        string[] alone = ["OnCards", "Of", "FindBest", "Judge", "InTexts", "Picture", "get_Names", "get_All"];
+        var users = Instruction.All.Where(one => one.Operand is MemberInfo member && member.Module == typeof(Currency).Module)
+            .ToLookup(one => (MemberInfo)one.Operand!, one => one.Method.Module.Assembly == typeof(Backend).Assembly);
+        Assert.Empty(
+            from type in typeof(Currency).Assembly.GetExportedTypes()
+            where !type.IsEnum && type != typeof(UnitNumbers)
+            from member in type.GetMembers(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
+            where member is MethodInfo or FieldInfo { IsLiteral: false } && !member.Name.StartsWith("op_") && !alone.Contains(member.Name)
+                && users[member].Distinct().Count() < 2
+            select $"{type.Name}.{member.Name}");
     }
 
     /// <summary>Many players share it in one process, and so do versions of the game that are a year apart.</summary>

@@ -3,7 +3,10 @@ namespace Ruckus;
 /// <summary>How many letters there may be. Fields end there, and the services refuse all else.</summary>
 public static class Limits
 {
-    public const int ClanDescription = 500;
+    public static int ClanDescription => 500;
+
+    /// <summary>Of a name that somebody searches for.</summary>
+    public static int ShortestSearch => 3;
 
     public static readonly NameLength PlayerName = new(3, 20), ClanName = new(4, 30), RoomName = new(4, 30);
 }

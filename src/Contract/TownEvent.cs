@@ -4,4 +4,7 @@ namespace Ruckus;
 public static class TownEvent
 {
     public const int PlantSale = 1, GoldRush = 2, GemRush = 3, Touchdowns = 4, DoubleKeys = 5, Victories = 6, Tournament = 7;
+
+    /// <summary>So many victories of a <see cref="GemRush"/> bring gems.</summary>
+    public static int VictoriesWithGems => 5;
 }

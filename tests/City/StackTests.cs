@@ -46,6 +46,19 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    [Fact]
+    public void Escape_closes_a_list_before_the_page_that_asked_for_it()
+    {
+        var page = GuiOrganize.Open<RegistrationPanel>()!;
+        new Script().Wait(0.6f).Click("choose country").Finish();
+        Assert.NotEmpty(page.Canvas!.Below<CountryRecycleList>());
+        Escape();
+        Assert.Empty(page.Canvas!.Below<CountryRecycleList>());
+        Assert.True(page.IsActive);
+        Escape();
+        Assert.False(page.IsActive);
+    }
+
     /// <summary>The way back leads over the whole town.</summary>
     [Fact]
     public void A_building_that_somebody_speaks_of_is_near_at_once()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -72,6 +73,21 @@ public sealed class OwnedTests : InWorld
         Assert.Equal((70, 2), (account.playerXP, account.account_level));
     }
 
+    /// <summary>Who dresses a hero place by place presses the same spot each time: there must be no price under it.</summary>
+    [Fact]
+    public void The_button_that_puts_on_stays_where_it_is_from_card_to_card()
+    {
+        var page = Open<ChooseItemsPanel>("slot boots", socks);
+        var before = Place("equip");
+        foreach (var card in (string[])["equip", "spring_heels", "slot ring", "slot boots", "upgrade"])
+        {
+            new Script().Click(card).Wait(0.6f).Finish();
+            Assert.Equal(before, Place("equip"), 0.1f);
+        }
+
+        float Place(string button) => page.Below<Button>().Single(one => one.Name == button).ScreenPosition.Y;
+    }
+
     [Fact]
     public void After_a_refusal_card_and_gold_are_as_before()
     {
@@ -100,6 +116,28 @@ public sealed class OwnedTests : InWorld
         Assert.Empty(asked);
         account.item_points.usersItemPointsAccount = 3;
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
+    }
+
+    /// <summary>After a lost line, or at midnight, the account is read anew in the midst of it.</summary>
+    [Fact]
+    public void Cards_that_are_read_anew_are_those_that_the_page_shows()
+    {
+        Open<ChooseItemsPanel>("slot boots", socks);
+        ParseOwnedItems("""[{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 4}]""");
+        new Script().Click("upgrade").Finish();
+        Assert.Equal((2, 2, 280), Socks);
+    }
+
+    [Theory, InlineData(1280, 720), InlineData(1024, 768)]
+    public void No_heros_places_lie_over_those_of_another(int wide, int tall)
+    {
+        Canvas.Window = new(wide, tall);
+        var names = GameVars.AllHeroes.SelectMany(hero => Slots.Select(slot => $"{hero} {slot}")).ToHashSet();
+        Button[] places = [.. Open<ChooseItemsPanel>("other hero").Below<Button>().Where(button => names.Contains(button.Name))];
+        Assert.Equal(names.Count, places.Length);
+        var at = Array.ConvertAll(places, place => place.ToScreen(place.Area.Centre));
+        var size = places[0].Width * Math.Min(wide / 1280f, tall / 720f);
+        Assert.All(at, one => Assert.Single(at, other => Vector2.Distance(one, other) < size - 1));
     }
 
     [Fact]
@@ -148,6 +186,22 @@ public sealed class OwnedTests : InWorld
         {
             ["hero_ID"] = $"{hero}", ["items"] = Json.Array([.. cards.Select(card => new Json { ["itemID"] = card.GetItem().GetCardID() })]),
         }).ToString());
+    }
+
+    /// <summary>The time for a choice may be up before the question is answered.</summary>
+    [Fact]
+    public void Who_is_asked_what_a_hero_shall_wear_has_chosen_him_already()
+    {
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        LocalMatch.Seat(new(), []);
+        var panel = new Canvas("hub").Put(new ChooseHeroPanelUINew());
+        panel.Open(() => { });
+        new Script().Wait(0.6f).Click("butcher").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, false), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        new Script().Click("best fit").Wait(0.6f).Finish();
+        Assert.Equal((Hero.butcher, true), (GameVars.playerInfo!.heroType, HasItemsEquipped(Hero.butcher)));
+        Assert.Empty(panel.Canvas!.Below<Sheet>());
     }
 
     [Fact]

@@ -50,6 +50,24 @@ public sealed class EventRuleTests : InWorld
         Assert.Null(GameEventsController.ShowNew());
     }
 
+    /// <summary>The tournament's page says what the match is for when its way there has begun already.</summary>
+    [Theory]
+    [InlineData(TownEvent.GoldRush, GameModeType.casual, true)]
+    [InlineData(TownEvent.GoldRush, GameModeType.singlePlayer, false)]
+    [InlineData(TownEvent.GoldRush, GameModeType.custom, false)]
+    [InlineData(TownEvent.Victories, GameModeType.fakeCasual, false)]
+    [InlineData(TownEvent.Tournament, GameModeType.competitive, false)]
+    [InlineData(TownEvent.Tournament, GameModeType.competitive, true)]
+    public void On_the_way_to_a_match_one_reads_what_the_day_adds_to_it(int today, GameModeType mode, bool isTold)
+    {
+        AccountUserLoginData.Instance.Record.events = new() { ["eventsList"] = Json.Array(Event(today)) };
+        GameVars.gameMode = mode;
+        var headline = new Canvas().Put(new GameEventHeadline());
+        AccountUserLoginData.Instance.isTournament = today == TownEvent.Tournament && isTold;
+        World.Run(0.1);
+        Assert.Equal(isTold, headline.Children.Count > 0);
+    }
+
     [Theory]
     [InlineData("2026-03-06 00:00", "2026-03-08 20:00", "Sunday", "Friday - Sunday")]
     [InlineData("2026-03-06 08:00", "2026-03-06 23:59", "Friday", "Friday")]
@@ -74,5 +92,29 @@ public sealed class EventRuleTests : InWorld
         };
         goal.InitializeData();
         Assert.Equal((shown, needed), (goal.ShownProgress, goal.MaxProgress));
+    }
+
+    /// <summary>The answer comes when the page has been closed and opened again.</summary>
+    [Fact]
+    public void What_was_taken_is_taken_though_the_list_has_come_anew_meanwhile()
+    {
+        static string Goal(string name) => $$"""
+            {"achievemnt_id": "{{name}}", "max_stars": 1, "current_progress": 3, "current_max_progress": [3], "rewardHard": [5], "rewardXP": [30], "claimed": [false]}
+            """;
+        var list = $$"""{"achievements": [{{Goal("wins")}}, {{Goal("towers")}}]}""";
+        (AccountUserLoginData.Instance.offlineMode, AccountUserLoginData.Instance.achievementJson) = (false, list);
+        var page = new Canvas("hub").Put(new AchievementPanelUI());
+        PHPCommunicator.StandIn = (request, _) =>
+        {
+            if (request == "achievements")
+                return list;
+            page.showHide(false);
+            page.showHide(true);
+            return "{}";
+        };
+        page.showHide(true);
+        World.Run(1);
+        new Script().Click("claim winsDescription").Finish();
+        Assert.Equal(1, AchievementPanelUI.Count());
     }
 }

@@ -113,4 +113,13 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         Press("premium", "yes");
         Press("step 1 premium");
     }
+
+    /// <summary>The tournament begins on the day on which other heroes are free.</summary>
+    [Fact]
+    public void Last_weeks_free_hero_makes_room_for_one_who_can_be_played()
+    {
+        PrefManager.SetSelectedHero(GameVars.TypeOfHero.invalidos);
+        Open();
+        Press("enter", "yes");
+    }
 }

@@ -242,7 +242,7 @@ public class QueueTests : InWorld
     public void When_all_rooms_are_taken_who_searches_keeps_his_place_and_knows_why()
     {
         var full = new Town(mostRooms: 2);
-        var (host, another, ann, bob) = (full.Client(1), full.Client(2), full.Client(7), full.Client(8));
+        var (host, another, ann, bob) = (full.Client(1), full.Client(2), full.Client(7, isElsewhere: true), full.Client(8));
         full.Run(1);
         host.Do(() => ClientEnd.Lobby.createGameRoomRequest("His room", "", GameRoomType.RoomType.liveArena));
         full.Run(2);
@@ -273,13 +273,29 @@ public class QueueTests : InWorld
             client.Do(() => ClientEnd.Search());
             full.Run(30);
         }
-        Assert.Equal([true, true, true, false], same.Select(IsIn));
+        Assert.Equal([true, true, false, false], same.Select(IsIn));
         Assert.Single(Town.Told(same[3]).Split('\n'), line => line == "AwaitFreeRoom()");
         other.Do(() => ClientEnd.Search());
         full.RunUntil(() => IsIn(other), within: 30);
 
         full.Services.Do(() => Town.Lobby.Get<InstanceManager>()!.Stop(Town.Lobby.Get<InstanceManager>()!.Instances.First().instanceId));
-        full.RunUntil(() => IsIn(same[3]), within: 10);
+        full.RunUntil(() => IsIn(same[2]) || IsIn(same[3]), within: 10);
+    }
+
+    [Fact]
+    public void Who_comes_from_two_places_at_once_leaves_a_room_for_others()
+    {
+        var full = new Town(mostRooms: 4);
+        Peer[] one = [.. Enumerable.Range(1, 4).Select(player => full.Client(player))], other = [.. Enumerable.Range(11, 4).Select(player => full.Client(player, isElsewhere: true))];
+        full.Run(1);
+        foreach (var (first, second) in one.Zip(other))
+        {
+            first.Do(() => ClientEnd.Search());
+            second.Do(() => ClientEnd.Search());
+            full.Run(30);
+        }
+        Assert.Equal([true, true, true, false], one.Select(IsIn));
+        Assert.Equal([true, true, true, false], other.Select(IsIn));
     }
 
     [Fact]

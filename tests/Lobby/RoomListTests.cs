@@ -138,19 +138,20 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
-    public void Who_comes_and_goes_all_the_time_is_written_down_once()
+    public void Who_comes_and_goes_all_the_time_is_written_down_once_and_takes_one_place()
     {
         ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
         town.RunUntil(() => Town.Told(ann).Contains("in the room"));
         town.Run(1);
         Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live));
-        for (var i = 0; i < 5; i++)
+        for (var i = 0; i < 12; i++)
         {
             Assert.Contains("in the room", Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "")));
             bob.Do(() => Network.Stop());
             town.Run(1);
         }
         Assert.InRange(town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.First().Match.seats.Length), 2, 3);
+        Assert.Equal("getListOfAvailableGameRoomsResponse([Ann's room], [False], [1], [10], [4])", Ask(cid, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live)));
     }
 
     [Fact]

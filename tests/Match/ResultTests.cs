@@ -60,6 +60,18 @@ public sealed class ResultTests : InWorld
         Assert.Equal(150, AccountUserLoginData.Instance.Soft);
     }
 
+    /// <summary>After the first battles of a day a booster adds nothing, and nobody is told that it does.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Where_a_booster_adds_nothing_it_is_not_spoken_of(bool hasBooster)
+    {
+        AccountUserLoginData.Instance.Record.booster = hasBooster;
+        var wallet = new Wallet(("soft", 0, null));
+        var rewards = new GameOverRewards(new("""{"pays_less":true,"soft_sum":5,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}""", 0, 0), isWon: true, wallet);
+        new Canvas("test").Children = [wallet, rewards];
+        Assert.Equal(["+5", "x 1"], rewards.Below<Label>().Where(label => label.Name == "number").Select(label => label.Text));
+        Assert.Empty(rewards.Below<BoosterBadge>());
+    }
+
     /// <summary>Towers, then heroes, the own side's first, and how much was left of the winners' town hall.</summary>
     [Theory]
     [InlineData(true, 5, 1, 20, 10, 0.2f, "20\u00A0%")]

@@ -90,6 +90,56 @@ public class LinkTests : InWorld
         Assert.Equal(1, lobby.Ask(() => Lobby.Link.Peers.Count));
     }
 
+    /// <summary>The network is heard whenever something arrives, so somebody who sends all the time would be heard all the time.</summary>
+    [Fact]
+    public void Who_says_much_is_heard_so_often_in_a_step_and_not_whenever_he_speaks()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var client = wire.Add("client", () => Client.Join("one-time key"));
+        var other = wire.Add("other", () => Client.Join());
+        wire.Run(1);
+        other.Do(() =>
+        {
+            for (var i = 0; i < 100; i++)
+                Client.Link.Send("chat", $"{i}");
+        });
+        for (var i = 0; i < 10; i++)
+        {
+            wire.Run(Clock.StepLength);
+            lobby.Do(() =>
+            {
+                for (var i = 0; i < 20; i++)
+                    Network.Step();
+            });
+        }
+        wire.Run(Clock.StepLength);
+        Assert.InRange(client.Ask(() => Diary.Count), 40, 55);
+    }
+
+    /// <summary>Each connection keeps the names that its client has told.</summary>
+    [Fact]
+    public void Nobody_fills_the_memory_with_names()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var client = wire.Add("client", () => Client.Join());
+        wire.Run(1);
+        client.Do(() =>
+        {
+            for (var i = 0; i < 600; i++)
+            {
+                Client.Link.Send($"name {i}");
+                for (var word = 0; word < 3; word++) // who says little else is put out
+                    Client.Link.Send("chat", "understood");
+            }
+        });
+        wire.Run(30);
+        client.Do(() => Client.Link.Send("one more"));
+        wire.Run(1);
+        Assert.Contains("too many names", string.Join('\n', lobby.Logged));
+    }
+
     [Fact]
     public void Who_takes_nothing_of_what_he_asks_for_is_put_out()
     {

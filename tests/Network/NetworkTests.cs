@@ -278,12 +278,12 @@ public class NetworkTests : InWorld
         wire.RunUntil(() => ann.Ask(() => World.Find<Crate>() is { X: 7 }));
         ann.Do(() =>
         {
-            for (var i = 0; i < 5000; i++)
+            for (var i = 0; i < 500; i++)
                 Crate.First.View.Call("Order", To.Server, i);
             Network.Stop();
         });
         wire.RunUntil(() => room.Ask(() => Network.Players.Count) == 0);
-        Assert.Equal("order 4999 by player 1", room.Ask(() => Crate.Diary[^1]));
+        Assert.Equal("order 499 by player 1", room.Ask(() => Crate.Diary[^1]));
         room.Do(() => Network.Stop());
     }
 

@@ -85,6 +85,30 @@ public sealed class CompanyTests : InWorld
         static bool MayWrite(Peer player) => player.Ask(() => GuiOrganize.instance!.DuoPanel.Below<InputField>().First().IsUsable);
     }
 
+    /// <summary>His partner has chosen another one by him. A match for the tournament would bring whoever was looked at there.</summary>
+    [Fact]
+    public void Who_is_ready_stays_with_his_hero()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "duo", "call somebody", $"call {Nick(bob)}");
+        land.Press(bob, "yes");
+        land.Run(1);
+        land.Press(ann, "ready", "butcher", "choose", "back");
+        land.Run(1);
+        land.Press(ann, "ready", "back");
+        land.Run(1);
+        ann.Do(() =>
+        {
+            var record = AccountUserLoginData.Instance.Record;
+            record.events = Json.Parse("""{"eventsList": [{"eventID": 7, "start_date": "2020-01-01", "end_date": "2090-01-01"}]}""");
+            record.events_tournament.GetTournamentHero(GameVars.TypeOfHero.grandma)!.owned_for_tournament = 1;
+            GuiOrganize.Open<TournamentPanel>();
+        });
+        land.Press(ann, "grandma", "play");
+        land.Run(1);
+        Assert.Equal("butcher", ann.Ask(PrefManager.GetSelectedHero));
+    }
+
     /// <summary>Before and after the start each line has its speaker's name once, and ready words are read as words.</summary>
     [Fact]
     public void A_room_talks()

@@ -116,6 +116,25 @@ public sealed class ElsewhereTests : InWorld
             ]));
     }
 
+    /// <summary>No lobby has found it for him, and yet he has no time.</summary>
+    [Fact]
+    public void Whoever_answers_a_first_match_is_asked_nothing_else()
+    {
+        (ann, bob) = (land.Welcome("ann", games: 0), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        land.Press(ann, "play", "casual");
+        Await("cancel");
+        bob.Do(() => FriendsManager.AddFriend(id));
+        land.Run(1);
+        Assert.False(Shows(ann, "friend"));
+        Await("decline");
+        land.Run(1);
+        Assert.False(Shows(ann, "friend"));
+        land.Press(ann, "decline");
+        land.Run(2);
+        Assert.True(Shows(ann, "friend"));
+    }
+
     void Await(string button) => land.RunUntil(() => ann.Ask(() => Land.Sees(button)));
 
     void FightBots()

@@ -41,6 +41,36 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task An_account_that_never_came_to_anything_is_emptied_and_begins_anew_when_its_device_comes_again()
+    {
+        var secret = Guid.NewGuid().ToString("N");
+        var (idle, packed, named, asked, regular) = (new Player(services, secret), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer());
+        await idle.LogIn();
+        await packed.Ask("POST decks/claimfree", ("freedeck", 1), ("userID", 0));
+        await named.Ask("POST players/set-player-info", ("nickname", "Idle Ida"), ("gender", "MALE"), ("country", "de"));
+        await packed.Ask("POST friends/request", ("fromUserID", 0), ("playerName", ""), ("toUserID", asked.Id));
+        for (var day = 0; day < 16; day++)
+        {
+            services.Pass(TimeSpan.FromDays(1));
+            await regular.Ask("GET players/info");
+            await services.Backend.Tidy();
+            if (day == 12)
+                Assert.Equal(4, await Kept());
+        }
+        Assert.Equal(3, await Kept());
+        Assert.Equal(401, (await idle.Send("GET players/info")).Status);
+        var id = idle.Id;
+        var again = (await services.Send("POST api/v1/loginzqk", "", ("id", secret), ("deviceID", secret), ("type", "device"), ("version", "new"), ("known", 1))).Text;
+        Assert.Equal((id, true, 300), (Json.Parse(again)["player_data"]["userID"].Int, Json.Parse(again)["player_data"]["first_login"].Bool, Json.Parse(again)["player_data"]["softCurrency"].Int));
+
+        async Task<int> Kept()
+        {
+            await using var store = await Store.Open(services.Place);
+            return await store.Read(read => read.First($"select count(*) from people where account in ({idle.Id}, {packed.Id}, {named.Id}, {asked.Id})", row => row.GetInt32(0)));
+        }
+    }
+
+    [Fact]
     public async Task Many_log_ins_of_a_new_device_at_once_make_one_account()
     {
         var secret = Guid.NewGuid().ToString("N");
@@ -111,6 +141,16 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         await player.Ask("POST cards/unequip", ("heroID", "cop"), ("itemID", "hot_pants"), ("category", "legs"));
         Assert.Single((await player.Ask("GET cards/get-items-equipped", ("heroID", "cop")))[0]["items"]);
         Assert.Equal("{}", (await player.Ask("GET cards/get-items-equipped", ("heroID", "ninja"))).ToString());
+    }
+
+    [Fact]
+    public async Task A_video_pays_once_what_its_button_says()
+    {
+        var player = await services.NewPlayer();
+        var before = (await player.Record())[EndVideo.Pays.Currency.InRecord()].Int;
+        for (var i = 0; i < 2; i++)
+            await player.Ask($"POST {EndVideo.Name}", (nameof(EndVideo.tutorialProgress), 1));
+        Assert.Equal(before + EndVideo.Pays.Amount, (await player.Record())[EndVideo.Pays.Currency.InRecord()].Int);
     }
 
     [Fact]

@@ -18,7 +18,16 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Empty(ContractTests.Requests.Except(elsewhere).Select(ContractTests.NameOf).Except(services.Backend.RequestNames));
     }
 
-    /// <summary>A member that the game reads, and that no answer has, would keep its first value for ever.</summary>
+    /// <summary>What the game has no use for, and older programs read.</summary>
+    static readonly string[] older =
+    [
+        .. "id userID eventID heroID type on_sale sale active bonus qty max_qty currencyID progres to_placeI_in_the_league end_date".Split(' '),
+        .. "black_market_hero_tile soft_currency hard_currency price_for_torunamenet price_type_for_tournament".Split(' '),
+        .. "tournament_reset_price_type bonus_price_currencyID need_to_buy_price_currencyID".Split(' '),
+    ];
+
+    /// <summary>A member that the game reads, and that no answer has, would keep its first value for ever; one that it doesn't know has another name there.</summary>
+    /// <param name="elsewhere">What only some answers tell.</param>
     [Theory]
     [InlineData("GET players/info", typeof(Player_Data), "token", "master_quests.accountInfo", "events_tournament.hero_tournament_rewards.free.heroID",
         "events_tournament.hero_tournament_rewards.bonus.heroID")]
@@ -26,22 +35,26 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [InlineData("GET achievements", typeof(AchievementList))]
     [InlineData("GET players/rewards-list", typeof(RetentionModel))]
     [InlineData("GET matching", typeof(AutoBattlerPlayers), "player.")] // an enemy has no more than a name
-    public async Task All_that_the_game_reads_is_told(string request, Type read, params string[] elsewhere)
+    public async Task What_is_told_is_what_the_game_reads(string request, Type read, params string[] elsewhere)
     {
         var player = await services.NewPlayer();
-        Assert.DoesNotContain(Lacking(read, await player.Ask(request), ""), name => !elsewhere.Any(name.StartsWith));
+        await services.Set(player, account => AtOnceTests.Enrich(account, services.Backend.Now));
+        Assert.Empty(Differences(read, await player.Ask(request), "").Distinct().Where(one => !elsewhere.Any(one.StartsWith)));
     }
 
-    static IEnumerable<string> Lacking(Type type, Json answer, string path)
+    static IEnumerable<string> Differences(Type type, Json answer, string path)
     {
-        var members = type.GetFields().Where(field => !field.IsInitOnly && !field.IsStatic).Select(field => (field.Name, field.FieldType))
-            .Concat(type.GetProperties().Where(property => property.SetMethod is { IsPublic: true, IsStatic: false }).Select(property => (property.Name, property.PropertyType)));
+        var members = type.GetFields().Where(field => !field.IsInitOnly && !field.IsStatic).Select(field => (field.Name, Type: field.FieldType))
+            .Concat(type.GetProperties().Where(property => property.SetMethod is { IsPublic: true, IsStatic: false }).Select(property => (property.Name, Type: property.PropertyType)))
+            .ToDictionary(member => member.Name, member => member.Type);
+        foreach (var name in answer.Keys.Where(name => !members.ContainsKey(name) && !older.Contains(name)))
+            yield return $"{path}{name} isn't read";
         foreach (var (name, kind) in members)
             if (answer[name].IsMissing)
-                yield return path + name;
+                yield return $"{path}{name} isn't told";
             else if ((kind.IsArray ? kind.GetElementType() : kind.IsGenericType ? kind.GenericTypeArguments[0] : kind) is { IsClass: true } inner && inner != typeof(string) && inner != typeof(Json))
-                foreach (var missing in answer[name] is { IsArray: true } list ? list.Count == 0 ? [] : Lacking(inner, list[0], $"{path}{name}.") : Lacking(inner, answer[name], $"{path}{name}."))
-                    yield return missing;
+                foreach (var difference in (answer[name].IsArray ? answer[name] : Json.Array(answer[name])).SelectMany(one => Differences(inner, one, $"{path}{name}.")))
+                    yield return difference;
     }
 
     [Theory]

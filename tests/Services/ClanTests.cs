@@ -91,6 +91,18 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     [Fact]
+    public async Task Who_has_found_another_clan_meanwhile_cannot_be_accepted_any_more()
+    {
+        var ((anna, _, toys), (ben, _, dolls)) = (await Found(0), await Found(0));
+        var cora = await services.NewPlayer();
+        foreach (var clan in (string[])[toys, dolls])
+            await services.Backend.AskClan(cora.Id, clan);
+        Assert.Equal(cora.Id, await services.Backend.Settle(ben.Id, $"clan{cora.Id}", accepts: true));
+        Assert.Equal(0, await services.Backend.Settle(anna.Id, $"clan{cora.Id}", accepts: true));
+        Assert.Equal(dolls, (await cora.Record())["clanName"].Text);
+    }
+
+    [Fact]
     public async Task Clans_are_found_by_a_part_of_their_names()
     {
         var (owner, _, clan) = await Found(1);

@@ -4,19 +4,19 @@ namespace Ruckus.Tests.Services;
 
 public sealed class EventTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const int competitive = 1, casual = 0;
+    const int casual = 0, cup = (int)GameModeType.tournament;
 
     /// <summary>A match that the room reports: the first one wins.</summary>
-    async Task Play(Player winner, Player loser, string hero = "grandma")
+    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual, int kills = 5)
     {
         Json Entry(Player player, string team, string status) => new()
         {
-            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = 5, ["is_tournament"] = "1",
+            ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = kills, ["is_tournament"] = "1",
         };
         var seats = Json.Array(new Json { ["player"] = winner.Id }, new Json { ["player"] = loser.Id });
         var token = await services.Backend.KeepMatch(new()
         {
-            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = casual, ["seats"] = seats
+            ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = mode, ["seats"] = seats
         });
         var (status, text) = await services.Send("POST api/v1/server/match", token,
             ("battleHistories", Json.Array(Entry(winner, "TeamA", "win"), Entry(loser, "TeamB", "lose"))));
@@ -68,6 +68,39 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     }
 
     [Fact]
+    public async Task Only_so_many_automatic_battles_of_a_day_count_for_the_tournament()
+    {
+        var anna = await services.NewPlayer();
+        await services.Enrich(anna, hard: 1000);
+        while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || (services.Backend.Now.Date - new DateTime(2024, 1, 1)).Days / 7 % 4 != 3)
+            services.Pass(TimeSpan.FromDays(1));
+        GoTo(services.Backend.Now.Date.AddHours(1));
+        await anna.LogIn();
+        for (var battle = 0; battle < 40; battle++)
+        {
+            await anna.Send("POST event/tournament/buy/hero", ("heroID", "grandma"));
+            await anna.Ask("GET matching");
+            services.Pass(TimeSpan.FromMinutes(3));
+            await anna.Ask("POST players/single", ("battleHistories",
+                Json.Array(new Json { ["playerID"] = $"{anna.Id}", ["status"] = "win", ["hero"] = "grandma", ["is_tournament"] = "1" })));
+        }
+        Assert.Equal(30, (await anna.Record())["events_tournament"]["tournament_progress"]["quantity"].Int);
+        services.Pass(TimeSpan.FromDays(8));
+    }
+
+    /// <summary>Nobody stays in the match, so there is no report of it.</summary>
+    async Task LeaveAsLast(Player player)
+    {
+        var instance = Guid.NewGuid().ToString("N");
+        await services.Backend.KeepMatch(new()
+        {
+            ["instance"] = instance, ["key"] = "key", ["mode"] = (int)GameModeType.competitive,
+            ["seats"] = Json.Array(new Json { ["player"] = player.Id, ["wasIn"] = true, ["staked"] = "grandma" }),
+        });
+        await services.Backend.CloseMatch(instance, isLost: true);
+    }
+
+    [Fact]
     public async Task A_hero_climbs_his_track_until_he_loses_and_all_that_he_has_reached_is_paid_once()
     {
         var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
@@ -81,8 +114,9 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Equal("NotNow", await anna.Refused("POST event/tournament/buy/hero", ("heroID", "grandma")));
         await Play(anna, ben);
         await Play(anna, ben, "hipster"); // isn't in it
+        await Play(anna, ben, mode: cup); // another contest
         await Play(anna, ben);
-        await Play(ben, anna);
+        await Play(ben, anna, kills: 0); // she has left at once
         await Play(anna, ben); // he has to be bought off first
         async Task<Json> Hero() => (await anna.Record())["events_tournament"]["hero_progress"].First(hero => hero["name"].Text == "grandma");
         var grandma = await Hero();
@@ -117,6 +151,11 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         services.Pass(TimeSpan.FromDays(21));
         await anna.LogIn();
         Assert.InRange((await anna.Record())["common_dust"].Int, dust + 20, dust + 40);
+
+        await anna.Ask("POST event/tournament/buy/hero", ("heroID", "grandma"));
+        await Play(anna, ben);
+        await LeaveAsLast(anna);
+        Assert.Equal(1, (await Hero())["progress"]["need_to_buy"].Int);
     }
 
     [Fact]

@@ -59,6 +59,15 @@ public sealed class MoneyTests : InWorld
         Assert.Equal(540, money.Shown(CurrencyType.soft));
     }
 
+    /// <summary>Most pages deal in coins and gems alone, and give other things all the same.</summary>
+    [Fact]
+    public void What_is_won_is_seen_to_arrive()
+    {
+        Assert.False(money[CurrencyType.commonDust].IsActive);
+        money.Take(thing.Element, 20, CurrencyType.commonDust);
+        Assert.True(money[CurrencyType.commonDust].IsActive);
+    }
+
     /// <summary>Two deals are under way, and their answers come in the other order.</summary>
     [Fact]
     public void The_newest_word_of_the_services_holds()

@@ -56,10 +56,9 @@ sealed partial class MissingTexts : ICheck
         ])
             if (!homes.ContainsKey(key))
                 yield return $"{folder}: {key} is missing";
-        var quests = Json.Parse(Documents.Read("economy.json"))["daily_quests"];
-        foreach (var quest in quests["others"].Append(quests["first"]))
-            if (!homes.ContainsKey(quest["name"].Text))
-                yield return $"{folder}: {quest["name"].Text} is missing";
+        foreach (var key in NamedByDocuments().Distinct())
+            if (!homes.ContainsKey(key))
+                yield return $"{folder}: {key} is missing";
         foreach (var passive in PassivesDocument.Parse(Documents.Read("Passives.xml")).Passives.SelectMany(hero => hero.Passives).Select(one => one.DisplayName).Distinct())
             foreach (var key in (string[])[passive, $"{passive}_text"])
                 if (!homes.ContainsKey(key))
@@ -69,6 +68,22 @@ sealed partial class MissingTexts : ICheck
                 $"{hero}_says", .. HeroStory.Keys.Select(key => $"{hero}_{key}"), .. WeaponTexts(hero)])
                 if (!homes.ContainsKey(key))
                     yield return $"{folder}: {key} is missing";
+    }
+
+    static IEnumerable<string> NamedByDocuments()
+    {
+        static Json Read(string name) => Json.Parse(Documents.Read($"{name}.json"));
+        var (economy, achievements) = (Read("economy"), Read("AchievementsList")["Achievements"]["achievements"]);
+        var (quests, shop) = (economy["daily_quests"], economy["shop"]);
+        return
+        [
+            .. quests["others"].Append(quests["first"]).Select(quest => quest["name"].Text),
+            .. shop["decks_hard"].Keys.Concat(shop["gold_hard"].Keys),
+            .. Read("items")["items"].SelectMany(item => (string[])[item["itemID"].Text, $"{item["itemID"].Text}_desc"]),
+            .. Read("wave_formations")["formations"].Select(battle => battle["name"].Text),
+            .. achievements.Select(one => one["name"].Text).Concat(achievements.SelectMany(one => one["subgroupAchievements"]).Select(level => level["descriptions"].Text)),
+            .. Read("quests")["allQuests"].SelectMany(match => match["quests"]).SelectMany(group => group["quests"]).Select(quest => quest["key"].Text),
+        ];
     }
 
     /// <summary>What the tables and signs of his abilities are called.</summary>

@@ -13,7 +13,8 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
 
     internal enum Stage { Greeted, Open, Closing, Over }
 
-    /// <summary>What one step takes from a client. The rest waits for the next ones, so that who says much holds up only himself.</summary>
+    /// <summary>What one step of the world takes from a client, however often the network is heard meanwhile. The rest waits for the next ones, so that
+    /// who says much holds up only himself.</summary>
     const int MostAStep = 5, MostBytesAStep = 4096;
 
     /// <summary>From all others: ten times what a room says in its thickest fight, and no more than a player's program can bear.</summary>
@@ -28,8 +29,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     readonly Outbox outgoing = new();
     readonly ByteQueue incoming = new(), looseOutgoing = new(), looseIncoming = new();
     readonly Complaints complaints = new();
-    double stampedAt = -1;
-    int takenNow, bytesNow;
+    double stampedAt = -1, takenNow, bytesNow, listenedAt;
 
     internal int Id => id;
     internal SocketAddress Address => address;
@@ -132,8 +132,14 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
         return true;
     }
 
-    /// <summary>Before a step takes its messages.</summary>
-    internal void BeginStep() => (takenNow, bytesNow, IsHeldUp) = (0, 0, false);
+    /// <summary>Before its messages are taken.</summary>
+    internal void Listen(double now)
+    {
+        var steps = IsLimited ? (now - listenedAt) / Clock.StepLength : double.PositiveInfinity;
+        takenNow = Math.Max(0, takenNow - steps * MostAStep);
+        bytesNow = Math.Max(0, Math.Min(bytesNow, MostBytesAStep) - steps * MostBytesAStep);
+        (listenedAt, IsHeldUp) = (now, false);
+    }
 
     /// <summary>What it has said waits for the next step.</summary>
     internal void HoldUp() => IsHeldUp = HasMore;

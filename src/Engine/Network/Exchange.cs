@@ -95,7 +95,7 @@ sealed partial class Exchange
                 continue;
             one.HasNews = false;
             if (!isClosing)
-                Attend(one);
+                Attend(one, now);
             if (one.HasSaidBye && !one.IsHeldUp)
                 one.End(Ending.Closed);
         }
@@ -160,9 +160,9 @@ sealed partial class Exchange
 
     internal void Dispose() => transport.Dispose();
 
-    void Attend(Connection one)
+    void Attend(Connection one, double now)
     {
-        one.BeginStep();
+        one.Listen(now);
         if (one.At == Connection.Stage.Greeted && door is not null && one.HasSpoken)
         {
             one.Open();

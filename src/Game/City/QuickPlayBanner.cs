@@ -170,7 +170,7 @@ public sealed class QuickPlayBanner : Column
     }
 
     /// <summary>What is on today for this player, but for the one that has its own page.</summary>
-    void ShowEvent()
+    internal void ShowEvent()
     {
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
         var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;

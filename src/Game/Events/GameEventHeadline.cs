@@ -8,8 +8,20 @@ public sealed class GameEventHeadline : Element
     public GameEventHeadline()
     {
         (Name, PassesPointer) = ("event headline", true);
-        if (AccountUserLoginData.IfAny is not { } account || GameEvents.Running is not { } now || now.eventID == TownEvent.Tournament && !account.isTournament
-            || now.Title == "contests")
+        Transform.After(0, Tell); // whoever begins the match is still saying what it is for
+    }
+
+    /// <summary>Watchers get nothing of the day, and neither do training, practice and matches among friends.</summary>
+    static bool Counts(int today) => !GameVars.spectateMode && today switch
+    {
+        TownEvent.Tournament => AccountUserLoginData.IfAny is { isTournament: true },
+        TownEvent.Victories => GameVars.gameMode is GameModeType.competitive or GameModeType.casual,
+        _ => GameVars.gameMode is GameModeType.competitive or GameModeType.casual or GameModeType.fakeCasual or GameModeType.tournament,
+    };
+
+    void Tell()
+    {
+        if (GameEvents.Running is not { } now || now.Title == "contests" || !Counts(now.eventID))
             return;
         Children =
         [
@@ -19,7 +31,7 @@ public sealed class GameEventHeadline : Element
                 Children =
                 [
                     new Image(Pictures.Find(now.Picture)) { Size = new(46) },
-                    new Label { Key = $"matchmaking_event_{now.eventID}_message", Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
+                    new Label { Key = $"matchmaking_event_{now.eventID}_message", Values = now.Figures, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
                 ],
             },
         ];

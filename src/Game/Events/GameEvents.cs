@@ -38,6 +38,9 @@ public static class GameEvents
         /// <summary>A key. An operator's own event has no text here: its picture says what it is.</summary>
         public string Title => eventID <= pictures.Length ? $"eventbanner_{eventID}_title" : "contests";
 
+        /// <summary>Of the texts that tell what it brings.</summary>
+        public object?[] Figures => eventID == TownEvent.GemRush ? [TownEvent.VictoriesWithGems] : [];
+
         /// <summary>Those of later times have a cup until their own picture has come.</summary>
         public string Picture => eventID == TownEvent.DoubleKeys ? "key" : $"toy_{pictures.ElementAtOrDefault(eventID - 1) ?? "trophy"}";
     }

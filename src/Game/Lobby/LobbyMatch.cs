@@ -29,7 +29,7 @@ public sealed class LobbyMatch
     /// <summary>Players have asked for this room; the lobby itself has put together all others.</summary>
     internal bool IsOwn => (GameModeType)mode is GameModeType.custom or GameModeType.twitch;
 
-    /// <summary>The connection to the network over which it was opened, or over which all its people come; empty for several.</summary>
+    /// <summary>The connection to the network over which it was opened; empty for one that the lobby wants itself.</summary>
     internal string Opener { get; set; } = "";
 
     /// <summary>What its players may know of the key.</summary>
@@ -49,6 +49,9 @@ public sealed class LobbySeat
 
     /// <summary>The player is in the room now, or has been.</summary>
     public bool isIn, wasIn;
+
+    /// <summary>The hero with whom he plays for the tournament.</summary>
+    public string staked = "";
 
     /// <summary>The player has left and doesn't come back. The report still tells of him.</summary>
     public bool isOver;

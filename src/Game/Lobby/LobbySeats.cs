@@ -68,7 +68,7 @@ public sealed class LobbySeats : LobbyPart
         // Who comes and goes a hundred times has been there once.
         var stays = seat.wasIn && !isExcused;
         room.Match.seats = [.. room.Match.seats.Where(one => one == seat ? stays : !(stays && one.isOver && one.player == player))];
-        if (seat is { wasIn: false, watches: false })
+        if (seat is { watches: false } && (seat.isIn || !seat.wasIn))
             room.CountOut();
         if (room.Match.seats.Length > 0 || room == next || isExcused)
         {
@@ -97,6 +97,8 @@ public sealed class LobbySeats : LobbyPart
                 Release(player); // nobody comes back there
                 return;
             case SeatChange.dropped:
+                if (place.Seat is { isIn: true, watches: false })
+                    room.CountOut();
                 place.Seat.isIn = false;
                 break;
             case SeatChange.refused:

@@ -81,6 +81,7 @@ public static class WayToMatch
         WayToMatch.showScreen = shows =>
         {
             IsUnderWay = !shows;
+            Client?.changeLobbyPlayerStatus(shows ? LobbyPlayerInfo.Status.Pregame : LobbyPlayerInfo.Status.Search);
             showScreen(shows);
         };
         if (Client is { } client)

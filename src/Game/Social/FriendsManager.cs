@@ -63,8 +63,10 @@ public sealed class FriendsManager : Component
     }
 
     /// <summary>Asks somebody to be a friend. If the services refuse, he can be asked again.</summary>
-    public static void AddFriend(int player)
+    /// <param name="pressed">Isn't there while he needn't be asked.</param>
+    public static void AddFriend(int player, Element? pressed = null)
     {
+        pressed?.SetActive(false);
         addSentFriendRequest(player);
         instance.OrNull()?.OnFriendLoaded?.Invoke();
         SoundManager.PlaySound(SoundType.FRIEND_SEND_CALL);
@@ -73,6 +75,7 @@ public sealed class FriendsManager : Component
             {
                 instance.OrNull()?.RemoveFromFriendListRequest(player);
                 instance.OrNull()?.OnFriendLoaded?.Invoke();
+                pressed.OrNull()?.SetActive(true);
             });
     }
 

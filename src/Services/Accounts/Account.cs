@@ -142,6 +142,11 @@ public sealed partial class Account
     /// <summary>Credited already, but the player hasn't seen the page about it.</summary>
     public News News { get; set; }
 
+    /// <summary>Somebody has logged in once, and that was all: a new account would be the same.</summary>
+    [JsonIgnore]
+    public bool IsUntouched => Games == 0 && !IsRegistered && Deeds.Count == 0 && DayReward.Paid <= 1 && PurseCount <= Currencies.All.Count + 1
+        && Clan is "" && Friends.Count + Asked.Count + AskedBy.Count == 0;
+
     public static Account Read(string record) => JsonSerializer.Deserialize<Account>(record, form)!;
     public string Write() => JsonSerializer.Serialize(this, form);
 

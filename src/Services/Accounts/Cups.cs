@@ -31,8 +31,7 @@ sealed class Cups(Store store, Balance balance, GameClock clock, Days days, Deal
             account.Silver += result == second ? 1 : 0;
             account.Gold += result == winners ? 1 : 0;
             account.Bracket = new() { Id = id, Step = result, Reward = soft, Team = [.. team], Cards = result == winners ? $"{Pack(account)}" : "" };
-            account.Notify(clock.Now, $"+ {soft}", "Your place in the tournament is paid.");
-            change.Tell(player, Hint.Notice);
+            change.Notify(account, clock.Now, $"+ {soft}", "Your place in the tournament is paid.");
         }
         return true;
     });

@@ -12,6 +12,9 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
 
     const int daysUnused = 30, secondsADay = 24 * 60 * 60;
 
+    /// <summary>Days for which an account is kept that nobody has done anything with, and for which it is looked at after that.</summary>
+    const int daysUntouched = 14, daysLooked = 3;
+
     /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
     const int originLength = 4;
 
@@ -23,6 +26,7 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
     /// a class comes in at once, and whoever makes them for no good has to wait.
     /// </summary>
     readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20));
+    readonly Allowance newcomersOfDay = new(2000, TimeSpan.FromDays(1));
 
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
@@ -38,7 +42,7 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
         if (from is not "")
         {
             Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
-            Refusal.Unless(isKnown || await newcomers.Wait(from), Reason.TooOften, "Too many new players from this address at the moment.");
+            Refusal.Unless(isKnown || await newcomers.Wait(from) && newcomersOfDay.Take(from), Reason.TooOften, "Too many new players from this address at the moment.");
         }
         var (player, isNew) = await store.Change(async change =>
         {
@@ -115,8 +119,30 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
         return account;
     }
 
-    public Task Tidy() => store.Change(change =>
-        change.Run("delete from tokens where used < @limit", ("limit", clock.Seconds - daysUnused * secondsADay)));
+    public async Task Tidy()
+    {
+        await store.Change(change => change.Run("delete from tokens where used < @limit", ("limit", clock.Seconds - daysUnused * secondsADay)));
+        await EmptyUntouched();
+    }
+
+    /// <summary>Accounts cost nothing, and each takes some kilobytes. Of those that never came to anything only the device is remembered.</summary>
+    async Task EmptyUntouched()
+    {
+        const int atOnce = 100;
+        var limit = clock.Seconds - daysUntouched * secondsADay;
+        var unseen = await store.Read(read => read.All("""
+            select account from people p where last_played between @first and @limit and xp = 0 and clan = ''
+                and not exists (select 1 from tokens t where t.account = p.account and t.used > @limit)
+                and not exists (select 1 from letters l where l.account = p.account) order by account
+            """, row => row.GetInt32(0), ("first", limit - daysLooked * secondsADay), ("limit", limit)));
+        foreach (var some in unseen.Chunk(atOnce))
+            await store.Change(async change =>
+            {
+                foreach (var id in some)
+                    if (await change.Find(id) is { IsUntouched: true } account)
+                        await change.Empty(account);
+            });
+    }
 
     public static string NewSecret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(32));
 

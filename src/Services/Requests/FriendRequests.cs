@@ -38,7 +38,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
     async Task<List<FoundPlayer>> Search(Transaction read, Account account, SearchPlayers ask)
     {
         var part = Names.Key(ask.nickname);
-        Refusal.Unless(part.Length >= 3, Reason.BadField, "Three letters at least.");
+        Refusal.Unless(part.Length >= Limits.ShortestSearch, Reason.BadField, $"{Limits.ShortestSearch} letters at least.");
         Refusal.Unless(searches.Take($"{account.Id}"), Reason.TooOften, "Too many searches.");
         return (await read.People("where account in (select account from names where name like @pattern escape '!' and name not like '@%' order by name limit 50) order by name",
             ("pattern", Names.Pattern(part)))).ConvertAll(other => new FoundPlayer { player_nickname = other.Name, id = other.Account, avatar = other.Avatar });
@@ -115,8 +115,7 @@ sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans
         other.Friends.Add(one.Id);
         one.Reach("friends", one.Friends.Count);
         other.Reach("friends", other.Friends.Count);
-        other.Notify(clock.Now, "", "You are friends now.", one.Id);
-        change.Tell(other.Id, Hint.Notice);
+        change.Notify(other, clock.Now, "", "You are friends now.", one.Id);
     }
 
     /// <summary>Neither friends nor asking.</summary>

@@ -78,19 +78,20 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         return clan;
     }
 
-    /// <returns>Who had asked; 0 when he no longer does.</returns>
+    /// <returns>Who had asked; 0 when he no longer does, or has found a clan meanwhile.</returns>
     public async Task<int> Settle(Transaction change, int player, int id, bool accepts)
     {
         var clan = await Led(change, await change.Account(player));
         if (!clan.Asking.Remove(id))
             return 0;
-        if (!accepts || await change.Find(id) is not { Clan: "" } account)
+        if (!accepts)
             return id;
+        if (await change.Find(id) is not { Clan: "" } account)
+            return 0;
         Refusal.Unless(clan.Members.Count < Clan.MostMembers, Reason.AtTheTop, "The clan is full.");
         clan.Members.Add(new() { Id = id, Since = clock.Now });
         account.Clan = clan.Name;
-        account.Notify(clock.Now, clan.Name, "You are in the clan now.");
-        change.Tell(id, Hint.Notice);
+        change.Notify(account, clock.Now, clan.Name, "You are in the clan now.");
         TellAll(change, clan);
         return id;
     }
@@ -112,9 +113,8 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
                 change.Tell(id, Hint.Clan); // the lobby shall no longer read him its lines
             else
             {
-                account.Notify(clock.Now, clan.Name, "You are no longer in the clan.");
                 change.Tell(id, Hint.Removed);
-                change.Tell(id, Hint.Notice);
+                change.Notify(account, clock.Now, clan.Name, "You are no longer in the clan.");
             }
         }
         TellAll(change, clan);
@@ -133,12 +133,11 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
             actor.Role = member.Role;
         member.Role = role;
         if (await change.Find(id) is { } other)
-            other.Notify(clock.Now, clan.Name, role switch
+            change.Notify(other, clock.Now, clan.Name, role switch
             {
                 ClanMemberStatus.owner => "The clan is yours now.", ClanMemberStatus.admin => "You are an admin of the clan now.",
                 ClanMemberStatus.vip => "You are a VIP of the clan now.", _ => "You are a member of the clan now.",
             });
-        change.Tell(id, Hint.Notice);
         TellAll(change, clan);
     }
 

@@ -25,7 +25,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             return answer;
         account.LastPlayed = clock.Now;
         var isAlone = played.Kind is MatchKind.AutoBattler or MatchKind.Introductory or MatchKind.Practice;
-        if (isAlone || !played.WasIdle)
+        if (isAlone || !played.WasIdle || !played.IsWon) // nobody saves his hero from a defeat by standing still, or by going at once
             tournaments.Count(account, played);
         if (played.HasLeft || !isAlone && played.WasIdle)
         {
@@ -78,9 +78,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     public static MatchReward OfBot(int id, bool isBest, bool isSecond) => new() { playerID = id, is_mvp = isBest, is_mvp_second = isSecond };
 
     /// <summary>A match whose room has ended without a report, because all had left it.</summary>
-    public void Lose(Account account)
+    /// <param name="staked">The hero with whom he played for the tournament.</param>
+    public void Lose(Account account, string staked)
     {
-        Points(account, new(MatchKind.Competitive, Records.Read<ReportEntry>("""{"status": "unfinished"}""")));
+        Played lost = new(MatchKind.Competitive, Records.Read<ReportEntry>(new Json { ["status"] = "unfinished", ["hero"] = staked, ["is_tournament"] = "1" }));
+        Points(account, lost);
+        tournaments.Count(account, lost);
         Remember(account, "unfinished");
     }
 
@@ -222,12 +225,11 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
     Json Events(Account account, Played played)
     {
-        const int gemsForWins = 5;
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
         var (currency, amount) = id switch
         {
             TownEvent.GoldRush => (Currency.Soft, events["gold_rush_soft"].Int),
-            TownEvent.GemRush when played.IsWon && wins <= gemsForWins => (Currency.Hard, events["gem_rush_hard"].Int),
+            TownEvent.GemRush when played.IsWon && wins <= TownEvent.VictoriesWithGems => (Currency.Hard, events["gem_rush_hard"].Int),
             TownEvent.Touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
             _ => (Currency.Soft, 0),
         };

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using Ruckus.Engine;
 
 namespace Ruckus.Services;
 
@@ -105,15 +106,34 @@ public sealed class Transaction
     /// <summary>Takes the account away, with all that is kept beside it.</summary>
     public async Task Delete(Account account)
     {
+        await DeleteBeside(account);
+        await Run("delete from accounts where id = @id", ("id", account.Id));
+    }
+
+    /// <summary>The same, but his device stays known: when it comes again, it begins anew without a question.</summary>
+    public async Task Empty(Account account)
+    {
+        await DeleteBeside(account);
+        await Run("update accounts set record = '{}', version = version + 1 where id = @id", ("id", account.Id));
+    }
+
+    async Task DeleteBeside(Account account)
+    {
         foreach (var table in new[] { "tokens", "names", "people", "clan_lines", "letters", "origins" })
             await Run($"delete from {table} where account = @id", ("id", account.Id));
-        await Run("delete from accounts where id = @id", ("id", account.Id));
         accounts.Remove(account.Id);
     }
 
     /// <summary>Says it to the player, if he is online, once all is written.</summary>
     /// <param name="from">Who has caused it, where he has to be known.</param>
     public void Tell(int player, Hint hint, int from = 0) => hints.Add((player, hint, from));
+
+    /// <summary>Leaves him a notice, and says so.</summary>
+    public void Notify(Account account, DateTime now, string title, [TextKey] string text, int from = 0)
+    {
+        account.Notify(now, title, text, from);
+        Tell(account.Id, Hint.Notice);
+    }
 
     internal IReadOnlyList<(int Player, Hint Hint, int From)> Hints => hints;
 

@@ -7,6 +7,7 @@ static partial class DocumentCheck
 {
     static void Economy(Node root)
     {
+        Figures(root);
         Rewards(root);
         var start = root["start"];
         foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items).Append(start["leaves_for_chosen"]))
@@ -60,18 +61,37 @@ static partial class DocumentCheck
             (root["events"]["gem_rush_hard"], 1, "eventbanner_3_desc, matchmaking_event_3_message"),
             (root["daily_quests"]["keys"], 1, "eventbanner_5_desc, matchmaking_event_5_message"),
             (root["chest"]["piggyBankRequireKeys"], 8, "daily_chest"),
+            (root["task_max"], 3, "dailyDeckDescription"),
         })
             if (figure.Exists() && figure.Value.Int != told)
                 figure.Fault($"is {told} in the texts {texts}. Write them anew, and then the figure in DocumentCheck.Economy");
 
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
+        if (root["tournament"]["hero_track"].Value.Count != 5)
+            root["tournament"]["hero_track"].Fault("must have five steps, as eventbanner_7_desc says");
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
         foreach (var day in plan.Where(day => day.Value.Int is < TownEvent.PlantSale or > TownEvent.Tournament))
             day.Fault($"{day.Value} is no event");
         for (var id = 1; id <= 7; id++)
             if (!plan.Exists(day => day.Value.Int == id))
                 root["events"]["weeks"].Fault($"never comes to event {id}");
+    }
+
+    /// <summary>"60" and 6O count as nothing, and what costs nothing is taken.</summary>
+    static void Figures(Node node)
+    {
+        foreach (var item in node.Items)
+            if (item.Value.Text is [>= '0' and <= '9', ..] && !item.Value.IsNumber && !item.Value.IsArray && !item.Value.IsObject)
+                item.Fault($"\"{item.Value.Text}\" is a text, and no number");
+            else
+                Figures(item);
+    }
+
+    static void VictoryHours(Node root)
+    {
+        if ((root["startHour"].Value.Int, root["endHour"].Value.Int) != (12, 22))
+            root["startHour"].Fault("and endHour are noon and ten in the texts eventbanner_6_desc, smash_about. Write them anew, and then the figures in DocumentCheck.VictoryHours");
     }
 
     static void Achievements(Node root)

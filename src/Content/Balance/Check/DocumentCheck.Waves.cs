@@ -25,8 +25,12 @@ static partial class DocumentCheck
         }
     }
 
+    static readonly ILookup<string, Engine.Json> skins = Engine.Json.Parse(Documents.Read("heroes.json"))["heroes"]
+        .SelectMany(hero => hero["skins"], (hero, skin) => (Hero: hero["hero_ID"].Text, Skin: skin)).ToLookup(one => one.Hero, one => one.Skin);
+
     static void Enemy(Node unit)
     {
+        unit["level"].Among(1, 4);
         unit["quantity"].Number(positive: true);
         if (unit["spawnLocation"].Value.Int is < 0 or >= arrivals)
             unit["spawnLocation"].Fault($"must be below {arrivals}");
@@ -40,5 +44,10 @@ static partial class DocumentCheck
         };
         if (!isKnown)
             unit["typeOfCategory"].Fault($"{category} can't be sent against a player");
+        if (unit["role"].Value.Text != "")
+            unit["role"].One<HeroStatsUtils.HeroRole>();
+        // The first look is everybody's own; the others are sold.
+        if (unit["skin"].Value.Int != 0 && !skins[$"{category}"].Any(skin => skin["skinID"].Int == unit["skin"].Value.Int))
+            unit["skin"].Fault($"{category} has no skin {unit["skin"].Value}");
     }
 }

@@ -25,6 +25,7 @@ public static partial class DocumentCheck
         ["wave_formations.json"] = Waves,
         ["sunday_smash_rewards.json"] = VictoryPrizes,
         ["autobattler.json"] = Units,
+        ["sunday_smash.json"] = VictoryHours,
     };
 
     /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>
@@ -53,6 +54,8 @@ public static partial class DocumentCheck
             {
                 var root = new Examined(file, text, problems).Root;
                 BelowZero(root);
+                if (!file.StartsWith("test"))
+                    Alike(root);
                 rules.GetValueOrDefault(file)?.Invoke(root);
             }
         }
@@ -61,6 +64,30 @@ public static partial class DocumentCheck
             problems.Add($"{Documents.Folder}/{file}: {error.Message}");
         }
     }
+
+    /// <summary>
+    /// In every document: the rows of a list have the same members, and each of them is a number everywhere or nowhere. What only
+    /// some rows have, or lack, is misspelt there.
+    /// </summary>
+    static void Alike(Node node)
+    {
+        var rows = node.Value.IsArray ? node.Items.Where(row => row.Value.IsObject).ToList() : [];
+        foreach (var name in rows.SelectMany(row => row.Value.Keys).Distinct().Except(inSomeRows))
+        {
+            var (with, numbers) = (rows.Count(row => row.Value.Has(name)), rows.Count(row => row.Value[name].IsNumber));
+            foreach (var row in rows)
+                if (row.Value.Has(name) && 2 * with < rows.Count)
+                    row[name].Fault("stands in no other row");
+                else if (!row.Value.Has(name) && 2 * with >= rows.Count)
+                    row.Fault($"has no {name}, as the other rows do");
+                else if (row.Value.Has(name) && numbers > 0 && !row.Value[name].IsNumber && 2 * numbers >= with)
+                    row[name].Fault("is a number in the other rows");
+        }
+        foreach (var item in node.Items)
+            Alike(item);
+    }
+
+    static readonly string[] inSomeRows = ["lateActiavtion"];
 
     static void Config(Node root)
     {

@@ -99,6 +99,12 @@ readonly record struct Node(Examined Document, string Path, Json Value)
             Fault($"must be above 0, not {Value}");
     }
 
+    public void Among(int least, int most)
+    {
+        if (Exists() && !(Value.IsNumber && Value.Double >= least && Value.Double <= most))
+            Fault($"must be {least} to {most}, not {Value}");
+    }
+
     /// <summary>Exactly so many numbers.</summary>
     public void Numbers(int count, bool positive = false)
     {

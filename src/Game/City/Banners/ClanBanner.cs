@@ -98,6 +98,13 @@ public sealed class ClanBanner : Button
         smashActiveText.Text = isLocked ? "" : now.Hours;
         clock.Children = isLocked
             ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
-            : [new Countdown(now.SecondsLeft, Refresh)];
+            : [new Countdown(now.SecondsLeft, ShowNext)];
+    }
+
+    /// <summary>The event has begun or ended while the player looks on.</summary>
+    void ShowNext()
+    {
+        Refresh();
+        GuiOrganize.instance.OrNull()?.MainMenu.QuickPlayBanner.ShowEvent();
     }
 }

@@ -178,6 +178,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         lockButton.IsUsable = false;
         timer.SetActive(false);
         extraLock.SetActive(true);
+        heroes.Put(new Element { IsFree = true, Dock = Dock.Fill }); // nothing more is taken
         leave.IsUsable = false;
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.LOCKHERO, Own.heroType.ToString());
         ArrowTutorialController.HideTutorialArrow(this);

@@ -52,14 +52,17 @@ sealed class HeroChoice : Column
 
     void Choose(GameVars.TypeOfHero hero)
     {
-        if (PlayerHeroList.CanPlay(hero))
-            BestFitItemsPanel.CheckHeroItems(hero, this, () => choose(hero, PrefManager.GetSelectedSkin(hero)));
-        else
+        if (!PlayerHeroList.CanPlay(hero))
+        {
             Hints.Tell(heroes.FindButton(hero), "hero_not_owned");
+            return;
+        }
+        choose(hero, PrefManager.GetSelectedSkin(hero)); // the clock doesn't wait for what he will wear
+        BestFitItemsPanel.CheckHeroItems(hero, this);
     }
 
     /// <summary>The hero whom the player has brought along is asked about like one who is pressed.</summary>
-    internal void Begin(GameVars.TypeOfHero hero) => BestFitItemsPanel.CheckHeroItems(hero, this, () => { });
+    internal void Begin(GameVars.TypeOfHero hero) => BestFitItemsPanel.CheckHeroItems(hero, this);
 
     /// <summary>Somebody has chosen, or is sure.</summary>
     internal void Refresh()

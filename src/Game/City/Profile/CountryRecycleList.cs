@@ -36,13 +36,14 @@ public sealed class CountryRecycleList : BasePanel
                             {
                                 Name = "close countries", Size = new(54, 48), Icon = Icons.Close, Style = Theme.Quiet.ForIcon,
                                 Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Destroy
-                            },
+                            }.As(out var close),
                         ],
                     },
                     new RecyclerList { Name = "country rows", Grow = 1 }.As(out rows),
                 ],
             },
         ];
+        close.Add<PressedByEscape>();
         var all = CountryDictionary.keys.Select(code => (Code: code, Name: CountryDictionary.NameOf(code))).OrderBy(one => one.Name,
             StringComparer.CurrentCulture).ToArray();
         rows.SetupEelementSize(tall);

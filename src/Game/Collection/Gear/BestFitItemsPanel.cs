@@ -11,25 +11,22 @@ static class BestFitItemsPanel
     static Element Example()
     {
         ItemInfoPanel.ItemsForExamples();
-        return Make(GameVars.TypeOfHero.cop, () => { });
+        return Make(GameVars.TypeOfHero.cop);
     }
 
-    /// <param name="goOn">At once if there is nothing to ask, else with the player's answer.</param>
-    internal static void CheckHeroItems(GameVars.TypeOfHero hero, Element by, Action goOn)
+    internal static void CheckHeroItems(GameVars.TypeOfHero hero, Element by)
     {
-        if (AccountUserLoginData.IsOffline || CardsParamsCalculator.HasItemsEquipped(hero) || CardsParamsCalculator.GetBestFit(hero).Count == 0
-            || !checkedList.Add(hero))
-            goOn();
-        else
-            by.Canvas!.Put(Make(hero, goOn));
+        if (!AccountUserLoginData.IsOffline && !CardsParamsCalculator.HasItemsEquipped(hero) && CardsParamsCalculator.GetBestFit(hero).Count > 0
+            && checkedList.Add(hero))
+            by.Canvas!.Put(Make(hero));
     }
 
-    static Sheet Make(GameVars.TypeOfHero hero, Action goOn)
+    static Sheet Make(GameVars.TypeOfHero hero)
     {
         Sheet? sheet = null;
-        var (isAnswered, changes, bestFit) = (false, 0, new Button { Name = "best fit", Key = "best_fit", MinSize = new(220, 62) });
+        var (changes, bestFit) = (0, new Button { Name = "best fit", Key = "best_fit", MinSize = new(220, 62) });
         bestFit.Clicked = () => CardsParamsCalculator.BestFitItems(hero, bestFit, Changed, Close);
-        sheet = new($"hero_{hero}", new Stand($"toy_{hero}_skin_0", 0x8E5AA8), new Column
+        return sheet = new($"hero_{hero}", new Stand($"toy_{hero}_skin_0", 0x8E5AA8), new Column
         {
             Gap = 16, Children =
             [
@@ -41,31 +38,18 @@ static class BestFitItemsPanel
                 },
             ],
         }, null, new Button { Name = "as he is", Key = "best_fit_skip", MinSize = new(190, 62), Style = Theme.Quiet, Clicked = Close }, bestFit);
-        sheet.DidClose += _ => GoOn();
-        return sheet;
 
-        // The second change takes the first one back: he couldn't be dressed. Whoever chooses him once more goes on as he is.
+        // The second change takes the first one back: he couldn't be dressed.
         void Changed()
         {
-            if (++changes < 2 || sheet == null)
-                return;
-            isAnswered = true;
-            sheet.Destroy();
+            if (++changes == 2)
+                Close();
         }
 
         void Close()
         {
             if (sheet != null)
                 sheet.Destroy();
-            GoOn();
-        }
-
-        void GoOn()
-        {
-            if (isAnswered)
-                return;
-            isAnswered = true;
-            goOn();
         }
     }
 }

@@ -27,17 +27,17 @@ static partial class CardsParamsCalculator
                 ParseEuippedItems(worn);
         }, loaded);
 
+    /// <summary>A card that is known stays the same one: a page may be showing it.</summary>
     public static void ParseOwnedItems(string json)
     {
+        var known = GetAllOwnedItems();
         playerOwnedItems = [.. Slots.Select(_ => new List<Icard>())];
         foreach (var entry in Json.Parse(json))
         {
-            var item = new HeroItem();
-            item.Inicalize(entry.ToString());
-            var card = new ItemCard();
-            card.SetItem(item);
+            var card = Find(known, entry["itemID"].Text) ?? New(entry);
+            card.GetItem().Inicalize($"{entry}");
             card.SetCardNumber(entry["quantity"].Int);
-            playerOwnedItems[(int)item.GetItemType()].Add(card);
+            playerOwnedItems[(int)card.GetItem().GetItemType()].Add(card);
         }
     }
 
@@ -81,6 +81,8 @@ static partial class CardsParamsCalculator
             AccountUserUI.ParseXpJson(answer, by);
             if (points != AccountUserLoginData.Instance.itemPoints)
                 changed(false);
+            if (item.GetLevel() == level)
+                LoadOwnedItems(() => changed(false)); // read anew meanwhile, from before it had risen
         }, raised =>
         {
             card.SetCardNumber(card.GetCardNumber() + (raised ? -copies : copies));

@@ -44,6 +44,9 @@ static partial class CardsParamsCalculator
         return true;
     }
 
+    /// <summary>For the texts that tell what each rarity takes.</summary>
+    public static object?[] PointsOfRarities => [.. GearRarity.All.Select(rarity => (object)rarity.Points)];
+
     /// <summary>Gear points that a card takes.</summary>
     public static int ItemPointsForRarity(ItemRarity rarity) => GearRarity.Find($"{rarity}")?.Points ?? 0;
 

@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class ChooseItemsPanel : HubPage
 {
-    const float facts = 236, factsBelow = 244, between = 14, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
+    const float facts = 236, factsBelow = 254, tall = 3 * CardFace.Tall + 104, between = 14, cards = 3 * CardFace.Wide + 2 * 10 + ItemsHolder.Side + 28;
 
     readonly ItemsWheel itemsWheel;
     readonly ItemsHolder itemsHolder;
@@ -77,7 +77,7 @@ public sealed class ChooseItemsPanel : HubPage
     {
         var plate = new Element
         {
-            Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, 3 * CardFace.Tall + 104), Back = Theme.Plate, Padding = (12, 4, 4, 4),
+            Anchor = Anchor.Fill, Pivot = new(0.5f, 1), MaxSize = new(1000, tall), Back = Theme.Plate, Padding = (12, 4, 4, 4),
             Children = [new Scroll { Name = "cards", Dock = Dock.Fill, Content = new ItemsHolder(Choose).As(out holder) }, closed],
         };
         about = new(new(by => Equip(by), Upgrade), TellMore);
@@ -95,7 +95,7 @@ public sealed class ChooseItemsPanel : HubPage
         if (isNarrow)
             factsPlace.Height = factsBelow;
         else
-            factsPlace.Size = new(facts, 600);
+            factsPlace.Size = new(facts, tall);
         itemFacts.IsBelow = isNarrow;
     }
 
@@ -192,7 +192,12 @@ public sealed class ChooseItemsPanel : HubPage
             ?? itemsHolder.Cards.LastOrDefault(card => ItemHolder.IsOwned(card.Card)) ?? itemsHolder.Cards.FirstOrDefault();
         itemFacts.SetActive(first is not null);
         if (first is not null)
+        {
             Choose(first);
+            var view = itemsHolder.Above<Scroll>()!;
+            view.Place = new(0, 1);
+            view.Show(first, atOnce: true);
+        }
         RefreshHeroPoints();
     }
 

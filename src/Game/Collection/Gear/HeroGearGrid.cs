@@ -5,13 +5,15 @@ namespace Ruckus.Game;
 /// <summary>All heroes with what they wear, to change from one to the next.</summary>
 sealed class HeroGearGrid : Grid
 {
+    const float placesWide = 110, side = 4;
+
     readonly Action<GameVars.TypeOfHero, CardsParamsCalculator.ItemType?> chosen;
 
     /// <param name="chosen">With the place that was pressed, if it was one.</param>
     internal HeroGearGrid(GameVars.TypeOfHero selected, Action<GameVars.TypeOfHero, CardsParamsCalculator.ItemType?> chosen)
     {
         this.chosen = chosen;
-        Columns = 5;
+        ColumnWidth = placesWide + 2 * side;
         Gap = 10;
         Padding = (2, 8, 14, 10);
         Children = [.. GameVars.AllHeroes.Select(hero => Plate(hero, hero == selected))];
@@ -19,7 +21,7 @@ sealed class HeroGearGrid : Grid
 
     Column Plate(GameVars.TypeOfHero hero, bool isSelected) => new()
     {
-        Back = Theme.Well, Padding = (4, 8), Gap = 7, Align = Align.Centre, Children =
+        Back = Theme.Well, Padding = (side, 8), Gap = 7, Align = Align.Centre, Children =
         [
             new Button
             {
@@ -31,7 +33,7 @@ sealed class HeroGearGrid : Grid
             }.Explained($"hero_{hero}"),
             new Grid
             {
-                Columns = 3, Gap = 4, Cell = new(34), Width = 110,
+                Columns = 3, Gap = 4, Cell = new(34), Width = placesWide,
                 Children = [.. CardsParamsCalculator.Slots.Select(slot => new ItemIndicatorIcon(slot, hero, place => chosen(hero, place)))],
             },
         ],

@@ -15,6 +15,8 @@ sealed class ItemButtons : Column
     internal ItemButtons(Action<Element> equip, Action<Element> upgrade)
     {
         Gap = 10;
+        Grow = 1;
+        Along = Align.End; // each at the same place for every card, so that nothing else comes under the hand
         Children =
         [
             new PriceButton("soft", 0) { Name = "upgrade", Deed = "power_raise", Height = 62, Sound = SoundType.GEAR_CLICK_UPGRADE_CARD }.As(out upgradeButton),

@@ -17,7 +17,7 @@ sealed class ItemFacts : Column
 
     internal ItemFacts(ItemButtons buttons, Action tellMore)
     {
-        Dock = Dock.TopStrip;
+        Dock = Dock.Fill;
         Back = Theme.Plate;
         Padding = (16, 12, 16, 16);
         Gap = 8;
@@ -47,7 +47,7 @@ sealed class ItemFacts : Column
         (about, deeds) = ([.. Children.Take(4)], [.. Children.Skip(4)]);
         halves = Put(new Row
         {
-            Gap = 16, Align = Align.Start, IsActive = false,
+            Gap = 16, Grow = 1, Align = Align.Stretch, IsActive = false,
             Children = [new Column { Grow = 1, Gap = 6 }.As(out left), new Column { Grow = 1, Gap = 8 }.As(out right)]
         });
     }

@@ -173,7 +173,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         var plants = GameVars.autoBattlerConfiguration?.GetAllUnlockUnitsByActor(GameVars.TypeOfActor.plant)?.Skip(1)
             .Where(unit => unit.unlock > from && unit.unlock <= to).ToArray() ?? [];
         var size = plants.Length == 0 ? 140 : 96;
-        yield return new RewardPop("stat_armor", to - from, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc");
+        yield return new RewardPop("stat_armor", to - from, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc", CardsParamsCalculator.PointsOfRarities);
         foreach (var unit in plants)
             yield return new Column
             {

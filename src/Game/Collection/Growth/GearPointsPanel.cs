@@ -35,11 +35,11 @@ public static class GearPointsPanel
         return new("gear_points_title", new Stand($"toy_{hero}_skin_0", 0x8E5AA8, new Row
         {
             Gap = 8, Children = [new Image(Icons.Shield) { Size = new(44) }, total],
-        }.Explained("gear_points_general_desc")), new Column
+        }.Explained("gear_points_general_desc", CardsParamsCalculator.PointsOfRarities)), new Column
         {
             Gap = 12, Children =
             [
-                new Label { Key = "gear_points_general_desc", Height = 46, Fits = true, Style = Theme.Body with { Size = 17, Colour = Theme.Soft } },
+                new Label { Key = "gear_points_general_desc", Values = CardsParamsCalculator.PointsOfRarities, Height = 46, Fits = true, Style = Theme.Body with { Size = 17, Colour = Theme.Soft } },
                 rows
             ],
         }, money);

@@ -11,10 +11,13 @@ static partial class GameVars
     /// <summary>Buildings of the hub open their panels.</summary>
     public static bool IS_BUILIDNG_ENABLED { get; private set; } = true;
     public static bool isInFullScreen => Display.IsFullScreen;
+    [SetBy("ClientRoomCommunicator")]
     public static bool playerIsAdminInRoom;
 
     /// <summary>The player chose to leave the room.</summary>
     public static readonly bool selfInterrupted;
+    [SetBy("ChooseGamePanel", "ClientLobbyCommunicator", "ClientNetworkManagerNew", "ClientRoomCommunicator", "LocalMatch", "PlayerLeaderboardUI",
+        "TournamentPanel", "TrainingPorgressPanel")]
     public static bool spectateMode;
     public static readonly BotDifficulty botDifficultyLevel = BotDifficulty.normal;
 
@@ -22,40 +25,56 @@ static partial class GameVars
     public static readonly int noAnimationIndex = 10, fakeAnimationIndex = 9;
 
     /// <summary>Of the local player.</summary>
+    [SetBy("ClientNetworkManagerNew", "ClientRoomCommunicator", "CreateTeam", "GameManager", "LocalMatch", "MatchRoom", "UITutorialControl")]
     public static GameTeam gameTeam = GameTeam.TeamA;
+    [SetBy("GameManager", "GameManager4AutoBattler")]
     public static GameTeam winnerTeam;
+    [SetBy("ChooseHeroPanelUINew", "ClientRoomCommunicator", "CreateTeam")]
     public static TypeOfHero gameHero = TypeOfHero.undefined;
 
     /// <summary>The player's nickname.</summary>
+    [SetBy("AccountUserLoginData", "ClientNetworkManagerNew", "ClientRoomCommunicator", "RegistrationPanel", "StartProcess")]
     public static string heroName = "unnamed";
     public static string teamName = "";
+    [SetBy("AccountUserLoginData", "RegistrationPanel")]
     public static string country = "", facebookID = "";
 
     /// <summary>This process is the dedicated game server.</summary>
+    [SetBy("ClientNetworkManagerNew", "MatchRoom")]
     public static bool isServer;
     public static readonly bool observer;
+    [SetBy("AccountUserLoginData", "ClientNetworkManagerNew", "ClientRoomCommunicator", "GameManager", "LocalMatch", "ReconnectManager",
+        "WayToMatch")]
     public static int playerID;
 
     /// <summary>Players of the room or match in the order they came.</summary>
+    [SetBy("ClientRoomCommunicator", "CreateTeam")]
     public static List<PlayerInfo> playersList = [];
+    [SetBy("ClientNetworkManagerNew", "ClientRoomCommunicator", "CreateTeam", "GameManager", "LocalMatch")]
     public static PlayerInfo? playerInfo;
 
     /// <summary>Every hero in the arena.</summary>
+    [SetBy("GameManager", "GameManager4AutoBattler")]
     public static List<HeroInfo> heroesList = [];
     public static readonly string defaultServerName = "QELVO_server";
 
     /// <summary>Everybody is in the arena and the match runs.</summary>
+    [SetBy("ClientRoomCommunicator", "GameManager", "GameManager4AutoBattler", "MinionCreation")]
     public static bool playersReadyToPlay;
     public static bool gameOver { get; private set; }
 
     /// <summary>Server time at which the match clock started.</summary>
+    [SetBy("ClientRoomCommunicator", "GameManager", "GameManager4AutoBattler", "GameStateController", "MatchRoom")]
     public static double zero_time;
 
     /// <summary>Match clock of local play and of the auto-battler.</summary>
+    [SetBy("GameManager", "GameManager4AutoBattler")]
     public static float server_time;
 
     public static readonly int maxNumberOfMinions = 30;
+    [SetBy("HeroInfo", "MinionCreation", "MinionDestroy")]
     public static int numberOfMinionsA, numberOfMinionsB;
+    [SetBy("ClientRoomCommunicator", "HeroInfo", "LocalMatch")]
     public static LobbyAbility lobbyAbility = LobbyAbility.shield;
 
     /// <summary>Hero of local play.</summary>
@@ -70,7 +89,9 @@ static partial class GameVars
 
     /// <summary>For the match report.</summary>
     public static int stat_num_of_players { get; private set; }
+    [SetBy("GameManager", "GameManager4AutoBattler", "MatchReport", "MatchRewards", "MatchRoom")]
     public static string stat_start_time = "", stat_end_time = "";
+    [SetBy("ClientNetworkManagerNew")]
     public static bool send_statistics;
     public static string hostName = "";
 
@@ -81,6 +102,7 @@ static partial class GameVars
     public static float speed { get; private set; }
 
     /// <summary>Coefficients of client-built matches, from the log-in: basic and special attacks of the player and of bots.</summary>
+    [SetBy("AccountUserLoginData")]
     public static float coefficient_fc_basic = 1, coefficient_fc_sp = 1, coefficient_fc_bot_basic = 1, coefficient_fc_bot_sp = 1;
 
     /// <summary>Everybody is in the arena.</summary>
@@ -89,6 +111,7 @@ static partial class GameVars
     /// <summary>The end screen is shown, with the winner.</summary>
     public static event Action<GameTeam>? OnGameOver;
 
+    [SetBy("ClientNetworkManagerNew", "GameRoom", "GuiOrganize", "MatchRoom", "WayToMatch")]
     public static GameState gameState
     {
         get;
@@ -101,6 +124,7 @@ static partial class GameVars
     }
 
     /// <summary>No match runs. Writing it only says whether the match is over.</summary>
+    [SetBy("GameManager", "GameManager4AutoBattler")]
     public static bool GameBlocked
     {
         get => gameOver || !playersReadyToPlay;

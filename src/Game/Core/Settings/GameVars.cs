@@ -15,6 +15,7 @@ public static partial class GameVars
     /// <summary>Key of the screen-recording service; without one it stays off.</summary>
     public static readonly string smartlookKey = "";
 
+    [SetBy("ClientNetworkManagerNew")]
     public static bool STANDALONE_HACK;
 
     /// <summary>Drag direction of the hub camera.</summary>
@@ -44,12 +45,16 @@ public static partial class GameVars
     public static string region = "eu";
 
     /// <summary>The player steers with the on-screen joystick.</summary>
+    [SetBy("CommandsSetting", "HeroControls")]
     public static bool PlayerUseJoystick;
 
+    [SetBy("CanvasScalersScript", "HubCanvas")]
     public static float UI_scaleFactor = 1;
 
     /// <summary>Since the program started.</summary>
+    [SetBy("GameManager", "GameManager4AutoBattler")]
     public static int numberOfGamesPlayed, numberOfGamesFinished;
+    [SetBy("Feedback")]
     public static bool feedbackSent;
 
     /// <summary>Key of a private match-me room.</summary>
@@ -57,23 +62,32 @@ public static partial class GameVars
 
     // ---- kind of match, role and rights
 
+    [SetBy("ClientLobbyCommunicator")]
     public static bool TOURNAMENT, RANKED;
 
     /// <summary>For tests: the player gets a random id once the step of coming back has ended.</summary>
     public static bool cloneUser { get; private set; }
 
+    [SetBy("ClientLobbyCommunicator")]
     public static int TOURNAMENT_OR_RANKED_TEAM_ID = -1;
+    [SetBy("ChooseGamePanel", "ClientLobbyCommunicator", "ClientNetworkManagerNew", "ClientRoomCommunicator", "GameManager4AutoBattler",
+        "JoinRoomPanelUI", "MatchRoom", "PlayerLeaderboardUI", "TournamentPanel", "TrainingPorgressPanel", "WayToMatch")]
     public static GameModeType gameMode = GameModeType.casual;
 
     /// <summary>The client runs without the lobby.</summary>
+    [SetBy("ClientNetworkManagerNew", "MatchRoom")]
     public static bool offline;
 
     /// <summary>Local play: the deciding half and the showing half run in one process without a connection.</summary>
+    [SetBy("ChooseGamePanel", "ChooseHeroPanelUINew", "ClientNetworkManagerNew", "GameManager", "GameManager4AutoBattler", "MatchRoom",
+        "TrainingPorgressPanel")]
     public static bool DEBUG;
 
+    [SetBy("GameManager")]
     public static bool TUTORIAL;
 
     /// <summary>Of the account, as the log-in tells it.</summary>
+    [SetBy("AccountUserLoginData")]
     public static string role = "undefined";
 
     public static readonly bool privilege_spectate, privilege_reconnect;
@@ -82,10 +96,13 @@ public static partial class GameVars
     public static readonly bool premium;
 
     /// <summary>Connect straight to the game server at <see cref="serverLocal"/>.</summary>
+    [SetBy("ChooseGamePanel", "ClientNetworkManagerNew")]
     public static bool customServer;
+    [SetBy("ClientNetworkManagerNew")]
     public static string serverLocal = "192.168.1.2";
 
     /// <summary>Use the lobby of the local network.</summary>
+    [SetBy("ClientNetworkManagerNew")]
     public static bool playingLocally;
 
     // ---- switches
@@ -94,9 +111,12 @@ public static partial class GameVars
     public static bool wBigBoss = true, wBomber = true, wNPC = true, wHPbars = true, wVFX = true, wPlants = true, wUI = true;
     public static bool wZoomLimit, wSmooth = true, wDps, wReport, wGlider = true, wReconnect, wDuoMatch = true, wSpectator = true;
     public static bool wSmartlook, wFreeHero, wSpecialOffer = true, wBooster = true, wM4rbles = true, wGameQuests, wRateUs;
-    public static bool wSelectiveFeatures, wAdventure, wDemo, wChooseHero, wTutorial, wVignette = true;
+    public static bool wSelectiveFeatures, wAdventure, wDemo, wChooseHero, wTutorial;
+    [SetBy("DisplaySettingsHelper")]
+    public static bool wVignette = true;
 
     /// <summary>Detail level, 0 to 3.</summary>
+    [SetBy("DisplaySettingsHelper")]
     public static int wAmbient = 3;
 
     /// <summary>Seconds of rest after which the autobot plays the own hero; off up to 1.</summary>
@@ -120,9 +140,12 @@ public static partial class GameVars
     public static bool FORCE_TUTORIAL { get; private set; } = true;
 
     public static readonly string OBB_LOCATION = "http://127.0.0.1:7780/expansion/";
+    [SetBy("StartProcess")]
     public static string SERVER_HEALTH_CHECK = "http://127.0.0.1:7780/health.json";
     public static readonly string REGION_CONFIG = "http://127.0.0.1:7780/servers.json";
+    [SetBy("StartProcess")]
     public static List<string> REGION_CONFIGS = [REGION_CONFIG];
+    [SetBy("ClientNetworkManagerNew", "StartProcess")]
     public static string BASE_URL = "", BASE_URL_ORIGIN = "";
     public static string INTERNAL_URL { get; private set; } = "";
     public static string ASSETS_URL { get; private set; } = "";
@@ -135,6 +158,7 @@ public static partial class GameVars
     public static string VIDEO_IMAGES_URL { get; private set; } = "";
 
     /// <summary>The logged-in player's key to the backend.</summary>
+    [SetBy("AccountUserLoginData", "RoomLobbyLink")]
     public static string PHP_TOKEN = "";
 
     // ---- scenes
@@ -168,6 +192,7 @@ public static partial class GameVars
     public static int TROPHYPOINTSTOLERANCE { get; private set; } = 1400;
     public static readonly float WAITFORTAKEOFF = 1;
     public static int BANTIME { get; private set; } = 300;
+    [SetBy("GameRoom")]
     public static float SELECTHEROTIMEOUT = 45;
     public static float UIDELAY { get; private set; } = 5;
     public static int SEARCHRETRIES { get; private set; } = 3;
@@ -180,6 +205,7 @@ public static partial class GameVars
     /// <summary>Finished matches above which the auto-battler offers a rematch.</summary>
     public static int MINIMUMMATCHESFORREMATCH { get; private set; } = 10;
     public static bool ABTest { get; private set; }
+    [SetBy("AccountUserLoginData")]
     public static int InGameUIvariant = 1;
 
     /// <summary>Milliseconds.</summary>
@@ -193,6 +219,7 @@ public static partial class GameVars
 
     // ---- documents
 
+    [SetBy("ClientNetworkManagerNew", "LoadVars", "MatchRoom", "RoomLobbyLink", "StartProcess")]
     public static string? configVars, passivesVars, allJsons;
     public static Json? configJSON { get; private set; }
     public static Json? varsJSON { get; private set; }
@@ -202,12 +229,15 @@ public static partial class GameVars
 
     public static HeroesVars? HeroesVars { get; private set; }
 
+    [SetBy("HeroInfo")]
     public static ItemsDefinitionDAO? itemsDefinitionDAO;
 
     /// <summary>Null until the balance has come.</summary>
+    [SetBy("AccountUserLoginData")]
     public static AutoBattlerConfiguration? autoBattlerConfiguration;
 
     /// <summary>The bundle's members for elixir and items, as they came.</summary>
+    [SetBy("AccountUserLoginData", "HeroInfo", "MatchRoom")]
     public static string? ElixirJson, itemsDefinitionDAOResponse;
 
     // ---- camera, device and sound

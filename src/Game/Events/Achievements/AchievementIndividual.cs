@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -9,15 +10,30 @@ public sealed class AchievementIndividual : Element
 
     static readonly Surface lit = new() { Fill = 0x3E8A52, FillBelow = 0x5CB85A, Corner = 16, RoundBottom = false, Edge = 0xA8F08C, EdgeWidth = 2 };
 
-    readonly AchievementDataClass entry;
-    readonly Row rewards;
-    readonly Image check;
+    readonly string picture;
+    Row rewards;
+    Image check;
 
     public AchievementIndividual(AchievementDataClass entry, string picture)
     {
-        this.entry = entry;
-        var (isOpen, isDone) = (entry.HasClaim(), entry.IsCompleted);
+        this.picture = picture;
         (Name, Height) = ($"{entry.achievemnt_id}Description", Cabinet.Tall);
+        Show(entry);
+    }
+
+    public Action<AchievementIndividual>? Claimed { get; set; }
+
+    public AchievementDataClass Entry { get; private set; }
+
+    /// <summary>Where the coins fly from.</summary>
+    public Button Source { get; private set; }
+    public Stars Stars { get; private set; }
+
+    [MemberNotNull(nameof(Entry), nameof(rewards), nameof(check), nameof(Source), nameof(Stars))]
+    public void Show(AchievementDataClass entry)
+    {
+        Entry = entry;
+        var (isOpen, isDone) = (entry.HasClaim(), entry.IsCompleted);
         Stars = new(entry.current_stars, entry.max_stars, ranks: 1, size: 24) { Dock = Dock.BottomLeft, Position = new(12, 9) };
         Children =
         [
@@ -49,12 +65,6 @@ public sealed class AchievementIndividual : Element
         Source = claim;
     }
 
-    public Action<AchievementIndividual>? Claimed { get; set; }
-
-    /// <summary>Where the coins fly from.</summary>
-    public Button Source { get; }
-    public Stars Stars { get; }
-
     /// <summary>It has been taken.</summary>
     public void Close()
     {
@@ -83,21 +93,21 @@ public sealed class AchievementIndividual : Element
         Dock = Dock.BottomLeft, Position = new(-24, foot - 36), Size = new(192), Tint = new Colour(0.85f, 0.82f, 1, 0.4f), PassesPointer = true
     };
 
-    Label Progress() => new($"{Localization.Number(entry.ShownProgress)}/{Localization.Number(entry.MaxProgress)}")
+    Label Progress() => new($"{Localization.Number(Entry.ShownProgress)}/{Localization.Number(Entry.MaxProgress)}")
     {
         Dock = Dock.BottomLeft, Position = new(72, foot - 5), Pivot = new(0.5f, 0), Padding = (10, 1), Back = Theme.Pill with { Fill = 0x1C1930 },
-        IsActive = !entry.IsCompleted, Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Number with { Size = 16 }
+        IsActive = !Entry.IsCompleted, Overflow = Overflow.Run, PassesPointer = true, Style = Theme.Number with { Size = 16 }
     };
 
     Label Words(string what, float tall, Align along, TextStyle style) => new()
     {
-        Key = $"{entry.achievemnt_id}{what}", Values = [Localization.Number(entry.MaxProgress)], Height = tall, Fits = true, Along = along, Style = style
+        Key = $"{Entry.achievemnt_id}{what}", Values = [Localization.Number(Entry.MaxProgress)], Height = tall, Fits = true, Along = along, Style = style
     };
 
     Row Rewards(bool isShown) => new()
     {
         Dock = Dock.Left, Gap = 10, IsActive = isShown, PassesPointer = true,
-        Children = [Reward("hard", entry.CurretRewardHard), Reward("xp", entry.CurrentRewardXP)]
+        Children = [Reward("hard", Entry.CurretRewardHard), Reward("xp", Entry.CurrentRewardXP)]
     };
 
     Button Claim(bool isOpen)
@@ -106,7 +116,7 @@ public sealed class AchievementIndividual : Element
         brings.Dock = Dock.Centre;
         return new()
         {
-            Name = $"claim {entry.achievemnt_id}Description", Dock = Dock.Fill, Margin = (-4, 0, 4, 0), Style = Theme.Positive, IsActive = isOpen,
+            Name = $"claim {Entry.achievemnt_id}Description", Dock = Dock.Fill, Margin = (-4, 0, 4, 0), Style = Theme.Positive, IsActive = isOpen,
             Clicked = () => Claimed?.Invoke(this), Children = [brings]
         };
     }

@@ -82,24 +82,33 @@ public sealed class AchievementPanelUI : HubPage
         list.Renew(new Scroll { Content = new Cabinet { Children = [.. stands] }, IsUsable = !GameVars.TUTORIAL }); // a lesson points at the first one
     }
 
-    AchievementIndividual StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = stand => Claim(entry, stand) };
+    AchievementIndividual StandOf(AchievementDataClass entry) => new(entry, PictureOf(entry.achievemnt_id)) { Claimed = Claim };
 
-    void Claim(AchievementDataClass entry, AchievementIndividual stand)
+    /// <summary>What was taken stays in its place, so that nothing moves under the hand that takes the next one.</summary>
+    void Claim(AchievementIndividual stand)
     {
-        var hard = entry.CurretRewardHard;
-        Deal.Make(new TakeAchievement { achievementName = entry.achievemnt_id }, 0, CurrencyType.hard, stand.Source, answer =>
+        var (name, stars, hard) = (stand.Entry.achievemnt_id, stand.Entry.current_stars, stand.Entry.CurretRewardHard);
+        Deal.Make(new TakeAchievement { achievementName = name }, 0, CurrencyType.hard, stand.Source, answer =>
         {
-            entry.Claim();
+            achievemetnList = AchievementList.Read(); // may have come anew since the press
+            var entry = achievemetnList.achievements.Find(one => one.achievemnt_id == name)!;
+            if (entry.current_stars == stars)
+                entry.Claim();
             AccountUserLoginData.Instance.achievementJson = Records.Write(achievemetnList).ToString();
-            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.ACHIEVEMENTS, [entry.achievemnt_id, $"{entry.current_stars}"]);
+            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.ACHIEVEMENTS, [name, $"{entry.current_stars}"]);
             AccountUserUI.ParseXpJson(answer, stand.Source);
             if (this == null)
                 return;
             SoundManager.PlaySound(SoundType.ACHIEVEMENTS_CLICK_CLAIM);
+            if (stand == null)
+            {
+                Show();
+                return;
+            }
             CurrencyPanelUI.Beside(this)?.Take(stand.Source, hard, CurrencyType.hard);
             stand.Stars.Win(entry.current_stars - 1);
             stand.Close();
-            Transform.After(1.2f, Show);
+            stand.Transform.After(1.2f, () => stand.Show(entry));
         });
     }
 

@@ -94,11 +94,7 @@ public sealed class TournamentResultPanel : BasePanel
             Name = $"add {id}", Icon = Icons.Plus, Size = new(46, 40), Style = Theme.Cool, IsActive = id != GameVars.playerID && id > 0
                 && !FriendsManager.checkIsAlredyFriend(id),
         };
-        add.Clicked = () =>
-        {
-            FriendsManager.AddFriend(id);
-            add.SetActive(false);
-        };
+        add.Clicked = () => FriendsManager.AddFriend(id, add);
         return new()
         {
             Width = 150, Gap = 4, Align = Align.Centre,

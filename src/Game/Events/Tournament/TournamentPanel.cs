@@ -163,11 +163,9 @@ public sealed class TournamentPanel : HubPage
     protected override void Refresh()
     {
         if (selected == Hero.undefined)
-        {
             selected = EnumUtils.ParseEnum<Hero>(PrefManager.GetTournamentSelectedHero());
-            if (selected == Hero.undefined && Event.hero_rewards is [var first, ..])
-                selected = (Hero)(first.heroID - 1);
-        }
+        if (!PlayerHeroList.CanPlay(selected)) // none yet, or last week's free one
+            selected = Event.hero_rewards.Select(reward => (Hero)(reward.heroID - 1)).FirstOrDefault(PlayerHeroList.CanPlay);
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
         var left = GameEvents.Next(TownEvent.Tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
@@ -329,6 +327,8 @@ public sealed class TournamentPanel : HubPage
             Hints.Tell(play, "needs_others");
             return;
         }
+        if (selected != HeroShopPanel.Chosen && !QuickPlayBanner.AllowsOtherHero(play))
+            return;
         PrefManager.SetTournamentSelectedHero(selected);
         PrefManager.SetActionFlag(PrefManager.kIsTournamentSelected, true);
         SetEvent(TOURNAMENTPLAY);

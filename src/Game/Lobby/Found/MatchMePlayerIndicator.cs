@@ -36,7 +36,7 @@ public sealed class MatchMePlayerIndicator : Row
                         Gap = 7,
                         Children =
                         [
-                            new Image(Pictures.Flag(player.country)) { Size = new(24) },
+                            new Image(Pictures.Flag(player.country)) { Size = new(24), IsActive = player.country != "" },
                             new Label(player.heroName)
                             {
                                 HasTags = false, Height = 25, MaxSize = new(160, 25), Overflow = Overflow.Shorten,

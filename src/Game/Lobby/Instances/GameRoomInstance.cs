@@ -72,7 +72,7 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
             open = false;
     }
 
-    /// <summary>A seat that was given out stays empty.</summary>
+    /// <summary>A seat that was given out stays empty, or is empty again.</summary>
     public void CountOut()
     {
         open |= playerCount == playerCountMax;

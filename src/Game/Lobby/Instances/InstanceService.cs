@@ -86,20 +86,25 @@ public sealed class InstanceService(string operatorKey)
     public bool HasPlace => starters.Exists(one => one.Free > 0);
 
     /// <summary>
+    /// A connection to the network may have as many rooms as are free beside them: so the last one is for somebody who has none.
     /// Players' own rooms take no more than half of all, and those of one connection no more than a third of that:
-    /// the others are for those who search, and for other people's friends. Those who search over one connection may have
-    /// three rooms for each that is free, so that somebody else always finds one.
+    /// the others are for those who search, and for other people's friends.
     /// </summary>
     /// <param name="ended">As if this one had ended.</param>
     public bool HasPlaceFor(LobbyMatch match, LobbyMatch? ended = null)
     {
-        LobbyMatch[] running = [.. rooms.Values.Where(room => room.Match != ended && (room.Starter is not null || room.Peer is not null)).Select(room => room.Match)];
+        LobbyMatch[] running = [.. Running.Where(one => one != ended)];
         var free = starters.Sum(one => Math.Max(0, one.Free)) + (ended is null ? 0 : 1);
         var most = (running.Length + free + 1) / 2;
         LobbyMatch[] his = match.Opener == "" ? [] : [.. running.Where(one => one.Opener == match.Opener)];
-        return free > 0 && (!match.IsOwn ? his.Length < 3 * free
-            : running.Count(one => one.IsOwn) < most && his.Count(one => one.IsOwn) < Math.Max(1, most / 3));
+        return free > 0 && his.Length < Math.Max(1, free)
+            && (!match.IsOwn || running.Count(one => one.IsOwn) < most && his.Count(one => one.IsOwn) < Math.Max(1, most / 3));
     }
+
+    /// <summary>Of several connections to the network, the one that has the fewest rooms.</summary>
+    public string LeastServed(IEnumerable<string> connections) => connections.MinBy(one => Running.Count(match => match.Opener == one))!;
+
+    IEnumerable<LobbyMatch> Running => rooms.Values.Where(room => room.Starter is not null || room.Peer is not null).Select(room => room.Match);
 
     /// <summary>Asks the starter with the most free places for a room, and gives the number of the request; 0 when there is none for this match.</summary>
     /// <param name="match">Gets its instance id and key here.</param>

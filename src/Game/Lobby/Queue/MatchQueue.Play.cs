@@ -57,15 +57,18 @@ partial class MatchQueue
     }
 
     /// <summary>What the lobby keeps of a match of these.</summary>
-    static LobbyMatch MatchOf(IEnumerable<QueuePlace> people)
+    LobbyMatch MatchOf(IEnumerable<QueuePlace> people)
     {
         var first = people.First();
         return new() { roomType = (int)first.Type, mode = (int)first.Mode, Opener = ConnectionOf(people) };
     }
 
-    /// <summary>Over which connection to the network all of them come; empty for several.</summary>
-    static string ConnectionOf(IEnumerable<QueuePlace> people) =>
-        people.SelectMany(place => place.People).Select(player => player.Place).Distinct().ToArray() is [var one] ? one : "";
+    /// <summary>
+    /// Over which connection to the network they have their match. Whoever has the fewest rooms opens it: he doesn't wait because of others who
+    /// play along, and those who come from several places at once get no more than each by himself.
+    /// </summary>
+    string ConnectionOf(IEnumerable<QueuePlace> people) =>
+        Lobby.Service.LeastServed(people.SelectMany(place => place.People).Select(player => player.Place));
 
     InstanceRequest Order(QueuedMatch match, bool isHeld)
     {

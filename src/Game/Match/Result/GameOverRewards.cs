@@ -28,8 +28,11 @@ public sealed class GameOverRewards : Column
                 row.Transform.After(4 * apart, () => bar.Gain(account!.leaguePoints + news.league_points));
         }
         if (gold > 0)
-            Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}",
-                Colour.White)).Put(new BoosterBadge("booster_tooltip_victory", info.soft_booster) { IsFree = true, Dock = Dock.Right, Position = new(-12, 0) });
+        {
+            var row = Put(Thing("soft", Localization.Localize("gain_gold"), "gold", hasBooster ? $"+{gold}{Bonus(info.soft_booster)}" : $"+{gold}", Colour.White));
+            if (hasBooster ? info.soft_booster > 0 : !info.PaysLess) // it adds nothing to what pays little
+                row.Put(new BoosterBadge("booster_tooltip_victory", info.soft_booster) { IsFree = true, Dock = Dock.Right, Position = new(-12, 0) });
+        }
         if (info.cardsWon > 0)
             Put(Thing(UICoinHandler.PictureOf(info.deckType), Localization.Localize("gain_cards"), "cards",
                 hasBooster ? $"x {info.cardsWon - info.card_booster}{Bonus(info.card_booster)}" : $"x {info.cardsWon}", Colour.White));
@@ -49,7 +52,7 @@ public sealed class GameOverRewards : Column
             Transform.After(Children.Count * apart + 0.4f, () => Fly(wallet, news.softSum));
     }
 
-    static string Bonus(int extra) => $" <color=#11b0e6>(+{extra})</color>";
+    static string Bonus(int extra) => extra > 0 ? $" <color=#11b0e6>(+{extra})</color>" : "";
 
     void Fly(Wallet wallet, int amount)
     {

@@ -105,11 +105,7 @@ sealed class VictoryStatsPlayerTemplate : Row
         return button = new Button
         {
             Name = $"add {player}", Dock = Dock.Right, Icon = Icons.Plus, Size = new(36, 38), Style = Theme.Positive.ForIcon with { IconSize = 15 },
-            Clicked = () =>
-            {
-                FriendsManager.AddFriend(player);
-                button!.SetActive(false);
-            },
+            Clicked = () => FriendsManager.AddFriend(player, button),
         }.Explained("add_friend");
     }
 }

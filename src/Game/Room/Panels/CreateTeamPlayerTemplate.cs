@@ -61,7 +61,7 @@ sealed class CreateTeamPlayerTemplate : Row
             },
             new Image(Icons.Crown) { Size = new(20), IsActive = player.isAdmin },
             new Image(Icons.Check) { Size = new(20), Tint = 0x74CB74, IsActive = player.isLockedIn },
-            Small($"befriend {player.heroName}", Icons.Heart, () => Befriend(player)).As(out friend),
+            Small($"befriend {player.heroName}", Icons.Heart, () => FriendsManager.AddFriend(player.playerID, friend)).As(out friend),
             Small($"swap {player.heroName}", Icons.Swap, () => Swap?.Invoke()).As(out var swap),
             Small($"move {player.heroName}", isFriend ? Icons.Right : Icons.Left, () => Move?.Invoke()).As(out var move),
             Small($"kick {player.heroName}", Icons.Close, () => Kick?.Invoke()).As(out var kick),
@@ -71,12 +71,6 @@ sealed class CreateTeamPlayerTemplate : Row
     }
 
     readonly Button friend, swap, move, kick;
-
-    void Befriend(PlayerInfo player)
-    {
-        FriendsManager.AddFriend(player.playerID);
-        friend.SetActive(false);
-    }
 
     static Button Small(string name, Icon icon, Action clicked) =>
         new() { Name = name, Icon = icon, Size = new(28), Style = Theme.Quiet with { IconSize = 15 }, Clicked = clicked, IsActive = false };

@@ -50,11 +50,13 @@ public sealed class CurrencyPanelUI : BasePanel
     /// <summary>For what no purse counts, such as a glider.</summary>
     public MoneyButton generalMoney => Get<MoneyButton>() ?? Add(new MoneyButton { maxScaleFactor = 1 });
 
-    /// <summary>Flies a reward into its purse. The account has it already.</summary>
+    /// <summary>Flies a reward into its purse, which comes up if the page has no use for it. The account has it already.</summary>
     public void Take(Element from, int amount, CurrencyType type, Action? done = null)
     {
-        if (GetMoneyButton(type) is { } purse)
-            UICoinHandler.SpendMoney(MoneyButton.Of(from), purse, amount, type, done);
+        if (GetMoneyButton(type) is not { } purse)
+            return;
+        this[type].SetActive(true);
+        UICoinHandler.SpendMoney(MoneyButton.Of(from), purse, amount, type, done);
     }
 
     // ---- what is seen, coin by coin; the account stays as it is

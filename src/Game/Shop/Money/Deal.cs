@@ -50,6 +50,8 @@ public static class Deal
         {
             if (status != 0)
                 Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
+            if (status != 0 && price > 0)
+                LoginManager.Instance.OrNull()?.SoftLogin(); // he may have less than he believes
             failed?.Invoke();
         });
 

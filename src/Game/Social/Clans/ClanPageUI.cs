@@ -81,9 +81,18 @@ public sealed class ClanPageUI : Row
     /// <summary>Just founded: nobody else knows of it yet.</summary>
     bool IsAlone => isOwn && clan.users.Count == 1;
 
-    static Label HowOthersCome() => new()
+    static Column HowOthersCome() => new()
     {
-        Key = "clan_alone", Values = [Localization.Localize("clan_asking")], Padding = (18, 14), Margin = (0, 8), Back = Theme.Plate, Style = Theme.Body,
+        Margin = (0, 24), Gap = 2, Align = Align.Centre,
+        Children =
+        [
+            new Element
+            {
+                Back = Theme.Popup, Padding = (20, 12),
+                Children = [new Label { Key = "clan_alone", Values = [Localization.Localize("clan_asking")], MaxSize = new(520, 140), Align = Align.Centre, Style = Theme.Heading with { Size = 20 } }],
+            },
+            new Image(Pictures.Find("left_fisherman_skin_0")) { Size = new(300) },
+        ],
     };
 
     static Label Leader(ClanInfo clan, bool isOwn) => new()

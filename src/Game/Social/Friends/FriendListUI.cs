@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>The player's friends, and a search for more of them by a part of the name.</summary>
 public sealed class FriendListUI : HubPage
 {
-    const int shortest = 3;
-
     readonly InputField search;
     readonly Awaited people;
     readonly NameSearch looking;
@@ -143,7 +141,7 @@ public sealed class FriendListUI : HubPage
     /// <summary>At once, or why not.</summary>
     void Search()
     {
-        if (search.Text.Trim().Length >= shortest)
+        if (search.Text.Trim().Length >= Limits.ShortestSearch)
             looking.Begin(after: 0);
         else
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), Localization.Localize("search_short"));
@@ -154,7 +152,7 @@ public sealed class FriendListUI : HubPage
     {
         looking.Stop();
         people.Wait();
-        if (search.Text.Trim().Length >= shortest)
+        if (search.Text.Trim().Length >= Limits.ShortestSearch)
             looking.Begin();
         else if (search.Text.Trim() != "")
             people.ShowNothing(new("toy_amy_skin_0", "search_short"));

@@ -101,11 +101,7 @@ public sealed class PlayerLeaderboard : Column
             Name = $"add {player["name"]}", Icon = Icons.Plus, Size = new(54, 46), Style = Theme.Positive.ForIcon,
             IsActive = !isOwn && !FriendsManager.checkIsAlredyFriend(id)
         };
-        add.Clicked = () =>
-        {
-            add.SetActive(false);
-            FriendsManager.AddFriend(id);
-        };
+        add.Clicked = () => FriendsManager.AddFriend(id, add);
         var clan = player["clanName"] == "null" ? Localization.Localize("no_clan") : player["clanName"].ToUpperInvariant();
         var row = new PersonRow($"avatar_{id % 30 + 1}", 0, player["name"], new Label(clan)
         {

@@ -86,7 +86,7 @@ static class BackendAnswers
             return;
         }
         if (!isQuiet && error["code"].Int != (int)Reason.NoAccount)
-            Tell(error["code"].Int);
+            _ = (Reason)error["code"].Int is Reason.UnknownThing or Reason.UnknownPlayer ? Tell("error_gone") : Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }
 
@@ -103,6 +103,8 @@ static class BackendAnswers
         }
     }
 
-    static MessageBox.Message? Tell(int code) =>
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message") + (code == 0 ? "" : $" ({code})"));
+    static MessageBox.Message? Tell(int code) => Tell("error_occured_message", code == 0 ? "" : $" ({code})");
+
+    static MessageBox.Message? Tell(string key, string number = "") =>
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize(key) + number);
 }

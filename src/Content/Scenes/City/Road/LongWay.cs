@@ -84,7 +84,7 @@ sealed class LongWay : Component
     }
 
     static float Border(int chapter, float z) =>
-        (chapter * IRoad.ChapterSize - 0.5f - (IRoad.Stones - 1) / 2f) * apart + MathF.Sin(z * 0.35f + chapter * 2) * 1.6f;
+        (chapter * IRoad.ChapterSize - 0.5f - (IRoad.Stones - 1) / 2f) * apart + MathF.Sin(z * 0.35f + chapter * 2) * 1.6f + MathF.Sin(z * 1.2f + chapter) * 0.4f;
 
     void BuildFloor()
     {
@@ -101,9 +101,9 @@ sealed class LongWay : Component
         foreach (var (number, chapter) in Chapter.All.Index())
         {
             PathD land = [];
-            for (var z = -24f; z <= 44; z += 2)
+            for (var z = -24f; z <= 44; z += 0.5f)
                 land.Add(new(number == 0 ? -80 : Border(number, z), z));
-            for (var z = 44f; z >= -24; z -= 2)
+            for (var z = 44f; z >= -24; z -= 0.5f)
                 land.Add(new(number == Chapter.All.Length - 1 ? 80 : Border(number + 1, z), z));
             floors.Add(new([land], Chapter.Tone(chapter.Grass, 0.1f)));
         }

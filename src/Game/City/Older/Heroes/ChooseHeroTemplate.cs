@@ -36,17 +36,11 @@ sealed class ChooseHeroTemplate : Row
             new Button
             {
                 Name = $"ask {player.heroName}", Icon = Icons.Heart, Size = new(36), Style = Theme.Quiet with { IconSize = 18 },
-                Clicked = () => Invite(player),
+                Clicked = () => FriendsManager.AddFriend(player.playerID, buttonAddFriend),
             }.As(out buttonAddFriend),
         ];
         buttonAddFriend.SetActive(player.playerID != GameVars.playerID && !FriendsManager.checkIsAlredyFriend(player.playerID));
     }
 
     readonly Button buttonAddFriend;
-
-    void Invite(PlayerInfo player)
-    {
-        buttonAddFriend.SetActive(false);
-        FriendsManager.AddFriend(player.playerID);
-    }
 }
