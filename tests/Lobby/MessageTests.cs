@@ -1,5 +1,6 @@
 using System.Net;
 using System.Reflection;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -35,6 +36,25 @@ public class MessageTests : InWorld
         town.Rooms[0].Do(() => SayAll(typeof(RoomToLobby), RoomEnd.Lobby));
         town.Run(1);
         Assert.DoesNotContain(town.Services.Logged, line => line.Contains("nobody listens") || line.Contains("Exception"));
+    }
+
+    /// <summary>Two numbers in each other's places would arrive all the same.</summary>
+    [Fact]
+    public void Values_have_the_same_order_at_both_ends()
+    {
+        var readers = typeof(ToClient).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            .Where(method => method.IsDefined(typeof(MessageAttribute))).ToLookup(method => method.Name);
+        foreach (var message in new[] { typeof(ToClient), typeof(ToLobby), typeof(ToRoom), typeof(RoomToLobby) }
+            .SelectMany(words => words.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
+        {
+            var given = Instruction.All.Where(one => one.Method == message && one.Code.Name!.StartsWith("ldarg.")).Select(one => one.Code.Name![^1]).ToList();
+            Assert.True(given.SequenceEqual(given.Order()), $"{message.Name} sends its values in another order than it takes them");
+            var sent = Names(message);
+            foreach (var read in readers[message.Name].Select(Names))
+                Assert.Equal(sent.Intersect(read), read.Intersect(sent));
+        }
+
+        static string[] Names(MethodInfo method) => [.. method.GetParameters().Select(value => value.Name!.ToLowerInvariant())];
     }
 
     /// <summary>Sends one of each message, with any values.</summary>

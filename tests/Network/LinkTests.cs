@@ -117,6 +117,29 @@ public class LinkTests : InWorld
         Assert.InRange(client.Ask(() => Diary.Count), 40, 55);
     }
 
+    /// <summary>Each connection keeps the names that its client has told.</summary>
+    [Fact]
+    public void Nobody_fills_the_memory_with_names()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var client = wire.Add("client", () => Client.Join());
+        wire.Run(1);
+        client.Do(() =>
+        {
+            for (var i = 0; i < 600; i++)
+            {
+                Client.Link.Send($"name {i}");
+                for (var word = 0; word < 3; word++) // who says little else is put out
+                    Client.Link.Send("chat", "understood");
+            }
+        });
+        wire.Run(30);
+        client.Do(() => Client.Link.Send("one more"));
+        wire.Run(1);
+        Assert.Contains("too many names", string.Join('\n', lobby.Logged));
+    }
+
     [Fact]
     public void Who_takes_nothing_of_what_he_asks_for_is_put_out()
     {

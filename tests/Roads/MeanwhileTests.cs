@@ -58,6 +58,21 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "duo_match_canceled_message");
     }
 
+    /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>
+    [Fact]
+    public void A_friend_who_was_accepted_meanwhile()
+    {
+        var (ann, cleo) = (land.Welcome("ann"), land.Welcome("cleo"));
+        var (own, other) = (Land.IdOf(ann), Land.IdOf(cleo));
+        cleo.Do(() => FriendsManager.AddFriend(own));
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking), within: 5);
+        land.Cut(ann);
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.lobbyCommunicator.Peer is null));
+        land.Press(ann, "yes");
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(other)), within: 30);
+    }
+
     /// <summary>She is asked whether she goes back to her match, and somebody wants to be her friend: two questions, two answers. The price of the first one is named each time.</summary>
     [Fact]
     public void A_question_that_comes_second()

@@ -65,6 +65,27 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 3);
     }
 
+    /// <summary>She is the only one, and all still wait for the signal. It's no defeat, and a bot begins for her.</summary>
+    [Fact]
+    public void Who_is_lost_before_the_first_order_finds_her_match_again()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 1);
+        });
+        var ann = Enter("ann");
+        wire.RunUntil(() => room.Ask(() => GameVars.zero_time > 0), within: 15);
+        ann.Do(() => Network.Stop());
+        wire.Run(10);
+        Assert.Equal((false, true), room.Ask(() => (GameRoom.Instance!.HasEnded, Anns.isBot)));
+        ann.Do(World.Reset);
+        ann = Enter("ann");
+        wire.RunUntil(() => Plays(ann), within: 10);
+        wire.Run(1);
+        Assert.Equal((true, false), (ann.Ask(() => Anns.isMyHero()), room.Ask(() => Anns.isBot)));
+    }
+
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
 
     /// <summary>In the others' table, and beside the clock.</summary>

@@ -6,7 +6,7 @@ using Ruckus.Services;
 namespace Ruckus.Tests.Services;
 
 /// <summary>A tap that arrives twice at the same moment does what two taps do, one after the other.</summary>
-public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalServices>
+public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServices>
 {
     const string form = "POST index2.php ";
     const int rich = 100_000;
@@ -98,7 +98,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
         await services.Set(me, account => Enrich(account, services.Backend.Now));
         string[] before = [await Read(me), await Read(other)];
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
-        List<string> faults = [];
+        List<string> faults = [], ledger = [.. Ledger.Values(Records.Write(await services.Backend.Account(me.Id)).ToString()).Select(value => $"The lobby hears {value.Key} {value.Value}")];
         // Deleting an account comes last.
         foreach (var request in services.Backend.RequestNames.Order().OrderBy(name => name == "POST players/delete"))
         {
@@ -110,10 +110,14 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
                 continue;
             }
             given = await Restore(FieldsOf(request));
+            string[] restored = [await Read(me), await Read(other)];
             var inARow = new[] { await Send(), await Send() };
             var expected = $"{Outcome(inARow)} {Sum(await Read(me))} {Sum(await Read(other))}";
+            ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"{request} answers {value.Key} {value.Value}"));
+            ledger.AddRange(Ledger.Changes(restored[0], await Read(me)).Concat(Ledger.Changes(restored[1], await Read(other)).Select(change => $"other {change}"))
+                .Select(change => $"{request} twice: {change}"));
             var isPaid = false;
-            await services.Set(me, account => isPaid = account.Purse.Values.Any(left => left < rich));
+            await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid)
                 faults.Add($"{request} costs nothing");
             given = await Restore(FieldsOf(request));
@@ -128,6 +132,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Ledger.Compare(ledger);
 
         async Task<(string, object)[]> Restore(string wanted)
         {
@@ -153,7 +158,7 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
     internal static void Enrich(Account account, DateTime now)
     {
         foreach (var currency in Enum.GetValues<Currency>())
-            account.Purse[currency] = rich;
+            account.Purse[currency] = rich + (int)currency;
         foreach (var item in Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"))["items"])
             account.Cards[item["itemID"].Text] = new() { Copies = 50 };
         account.Plants[3] = new();
@@ -172,7 +177,23 @@ public sealed class AtOnceTests(LocalServices services) : IClassFixture<LocalSer
                 ["cop"] = new() { IsEntered = true, Wins = 1, HasLost = true, States = [2, 0, 0, 0, 0] },
             },
         };
-        account.Today.Quests = [new() { Id = 1, Name = "quest_play_match", Max = 1, Progress = 1, Reward = 40 }];
+        account.Today.Quests =
+        [
+            new() { Id = 1, Name = "quest_play_match", Max = 1, Progress = 1, Reward = 40 },
+            new() { Id = 2, Name = "quest_plant", Max = 4, Progress = 4, Reward = 30, IsClaimed = true },
+        ];
+        (account.FreePack1, account.FreePack2) = (now.AddHours(-1), now.AddHours(-2));
+        (account.Gold, account.Silver, account.Bronze) = (3, 5, 9);
+        (account.LeaguePoints, account.Xp, account.Country, account.Avatar) = (47, 33, "GB", "avatar_3");
+        // No two numbers are the same, so that none can stand in another's place.
+        (account.Deeds["hero_kills"], account.Deeds["assists"], account.Claimed["hero_kills"]) = (71, 13, 1);
+        account.Hero("grandma").Mastery = 2;
+        (account.Hero("grandma").MasteryWins, account.Hero("grandma").MasteryKills, account.Hero("grandma").StoryCards) = (1, 6, 17);
+        (account.Hero("grandma").Matches, account.Hero("grandma").Wins) = (19, 8);
+        account.History = [new() { Status = "win", Kills = 7, Deaths = 2, Assists = 11, Minions = 31, Seconds = 612 }];
+        account.Bans = [new() { From = now.AddHours(-3), Until = now.AddHours(-2) }, new() { From = now.AddMinutes(-1), Until = now.AddMinutes(4) }];
+        account.Bracket = new() { Id = "cup", Step = 2, Reward = 90, Team = [account.Id] };
+        account.Notices = [new() { At = now.AddHours(-5), Title = "1.", Text = "Your place among the victors is paid." }];
     }
 
     async Task<string> Read(Player player)

@@ -88,6 +88,18 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         services.Pass(TimeSpan.FromDays(8));
     }
 
+    /// <summary>Nobody stays in the match, so there is no report of it.</summary>
+    async Task LeaveAsLast(Player player)
+    {
+        var instance = Guid.NewGuid().ToString("N");
+        await services.Backend.KeepMatch(new()
+        {
+            ["instance"] = instance, ["key"] = "key", ["mode"] = (int)GameModeType.competitive,
+            ["seats"] = Json.Array(new Json { ["player"] = player.Id, ["wasIn"] = true, ["staked"] = "grandma" }),
+        });
+        await services.Backend.CloseMatch(instance, isLost: true);
+    }
+
     [Fact]
     public async Task A_hero_climbs_his_track_until_he_loses_and_all_that_he_has_reached_is_paid_once()
     {
@@ -139,6 +151,11 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         services.Pass(TimeSpan.FromDays(21));
         await anna.LogIn();
         Assert.InRange((await anna.Record())["common_dust"].Int, dust + 20, dust + 40);
+
+        await anna.Ask("POST event/tournament/buy/hero", ("heroID", "grandma"));
+        await Play(anna, ben);
+        await LeaveAsLast(anna);
+        Assert.Equal(1, (await Hero())["progress"]["need_to_buy"].Int);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ namespace Ruckus.Tests.Services;
 /// The services on a free port, with a store of their own: a file, or a corner of the PostgreSQL server that the
 /// environment variable RUCKUS_STORE names.
 /// </summary>
-public sealed class LocalServices : TimeProvider, IAsyncLifetime
+public class LocalServices : TimeProvider, IAsyncLifetime
 {
     static readonly string? server = Environment.GetEnvironmentVariable("RUCKUS_STORE");
 
@@ -20,10 +20,11 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
     readonly List<IAsyncDisposable> running = [];
 
     /// <summary>A Monday at noon, whenever the tests run.</summary>
-    static readonly DateTimeOffset begin = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
+    protected static readonly DateTimeOffset Begin = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
     readonly Stopwatch watch = Stopwatch.StartNew();
-    TimeSpan later;
     Store? store;
+
+    protected TimeSpan Later { get; private set; }
 
     /// <summary>A file or a connection string.</summary>
     public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner};Application Name={corner}";
@@ -38,7 +39,7 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
     }
 
     /// <summary>One enemy, of two waves that take ten seconds, and one video.</summary>
-    static string Read(string file) => file switch
+    protected virtual string Read(string file) => file switch
     {
         "wave_formations.json" => """
             {"formations": [{"id": 1, "name": "Back yard", "delay": 3, "units": [{"time": 0, "wave": 0, "quantity": 3}, {"time": 5.6, "wave": 1, "quantity": 1}]}]}
@@ -60,9 +61,9 @@ public sealed class LocalServices : TimeProvider, IAsyncLifetime
         return (backend, web.Address);
     }
 
-    public override DateTimeOffset GetUtcNow() => begin + watch.Elapsed + later;
+    public override DateTimeOffset GetUtcNow() => Begin + watch.Elapsed + Later;
 
-    public void Pass(TimeSpan time) => later += time;
+    public void Pass(TimeSpan time) => Later += time;
 
     /// <summary>Puts an account into a state that would take weeks of play.</summary>
     public async Task Set(Player player, Action<Account> set)

@@ -165,7 +165,7 @@ public sealed class Link : IExchangeUser
                 if (!from.TryTake(heard))
                     return;
                 if (heard.TakeByte() == Vocabulary.Telling)
-                    from.Names.Learn(heard);
+                    from.Names.Learn(heard, from.IsLimited);
                 else
                     Hear(from.Peer!);
             }

@@ -152,7 +152,7 @@ sealed partial class Room : IExchangeUser
         {
             var what = (Say)said.TakeByte();
             if (what == Say.Name && !isLoose)
-                from.Names.Learn(said);
+                from.Names.Learn(said, from.IsLimited);
             else if (what == Say.Call && (isLoose || awaited == 0))
                 HearCall(from, said, isLoose);
             else if (IsServer || isLoose)

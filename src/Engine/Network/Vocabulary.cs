@@ -6,7 +6,8 @@ sealed class Vocabulary
     /// <summary>The first byte of a message that tells a name.</summary>
     internal const byte Telling = 0;
 
-    const int Most = 4096, Longest = 200;
+    /// <summary>Names from a server, and from a client, who has far fewer things to say and may be anybody.</summary>
+    const int Most = 4096, MostOfClient = 500, Longest = 200;
 
     static readonly Packet message = new();
 
@@ -24,10 +25,10 @@ sealed class Vocabulary
         to.Send(message.Written, time);
     }
 
-    internal void Learn(Packet message)
+    internal void Learn(Packet message, bool isClient)
     {
         var number = message.TakeCount();
-        if (heard.Count >= Most)
+        if (heard.Count >= (isClient ? MostOfClient : Most))
             throw new BadPacketException("too many names");
         if (message.Left > Longest)
             throw new BadPacketException($"a name of {message.Left} bytes");

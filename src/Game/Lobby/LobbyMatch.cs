@@ -50,6 +50,9 @@ public sealed class LobbySeat
     /// <summary>The player is in the room now, or has been.</summary>
     public bool isIn, wasIn;
 
+    /// <summary>The hero with whom he plays for the tournament.</summary>
+    public string staked = "";
+
     /// <summary>The player has left and doesn't come back. The report still tells of him.</summary>
     public bool isOver;
 

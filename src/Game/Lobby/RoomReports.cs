@@ -97,6 +97,14 @@ public sealed class RoomReports : LobbyPart
         seats.Change(room, player, known);
     }
 
+    /// <summary>It is written down with his seat.</summary>
+    [Message(Sender.Trusted)]
+    void HeroStaked(int player, string hero, LinkPeer from)
+    {
+        if (Own(from) is { } room && Array.Find(room.Match.seats, seat => seat.player == player) is { } seat)
+            seat.staked = hero;
+    }
+
     [Message(Sender.Trusted)]
     void CheckForPlayerReconnection(int player, LinkPeer from)
     {

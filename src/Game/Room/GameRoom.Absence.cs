@@ -31,7 +31,7 @@ public sealed partial class GameRoom
         Left?.Invoke(player);
         if (!IsClosed)
             GiveUpSeat(player, replace_admin);
-        else if (IsFighting)
+        else if (game_started)
         {
             player.battleEndTime = Timestamp;
             if (HeroOf(player) is null)
@@ -62,8 +62,8 @@ public sealed partial class GameRoom
         Run(shutDownGameRoom());
     }
 
-    /// <summary>The match goes on for a player whose line was lost in the fight: he may come back as long as it lasts.</summary>
-    bool IsAwaited => IsFighting && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
+    /// <summary>The match goes on for a player whose line was lost in it: he may come back as long as it lasts.</summary>
+    bool IsAwaited => game_started && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
 
     bool EndsWithItsLast => GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament;
 

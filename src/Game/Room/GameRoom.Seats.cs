@@ -22,6 +22,8 @@ public sealed partial class GameRoom
             GameVars.gameState = GameVars.GameState.StartGame;
         else
             View.Call(nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
+        if (record.isTournament)
+            lobby?.Tell(lobby => lobby.HeroStaked(record.playerID, $"{record.heroType}"));
         Tell(record.playerID, SeatChange.taken);
         TellList();
         Admitted?.Invoke(record);

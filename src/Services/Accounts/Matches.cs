@@ -59,10 +59,10 @@ sealed class Matches(Store store, GameClock clock, Days days, Rewards rewards)
         if (lost.Mode != GameModeType.competitive)
             return;
         foreach (var player in lost.Players.Order())
-            if (record["seats"].Any(seat => seat["player"].Int == player && seat["wasIn"].Bool) && await change.Find(player) is { } account)
+            if (record["seats"].FirstOrDefault(seat => seat["player"].Int == player && seat["wasIn"].Bool) is { } seat && await change.Find(player) is { } account)
             {
                 days.Begin(account);
-                rewards.Lose(account);
+                rewards.Lose(account, seat["staked"].Text);
             }
     });
 

@@ -78,9 +78,12 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     public static MatchReward OfBot(int id, bool isBest, bool isSecond) => new() { playerID = id, is_mvp = isBest, is_mvp_second = isSecond };
 
     /// <summary>A match whose room has ended without a report, because all had left it.</summary>
-    public void Lose(Account account)
+    /// <param name="staked">The hero with whom he played for the tournament.</param>
+    public void Lose(Account account, string staked)
     {
-        Points(account, new(MatchKind.Competitive, Records.Read<ReportEntry>("""{"status": "unfinished"}""")));
+        Played lost = new(MatchKind.Competitive, Records.Read<ReportEntry>(new Json { ["status"] = "unfinished", ["hero"] = staked, ["is_tournament"] = "1" }));
+        Points(account, lost);
+        tournaments.Count(account, lost);
         Remember(account, "unfinished");
     }
 

@@ -192,7 +192,12 @@ public sealed class ChooseItemsPanel : HubPage
             ?? itemsHolder.Cards.LastOrDefault(card => ItemHolder.IsOwned(card.Card)) ?? itemsHolder.Cards.FirstOrDefault();
         itemFacts.SetActive(first is not null);
         if (first is not null)
+        {
             Choose(first);
+            var view = itemsHolder.Above<Scroll>()!;
+            view.Place = new(0, 1);
+            view.Show(first, atOnce: true);
+        }
         RefreshHeroPoints();
     }
 

@@ -25,6 +25,7 @@ partial class ClientNetworkManagerNew
         PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, false);
         Load();
         TellStatuses();
+        TellAnswers();
         LoadingScreenController.StageCompleted();
         After(patience, () =>
         {
@@ -59,6 +60,7 @@ partial class ClientNetworkManagerNew
         GameVars.offline = connectingToServer = false;
         getLobbyPlayerStatus(Own);
         TellStatuses();
+        TellAnswers();
         // A lobby that has started anew knows nothing of the search.
         if (IsWaitingInArena)
             afterLoadLevelCommand?.Execute();

@@ -173,6 +173,16 @@ partial class ClientNetworkManagerNew
             FriendsManager.addSentFriendRequest(request.userID);
         AccountUserLoginData.Instance.requestCount = Math.Max(0, AccountUserLoginData.Instance.requestCount - 1);
         OnNotificationsChanged?.Invoke();
-        lobbyCommunicator.Tell(lobby => lobby.answerOnRequest(GameVars.PHP_TOKEN, Own, request.requestID, isYes));
+        answers.Enqueue((request.requestID, isYes));
+        TellAnswers();
+    }
+
+    /// <summary>What was answered while there was no lobby to tell it to.</summary>
+    readonly Queue<(string Request, bool IsYes)> answers = new();
+
+    void TellAnswers()
+    {
+        while (lobbyCommunicator.Peer is { } lobby && answers.TryDequeue(out var answer))
+            lobby.answerOnRequest(GameVars.PHP_TOKEN, Own, answer.Request, answer.IsYes);
     }
 }

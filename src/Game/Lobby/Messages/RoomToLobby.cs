@@ -22,6 +22,9 @@ public static class RoomToLobby
         /// <param name="change">A member of <see cref="SeatChange"/> by its name.</param>
         public void SeatChanged(int player, string change) => lobby.Call([player, change]);
 
+        /// <summary>He plays for the tournament, and his hero's way there ends if he is defeated.</summary>
+        public void HeroStaked(int player, string hero) => lobby.Call([player, hero]);
+
         /// <param name="rewards">The "player_rewards" of the backend's answer, as text.</param>
         public void SetPlayerCards(string rewards) => lobby.Call([rewards, true]);
         public void CheckForPlayerReconnection(int player) => lobby.Call([player]);
