@@ -204,4 +204,20 @@ public class WeaponTests : TwoHeroes
         World.Run(power.GetSpecialParameters("durationTime") + 1);
         Assert.True(ring.IsOn);
     }
+
+    /// <summary>Outside of it the same button lays out the tape, which has a cooldown of its own.</summary>
+    [Fact]
+    public void What_the_cop_begins_when_his_tape_ends_lays_out_no_other_one()
+    {
+        attacker.isBot = false;
+        attacker.weaponActivate(2);
+        World.Run(3);
+        attacker.weaponActivate(2);
+        attacker.AttackActorOnGround(new(16, 0, 0));
+        World.Run(0.1);
+        Assert.True(attacker.Vkf.InAttack);
+        World.Find<PolicemanYellowTape>()!.EndAfter(0);
+        World.Run(1);
+        Assert.DoesNotContain(World.FindAll<PolicemanYellowTape>(), tape => tape.Object.IsActiveInScene);
+    }
 }

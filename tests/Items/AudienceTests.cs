@@ -23,4 +23,20 @@ public class AudienceTests : InWorld
         World.Run(4);
         Assert.InRange(hero.meshTransform.Position.Z - start.Z, 5, 7.5f);
     }
+
+    [Fact]
+    public void On_ice_who_holds_the_stick_gets_on()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(6);
+        var (hero, start) = (GameManager.Instance!.playerHeroInfo!, new Vector3(0, 0, -8));
+        hero.ActivateIceHall(true);
+        hero.Vkf.Agent!.Warp(start);
+        for (var step = 0; step < 3 * Clock.Rate; step++)
+        {
+            hero.moveToPosition(hero.meshTransform.Position + new Vector3(0, 0, 4));
+            World.Run(1.0 / Clock.Rate);
+        }
+        Assert.True(hero.meshTransform.Position.Z > start.Z + 3);
+    }
 }

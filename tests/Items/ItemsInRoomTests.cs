@@ -127,6 +127,22 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         NothingWentWrong();
     }
 
+    /// <summary>He slips back first, and doesn't see himself walking there meanwhile.</summary>
+    [Fact]
+    public void On_ice_a_player_sees_himself_where_the_room_has_him()
+    {
+        room.Do(() => TwitchControllerManager.instance!.ActivateController<TP_IceHallController>());
+        wire.Run(0.5);
+        ann.Do(() =>
+        {
+            var goal = Mine.meshTransform.Position + new Vector3(0, 0, 5);
+            Mine.moveToPosition(goal);
+            Mine.View.CallUnreliably(nameof(Mine.moveToPosition), To.Server, goal);
+        });
+        wire.Run(1.5);
+        Assert.Equal(room.Ask(() => HeroOf(1).meshTransform.Position.Z), ann.Ask(() => Mine.meshTransform.Position.Z), 0.5f);
+    }
+
     /// <summary>It takes five seconds without a step.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

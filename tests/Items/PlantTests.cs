@@ -86,6 +86,21 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void Who_dies_beside_one_heart_flower_is_healed_by_the_next()
+    {
+        Grow<PlantHeal>("Heal", 10);
+        World.Run(1);
+        attacker.hit(10000, victim, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        while (attacker.dead)
+            World.Step();
+        attacker.meshTransform.Jump(new(-60, 0, 0));
+        Grow<PlantHeal>("Heal", -60);
+        attacker.health = 100;
+        World.Run(1);
+        Assert.True(attacker.health > 100);
+    }
+
+    [Fact]
     public void An_enemy_hero_strikes_it_down()
     {
         var plant = Grow<PlantHeal>("Heal", 17);
@@ -165,6 +180,20 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void Who_leaps_onto_the_trap_and_stands_there_flies_too()
+    {
+        var trap = Grow<PlantCatapultTrap>("Catapult", 35);
+        World.Run(2.2);
+        var leap = victim.Owed.SwitchAgentOff();
+        victim.meshTransform.Jump(new(35, 0, 0));
+        World.Run(0.3);
+        Assert.Equal(1000, victim.health);
+        leap.Return();
+        World.Run(0.3);
+        Assert.Equal(1000 - trap.Damage.Value, victim.health, 0.1f);
+    }
+
+    [Fact]
     public void Mimi_builds_a_wall_in_a_lane_and_a_tower_elsewhere()
     {
         var lane = new SceneObject();
@@ -184,5 +213,14 @@ public class PlantTests : TwoHeroes
         mimi.meshTransform.Jump(new(10, 0, -17));
         World.Run(0.5);
         Assert.Equal("weapon_mimi_2", mimi.weapons[2]!.weaponImage);
+
+        // What she was to build far away she builds, though her way there leads into the lane.
+        mimi.weapons[2]!.ResetCooldown();
+        mimi.meshTransform.Jump(new(10, 0, -12));
+        World.Run(0.5);
+        mimi.weaponActivate(2);
+        mimi.AttackActorOnGround(new(10, 0, -28));
+        World.Run(4);
+        Assert.Single(World.FindAll<MimmyWall>());
     }
 }

@@ -135,6 +135,24 @@ public class PowerUpTests : TwoHeroes
     }
 
     [Fact]
+    public void A_friend_who_comes_late_under_the_veil_reads_how_long_it_lasts()
+    {
+        var friend = Make(GameVars.TypeOfHero.ninja, GameVars.GameTeam.TeamA, 3);
+        World.Run(0.2);
+        var told = 0f;
+        friend.OnStatus += (_, seconds, _) => told = seconds;
+        Use(invisibility);
+        World.Run(4);
+        friend.meshTransform.Jump(attacker.meshTransform.Position);
+        World.Run(0.2);
+        Assert.InRange(told, 1.5f, 2);
+        World.Run(told - 0.3f);
+        Assert.True(friend.invisible);
+        World.Run(0.4);
+        Assert.False(friend.invisible);
+    }
+
+    [Fact]
     public void Two_heroes_change_places()
     {
         var (here, there) = (attacker.meshTransform.Position, victim.meshTransform.Position);

@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -62,6 +63,27 @@ public sealed class CupRoadTests : InWorld
         var id = Land.IdOf(player);
         var room = land.RoomOf(player);
         room.Do(() => Land.FellHall(id, isOwn: true));
+    }
+
+    /// <summary>She turns away while the teams gather, and stays at home.</summary>
+    [Fact]
+    public void Who_cancels_before_the_first_round_is_not_fetched_again()
+    {
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_GAME && Land.Sees("leave")), within: 120);
+        land.Press(ann, "leave");
+        land.Run(10);
+        Assert.Equal((Title.Name, false), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
+    }
+
+    /// <summary>The round begins while he is on his way into a battle. That scene doesn't take the place of the arena.</summary>
+    [Fact]
+    public void Who_is_just_on_his_way_elsewhere_is_fetched_too()
+    {
+        land.RunUntil(() => bob.Ask(() => ClientNetworkManagerNew.Instance!.Standing.cup == PlayerStanding.InCup.playing && TournamentMode.instance!.SecondsLeft == 0));
+        bob.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => Land.Fights(bob));
+        land.Run(5);
+        Assert.Equal((GameVars.SCENE_GAME, true), bob.Ask(() => (Scenes.Current, Network.IsConnected)));
     }
 
     /// <summary>Nobody comes back into a match of the cup. His team plays on, or he was alone in it; both are told to him.</summary>

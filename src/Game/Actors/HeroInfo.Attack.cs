@@ -47,7 +47,7 @@ public partial class HeroInfo
 
     /// <summary>
     /// Where an attack, a stun or a push leaves a hero only the room knows, so on its player's machine it goes where the room has it
-    /// until the next order to walk.
+    /// until the next order to walk. On ice it does all the time.
     /// </summary>
     public bool IsLedByRoom { get; private set; }
 

@@ -114,10 +114,10 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void ActivateIceHall(bool activate)
     {
-        if (!isBot)
+        if (playerID > 0) // also when a bot plays on for somebody who is away
             TellOthers(nameof(ActivateIceHall), activate);
-        if (NetworkUtils.IsServerOrDebug)
-            Vkf.ActivateIceHall(activate);
-        Prediction = !activate;
+        Vkf.ActivateIceHall(activate);
+        if (activate)
+            FollowRoom();
     }
 }

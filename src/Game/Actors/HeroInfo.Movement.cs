@@ -88,7 +88,7 @@ public partial class HeroInfo
             return;
         }
         SetTargetPosition(position);
-        IsLedByRoom = false;
+        IsLedByRoom = NetworkUtils.IsClient && Vkf.iceHallEffect is { IceEffectActive: true };
         walkOrderedAt = Clock.Time;
         destination = position;
         if (NetworkUtils.IsServer)

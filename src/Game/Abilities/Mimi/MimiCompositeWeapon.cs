@@ -12,6 +12,8 @@ public sealed class MimiCompositeWeapon : CompositeWeapon
 
     public MimiCompositeWeapon() => activeWeaponIndex = wall;
 
+    protected override bool SharesAim => true;
+
     protected override void Started()
     {
         base.Started();

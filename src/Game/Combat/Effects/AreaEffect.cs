@@ -26,6 +26,8 @@ public class AreaEffect : WeaponEffect
     public readonly List<SceneObject> activeObjects = [];
     public List<SceneObject> ActorsAround => activeObjects;
 
+    protected float TimeLeft => (float)(endTime - Clock.Now);
+
     public List<ObjectActor> GetObjectActorsAround() =>
         [.. activeObjects.Where(item => item != null).Select(item => item.Transform.Parent!.Get<ObjectActor>()!)];
 
@@ -59,7 +61,7 @@ public class AreaEffect : WeaponEffect
             return;
         countdown.PlaceAt(weaponPosition);
         countdown.ScreenPosition += new Vector2(0, barAbove * countdown.Canvas!.ScaleFactor);
-        countdown.setHealth((float)(endTime - Clock.Now), lifetime);
+        countdown.setHealth(TimeLeft, lifetime);
     }
 
     protected override void Disabled()

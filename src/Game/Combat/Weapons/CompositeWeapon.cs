@@ -6,12 +6,16 @@ namespace Ruckus.Game;
 public class CompositeWeapon : Weapon
 {
     readonly float[] readyAt = new float[2], shownCooldown = new float[2];
+    int strikingForm;
 
     /// <summary>The first form and the second; both sit below this object.</summary>
     public List<Weapon> weapons = [];
     public int activeWeaponIndex;
 
     public event Action<Weapon>? OnCompositeWeaponChanged;
+
+    /// <summary>Both forms are aimed in the same way, so that an order serves either.</summary>
+    protected virtual bool SharesAim => false;
 
     Weapon Active => weapons[activeWeaponIndex];
 
@@ -53,6 +57,19 @@ public class CompositeWeapon : Weapon
     protected override void RestoreCooldown(float effective) =>
         (shownCooldown[activeWeaponIndex], readyAt[activeWeaponIndex]) = (effective, activationTime + effective);
 
+    public override void setUpTarget(ObjectActor shooter, Transform target)
+    {
+        strikingForm = activeWeaponIndex;
+        base.setUpTarget(shooter, target);
+    }
+
+    /// <summary>If the form has changed since the arm went up, nobody has asked for this one.</summary>
+    public override void fireWeapon()
+    {
+        if (SharesAim || strikingForm == activeWeaponIndex)
+            base.fireWeapon();
+    }
+
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
         foreach (var weapon in weapons)
@@ -89,9 +106,18 @@ public class CompositeWeapon : Weapon
             return;
         shownCooldown[index] = readyAt[index] - Clock.Time;
         CurrentState = WeaponStateEnum.Ready;
-        (owner as HeroInfo)?.weaponActivate(0);
+        if (owner is HeroInfo hero)
+            HandOver(hero);
         OnCompositeWeaponChanged?.Invoke(Active);
         TriggerActivationForWeaponExpired();
+    }
+
+    void HandOver(HeroInfo hero)
+    {
+        if (!SharesAim || hero.currentWeapon != this)
+            hero.weaponActivate(0);
+        else if (hero.isMyHero())
+            setRangeIndicatorVisibility(true);
     }
 
     public override void RemoveCooldown()

@@ -161,7 +161,8 @@ public abstract partial class Weapon : NetworkBehaviour
     /// <summary>The unit whose model a target is.</summary>
     protected static ObjectActor? ActorOf(Transform? target) => target.OrNull()?.Parent?.Get<ObjectActor>();
 
-    public void setUpTarget(ObjectActor shooter, Transform target) => (heroInfo, this.target, groundTargetPosition) = (shooter, target, target.Position);
+    public virtual void setUpTarget(ObjectActor shooter, Transform target) =>
+        (heroInfo, this.target, groundTargetPosition) = (shooter, target, target.Position);
     public void OnWeaponUsed() => WeaponUsedEvent?.Invoke();
 
     public void WeaponEnded(WeaponEffect? effect)

@@ -6,11 +6,11 @@ namespace Ruckus.Game;
 /// <summary>A hero on ice: slow to start and to turn, and it slides on when it stops. Where the match is decided.</summary>
 public sealed class IceHallEffect : Component
 {
-    const float startPush = 12, turnPush = 5, newTarget = 0.1f;
+    const float startPush = 12, turnPush = 5, newTarget = 0.1f, straight = 0.99f;
     const int stepsPerUnit = 3, slideSteps = 30;
 
     HeroInfo _heroInfo = null!;
-    Vector3 _currentPosition;
+    Vector3 _currentPosition, course;
     Routine? _activeForce;
     bool isWalking;
 
@@ -21,7 +21,7 @@ public sealed class IceHallEffect : Component
     {
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        if (state == ObjectActor.ObjectState.walk && (!isWalking || Vector3.Distance(position, _currentPosition) > newTarget))
+        if (state == ObjectActor.ObjectState.walk && (!isWalking || IsTurning(position)))
             Push(isWalking ? turnPush : startPush, position);
         else if (state == ObjectActor.ObjectState.stay && isWalking)
         {
@@ -32,9 +32,16 @@ public sealed class IceHallEffect : Component
             _activeForce?.Stop();
     }
 
+    /// <summary>Who holds the stick has a new goal in every step, and walks straight on all the same.</summary>
+    bool IsTurning(Vector3 goal)
+    {
+        var way = goal - _heroInfo.meshTransform.Position;
+        return Vector3.Distance(goal, _currentPosition) > newTarget && Vector3.Dot(way, course) < straight * way.Length() * course.Length();
+    }
+
     void Push(float speed, Vector3 goal)
     {
-        (isWalking, _currentPosition) = (true, goal);
+        (isWalking, _currentPosition, course) = (true, goal, goal - _heroInfo.meshTransform.Position);
         Start(Hold(speed, stepsPerUnit * (int)Vector3.Distance(_heroInfo.meshTransform.Position, goal)));
     }
 

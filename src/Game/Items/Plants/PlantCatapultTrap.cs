@@ -26,15 +26,24 @@ public sealed class PlantCatapultTrap : Plant
         HideAgain();
     }
 
-    /// <summary>Heroes who can't walk now pass over it, and so do those whom another trap has caught.</summary>
+    /// <summary>Whom another trap has caught, it leaves alone.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {
-        if (!plantActivated || !NetworkUtils.IsServerOrDebug || actor.gameTeam == gameTeam || actor.dead
-            || !(actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion()))
-            return;
-        if (actor is HeroInfo { catapultActive: false, Vkf.Agent.IsOn: true, IsDisabledNavigationMovement: false } hero)
+        if (!actor.catapultActive)
+            base.AddActorInRangeList(actor);
+    }
+
+    protected override void Step()
+    {
+        base.Step();
+        if (plantActivated && NetworkUtils.IsServerOrDebug && actorsInRange.Find(IsCaught) is HeroInfo hero)
             Run(Throw(hero));
     }
+
+    /// <summary>Who leaps or falls passes over it, until he stands there.</summary>
+    static bool IsCaught(ObjectActor actor) =>
+        actor is HeroInfo { dead: false, catapultActive: false, Vkf.Agent.IsOn: true, IsDisabledNavigationMovement: false }
+        && (actor.IsHero() || GameVars.TUTORIAL && actor.IsMinion());
 
     IEnumerator<Wait> Throw(HeroInfo hero)
     {

@@ -24,7 +24,8 @@ public sealed class PlantHeal : Plant
             {
                 if (friend == null || !friend.IsMinionOrHeroOrNpcOrMini())
                     continue;
-                if (friend.HealedByPlant == null || friend.HealedByPlant.dead)
+                // Who has died there and come back elsewhere has never left it.
+                if (friend.HealedByPlant == null || friend.HealedByPlant.dead || !friend.HealedByPlant.actorsInRange.Contains(friend))
                     friend.HealedByPlant = this;
                 if (friend.HealedByPlant == this)
                     friend.addHealth(EffectOnObject.Value);

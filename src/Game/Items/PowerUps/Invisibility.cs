@@ -8,8 +8,8 @@ public sealed class Invisibility : OnceForEachEffect
 
     protected override void Affect(ObjectActor actor)
     {
-        Lend(actor.Owed.Hide(), Parameters.Stats.Duration);
-        actor.ShowStatus("invisibility", Parameters.Stats.Duration, harms: false);
+        Lend(actor.Owed.Hide());
+        actor.ShowStatus("invisibility", TimeLeft, harms: false); // whoever comes late has less of it
         actor.addToCancelableWeapons(this);
         AtEnd(() => actor.removeFromCancelableWeapons(this));
     }

@@ -111,7 +111,10 @@ partial class LobbyTournaments
         {
             if (RoomOf(pair[0]) is null)
                 yield return Run(Start(cup, pair));
+            var room = RoomOf(pair[0]);
             yield return Wait.Until(Until(longest, () => IsDecided() || RoomOf(pair[0]) is null));
+            if (room is not null && Array.TrueForAll(room.Match.seats, seat => seat.isOver || seat.watches))
+                break; // all have left it by choice
             if (!IsDecided())
                 yield return Wait.Until(() => Lobby.Backend.IsOpen);
         }
