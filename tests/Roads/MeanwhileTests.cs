@@ -58,6 +58,17 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "duo_match_canceled_message");
     }
 
+    /// <summary>His line was dead for so long that the lobby has parted them.</summary>
+    [Fact]
+    public void A_pair_that_has_come_apart_meanwhile()
+    {
+        var (_, bob) = Pair();
+        land.Cut(bob);
+        land.Run(100);
+        land.Mend(bob);
+        land.Reads(bob, "pair_lost");
+    }
+
     /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>
     [Fact]
     public void A_friend_who_was_accepted_meanwhile()
@@ -127,6 +138,21 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(ann, "pair_banned", within: 5);
         land.Reads(bob, "pair_banned", within: 5);
         Assert.True(bob.Ask(() => Land.Sees("leave duo")));
+    }
+
+    /// <summary>She is in the cup. Each reads what keeps them from playing: she her cup, he that she has no time.</summary>
+    [Fact]
+    public void A_partner_who_plays_in_the_cup()
+    {
+        var (ann, bob) = Pair();
+        ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        land.Press(ann, "accept");
+        land.Run(1);
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => ClientNetworkManagerNew.Instance!.SetReady(true));
+        land.Reads(ann, "engaged_cup", within: 5);
+        land.Reads(bob, "partner_busy", within: 5);
     }
 
     /// <summary>He takes her hero though she was ready with it. She takes another one, and has to wait for trophies by now: she can be ready all the same, and take it back.</summary>
