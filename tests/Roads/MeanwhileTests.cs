@@ -69,6 +69,34 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "pair_lost");
     }
 
+    /// <summary>She turns back at the very moment at which her match is found: nothing of it is left, and nobody looks for another one.</summary>
+    [Fact]
+    public void A_match_that_is_found_as_she_leaves()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => ann.Ask(() => ClientRoomCommunicator.Instance.OrNull() is not null));
+        ann.Do(() => GameManager.Instance!.HomeButton());
+        land.Run(20);
+        Assert.Equal((WayToMatch.Square, false, false), ann.Ask(() =>
+            (Scenes.Current, ClientRoomCommunicator.Instance.OrNull() is not null, ClientNetworkManagerNew.Instance!.Standing.isAwaited)));
+    }
+
+    /// <summary>She opens a room, and sets out for a battle before it is ready. Its scene comes last, and stays.</summary>
+    [Fact]
+    public void A_room_that_is_ready_while_she_is_on_her_way_elsewhere()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Evening", "", GameRoomType.RoomType.liveArena);
+            ChooseGamePanel.AutoBattlerGame();
+        });
+        land.RunUntil(() => ann.Ask(() => Network.IsConnected && !Network.IsPaused));
+        land.Run(5);
+        Assert.Equal((GameVars.SCENE_GAME, true), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
+    }
+
     /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>
     [Fact]
     public void A_friend_who_was_accepted_meanwhile()
