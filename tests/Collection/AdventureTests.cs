@@ -44,6 +44,18 @@ public sealed class AdventureTests : InWorld
         Assert.Equal((16, 2 * (2 + 7) + 4), (book.currentPage, book.TotalPageCount));
     }
 
+    /// <summary>Otherwise the next leaf would lift itself, and the one before couldn't be taken back meanwhile.</summary>
+    [Fact]
+    public void Whoever_turns_a_leaf_at_once_is_not_shown_how()
+    {
+        HeroBookController.Open(Hero.cop, 7, 2);
+        var book = hub.Panel<HeroBookController>().Below<HeroBook>().Single();
+        World.Run(0.95f);
+        new Script().Press("right page").Move(-600, -100, 0.1f).Wait(0.2f).Release().Finish();
+        World.Run(2);
+        Assert.Equal((4, false), (book.currentPage, book.IsInvited));
+    }
+
     [Fact]
     public void What_didnt_arrive_can_be_asked_for_again()
     {

@@ -57,6 +57,7 @@ public sealed class HeroBookController : HubPage
         ];
         myBook.PageGrab = by =>
         {
+            opening?.Stop(); // he knows by now that leaves can be taken
             SetNavigationButtons(false);
             foreach (var flag in Flags)
                 if (flag.IsLeft != flag.Page <= myBook.currentPage + 2 * by)
