@@ -97,6 +97,11 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(creature.IsAway);
         Assert.Equal(2, unit.level);
         Assert.True(unit.maxHealth > strength);
+
+        creature.Lifetime.RespawnTime = 0;
+        Fell(unit);
+        World.Run(8);
+        Assert.Equal((false, 3), (creature.IsAway, unit.level));
     }
 
     [Fact]
