@@ -168,6 +168,14 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (ClientNetworkManagerNew.Instance is { } client && client.StandsIn(scene))
             return; // it was awaited there
         Network.IsPaused = true;
+        Run(Load(scene));
+    }
+
+    /// <summary>He may have set out for another scene while the room answered.</summary>
+    static IEnumerator<Wait> Load(string scene)
+    {
+        if (!LoadingScreenController.IsOver)
+            yield return Wait.Until(() => LoadingScreenController.IsOver);
         Scenes.Load(scene, () => Network.IsPaused = false);
     }
 
