@@ -46,6 +46,13 @@ public sealed class RoomReports : LobbyPart
     }
 
     [Message(Sender.Trusted)]
+    void AdmissionHasEnded(LinkPeer from)
+    {
+        if (Own(from) is { } room)
+            room.IsBeginning = true;
+    }
+
+    [Message(Sender.Trusted)]
     void lockSeverInstanceById(string instance, LinkPeer from)
     {
         if (Own(from, instance) is { } room)
