@@ -163,6 +163,21 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void A_plant_betrays_who_hides_beside_it_for_as_long_as_it_stands()
+    {
+        var thicket = World.FindAll<InvisibilityPlace>()[0].Transform.Position;
+        Put(thicket);
+        Assert.True(Me.invisible);
+        var plant = Prefabs.Instance!.Plants[nameof(PlantFactory.PlantType.Tank)].Make(thicket).Get<Plant>()!;
+        plant.SetTeam(GameVars.GameTeam.TeamB);
+        World.Run(1);
+        Assert.False(Me.invisible);
+        plant.Die();
+        World.Run(1);
+        Assert.True(Me.invisible);
+    }
+
+    [Fact]
     public void Manholes_and_portals_lead_to_the_other_side()
     {
         var (here, there) = (Map.ManholeA!, Map.ManholeB!);
