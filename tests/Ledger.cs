@@ -90,8 +90,8 @@ static partial class Ledger
         var known = isNew ? [] : Read(path);
         var parts = known.Select(one => one.Of).ToHashSet();
         var lost = known.Except(now).ToList();
-        var more = now.Except(known).Where(one => parts.Contains(one.Of) && !grows && !IsBesideKnown(one)).ToList();
-        Assert.True(lost.Count + more.Count == 0, $"""
+        var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
+        Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
             Players are told or given something else than before:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}

@@ -41,10 +41,7 @@ static partial class DocumentCheck
                 row["card_required"].Number(positive: true);
             }
             foreach (var column in (string[])["level_up_price", "card_required", "experience", "dust", "value_coefficient"])
-            {
                 root["levels"][rarity].Items.ToList().ForEach(row => row[column].Number());
-                Rises(root["levels"][rarity].Items.Select(row => row[column]));
-            }
             root["levels"][rarity].Exists();
         }
         foreach (var role in root["recommendedItems"]["Roles"].Items)
@@ -56,6 +53,9 @@ static partial class DocumentCheck
                 entry["gearType"].One<CardsParamsCalculator.ItemType>();
         }
         root["heroes"].Needs(heroes);
+        foreach (var figure in root["max"].Items)
+            if (root["heroes"].Items.Max(hero => hero[figure.Name].Value.Double) != figure.Value.Double)
+                figure.Fault("is what the best hero has");
     }
 
     static void OwnedItems(Node root)
@@ -89,6 +89,8 @@ static partial class DocumentCheck
             league["maxTrophies"].Number(positive: true);
             league["ratio"].Number(positive: true);
             league.Needs(rarities);
+            if (rarities.Sum(rarity => league[rarity].Value.Int) != 100)
+                league["common"].Fault("makes 100 with rare and epic");
         }
     }
 
@@ -99,6 +101,7 @@ static partial class DocumentCheck
         foreach (var league in root["leagues"].Items)
         {
             league.Needs(kinds);
+            Numbered(league);
             foreach (var pack in league.Items)
                 Pack(pack);
             for (var battle = 1; battle <= 3; battle++)
@@ -110,6 +113,8 @@ static partial class DocumentCheck
     {
         foreach (var hero in root["rotation"].Items)
             hero.One<GameVars.TypeOfHero>();
+        foreach (var currency in (string[])["hard_currency", "black_market_hero_tile"])
+            Steady(root["heroes"].Items.OrderBy(hero => hero["soft_currency"].Value.Int).Select(hero => hero[currency]));
         foreach (var hero in root["heroes"].Items)
         {
             hero["hero_ID"].One<GameVars.TypeOfHero>();

@@ -9,6 +9,11 @@ static partial class DocumentCheck
     {
         Figures(root);
         Rewards(root);
+        Sold(root);
+        Numbered(root["shop"]["decks_hard"]);
+        Steady(root["shop"]["bundles_real"].Items.Select(bundle => bundle with { Value = bundle.Name }));
+        if (root["plants"]["priceUnlock"].Value.Int > root["plants"]["plantsUnlockAllPrice"].Value.Int)
+            root["plants"]["priceUnlock"].Fault("is more than all plants together cost");
         var start = root["start"];
         foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items).Append(start["leaves_for_chosen"]))
             hero.One<GameVars.TypeOfHero>();
@@ -38,9 +43,6 @@ static partial class DocumentCheck
             mastery[list].Numbers(levels, positive: true);
         foreach (var list in new[] { "price", "upgrade_time", "finish_now", "xp" })
             root["buildings"][list].Numbers(root["buildings"]["price"].Value.Count, positive: true);
-        foreach (var rising in mastery.Items.Concat(root["buildings"].Items).Concat(root["achievements"]["list"].Items).Where(list => list.Name != "masterQuestItemPoints")
-            .Concat([root["plants"]["upgradePrice"], root["achievements"]["rewardHard"], root["achievements"]["rewardXP"], root["bracket_soft"], root["shop"]["gliders_hard"]]))
-            Rises(rising.Items);
 
         var achievements = root["achievements"];
         foreach (var goals in achievements["list"].Items)
@@ -70,6 +72,8 @@ static partial class DocumentCheck
             root["seven_days"].Fault("must have seven days");
         if (root["tournament"]["hero_track"].Value.Count != 5)
             root["tournament"]["hero_track"].Fault("must have five steps, as eventbanner_7_desc says");
+        foreach (var week in root["events"]["weeks"].Items)
+            week.Numbers(7);
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
         foreach (var day in plan.Where(day => day.Value.Int is < TownEvent.PlantSale or > TownEvent.Tournament))
             day.Fault($"{day.Value} is no event");

@@ -130,6 +130,12 @@ readonly record struct Node(Examined Document, string Path, Json Value)
             Fault($"\"{Value.Text}\" is no {typeof(T).Name}");
     }
 
+    public void Word(params string[] known)
+    {
+        if (Exists() && !known.Contains(Value.Text))
+            Fault($"\"{Value.Text}\" is none of {string.Join(", ", known)}");
+    }
+
     public void Needs(IEnumerable<string> names)
     {
         foreach (var name in names)
