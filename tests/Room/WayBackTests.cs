@@ -87,6 +87,26 @@ public class WayBackTests : InWorld
         Assert.Equal((true, false), (ann.Ask(() => Anns.isMyHero()), room.Ask(() => Anns.isBot)));
     }
 
+    /// <summary>Else she would stand among people who don't move, and never read how it has ended.</summary>
+    [Fact]
+    public void Who_comes_back_after_the_end_hears_that_it_is_over()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 2);
+        });
+        var (ann, bob) = (Enter("ann"), Enter("bob"));
+        wire.RunUntil(() => Plays(ann) && Plays(bob), within: 15);
+        ann.Do(World.Reset);
+        wire.Run(1);
+        room.Do(() => GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        wire.Run(1);
+        ann = Enter("ann");
+        wire.RunUntil(() => ann.Logged.Any(line => line.Contains("reconnectResponse: False")), within: 5);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded)); // Bob still looks at his result
+    }
+
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
 
     /// <summary>In the others' table, and beside the clock.</summary>

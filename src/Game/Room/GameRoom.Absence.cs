@@ -106,7 +106,7 @@ public sealed partial class GameRoom
         if (keeper.Of(caller.Player) is not { Watches: false } guest)
             return;
         var isFull = IsClosed && People.Count(player => player.connected && player.playerID != guest.Id) >= number_of_players_per_game;
-        var seat = isFull ? null : SeatOf(guest.Id);
+        var seat = isFull || sendingStatistics ? null : SeatOf(guest.Id); // nothing more happens in a match that is decided
         if (seat is not { reconnectFlag: true })
         {
             Log.Info($"[~] player <{guest.Id}> wants to reconnect. reconnection rejected{(isFull ? ", game room full" : ".")}");
