@@ -97,6 +97,11 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(creature.IsAway);
         Assert.Equal(2, unit.level);
         Assert.True(unit.maxHealth > strength);
+
+        creature.Lifetime.RespawnTime = 0;
+        Fell(unit);
+        World.Run(8);
+        Assert.Equal((false, 3), (creature.IsAway, unit.level));
     }
 
     [Fact]
@@ -216,6 +221,10 @@ public sealed class ObjectiveTests : InWorld
         World.Run(3);
         Put(bomb.Transform.Position);
         Assert.True(Me.IsActivatorPickedUp());
+        Me.ThrowActivator(Map.fountains[0].Transform.Position);
+        World.Run(1);
+        Assert.True(Walking.Holds(bomb.Transform.Position), "nobody can fetch it");
+        Put(bomb.Transform.Position);
 
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
         Put(tower.Transform.Position + new Vector3(-4, 0, -4));
