@@ -78,6 +78,17 @@ public sealed class AimingTests : InWorld
         Assert.Equal(Me.weapons[2]!.range, Vector3.Distance(start, Me.meshTransform.Position), 1f);
     }
 
+    [Fact]
+    public void A_direction_may_be_shown_by_a_click_on_a_hedge()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        GameManager.Instance.weaponActivate(1);
+        Click(new(-8, 0, -2));
+        World.Run(1);
+        Assert.False(Me.CanWeaponActivate(1));
+    }
+
     static readonly Vector2 drag = new(30, 30);
 
     static Vector2 Hold(int ability)
