@@ -56,6 +56,8 @@ static partial class Ledger
 
         void Add(string path, JsonElement value)
         {
+            if (path is ".Cards")
+                values[path] = $"{Services.AtOnceTests.Sum(value.GetRawText())} in all";
             if (ByChance().IsMatch(path))
                 return;
             if (value.ValueKind == JsonValueKind.Object)

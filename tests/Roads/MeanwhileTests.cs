@@ -112,6 +112,20 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(other)), within: 30);
     }
 
+    /// <summary>Her battle stands still while it explains something. The lobby is found again all the same.</summary>
+    [Fact]
+    public void A_line_that_is_back_while_a_battle_stands_still()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        ann.Do(() => Clock.Scale = 0);
+        land.Cut(ann);
+        land.Run(40);
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.lobbyCommunicator.Peer is not null), within: 30);
+    }
+
     /// <summary>She is asked whether she goes back to her match, and somebody wants to be her friend: two questions, two answers. The price of the first one is named each time.</summary>
     [Fact]
     public void A_question_that_comes_second()

@@ -216,7 +216,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     static string Outcome((int Status, string Text)[] answers) => string.Join(' ', answers.Select(answer => answer.Status).Order());
 
     /// <summary>Chance decides which cards come, never how many: all numbers of the record together.</summary>
-    static double Sum(string record)
+    internal static double Sum(string record)
     {
         return Of(JsonDocument.Parse(record).RootElement);
 

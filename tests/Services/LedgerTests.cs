@@ -35,11 +35,12 @@ public sealed class LedgerTests : IAsyncLifetime
                 {
                     AtOnceTests.Enrich(account, services.Backend.Now);
                     (account.BoosterUntil, account.Draw, account.Today.Wins) = (services.Backend.Now.AddDays(1), null, 0);
+                    (account.Hero("butcher").Mastery, account.Hero("butcher").Skins) = (4, [2]);
                 });
             }
             string[] before = [await services.Stored(me), await services.Stored(other)];
             var answer = Json.Parse(await Report(mode))["player_rewards"];
-            if (ledger.Count == 0)
+            if (later == 0 && town == "touchdowns")
                 Add("The winner's program reads", Ledger.Values(Records.Write(new GameOverInfo(answer[0].ToString(), me.Id, other.Id)).ToString()).Select(value => $"{value.Key} {value.Value}"));
             foreach (var (index, who) in new[] { (0, "Who wins"), (1, "Who loses") })
                 Add($"{who} a {mode} match, {town}", Ledger.Values(answer[index].ToString()).Select(value => $"hears {value.Key} {value.Value}")
@@ -56,6 +57,10 @@ public sealed class LedgerTests : IAsyncLifetime
                 ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = (int)mode,
                 ["seats"] = Json.Array([.. new[] { me, other }.Select((player, team) => new Json { ["player"] = player.Id, ["team"] = team + 1, ["wasIn"] = true })]),
             });
+            if (ledger.Count == 0)
+                foreach (var name in new[] { ReadSeat.Name, ReadPlants.Name, WornCards.Name })
+                    Add($"A room asks {name}", Ledger.Values((await services.Send($"GET api/v1/server/{name}", token, ("userID", me.Id), ("heroID", "cop"))).Text)
+                        .Select(value => $"hears {value.Key} {value.Value}"));
             var (status, text) = await services.Send("POST api/v1/server/match", token,
                 ("battleHistories", Json.Array(Entry(me, "TeamA", "win", 5), Entry(other, "TeamB", "lose", 3))), ("numberOfPlayers", 2), ("startTime", "2026-01-01 10:00:00"),
                 ("endTime", "2026-01-01 10:10:00"), ("matchType", $"{mode}"), ("sendStatistics", false));

@@ -28,6 +28,8 @@ static partial class DocumentCheck
                 given["valuePerLevel"].Number(positive: true);
             }
         }
+        foreach (var stat in root["items"].Items.SelectMany(item => item["attributes"].Items).GroupBy(given => given["type"].Value.Text, given => given["valuePerLevel"]))
+            Usual(stat);
         if (place != 54)
             root["items"].Fault($"has {place} cards; six slots with three of each rarity make 54");
         foreach (var rarity in rarities)
@@ -126,6 +128,10 @@ static partial class DocumentCheck
     /// <summary>What may stand in the team, and from when on.</summary>
     static void Units(Node root)
     {
+        Counted(root["grid_layouts"], "level", 15);
+        Counted(root["units_distribution"], "level", 30);
+        foreach (var again in root["unlocks"].Items.Select(unit => unit["typeOfCategory"]).GroupBy(unit => unit.Value.Int).SelectMany(same => same.Skip(1)))
+            again.Fault($"{again.Value} stands above already");
         foreach (var unit in root["unlocks"].Items)
             if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
                 unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");

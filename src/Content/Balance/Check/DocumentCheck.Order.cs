@@ -52,8 +52,31 @@ static partial class DocumentCheck
         ("sunday_smash_rewards.json", "#/*_dust", true),
     ];
 
+    /// <summary>Between what a single number may lie: a digit too many or too few, or minutes for seconds, lies outside. Whoever wants to go further widens it here.</summary>
+    static readonly (string File, string Way, double Least, double Most)[] bounds =
+    [
+        ("economy.json", "start/softCurrency", 100, 1000), ("economy.json", "start/hardCurrency", 10, 100), ("economy.json", "start/common_dust", 40, 400),
+        ("economy.json", "start/gear_points", 3, 12), ("economy.json", "start/cards/*", 1, 9), ("economy.json", "start/tutorial_box/soft", 30, 300),
+        ("economy.json", "match/soft/match/0", 30, 250), ("economy.json", "match/soft/battle/0", 10, 100), ("economy.json", "match/xp/match/0", 15, 120),
+        ("economy.json", "match/league_points/*/*", 0, 1), ("economy.json", "match/a_day/*", 1, 50), ("economy.json", "match/coefficient_*/0", 1, 2),
+        ("economy.json", "match/coefficient_fc_bot", 0.1, 1), ("economy.json", "match/deck/*/1", 1, 5), ("economy.json", "free_packs_hours/*", 1, 48),
+        ("economy.json", "daily_quests/newQuestsPriceInHard", 3, 30), ("economy.json", "daily_quests/first/max", 1, 3), ("economy.json", "daily_quests/first/reward", 15, 120),
+        ("economy.json", "daily_quests/others/*/max", 1, 500), ("economy.json", "daily_quests/others/*/reward", 15, 150), ("economy.json", "seven_days/*/1", 5, 500),
+        ("economy.json", "mastery/power_a_level", 0.1, 2), ("economy.json", "story/*", 1, 9), ("economy.json", "adventure/a_chapter", 5, 5), ("economy.json", "adventure/hard_at_checkpoint", 1, 15),
+        ("economy.json", "events/gold_rush_soft", 5, 60), ("economy.json", "events/touchdown_soft", 5, 50), ("economy.json", "events/victory_track/*/2", 1, 200),
+        ("economy.json", "tournament/*_price", 1, 200), ("economy.json", "tournament/global_steps", 10, 40), ("economy.json", "tournament/*_lane_soft", 10, 150),
+        ("economy.json", "tournament/*_lane_hard", 1, 15), ("economy.json", "tournament/*_every", 2, 10), ("economy.json", "tournament/leaderboard_xp/0", 100, 2000),
+        ("economy.json", "league_entry_hard", 1, 5), ("economy.json", "shop/*/days", 1, 31), ("economy.json", "shop/booster/*_boost", 1, 100),
+        ("config.json", "ban_time", 60, 1800), ("config.json", "time_zone", -12, 14), ("config.json", "ranked_start_*", 5, 120), ("config.json", "*_treshold", 0, 500),
+        ("sunday_smash_rewards.json", "0/soft_currency", 1000, 10000), ("sunday_smash_rewards.json", "0/hard_currency", 30, 300), ("sunday_smash_rewards.json", "0/*_*_tile", 10, 200),
+        ("sunday_smash_rewards.json", "0/*_dust", 5, 600),
+    ];
+
     static void Ordered(string file, Node root)
     {
+        foreach (var (_, way, least, most) in bounds.Where(bound => bound.File == file))
+            foreach (var number in Follow(root, way.Split('/')))
+                number.Among(least, most);
         foreach (var (_, way, falls) in orders.Where(order => order.File == file))
         {
             var parts = way.Split('/');
@@ -126,7 +149,6 @@ static partial class DocumentCheck
     /// <summary>In every document: hundredths of a whole are 0 to 100, and no price or reward is many times that of the others in its list.</summary>
     static void InBounds(Node node)
     {
-        const int many = 5;
         foreach (var item in node.Items)
         {
             if (item.Value.IsNumber && IsPart().IsMatch(item.Name))
@@ -135,12 +157,16 @@ static partial class DocumentCheck
         }
         if (node.Value.IsArray)
             foreach (var column in node.Items.Where(row => row.Value.IsObject).SelectMany(row => row.Items).Where(part => part.Value.Double > 0 && IsMoney().IsMatch(part.Name))
-                .GroupBy(part => part.Name).Where(column => column.Count() > 2))
-            {
-                var usual = column.Select(part => part.Value.Double).Order().ElementAt(column.Count() / 2);
-                foreach (var part in column.Where(part => part.Value.Double > many * usual))
-                    part.Fault($"is {part.Value}, and {usual} is usual there");
-            }
+                .GroupBy(part => part.Name))
+                Usual(column);
+    }
+
+    static void Usual(IEnumerable<Node> numbers)
+    {
+        const int many = 5;
+        var usual = numbers.Select(number => number.Value.Double).Order().ElementAt(numbers.Count() / 2);
+        foreach (var number in numbers.Where(number => number.Value.Double > many * usual && numbers.Count() > 2))
+            number.Fault($"is {number.Value}, and {usual} is usual there");
     }
 
     [GeneratedRegex("[Pp]ercent|[Cc]hance$|^sale$")]

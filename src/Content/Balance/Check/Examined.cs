@@ -99,7 +99,7 @@ readonly record struct Node(Examined Document, string Path, Json Value)
             Fault($"must be above 0, not {Value}");
     }
 
-    public void Among(int least, int most)
+    public void Among(double least, double most)
     {
         if (Exists() && !(Value.IsNumber && Value.Double >= least && Value.Double <= most))
             Fault($"must be {least} to {most}, not {Value}");
