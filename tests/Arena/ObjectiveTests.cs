@@ -186,8 +186,11 @@ public sealed class ObjectiveTests : InWorld
     public void Manholes_and_portals_lead_to_the_other_side()
     {
         var (here, there) = (Map.ManholeA!, Map.ManholeB!);
-        Assert.True(here.IsOpen);
-        Put(here.Transform.Position);
+        Me.Vkf.TurnAgentAndControl(false);
+        Me.meshTransform.Position = here.Transform.Position;
+        World.Run(0.5);
+        Assert.True(here.IsOpen, "it takes him out of his leap");
+        Me.Vkf.TurnAgentAndControl(true);
         World.Run(1);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, there.Transform.Position) < 5, $"he is at {Me.meshTransform.Position}");
         Assert.False(here.IsOpen || there.IsOpen);
