@@ -22,8 +22,13 @@ static partial class DocumentCheck
             if (!cards.Contains(card.Name))
                 card.Fault("is no card");
         foreach (var card in start["worn"].Items)
-            if (!cards.Contains(card.Value.Text))
-                card.Fault($"\"{card.Value.Text}\" is no card");
+            if (!start["cards"].Value.Has(card.Value.Text))
+                card.Fault($"\"{card.Value.Text}\" is none of the first cards");
+        var first = start["heroes"].Items.Select(hero => hero.Value.Text).ToList();
+        if (!first.Contains(start["leaves_for_chosen"].Value.Text))
+            start["leaves_for_chosen"].Fault("is none of the first heroes");
+        foreach (var hero in root["hero_road"].Items.Where(hero => first.Contains(hero.Value.Text)))
+            hero.Fault($"everybody has {hero.Value.Text} from the beginning");
 
         foreach (var pay in root["match"]["soft"].Items.Concat(root["match"]["xp"].Items))
             pay.Numbers(3);
