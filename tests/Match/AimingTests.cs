@@ -98,6 +98,7 @@ public sealed class AimingTests : InWorld
     {
         GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
         World.Run(1);
+        Me.weapons[0]!.PermanentDisable = true;
         Assert.Equal("True False", $"{IsHurt(-1)} {IsHurt(3)}");
 
         bool IsHurt(float beyondTip)
