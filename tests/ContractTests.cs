@@ -37,6 +37,39 @@ public class ContractTests
             : Convert.ChangeType(2.5, type, CultureInfo.InvariantCulture);
     }
 
+    /// <summary>Whatever stands in the contract: constants, tables, and the first values of all records. Both sides follow a slip there, and players lose by it.</summary>
+    [Fact]
+    public void What_is_agreed_stays()
+    {
+        const BindingFlags ofType = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var types = typeof(IRequest).Assembly.GetTypes().Where(type => type.Namespace == nameof(Ruckus) && !type.IsNested && !type.ContainsGenericParameters);
+        Ledger.Compare("Contract", types.OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(type => Tables(type).Concat(Sums(type)).Concat(FirstValues(type)).Select(line => (type.Name, line))),
+            nameof(ContractTests), grows: true);
+
+        static IEnumerable<string> Tables(Type type) =>
+            from field in type.GetFields(ofType)
+            let value = field.GetValue(null)
+            from line in value is System.Collections.IEnumerable list and not string ? list.Cast<object>().Index().Select(one => $"[{one.Index}] {one.Item}")
+                : [$" {(value is Enum ? Convert.ToInt32(value) : value)}"]
+            select $"{field.Name.Split('>')[0].TrimStart('<')}{line}";
+
+        static IEnumerable<string> Sums(Type type) => type.GetMethods(ofType)
+            .Where(method => method.GetParameters() is { Length: > 0 } all && all.All(one => one.ParameterType == typeof(int)))
+            .Select(method => $"{method.Name} of 2, 3, 5 is {method.Invoke(null, [.. new object[] { 2, 3, 5 }.Take(method.GetParameters().Length)])}");
+
+        static IEnumerable<string> FirstValues(Type type)
+        {
+            if (type.IsAbstract || type.GetConstructor([]) is null)
+                yield break;
+            var one = Activator.CreateInstance(type);
+            if (one is IRequest)
+                yield return $"{NameOf(type)}{(one is IPriced priced ? $" for {priced.Currency}" : "")}";
+            foreach (var (member, value) in Ledger.Values(Records.Write(one).ToString()))
+                if (member != ".deal")
+                    yield return $"{member} {value}";
+        }
+    }
+
     [Fact]
     public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length, Requests.Select(NameOf).Distinct().Count());
 

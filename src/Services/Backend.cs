@@ -201,8 +201,13 @@ public sealed class Backend : IAsyncDisposable
         return true;
     });
 
-    /// <summary>The league match that he has paid for has begun.</summary>
-    public Task UseLeagueEntry(int player) => store.Change(player, account => account.HasLeagueEntry = false);
+    /// <summary>A league match has begun, with him. Who has had his entry paid back while he sat there pays now, with what he has.</summary>
+    public Task UseLeagueEntry(int player) => store.Change(player, account =>
+    {
+        if (!account.HasLeagueEntry)
+            account.Pay(Currency.Hard, Math.Min(account[Currency.Hard], balance.Economy["league_entry_hard"].Int));
+        return account.HasLeagueEntry = false;
+    });
 
     /// <summary>Answers who would like to be his friend, or to join his clan.</summary>
     /// <returns>Who had asked; 0 when there is no such request.</returns>

@@ -186,6 +186,36 @@ public class AbilityRulesTests : InWorld
         return $"{first:0} at once, {50000 - first - Victim.health:0} later";
     }));
 
+    /// <summary>Though that is what he strikes at the moment.</summary>
+    [Fact]
+    public void The_second_press_rushes_into_no_building() => Assert.Equal(6, Yard("hipster").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 6));
+        Put(Dummy(1), new(0, 0, -3));
+        Put(Dummy(3), aside);
+        Dummy(1).type = GameVars.TypeOfActor.building;
+        Cast(2);
+        World.Run(1.5);
+        Hero.AttackTarget2 = Dummy(1).meshTransform;
+        Hero.ActivateWeapon(2);
+        World.Run(0.5);
+        return Hero.meshTransform.Position.Z;
+    }), 1f);
+
+    /// <summary>His arm is still going up for another ability, and an enemy stands near. He is sent at once, or aims for a while.</summary>
+    [Theory, InlineData(0), InlineData(0.8f)]
+    public void Who_leaps_in_a_hurry_gets_where_he_wants(float aims) => Assert.Equal(-6, Yard("butcher").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 3));
+        Cast(1);
+        World.Run(0.1);
+        Hero.ActivateWeapon(2);
+        World.Run(aims);
+        Hero.SetActionTarget(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(0, 0, -6), GameVars.ClickState.down);
+        World.Run(3);
+        return Hero.meshTransform.Position.Z;
+    }), 1f);
+
     /// <summary>He stops as far away as his shots reach.</summary>
     [Fact]
     public void After_the_jar_each_shot_hits_three_from_afar_too() => Assert.Equal("True True True", Yard("joffrey").Ask(() =>

@@ -97,6 +97,11 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(creature.IsAway);
         Assert.Equal(2, unit.level);
         Assert.True(unit.maxHealth > strength);
+
+        creature.Lifetime.RespawnTime = 0;
+        Fell(unit);
+        World.Run(8);
+        Assert.Equal((false, 3), (creature.IsAway, unit.level));
     }
 
     [Fact]
@@ -163,11 +168,29 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void A_plant_betrays_who_hides_beside_it_for_as_long_as_it_stands()
+    {
+        var thicket = World.FindAll<InvisibilityPlace>()[0].Transform.Position;
+        Put(thicket);
+        Assert.True(Me.invisible);
+        var plant = Prefabs.Instance!.Plants[nameof(PlantFactory.PlantType.Tank)].Make(thicket).Get<Plant>()!;
+        plant.SetTeam(GameVars.GameTeam.TeamB);
+        World.Run(1);
+        Assert.False(Me.invisible);
+        plant.Die();
+        World.Run(1);
+        Assert.True(Me.invisible);
+    }
+
+    [Fact]
     public void Manholes_and_portals_lead_to_the_other_side()
     {
         var (here, there) = (Map.ManholeA!, Map.ManholeB!);
-        Assert.True(here.IsOpen);
-        Put(here.Transform.Position);
+        Me.Vkf.TurnAgentAndControl(false);
+        Me.meshTransform.Position = here.Transform.Position;
+        World.Run(0.5);
+        Assert.True(here.IsOpen, "it takes him out of his leap");
+        Me.Vkf.TurnAgentAndControl(true);
         World.Run(1);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, there.Transform.Position) < 5, $"he is at {Me.meshTransform.Position}");
         Assert.False(here.IsOpen || there.IsOpen);
@@ -201,6 +224,10 @@ public sealed class ObjectiveTests : InWorld
         World.Run(3);
         Put(bomb.Transform.Position);
         Assert.True(Me.IsActivatorPickedUp());
+        Me.ThrowActivator(Map.fountains[0].Transform.Position);
+        World.Run(1);
+        Assert.True(Walking.Holds(bomb.Transform.Position), "nobody can fetch it");
+        Put(bomb.Transform.Position);
 
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
         Put(tower.Transform.Position + new Vector3(-4, 0, -4));

@@ -125,6 +125,20 @@ public class PowerUpTests : TwoHeroes
     }
 
     [Fact]
+    public void A_mine_waits_until_it_can_hurt_who_stands_on_it()
+    {
+        victim.healthRegenrationValue = 0;
+        Use(mines);
+        victim.SetAttackable(false);
+        victim.meshTransform.Jump(attacker.meshTransform.Position);
+        World.Run(0.5);
+        Assert.Equal(1000, victim.health);
+        victim.SetAttackable(true);
+        World.Run(0.3);
+        Assert.Equal(1000 - 120, victim.health);
+    }
+
+    [Fact]
     public void Who_is_veiled_cannot_be_attacked_until_it_ends()
     {
         Use(invisibility);

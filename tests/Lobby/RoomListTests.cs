@@ -122,6 +122,42 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void A_seat_is_kept_once_for_whoever_never_comes()
+    {
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        var room = ann.Ask(() => ClientEnd.Room);
+        Peer[] eves = [.. Enumerable.Range(11, 9).Select(player => town.Client(player))];
+        town.Run(1);
+        var full = 0;
+        for (var i = 0; i < 10; i++)
+        {
+            foreach (var eve in eves)
+                eve.Do(() =>
+                {
+                    ClientEnd.Goes = false;
+                    ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "");
+                });
+            town.Run(4);
+            full += town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Single().HasPlace) ? 0 : 1;
+        }
+        Assert.Equal(1, full);
+        Assert.StartsWith("joinGameRoomResponse(True", Ask(cid, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "")));
+    }
+
+    [Fact]
+    public void A_room_that_nobody_has_opened_is_closed_by_nobody_in_it()
+    {
+        ann.Do(() => ClientEnd.Lobby.getAvailableGameRoomRequest(live, ""));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        ann.Do(() => ClientEnd.Lobby.setMaxNumberOfPlayers(IPEndPoint.Parse(ClientEnd.Room), 1));
+        Assert.StartsWith("getAvailableGameRoomResponse(True)", Ask(bob, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
+        town.Rooms[0].Do(() => RoomEnd.Lobby.AdmissionHasEnded());
+        town.Run(1);
+        Assert.StartsWith("getAvailableGameRoomResponse(False)", Ask(cid, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
+    }
+
+    [Fact]
     public void Who_waits_for_his_friend_loses_his_room_to_nobody_who_has_rooms_enough()
     {
         ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));

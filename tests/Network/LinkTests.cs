@@ -249,6 +249,64 @@ public class LinkTests : InWorld
         Assert.Equal("The server is full.", late.Ask(() => string.Join(", ", Diary)));
     }
 
+    [Fact]
+    public void When_many_accounts_of_one_machine_fill_a_server_they_make_place_for_others()
+    {
+        var wire = new Wire { Elsewhere = { "ann", "bob", "carl" } };
+        var lobby = wire.Add("lobby", () =>
+        {
+            Lobby.Link = Link.Host(14285, limit: 4);
+            Lobby.Link.ForStrangers = (100, 100);
+            Lobby.Link.Spares = peer => peer.Id == 4;
+            Lobby.Link.Joined += peer => peer.Know();
+        });
+        void Come(string name, int times = 1)
+        {
+            wire.Add(name, () =>
+            {
+                for (var i = 0; i < times; i++)
+                    Client.Join();
+            });
+            wire.Run(1);
+        }
+        int[] Present() => lobby.Ask(() => Lobby.Link.Peers.Select(peer => peer.Id).ToArray());
+
+        Come("eve", 4);
+        Come("ann");
+        Assert.Equal([1, 2, 4, 5], Present());
+        Come("mallory", 3); // from where Eve is
+        Assert.Equal([1, 2, 4, 5], Present());
+        Come("bob");
+        Assert.Equal([1, 4, 5, 9], Present());
+        Come("carl"); // now both places have as many
+        Assert.Equal([1, 4, 5, 9], Present());
+    }
+
+    [Fact]
+    public void What_many_say_while_nobody_hears_them_takes_only_so_much_memory()
+    {
+        var wire = new Wire { Elsewhere = { "ann" } };
+        var lobby = wire.Add("lobby", () =>
+        {
+            Lobby.Open();
+            Lobby.Link.Hears = _ => false;
+        });
+        wire.Add("ann", () => Client.Join());
+        wire.Run(1);
+        wire.Add("eve", () =>
+        {
+            for (var i = 0; i < 300; i++)
+            {
+                var link = Link.Join("localhost", 14285);
+                link.Connected += _ => link.Send("chat", new string('x', 120_000));
+            }
+        });
+        wire.Run(10);
+        var present = lobby.Ask(() => Lobby.Link.Peers.Select(peer => peer.Id).ToArray());
+        Assert.Equal(1, present[0]);
+        Assert.InRange(present.Length, 200, 281); // 32 MB
+    }
+
     [Theory]
     [InlineData("2001:db8:1:2::1", "2001:db8:1:2:ffff::7", true)]
     [InlineData("2001:db8:1:2::1", "2001:db8:1:102::1", false)]

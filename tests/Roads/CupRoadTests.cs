@@ -86,6 +86,33 @@ public sealed class CupRoadTests : InWorld
         Assert.Equal((GameVars.SCENE_GAME, true), bob.Ask(() => (Scenes.Current, Network.IsConnected)));
     }
 
+    /// <summary>He fights by himself while the teams gather, and sees how soon he is fetched.</summary>
+    [Fact]
+    public void Who_is_elsewhere_sees_when_the_next_round_begins()
+    {
+        bob.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => bob.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER) && Land.Reads(bob, "cup_next_round"), within: 15);
+    }
+
+    /// <summary>His line is dead as the final begins. It goes on without him.</summary>
+    [Fact]
+    public void Who_misses_the_final_reads_it()
+    {
+        for (var round = 1; round < 3; round++)
+        {
+            land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 120);
+            foreach (var player in (Peer[])[ann, bob])
+                Land.Win(land.RoomOf(player), player);
+            land.ReadResult(bob);
+            land.ReadResult(ann);
+        }
+        land.Cut(bob);
+        land.RunUntil(() => Land.Fights(ann), within: 120);
+        land.Run(40);
+        land.Mend(bob);
+        land.Reads(bob, "cup_goes_on", within: 60);
+    }
+
     /// <summary>Nobody comes back into a match of the cup. His team plays on, or he was alone in it; both are told to him.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Who_loses_his_line_reads_what_has_become_of_his_team(bool isGoneForLong)

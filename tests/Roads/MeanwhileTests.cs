@@ -43,6 +43,22 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 90);
     }
 
+    /// <summary>She has looked at whom she could watch, and plays instead. While she waits for her match she can leave it, as always.</summary>
+    [Fact]
+    public void A_match_that_was_only_looked_at()
+    {
+        var (ann, bob) = Pair();
+        var cleo = land.Welcome("cleo");
+        cleo.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Morning", "", GameRoomType.RoomType.liveArena));
+        land.Press(cleo, "start", "yes");
+        land.RunUntil(() => Land.Fights(cleo));
+        ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: true));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("go to Morning")));
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => ClientNetworkManagerNew.Instance!.SetReady(true));
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_GAME && Land.Sees("leave")), within: 20);
+    }
+
     /// <summary>His line was dead while both looked for a match. Back, he reads at once that there is none.</summary>
     [Fact]
     public void A_search_that_has_ended_meanwhile()
@@ -58,6 +74,45 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "duo_match_canceled_message");
     }
 
+    /// <summary>His line was dead for so long that the lobby has parted them.</summary>
+    [Fact]
+    public void A_pair_that_has_come_apart_meanwhile()
+    {
+        var (_, bob) = Pair();
+        land.Cut(bob);
+        land.Run(100);
+        land.Mend(bob);
+        land.Reads(bob, "pair_lost");
+    }
+
+    /// <summary>She turns back at the very moment at which her match is found: nothing of it is left, and nobody looks for another one.</summary>
+    [Fact]
+    public void A_match_that_is_found_as_she_leaves()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => ann.Ask(() => ClientRoomCommunicator.Instance.OrNull() is not null));
+        ann.Do(() => GameManager.Instance!.HomeButton());
+        land.Run(20);
+        Assert.Equal((WayToMatch.Square, false, false), ann.Ask(() =>
+            (Scenes.Current, ClientRoomCommunicator.Instance.OrNull() is not null, ClientNetworkManagerNew.Instance!.Standing.isAwaited)));
+    }
+
+    /// <summary>She opens a room, and sets out for a battle before it is ready. Its scene comes last, and stays.</summary>
+    [Fact]
+    public void A_room_that_is_ready_while_she_is_on_her_way_elsewhere()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Evening", "", GameRoomType.RoomType.liveArena);
+            ChooseGamePanel.AutoBattlerGame();
+        });
+        land.RunUntil(() => ann.Ask(() => Network.IsConnected && !Network.IsPaused));
+        land.Run(5);
+        Assert.Equal((GameVars.SCENE_GAME, true), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
+    }
+
     /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>
     [Fact]
     public void A_friend_who_was_accepted_meanwhile()
@@ -71,6 +126,20 @@ public sealed class MeanwhileTests : InWorld
         land.Press(ann, "yes");
         land.Mend(ann);
         land.RunUntil(() => ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(other)), within: 30);
+    }
+
+    /// <summary>Her battle stands still while it explains something. The lobby is found again all the same.</summary>
+    [Fact]
+    public void A_line_that_is_back_while_a_battle_stands_still()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        ann.Do(() => Clock.Scale = 0);
+        land.Cut(ann);
+        land.Run(40);
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.lobbyCommunicator.Peer is not null), within: 30);
     }
 
     /// <summary>She is asked whether she goes back to her match, and somebody wants to be her friend: two questions, two answers. The price of the first one is named each time.</summary>
@@ -127,6 +196,21 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(ann, "pair_banned", within: 5);
         land.Reads(bob, "pair_banned", within: 5);
         Assert.True(bob.Ask(() => Land.Sees("leave duo")));
+    }
+
+    /// <summary>She is in the cup. Each reads what keeps them from playing: she her cup, he that she has no time.</summary>
+    [Fact]
+    public void A_partner_who_plays_in_the_cup()
+    {
+        var (ann, bob) = Pair();
+        ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        land.Press(ann, "accept");
+        land.Run(1);
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => ClientNetworkManagerNew.Instance!.SetReady(true));
+        land.Reads(ann, "engaged_cup", within: 5);
+        land.Reads(bob, "partner_busy", within: 5);
     }
 
     /// <summary>He takes her hero though she was ready with it. She takes another one, and has to wait for trophies by now: she can be ready all the same, and take it back.</summary>

@@ -37,6 +37,7 @@ sealed class LobbyEar
 
     [Message(Sender.Anyone)] void InstanceReady(string instance, int port, int handover) => Note([instance, port, handover]);
     [Message(Sender.Anyone)] void setNumberOfPlayersByID(string instance, int connected) { }
+    [Message(Sender.Anyone)] void AdmissionHasEnded() { }
     [Message(Sender.Anyone)] void SeatChanged(int player, string change) => Note([player, change]);
     [Message(Sender.Anyone)] void lockSeverInstanceById(string instance) => Note([instance]);
     [Message(Sender.Anyone)] void allPlayersEnteredArenaByID(string instance) => Note([instance]);

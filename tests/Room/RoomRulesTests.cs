@@ -278,6 +278,33 @@ public class RoomRulesTests : InWorld
     }
 
     [Fact]
+    public void Who_has_all_places_for_watching_makes_one_for_somebody_else()
+    {
+        var key = new string('7', 64);
+        wire.Elsewhere.Add("ann");
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        wire.Add("eve", () =>
+        {
+            for (var i = 0; i < 9; i++)
+                Link.Join("localhost", port, SeatTickets.Make(key, 100 + i, 1, watches: true));
+        });
+        wire.Run(3);
+        var ann = wire.Add("ann", () => GuestEnd.Start("localhost", port, "ann", ticket: SeatTickets.Make(key, 7, 1, watches: true)));
+        wire.Run(2);
+        Assert.True(ann.Ask(() => Network.IsConnected));
+        wire.Add("more", () => Link.Join("localhost", port, SeatTickets.Make(key, 200, 1, watches: true)));
+        wire.Run(2);
+        Assert.True(ann.Ask(() => Network.IsConnected));
+        wire.Run(4);
+        Assert.Equal(9, room.Ask(() => Network.Players.Count));
+    }
+
+    [Fact]
     public void Nobody_but_the_room_is_shown_a_ticket()
     {
         var key = new string('7', 64);

@@ -65,9 +65,10 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 3);
     }
 
-    /// <summary>She is the only one, and all still wait for the signal. It's no defeat, and a bot begins for her.</summary>
-    [Fact]
-    public void Who_is_lost_before_the_first_order_finds_her_match_again()
+    /// <summary>She is the only one, and still builds her arena or waits for the signal. It's no defeat, and a bot begins for her.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_is_lost_before_the_first_order_finds_her_match_again(bool stands)
     {
         var room = wire.Add("room", () =>
         {
@@ -75,7 +76,7 @@ public class WayBackTests : InWorld
             Rooms.Host(Arena3Lanes.Name, port, players: 1);
         });
         var ann = Enter("ann");
-        wire.RunUntil(() => room.Ask(() => GameVars.zero_time > 0), within: 15);
+        wire.RunUntil(() => room.Ask(() => stands ? GameVars.zero_time > 0 : GameRoom.Instance is { IsClosed: true }), within: 15);
         ann.Do(() => Network.Stop());
         wire.Run(10);
         Assert.Equal((false, true), room.Ask(() => (GameRoom.Instance!.HasEnded, Anns.isBot)));
@@ -84,6 +85,26 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(1);
         Assert.Equal((true, false), (ann.Ask(() => Anns.isMyHero()), room.Ask(() => Anns.isBot)));
+    }
+
+    /// <summary>Else she would stand among people who don't move, and never read how it has ended.</summary>
+    [Fact]
+    public void Who_comes_back_after_the_end_hears_that_it_is_over()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 2);
+        });
+        var (ann, bob) = (Enter("ann"), Enter("bob"));
+        wire.RunUntil(() => Plays(ann) && Plays(bob), within: 15);
+        ann.Do(World.Reset);
+        wire.Run(1);
+        room.Do(() => GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        wire.Run(1);
+        ann = Enter("ann");
+        wire.RunUntil(() => ann.Logged.Any(line => line.Contains("reconnectResponse: False")), within: 5);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded)); // Bob still looks at his result
     }
 
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);

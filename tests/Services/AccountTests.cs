@@ -71,6 +71,33 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task Of_somebody_who_has_looked_in_once_few_words_are_kept()
+    {
+        var (eve, regular) = (await services.NewPlayer(), await services.NewPlayer());
+        await eve.Ask("POST clan/create", ("clanName", $"Eves {eve.Id}"));
+        await services.Backend.SayInClan(eve.Id, "many words");
+        for (var i = 0; i < 5; i++)
+            await eve.Ask("POST players/tutorialProgress", ("deal", $"{i}"), ("tutorialProgress", 1));
+        var before = await Kept();
+        for (var day = 0; day < 5; day++)
+        {
+            services.Pass(TimeSpan.FromDays(1));
+            await regular.Ask("GET players/info");
+            await services.Backend.Tidy();
+        }
+        var after = await Kept();
+        Assert.Equal((1, 0), (before.Lines, after.Lines));
+        Assert.InRange(after.Record, 1, before.Record - 500);
+
+        async Task<(int Record, int Lines)> Kept()
+        {
+            await using var store = await Store.Open(services.Place);
+            return await store.Read(async read => (await read.First($"select length(record) from accounts where id = {eve.Id}", row => row.GetInt32(0)),
+                await read.First($"select count(*) from clan_lines where account = {eve.Id}", row => row.GetInt32(0))));
+        }
+    }
+
+    [Fact]
     public async Task Many_log_ins_of_a_new_device_at_once_make_one_account()
     {
         var secret = Guid.NewGuid().ToString("N");

@@ -12,26 +12,26 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     const int rich = 100_000;
 
     /// <summary>
-    /// With which fields each request is granted at least once. {clan} is his own, with the other one in it; {theirs} the
-    /// other one's, {new} a name that nobody has.
+    /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it;
+    /// {theirs} the other one's, {new} a name that nobody has.
     /// </summary>
     static readonly Dictionary<string, string> fields = new()
     {
         ["POST achievements/claim"] = "achievementName=wins",
         ["POST addMaxGridUnits"] = "heroID=grandma",
-        ["POST adventure/deck/claim"] = "type=free",
+        ["POST adventure/deck/claim"] = "type=free | type=premium",
         ["POST cards/equip"] = """heroID=cop&itemIDs=["hot_pants"]&delete=0""",
         ["POST cards/remove-items-flag"] = "itemID=hot_pants",
         ["POST cards/unequip"] = "heroID=cop&itemID=hot_pants",
-        ["POST cards/upgrade"] = "itemID=hot_pants",
+        ["POST cards/upgrade"] = "itemID=hot_pants | itemID=angry_toaster | itemID=cape_and_cutlery",
         ["POST clan/change-info"] = "clanName={clan}&newDescription=We play",
         ["POST clan/create"] = "clanName={new}",
         ["POST daily-quests/claim"] = "questID=1",
-        ["POST daily-quests/piggy-bank"] = "type=free",
-        ["POST decks/claimfree"] = "freedeck=1",
+        ["POST daily-quests/piggy-bank"] = "type=free | type=premium",
+        ["POST decks/claimfree"] = "freedeck=1 | freedeck=2",
         ["POST event/tournament/buy/defeat"] = "heroID=cop",
         ["POST event/tournament/buy/hero"] = "heroID=butcher",
-        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0",
+        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0 | rewardID=2&bonusReward=0",
         ["POST event/tournament/claim/hero"] = "rewardID=1&heroID=grandma",
         ["POST formation/save"] = "heroes={}",
         ["POST friendRequest"] = "toUserID={other}",
@@ -42,22 +42,28 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         ["POST players/hero-quests-buy"] = "heroID=grandma",
         ["POST players/set-avatar"] = "avatarID=avatar_2",
         ["POST players/set-player-info"] = "nickname=Ann {me}&gender=HIDDEN&country=GB",
-        ["POST players/single"] = """battleHistories=[{"playerID":{me},"status":"win","team":"TeamA","kills":3}]""",
+        ["POST players/single"] = """
+            battleHistories=[{"playerID":{me},"status":"win","team":"TeamA","kills":3}] | battleHistories=[{"playerID":{me},"status":"lose","team":"TeamA"}]
+            """,
         ["POST players/tutorialProgress"] = "tutorialProgress=1",
         ["POST players/tutorialVideoProgress"] = "tutorialProgress=1",
         ["POST plantsEquipAction"] = "plantID=3&oldPlantID=1",
         ["POST plantsUnlock"] = "plantID=4",
         ["POST plantsUpgrade"] = "plantID=1",
         ["POST shop/purchase/booster"] = "itemID=booster",
-        ["POST shop/purchase/card"] = "itemID={card}",
+        ["POST shop/purchase/card"] = "itemID={card} | itemID=hot_pants&dust_type=1 | itemID=angry_toaster&dust_type=1 | itemID=cape_and_cutlery&dust_type=1",
         ["POST shop/purchase/deck"] = "deckID=shopDeck1",
         ["POST shop/purchase/glider"] = "gliderID=2",
         ["POST shop/purchase/gold"] = "packageID=goldBundle1",
-        ["POST shop/purchase/hero"] = "heroID=foodini&skinID=0&currencyType=hard_currency",
+        ["POST shop/purchase/hero"] = """
+            heroID=foodini&skinID=0&currencyType=hard_currency | heroID=foodini&skinID=0&currencyType=soft_currency
+            | heroID=foodini&skinID=0&currencyType=black_market_hero_tile | heroID=grandma&skinID=1&currencyType=hard_currency
+            | heroID=grandma&skinID=1&currencyType=black_market_skin_tile
+            """,
         ["POST shop/purchase/item-points"] = "heroID=grandma",
         ["POST shop/purchase/special"] = "itemID=specialOffer",
         ["GET clan/review"] = "clanName={theirs}",
-        ["GET leaderboard"] = "leaderboardType=regional",
+        ["GET leaderboard"] = "leaderboardType=regional | leaderboardType=global | leaderboardType=friends",
         ["GET players/search"] = "nickname=layer",
         [form + "changeClanInfo"] = "clanName={clan}&newDescription=We play",
         [form + "changeClanMemberRole"] = "clanName={clan}&memberPlayerID={other}&memberRole=owner",
@@ -96,11 +102,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
         var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
         await services.Set(me, account => Enrich(account, services.Backend.Now));
-        string[] before = [await Read(me), await Read(other)];
+        string[] before = [await services.Stored(me), await services.Stored(other)];
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
-        List<string> faults = [], ledger = [.. Ledger.Values(Records.Write(await services.Backend.Account(me.Id)).ToString()).Select(value => $"The lobby hears {value.Key} {value.Value}")];
+        List<string> faults = [];
+        List<(string Of, string Line)> ledger = [];
         // Deleting an account comes last.
-        foreach (var request in services.Backend.RequestNames.Order().OrderBy(name => name == "POST players/delete"))
+        foreach (var (request, wanted) in services.Backend.RequestNames.Order(StringComparer.Ordinal).OrderBy(name => name == "POST players/delete")
+            .SelectMany(name => FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create))
         {
             (string, object)[] given;
             if (request == "POST players/delete")
@@ -109,22 +117,23 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 Assert.Contains(200, (await Task.WhenAll(Send(), Send())).Select(answer => answer.Status));
                 continue;
             }
-            given = await Restore(FieldsOf(request));
-            string[] restored = [await Read(me), await Read(other)];
+            given = await Restore(wanted);
+            string[] restored = [await services.Stored(me), await services.Stored(other)];
             var inARow = new[] { await Send(), await Send() };
-            var expected = $"{Outcome(inARow)} {Sum(await Read(me))} {Sum(await Read(other))}";
-            ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"{request} answers {value.Key} {value.Value}"));
-            ledger.AddRange(Ledger.Changes(restored[0], await Read(me)).Concat(Ledger.Changes(restored[1], await Read(other)).Select(change => $"other {change}"))
-                .Select(change => $"{request} twice: {change}"));
+            string[] after = [await services.Stored(me), await services.Stored(other)];
+            var expected = $"{Outcome(inARow)} {Sum(after[0])} {Sum(after[1])}";
+            ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
+                .Concat(Ledger.Changes(restored[0], after[0]).Select(change => $"twice: {change}"))
+                .Concat(Ledger.Changes(restored[1], after[1]).Select(change => $"twice: the other's {change}")).Select(line => ($"{request} {wanted}".TrimEnd(), line)));
             var isPaid = false;
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid)
                 faults.Add($"{request} costs nothing");
-            given = await Restore(FieldsOf(request));
+            given = await Restore(wanted);
             var atOnce = await Task.WhenAll(Send(), Send());
-            var met = $"{Outcome(atOnce)} {Sum(await Read(me))} {Sum(await Read(other))}";
+            var met = $"{Outcome(atOnce)} {Sum(await services.Stored(me))} {Sum(await services.Stored(other))}";
             if (met != expected)
-                faults.Add($"{request}: {met} in place of {expected}");
+                faults.Add($"{request} {wanted}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
                 faults.Add($"{request}: say with [Granted] on the class of its tests with which fields it is granted. {inARow[0].Text}");
 
@@ -132,7 +141,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
-        Ledger.Compare(ledger);
+        Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
 
         async Task<(string, object)[]> Restore(string wanted)
         {
@@ -160,13 +169,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         foreach (var currency in Enum.GetValues<Currency>())
             account.Purse[currency] = rich + (int)currency;
         foreach (var item in Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"))["items"])
-            account.Cards[item["itemID"].Text] = new() { Copies = 50 };
+            account.Cards[item["itemID"].Text] = new() { Copies = 20 };
         account.Plants[3] = new();
         account.Deeds["wins"] = 1;
         account.Keys = 8;
         account.Adventure = new() { Quest = 2, Chest = 1 };
         account.HasLeagueEntry = true;
-        account.City["mainBuilding"] = new() { Level = 1, Done = now.AddHours(1) };
+        account.City["mainBuilding"] = new() { Level = 1, Done = now.AddMinutes(10) };
         account.Today.Task = 3;
         account.Tournament = new()
         {
@@ -196,14 +205,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         account.Notices = [new() { At = now.AddHours(-5), Title = "1.", Text = "Your place among the victors is paid." }];
     }
 
-    async Task<string> Read(Player player)
-    {
-        var text = "";
-        await services.Set(player, account => text = account.Write());
-        return text;
-    }
-
-    static void Become(Account account, string record)
+    internal static void Become(Account account, string record)
     {
         var stored = Account.Read(record);
         foreach (var property in typeof(Account).GetProperties().Where(one => one.SetMethod != null && one.GetIndexParameters().Length == 0))
@@ -214,7 +216,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     static string Outcome((int Status, string Text)[] answers) => string.Join(' ', answers.Select(answer => answer.Status).Order());
 
     /// <summary>Chance decides which cards come, never how many: all numbers of the record together.</summary>
-    static double Sum(string record)
+    internal static double Sum(string record)
     {
         return Of(JsonDocument.Parse(record).RootElement);
 

@@ -86,6 +86,27 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal(before, (await player.Record())["hardCurrency"].Int);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_league_match_is_paid_for_also_by_who_has_had_his_entry_paid_back(bool asksBack)
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 1000);
+        async Task<int> Hard() => (await player.Record())["hardCurrency"].Int;
+        var before = await Hard();
+        await services.Send("POST index2.php", player.Token, ("RequestName", "payForLeague"), ("currency", "hard"));
+        var after = await Hard();
+        Assert.InRange(after, 0, before - 1);
+        if (asksBack)
+        {
+            await services.Send("POST index2.php", player.Token, ("RequestName", "getPayLeagueBack"));
+            Assert.Equal(before, await Hard());
+        }
+        await services.Backend.UseLeagueEntry(player.Id);
+        Assert.Equal(after, await Hard());
+    }
+
     [Fact]
     public async Task Plants_are_unlocked_raised_and_change_places()
     {

@@ -57,6 +57,7 @@ sealed partial class Connection
     uint heardBefore;
     double newestHeardAt, askedAt = double.NegativeInfinity, sentAt, ping = -1, leastPing, unrest;
     double owedSince, takenAt, waitingSince = double.PositiveInfinity;
+    int bytesEarly;
     bool owesAnswer;
 
     /// <summary>Seconds to the other side and back on average; -1 while unknown.</summary>
@@ -266,8 +267,8 @@ sealed partial class Connection
                     break;
                 case Part.Loose:
                     var message = datagram.Take(datagram.TakeLength());
-                    if (looseIncoming.Length > LargestWaiting)
-                        break;
+                    if (Peer is not null || looseIncoming.Length > LargestWaiting)
+                        break; // a link has no use for it
                     looseIncoming.Add(stamp);
                     Add(looseIncoming, message);
                     break;
@@ -345,13 +346,18 @@ sealed partial class Connection
             throw new BadPacketException("a piece too far ahead");
         if (number > nextExpected)
         {
-            early[number % Window] ??= Packet.Rent().Open(piece);
+            if (early[number % Window] is null)
+            {
+                early[number % Window] = Packet.Rent().Open(piece);
+                bytesEarly += piece.Length;
+            }
             return;
         }
         incoming.Add(piece);
         for (nextExpected++; early[nextExpected % Window] is { } next; nextExpected++)
         {
             incoming.Add(next.Written);
+            bytesEarly -= next.Length;
             Packet.Return(next);
             early[nextExpected % Window] = null;
         }

@@ -26,13 +26,15 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>What may wait for a client, and for one that nobody knows. Who takes nothing of what he asks for is put out.</summary>
     const int MostForClient = 1 << 23, MostForStranger = 1 << 20;
 
-    readonly Outbox outgoing = new();
-    readonly ByteQueue incoming = new(), looseOutgoing = new(), looseIncoming = new();
+    readonly ByteQueue looseOutgoing = new();
+    Outbox outgoing = new();
+    ByteQueue incoming = new(), looseIncoming = new();
     readonly Complaints complaints = new();
     double stampedAt = -1, takenNow, bytesNow, listenedAt;
 
     internal int Id => id;
     internal SocketAddress Address => address;
+    internal int Machine { get; } = Addresses.MachineOf(address);
     internal IPEndPoint EndPoint => field ??= address.ToEndPoint();
     internal Stage At { get; set; }
     internal bool WasOpen { get; private set; }
@@ -70,8 +72,8 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     /// <summary>When the message taken last was sent, by the server's clock.</summary>
     internal double SentAt { get; private set; }
 
-    /// <summary>Bytes that are kept for it until it takes them.</summary>
-    internal int Kept => outgoing.Weight;
+    /// <summary>Bytes that are kept for it: what it hasn't taken yet, and what it has said and nobody has heard.</summary>
+    internal int Kept => outgoing.Weight + incoming.Length + looseIncoming.Length + bytesEarly + Names.Weight;
 
     internal bool HasDelivered => outgoing.Length == 0 && firstPiece == nextPiece;
 
@@ -84,6 +86,13 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
         if (At == Stage.Over)
             return;
         (At, Why) = (Stage.Over, why);
+    }
+
+    /// <summary>It is over: what waited is of no use any more.</summary>
+    internal void Empty()
+    {
+        (outgoing, incoming, looseIncoming) = (new(), new(), new());
+        Array.Clear(early);
     }
 
     /// <summary>Nobody speaks or listens here any more.</summary>

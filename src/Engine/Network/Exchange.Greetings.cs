@@ -14,7 +14,7 @@ sealed partial class Exchange
     readonly Door? door;
     readonly int limit;
     readonly Complaints atTheDoor = new();
-    readonly Dictionary<int, List<Connection>> strangers = []; // by machine, the oldest first
+    readonly Dictionary<int, List<Connection>> machines = []; // their clients, the oldest first
     int lastId;
 
     // On a client.
@@ -25,44 +25,59 @@ sealed partial class Exchange
     /// <summary>So many connections one machine may have that nobody knows, and for so many seconds.</summary>
     internal (int Most, double Seconds) ForStrangers { get; set; } = (int.MaxValue, double.PositiveInfinity);
 
-    /// <summary>The user knows who it is. Or it has ended.</summary>
+    /// <summary>Who keeps his connection also when the server is full.</summary>
+    internal Func<Connection, bool> Spares { get; set; } = _ => false;
+
+    /// <summary>The user knows who it is.</summary>
     internal void Know(Connection one)
     {
-        if (one.StrangerSince is null)
-            return;
         one.StrangerSince = null;
-        var machine = Addresses.MachineOf(one.Address);
-        var others = strangers[machine];
-        others.Remove(one);
-        if (others.Count == 0)
-            strangers.Remove(machine);
+        if (!one.IsLimited)
+            Forget(one);
+    }
+
+    /// <summary>It takes no place from others any more.</summary>
+    void Forget(Connection one)
+    {
+        if (machines.TryGetValue(one.Machine, out var its) && its.Remove(one) && its.Count == 0)
+            machines.Remove(one.Machine);
     }
 
     /// <summary>
-    /// When a machine has too many strangers, its oldest goes, and the oldest of all when the server is full:
-    /// so those who never say who they are keep nobody out.
+    /// When a machine has too many strangers, its oldest goes. When the server is full, somebody of the machine that has most goes, and that may be the
+    /// newcomer's: so neither those who never say who they are nor those with many accounts keep others out.
     /// </summary>
-    void Meet(Connection stranger, double now)
+    /// <returns>Whether there is a place for him.</returns>
+    bool Meet(Connection newcomer, double now)
     {
         if (ForStrangers.Most == int.MaxValue)
-            return; // nobody ever tells who they are
-        var machine = Addresses.MachineOf(stranger.Address);
-        if (strangers.TryGetValue(machine, out var others) && others.Count >= ForStrangers.Most)
-            PutOut(others[0], now);
-        else if (IsFull && strangers.Count > 0)
-            PutOut(strangers.Values.MinBy(its => its[0].StrangerSince)![0], now);
-        if (!strangers.TryGetValue(machine, out others))
-            strangers[machine] = others = [];
-        others.Add(stranger);
-        stranger.StrangerSince = now;
+            return !IsFull; // nobody ever tells who they are
+        if (!machines.TryGetValue(newcomer.Machine, out var others))
+            machines[newcomer.Machine] = others = [];
+        others.Add(newcomer);
+        newcomer.StrangerSince = now;
+        if (others.Count(IsStranger) > ForStrangers.Most)
+            PutOut(others.Find(IsStranger)!, now);
+        if (!IsFull)
+            return true;
+        var most = machines.Values.MaxBy(its => its.Count)!;
+        if (most.Count <= others.Count)
+            most = others;
+        var leaving = most.Find(IsStranger) ?? most.FindLast(one => !Spares(one));
+        if (leaving is null || leaving == newcomer)
+            return false;
+        PutOut(leaving, now);
+        return true;
     }
+
+    static bool IsStranger(Connection one) => one.StrangerSince is not null;
 
     bool IsFull => present.Count >= limit && present.Count(one => one.At != Connection.Stage.Over) >= limit;
 
-    void PutOut(Connection stranger, double now)
+    void PutOut(Connection client, double now)
     {
-        Know(stranger);
-        Dismiss(stranger, now);
+        Forget(client);
+        Dismiss(client, now);
     }
 
     void Greet(double now)
@@ -86,8 +101,7 @@ sealed partial class Exchange
         if (connections.TryGetValue(visitor.Address, out var before))
             before.End(Ending.TimedOut);
         var one = new Connection(++lastId, visitor.Address, visitor.Seal!) { HeardAt = now, IsLimited = true, AsksSecond = true };
-        Meet(one, now);
-        var answer = IsFull ? Answer.Refuse("The server is full.") : Approve(one, visitor.Values);
+        var answer = Meet(one, now) ? Approve(one, visitor.Values) : Answer.Refuse("The server is full.");
 
         outgoing.Clear().PutByte(Greeting.Reply);
         outgoing.PutULong(visitor.Tag);
@@ -99,7 +113,7 @@ sealed partial class Exchange
         visitor.Seal!.Close(outgoing, Greeting.TagEnd, Seal.Greeting);
         if (answer.Refusal is not null)
         {
-            Know(one);
+            Forget(one);
             one.Forget();
         }
         else

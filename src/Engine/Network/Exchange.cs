@@ -12,7 +12,7 @@ sealed partial class Exchange
     /// <summary>Seconds for which the last word is repeated to those who didn't hear it.</summary>
     const double Memory = 3;
 
-    /// <summary>Bytes that are kept for all clients together until they take them. Beyond that the one who keeps most waiting is put out.</summary>
+    /// <summary>Bytes that are kept for all clients together, until they take them or it is their turn to be heard. Beyond that those go who let most wait.</summary>
     const long MostKept = 1 << 25;
 
     /// <summary>Datagrams that may wait for the next step, on a client and on a server.</summary>
@@ -102,7 +102,8 @@ sealed partial class Exchange
         for (var i = present.Count - 1; i >= 0; i--)
             if (present[i].At == Connection.Stage.Over)
             {
-                Know(present[i]);
+                Forget(present[i]);
+                present[i].Empty();
                 gone.Add((present[i], now + Memory));
                 present.RemoveAt(i);
             }
@@ -117,15 +118,19 @@ sealed partial class Exchange
 
     void PutOutTheGreediest()
     {
-        var (all, greediest) = (0L, default(Connection));
+        var all = 0L;
         for (var i = 0; i < present.Count; i++)
-            if (present[i] is { IsLimited: true, Kept: > 0 } one)
-            {
-                all += one.Kept;
-                greediest = one.Kept > (greediest?.Kept ?? 0) ? one : greediest;
-            }
-        if (all > MostKept)
-            greediest!.End(Ending.TimedOut);
+            all += KeptFor(present[i]);
+        if (all <= MostKept)
+            return;
+        // Accounts cost nothing: what counts is how much all those of a machine let wait.
+        foreach (var one in present.GroupBy(one => one.Machine).MaxBy(its => its.Sum(KeptFor))!.OrderByDescending(KeptFor).TakeWhile(_ => all > MostKept))
+        {
+            all -= KeptFor(one);
+            one.End(Ending.TimedOut);
+        }
+
+        static long KeptFor(Connection one) => one is { IsLimited: true, At: < Connection.Stage.Over } ? one.Kept : 0;
     }
 
     internal void Send()

@@ -18,6 +18,8 @@ sealed class HeardName
     /// <summary>As in "stun(float)".</summary>
     internal string Text { get; }
 
+    internal bool IsShared => shared.ContainsKey(Text);
+
     /// <summary>The name alone.</summary>
     internal string Call => Text.IndexOf('(') is >= 0 and var open ? Text[..open] : Text;
 

@@ -61,6 +61,12 @@ public sealed class Link : IExchangeUser
         set => exchange.ForStrangers = value;
     }
 
+    /// <summary>On the server: when it is full, those of the machine with the most connections make place for others. These don't.</summary>
+    public Func<LinkPeer, bool> Spares
+    {
+        set => exchange.Spares = client => value(client.Peer!);
+    }
+
     /// <summary>On the server: decides who may come in, by the values given to <see cref="Join"/>. Without it everybody may.</summary>
     public Func<LinkPeer, Packet, Answer>? Approve { get; set; }
     public event Action<LinkPeer>? Joined, Left;

@@ -25,6 +25,9 @@ sealed class Vocabulary
         to.Send(message.Written, time);
     }
 
+    /// <summary>Bytes of the names that it has told and nobody else.</summary>
+    internal int Weight { get; private set; }
+
     internal void Learn(Packet message, bool isClient)
     {
         var number = message.TakeCount();
@@ -32,7 +35,8 @@ sealed class Vocabulary
             throw new BadPacketException("too many names");
         if (message.Left > Longest)
             throw new BadPacketException($"a name of {message.Left} bytes");
-        heard[number] = HeardName.Of(message.Read<string>());
+        var name = heard[number] = HeardName.Of(message.Read<string>());
+        Weight += name.IsShared ? 0 : name.Text.Length * sizeof(char);
     }
 
     internal bool Knows(uint number) => heard.ContainsKey(number);

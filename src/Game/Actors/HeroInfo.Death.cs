@@ -128,7 +128,6 @@ public partial class HeroInfo
         AttackTarget2 = null;
         objectState = ObjectState.die;
         updateState();
-        myInvisibilityPlace.OrNull()?.ForceRemove(this);
         Owed.ReturnAll();
         deactivateCancelableWepon();
         terminateAllVisualEffects();

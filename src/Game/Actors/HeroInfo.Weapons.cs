@@ -125,7 +125,7 @@ public partial class HeroInfo
             if (GUIicon != 0)
                 struckByAbility.Clear();
             // An ability ordered while the arm was going up is still to come.
-            if (GUIicon != 0 || ActiveWeapon is not { GUIicon: > 0, CurrentState: WeaponStateEnum.Ready })
+            if (ActiveWeapon is not { GUIicon: > 0, CurrentState: WeaponStateEnum.Ready })
                 ActiveWeapon = weapon;
             OnWeaponActivated?.Invoke(GUIicon, false);
         }
@@ -135,9 +135,12 @@ public partial class HeroInfo
             if (attackTarget != null)
                 TellOthers(nameof(WeaponActivatedOnTarget), GUIicon, attackTarget.View.Id);
         }
-        if (GUIicon == 0 || ActiveWeapon is not { GUIicon: not 0, Has2Steps: false } ability)
+        if (GUIicon == 0 || ActiveWeapon is not { Has2Steps: false } ability || ability.GUIicon != GUIicon)
             return;
-        weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        if (currentWeapon is { GUIicon: > 0 } next && next.GUIicon != GUIicon && next.CanActivate())
+            ActiveWeapon = weapons[0]; // the next ability is being aimed already
+        else
+            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
         if (NetworkUtils.IsServerOrDebug && !isBot && ability is { immediately: false, groundable: false })
             LeaveToHimself();
     }

@@ -9,6 +9,9 @@ public sealed class viking_control_follow : vkf_base
     {
         public required Weapon weapon { get; init; }
         public required Transform target { get; init; }
+
+        /// <summary>Nobody has chosen the place: the shot is meant for the unit there.</summary>
+        public required bool IsForUnit { get; init; }
         public bool Dismissed;
     }
 
@@ -50,13 +53,15 @@ public sealed class viking_control_follow : vkf_base
             return;
         if (FiredWithoutStrike(target) || !weapon.CanActivate() || weapon.InUse)
             return;
-        var entry = new WeaponStackInfo { weapon = weapon, target = target };
+        var entry = new WeaponStackInfo { weapon = weapon, target = target, IsForUnit = HasUnitInAim };
         weapon.inStack = true;
         weaponStack.Add(entry);
         Run(DequeuAfter(entry));
         if (weaponStack.Count == 1)
             attackFromStack();
     }
+
+    bool HasUnitInAim => heroInfo.AttackTarget2?.Parent?.Get<ObjectActor>() != null;
 
     IEnumerator<Wait> DequeuAfter(WeaponStackInfo entry)
     {
@@ -80,9 +85,8 @@ public sealed class viking_control_follow : vkf_base
                 continue;
             }
             // A ground weapon on automatic follows the unit it was meant for.
-            if (weapon!.groundable && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 }
-                && heroInfo.AttackTarget2 is { } now && now.Parent?.Get<ObjectActor>() != null)
-                target = now;
+            if (weapon!.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
+                target = heroInfo.AttackTarget2!;
             Start(weapon, target);
             return;
         }

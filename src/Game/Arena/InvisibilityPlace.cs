@@ -18,8 +18,8 @@ public sealed class InvisibilityPlace : NetworkBehaviour
     public SceneObject? _hideObject;
     public MultipleCollidersSystem _MultipleCollidersSystem = null!;
 
-    public int teamACount { get; private set; }
-    public int teamBCount { get; private set; }
+    public int teamACount => CountOf(GameVars.GameTeam.TeamA);
+    public int teamBCount => CountOf(GameVars.GameTeam.TeamB);
 
     protected override void Started()
     {
@@ -28,8 +28,8 @@ public sealed class InvisibilityPlace : NetworkBehaviour
             _MultipleCollidersSystem.SetEvents(body => ActorMoved(body, isInside: true), body => ActorMoved(body, isInside: false));
     }
 
-    /// <summary>Takes out somebody who died or was moved away inside, so that the place forgets its body too.</summary>
-    public void ForceRemove(ObjectActor actor)
+    /// <summary>Whoever dies inside doesn't report that he leaves, so the place forgets his body too.</summary>
+    void ForceRemove(ObjectActor actor)
     {
         _MultipleCollidersSystem.ForceRemove(actor.MeshCollider!);
         addOrRemoveUserToInvisibleList(actor, invisiblePlace, isAdding: false);
@@ -41,15 +41,15 @@ public sealed class InvisibilityPlace : NetworkBehaviour
             return;
         if (isAdding != invisiblePlayer.Contains(objActor))
         {
+            objActor.OnDeath -= ForceRemove;
             if (isAdding)
+            {
                 invisiblePlayer.Add(objActor);
+                objActor.OnDeath += ForceRemove;
+            }
             else
                 invisiblePlayer.Remove(objActor);
             objActor.myInvisibilityPlace = isAdding ? this : null;
-            if (objActor.gameTeam == GameVars.GameTeam.TeamA)
-                teamACount += isAdding ? 1 : -1;
-            else
-                teamBCount += isAdding ? 1 : -1;
         }
         objActor.isActorInInvisibilityPlace = isAdding;
         setInvisiblePlace(objActor, removing: !isAdding);
@@ -63,6 +63,8 @@ public sealed class InvisibilityPlace : NetworkBehaviour
         if (TriggerUtility.GetObjectActor(body) is { } actor)
             addOrRemoveUserToInvisibleList(actor, invisiblePlace, isInside);
     }
+
+    int CountOf(GameVars.GameTeam team) => invisiblePlayer.Count(actor => actor != null && actor.gameTeam == team);
 
     void setInvisiblePlace(ObjectActor actor, bool removing)
     {

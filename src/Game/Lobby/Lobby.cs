@@ -80,6 +80,7 @@ public sealed class Lobby : Component
     {
         base.Created();
         Link.ForStrangers = (mostStrangers, toSignIn);
+        Link.Spares = peer => peer.Account is LobbyPlayer player && Get<LobbySeats>()!.Of(player.Id) is { Seat: { isIn: true, watches: false } };
         Link.Hears = attention.Has;
         Backend.Asker = () => Asker is { } client ? Addresses.SubscriberOf(client.Address.Address) : "";
         Link.Approve = (peer, values) => values.Left > 0 ? Service.Approve(peer, values) : Answer.Accept();

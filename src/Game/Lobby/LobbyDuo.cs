@@ -130,15 +130,15 @@ public sealed class LobbyDuo : LobbyPart
         {
             if (!pairs.Contains(pair) || pair.Ready.Count < 2)
                 return; // one of them has thought better of it
-            var reason = accounts?.Any(account => account is { banSeconds: > 0 }) == true ? "pair_banned"
-                : pair.Both.Select(one => Engagements.WhyNot(one, Wish.MatchAsPair)).FirstOrDefault(why => why is not null);
+            var isBanned = accounts?.Any(account => account is { banSeconds: > 0 }) == true;
+            var reasons = pair.Both.ToDictionary(one => one, one => Engagements.WhyNot(one, Wish.MatchAsPair));
             pair.Ready.Clear();
             Engagements.Changed(pair.Both);
-            if (reason is null)
+            if (!isBanned && reasons.Values.All(why => why is null))
                 Get<MatchQueue>()!.Enter(pair.Owner, pair.Friend, GameRoomType.RoomType.liveArena, GameModeType.competitive);
             else
                 foreach (var one in pair.Both)
-                    one.Peer?.NotNow(reason);
+                    one.Peer?.NotNow(isBanned ? "pair_banned" : reasons[one] ?? "partner_busy");
         });
     });
 

@@ -106,7 +106,7 @@ public sealed class LobbyRooms : LobbyPart
         creating.Remove(player);
         if (request.Instance is { } room)
         {
-            room.CountIn();
+            room.KeepSeat(player.Id);
             seats.Give(room, [(player, -1)], watches: false, (_, address) => player.Peer!.createGameRoomResponse(address));
         }
         else
@@ -124,18 +124,14 @@ public sealed class LobbyRooms : LobbyPart
 
     string? WhyNot(LobbyPlayer player) => Get<LobbyEngagements>()!.WhyNot(player, LobbyEngagements.Wish.Room);
 
-    /// <summary>The match begins. Whoever has opened the room says so, or after him somebody who sits in it.</summary>
+    /// <summary>The match begins: whoever has opened the room says so. For all others the room does.</summary>
     [Message(Sender.Anyone)]
     void setMaxNumberOfPlayers(IPEndPoint address, int players, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (Find(address, from) is not { } room || players is <= 0 or > MatchMaker.Places)
-            return;
-        if (room.Match.creator != player.Id && (!IsIn(player.Id) || IsIn(room.Match.creator)))
+        if (Find(address, from) is not { } room || players is <= 0 or > MatchMaker.Places || room.Match.creator != player.Id)
             return;
         rooms.TryChangeMaxPlayerCountForGameRoom(room.gameRoomEndPoint, players);
         room.open = false; // bots may have places left, but nobody can come any more
-
-        bool IsIn(int id) => seats.Of(id)?.Room == room;
     });
 
     // ---- any room
@@ -167,7 +163,7 @@ public sealed class LobbyRooms : LobbyPart
         var room = Find(address, from);
         var (busy, reason) = (WhyNot(player), "room full");
         if (room?.Kicked.Contains(player.Id) != true && busy is null && MayTry(player, room, password, ref reason)
-            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason))
+            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player.Id))
             Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason));
         else
             from.joinGameRoomResponse(false, address, busy ?? reason);

@@ -68,8 +68,10 @@ public sealed class LobbySeats : LobbyPart
         // Who comes and goes a hundred times has been there once.
         var stays = seat.wasIn && !isExcused;
         room.Match.seats = [.. room.Match.seats.Where(one => one == seat ? stays : !(stays && one.isOver && one.player == player))];
-        if (seat is { watches: false } && (seat.isIn || !seat.wasIn))
+        if (seat is { watches: false, isIn: true })
             room.CountOut();
+        else if (seat is { watches: false, wasIn: false })
+            room.GiveUpOn(player);
         if (room.Match.seats.Length > 0 || room == next || isExcused)
         {
             Lobby.Matches.Keep(room.Match);
@@ -90,6 +92,7 @@ public sealed class LobbySeats : LobbyPart
         {
             case SeatChange.taken:
                 (place.Seat.isIn, place.Seat.wasIn) = (true, true);
+                room.Welcome(player);
                 if (!place.Seat.watches && !room.IsReported)
                     Get<LobbyCards>()!.Expect(player, room);
                 break;

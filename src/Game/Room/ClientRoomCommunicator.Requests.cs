@@ -101,10 +101,17 @@ public sealed partial class ClientRoomCommunicator
             account.hard = answer["hardCurrency"].Int;
     });
 
-    /// <summary>Leaves by choice: the seat is given up, and the room ends the connection.</summary>
+    /// <summary>Leaves by choice: the seat is given up, and the room ends the connection. Who is still on his way there only turns back.</summary>
     public static void LeaveForGood()
     {
-        if (Instance.OrNull() is not { } room || !NetworkUtils.IsClient || GameVars.spectateMode)
+        if (Instance.OrNull() is not { } room)
+            return;
+        if (room.gameServerEndPoint is null)
+        {
+            room.Leave("");
+            return;
+        }
+        if (!NetworkUtils.IsClient || GameVars.spectateMode)
             return;
         room.Forget();
         room.Tell(nameof(GameRoom.PlayerLeavesRoom), room.Me);

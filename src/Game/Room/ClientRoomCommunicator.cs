@@ -44,7 +44,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 
     static void Join(string host, int port, PlayerInfo wish, string ticket, PublicKey? key, bool watches)
     {
-        NetworkView.Find(GameRoom.ViewId)?.Object.Destroy();
+        NetworkView.Find(GameRoom.ViewId)?.Object.DestroyNow(); // the new one takes its number
         GameVars.resetData();
         if (!IsPutTogether(GameVars.gameMode))
             GameVars.gameMode = GameModeType.custom; // the last match was perhaps one of this program alone
@@ -168,6 +168,14 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (ClientNetworkManagerNew.Instance is { } client && client.StandsIn(scene))
             return; // it was awaited there
         Network.IsPaused = true;
+        Run(Load(scene));
+    }
+
+    /// <summary>He may have set out for another scene while the room answered.</summary>
+    static IEnumerator<Wait> Load(string scene)
+    {
+        if (!LoadingScreenController.IsOver)
+            yield return Wait.Until(() => LoadingScreenController.IsOver);
         Scenes.Load(scene, () => Network.IsPaused = false);
     }
 

@@ -45,7 +45,9 @@ public sealed partial class GameRoom
             }
         }
         TellList();
-        if (left == 0 && !(IsPatient && !IsClosed) && !IsAwaited)
+        if (left == 0 && IsAwaited && !game_started)
+            Begin(To.OthersKept); // the arena has nobody else to wait for
+        else if (left == 0 && !(IsPatient && !IsClosed) && !IsAwaited)
         {
             if (tournament)
                 After(checkForConnectionsInterval, CloseIfAllHaveLeft);
@@ -62,8 +64,8 @@ public sealed partial class GameRoom
         Run(shutDownGameRoom());
     }
 
-    /// <summary>The match goes on for a player whose line was lost in it: he may come back as long as it lasts.</summary>
-    bool IsAwaited => game_started && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
+    /// <summary>The match goes on for a player whose line was lost since the choice of heroes: he may come back as long as it lasts.</summary>
+    bool IsAwaited => IsClosed && GameVars.gameState == GameVars.GameState.InGame && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
 
     bool EndsWithItsLast => GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament;
 
@@ -104,7 +106,7 @@ public sealed partial class GameRoom
         if (keeper.Of(caller.Player) is not { Watches: false } guest)
             return;
         var isFull = IsClosed && People.Count(player => player.connected && player.playerID != guest.Id) >= number_of_players_per_game;
-        var seat = isFull ? null : SeatOf(guest.Id);
+        var seat = isFull || sendingStatistics ? null : SeatOf(guest.Id); // nothing more happens in a match that is decided
         if (seat is not { reconnectFlag: true })
         {
             Log.Info($"[~] player <{guest.Id}> wants to reconnect. reconnection rejected{(isFull ? ", game room full" : ".")}");

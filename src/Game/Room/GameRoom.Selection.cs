@@ -45,6 +45,7 @@ public sealed partial class GameRoom
     public override void setMaxNumberOfPlayers(int count)
     {
         IsClosed = true;
+        lobby?.Tell(lobby => lobby.AdmissionHasEnded());
         var connected = number_of_players_connected;
         Log.Info($"[~] number of players received: {count}");
         Log.Info($"[~] number of connected players: {connected}");

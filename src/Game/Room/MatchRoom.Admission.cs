@@ -63,7 +63,12 @@ public abstract partial class MatchRoom
         if (keeper.With(guest) is [var seated, .., var latest])
             PutOut(HasSeat(latest) ? seated : latest);
         if (guest.Watches)
-            return keeper.Watching < mostWatching || keeper.With(guest).Length > 0;
+        {
+            var isHere = keeper.With(guest).Length > 0;
+            if (!isHere && keeper.Watching >= mostWatching && keeper.WatchesBesideOthers() is { } neighbour)
+                PutOut(neighbour);
+            return isHere || keeper.Watching < mostWatching;
+        }
         if (keeper.Undecided(HasSeat) is { Length: >= mostUndecided } idle)
             PutOut(idle[0]);
         return true;

@@ -35,6 +35,11 @@ sealed class SeatKeeper(string? key)
 
     internal int Watching => guests.Values.Count(guest => guest.Watches);
 
+    /// <summary>Of the connection to the network over which most are watching, the one who came last; null where each has its own.</summary>
+    internal Player? WatchesBesideOthers() => guests.Where(one => one.Value.Watches && Network.AddressOf(one.Key) is not null)
+        .GroupBy(one => Addresses.SubscriberOf(Network.AddressOf(one.Key)!.Address), one => one.Key)
+        .MaxBy(place => place.Count()) is { } most && most.Count() > 1 ? most.MaxBy(player => player.Id) : null;
+
     /// <summary>Players who have a ticket for a seat and haven't asked for it yet, the oldest first.</summary>
     internal Player[] Undecided(Func<Player, bool> hasSeat) =>
         [.. guests.Where(one => one.Value is { Watches: false, IsExpected: false } && !hasSeat(one.Key)).Select(one => one.Key).OrderBy(player => player.Id)];

@@ -15,6 +15,9 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
     /// <summary>Days for which an account is kept that nobody has done anything with, and for which it is looked at after that.</summary>
     const int daysUntouched = 14, daysLooked = 3;
 
+    /// <summary>Days after which nothing more is kept of what an account was answered, and of what one that has never played has said.</summary>
+    const int daysForWords = 3;
+
     /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
     const int originLength = 4;
 
@@ -123,24 +126,48 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
     {
         await store.Change(change => change.Run("delete from tokens where used < @limit", ("limit", clock.Seconds - daysUnused * secondsADay)));
         await EmptyUntouched();
+        await ForgetWords();
+    }
+
+    /// <summary>
+    /// What deals were answered is of use for minutes, and takes more room than all else of an account. Whoever plays on forgets it by himself. With the lines
+    /// of a clan that nobody has ever played in, a thousand accounts would take hundreds of megabytes.
+    /// </summary>
+    async Task ForgetWords()
+    {
+        var limit = clock.Seconds - daysForWords * secondsADay;
+        await store.Change(change => change.Run("delete from clan_lines where account in (select account from people where xp = 0 and last_played < @limit)", ("limit", limit)));
+        var gone = await store.Read(read => read.All("select account from tokens group by account having max(used) between @first and @limit order by account",
+            row => row.GetInt32(0), ("first", limit - secondsADay), ("limit", limit)));
+        await ForEach(gone, (_, account) =>
+        {
+            account.Answered = [];
+            return Task.CompletedTask;
+        });
     }
 
     /// <summary>Accounts cost nothing, and each takes some kilobytes. Of those that never came to anything only the device is remembered.</summary>
     async Task EmptyUntouched()
     {
-        const int atOnce = 100;
         var limit = clock.Seconds - daysUntouched * secondsADay;
         var unseen = await store.Read(read => read.All("""
             select account from people p where last_played between @first and @limit and xp = 0 and clan = ''
                 and not exists (select 1 from tokens t where t.account = p.account and t.used > @limit)
                 and not exists (select 1 from letters l where l.account = p.account) order by account
             """, row => row.GetInt32(0), ("first", limit - daysLooked * secondsADay), ("limit", limit)));
-        foreach (var some in unseen.Chunk(atOnce))
+        await ForEach(unseen, (change, account) => account.IsUntouched ? change.Empty(account) : Task.CompletedTask);
+    }
+
+    /// <summary>Some at a time, so that nobody waits for long.</summary>
+    async Task ForEach(List<int> players, Func<Transaction, Account, Task> work)
+    {
+        const int atOnce = 100;
+        foreach (var some in players.Chunk(atOnce))
             await store.Change(async change =>
             {
                 foreach (var id in some)
-                    if (await change.Find(id) is { IsUntouched: true } account)
-                        await change.Empty(account);
+                    if (await change.Find(id) is { } account)
+                        await work(change, account);
             });
     }
 

@@ -10,7 +10,8 @@ public static class Bargains
 {
     public sealed record Bargain(string Name, double Price, double Worth)
     {
-        public bool Holds => Worth >= Price;
+        const int best = 5;
+        public bool Holds => Worth >= Price && Worth <= best * Price;
         public override string ToString() => $"{Name}: worth {Worth:0} coins, sold for {Price:0}";
     }
 
@@ -81,7 +82,7 @@ public static class Bargains
     static double Cheapest(IEnumerable<Json> things, string price, string tiles) =>
         things.Where(thing => thing[price].Int > 0 && thing[tiles].Int > 0).Min(thing => thing[price].Double / thing[tiles].Double);
 
-    /// <summary>A whole that costs more than its parts.</summary>
+    /// <summary>A whole that costs more than its parts, or next to nothing.</summary>
     sealed class Traps : ICheck
     {
         public IEnumerable<string> Run() => All(name => Json.Parse(Documents.Read($"{name}.json"))).Where(one => !one.Holds).Select(one => $"economy.json: {one}");

@@ -28,6 +28,8 @@ static partial class DocumentCheck
                 given["valuePerLevel"].Number(positive: true);
             }
         }
+        foreach (var stat in root["items"].Items.SelectMany(item => item["attributes"].Items).GroupBy(given => given["type"].Value.Text, given => given["valuePerLevel"]))
+            Usual(stat);
         if (place != 54)
             root["items"].Fault($"has {place} cards; six slots with three of each rarity make 54");
         foreach (var rarity in rarities)
@@ -41,10 +43,7 @@ static partial class DocumentCheck
                 row["card_required"].Number(positive: true);
             }
             foreach (var column in (string[])["level_up_price", "card_required", "experience", "dust", "value_coefficient"])
-            {
                 root["levels"][rarity].Items.ToList().ForEach(row => row[column].Number());
-                Rises(root["levels"][rarity].Items.Select(row => row[column]));
-            }
             root["levels"][rarity].Exists();
         }
         foreach (var role in root["recommendedItems"]["Roles"].Items)
@@ -56,6 +55,9 @@ static partial class DocumentCheck
                 entry["gearType"].One<CardsParamsCalculator.ItemType>();
         }
         root["heroes"].Needs(heroes);
+        foreach (var figure in root["max"].Items)
+            if (root["heroes"].Items.Max(hero => hero[figure.Name].Value.Double) != figure.Value.Double)
+                figure.Fault("is what the best hero has");
     }
 
     static void OwnedItems(Node root)
@@ -89,6 +91,8 @@ static partial class DocumentCheck
             league["maxTrophies"].Number(positive: true);
             league["ratio"].Number(positive: true);
             league.Needs(rarities);
+            if (rarities.Sum(rarity => league[rarity].Value.Int) != 100)
+                league["common"].Fault("makes 100 with rare and epic");
         }
     }
 
@@ -99,6 +103,7 @@ static partial class DocumentCheck
         foreach (var league in root["leagues"].Items)
         {
             league.Needs(kinds);
+            Numbered(league);
             foreach (var pack in league.Items)
                 Pack(pack);
             for (var battle = 1; battle <= 3; battle++)
@@ -110,6 +115,8 @@ static partial class DocumentCheck
     {
         foreach (var hero in root["rotation"].Items)
             hero.One<GameVars.TypeOfHero>();
+        foreach (var currency in (string[])["hard_currency", "black_market_hero_tile"])
+            Steady(root["heroes"].Items.OrderBy(hero => hero["soft_currency"].Value.Int).Select(hero => hero[currency]));
         foreach (var hero in root["heroes"].Items)
         {
             hero["hero_ID"].One<GameVars.TypeOfHero>();
@@ -121,6 +128,10 @@ static partial class DocumentCheck
     /// <summary>What may stand in the team, and from when on.</summary>
     static void Units(Node root)
     {
+        Counted(root["grid_layouts"], "level", 15);
+        Counted(root["units_distribution"], "level", 30);
+        foreach (var again in root["unlocks"].Items.Select(unit => unit["typeOfCategory"]).GroupBy(unit => unit.Value.Int).SelectMany(same => same.Skip(1)))
+            again.Fault($"{again.Value} stands above already");
         foreach (var unit in root["unlocks"].Items)
             if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
                 unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");

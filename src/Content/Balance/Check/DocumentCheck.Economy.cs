@@ -9,6 +9,11 @@ static partial class DocumentCheck
     {
         Figures(root);
         Rewards(root);
+        Sold(root);
+        Numbered(root["shop"]["decks_hard"]);
+        Steady(root["shop"]["bundles_real"].Items.Select(bundle => bundle with { Value = bundle.Name }));
+        if (root["plants"]["priceUnlock"].Value.Int > root["plants"]["plantsUnlockAllPrice"].Value.Int)
+            root["plants"]["priceUnlock"].Fault("is more than all plants together cost");
         var start = root["start"];
         foreach (var hero in start["heroes"].Items.Concat(start["tutorial_heroes"].Items).Concat(root["hero_road"].Items).Append(start["leaves_for_chosen"]))
             hero.One<GameVars.TypeOfHero>();
@@ -17,8 +22,13 @@ static partial class DocumentCheck
             if (!cards.Contains(card.Name))
                 card.Fault("is no card");
         foreach (var card in start["worn"].Items)
-            if (!cards.Contains(card.Value.Text))
-                card.Fault($"\"{card.Value.Text}\" is no card");
+            if (!start["cards"].Value.Has(card.Value.Text))
+                card.Fault($"\"{card.Value.Text}\" is none of the first cards");
+        var first = start["heroes"].Items.Select(hero => hero.Value.Text).ToList();
+        if (!first.Contains(start["leaves_for_chosen"].Value.Text))
+            start["leaves_for_chosen"].Fault("is none of the first heroes");
+        foreach (var hero in root["hero_road"].Items.Where(hero => first.Contains(hero.Value.Text)))
+            hero.Fault($"everybody has {hero.Value.Text} from the beginning");
 
         foreach (var pay in root["match"]["soft"].Items.Concat(root["match"]["xp"].Items))
             pay.Numbers(3);
@@ -38,9 +48,6 @@ static partial class DocumentCheck
             mastery[list].Numbers(levels, positive: true);
         foreach (var list in new[] { "price", "upgrade_time", "finish_now", "xp" })
             root["buildings"][list].Numbers(root["buildings"]["price"].Value.Count, positive: true);
-        foreach (var rising in mastery.Items.Concat(root["buildings"].Items).Concat(root["achievements"]["list"].Items).Where(list => list.Name != "masterQuestItemPoints")
-            .Concat([root["plants"]["upgradePrice"], root["achievements"]["rewardHard"], root["achievements"]["rewardXP"], root["bracket_soft"], root["shop"]["gliders_hard"]]))
-            Rises(rising.Items);
 
         var achievements = root["achievements"];
         foreach (var goals in achievements["list"].Items)
@@ -70,6 +77,8 @@ static partial class DocumentCheck
             root["seven_days"].Fault("must have seven days");
         if (root["tournament"]["hero_track"].Value.Count != 5)
             root["tournament"]["hero_track"].Fault("must have five steps, as eventbanner_7_desc says");
+        foreach (var week in root["events"]["weeks"].Items)
+            week.Numbers(7);
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
         foreach (var day in plan.Where(day => day.Value.Int is < TownEvent.PlantSale or > TownEvent.Tournament))
             day.Fault($"{day.Value} is no event");

@@ -39,8 +39,16 @@ static partial class DocumentCheck
 
     static void VictoryPrizes(Node root)
     {
+        var last = 0;
         foreach (var row in root.Items)
+        {
+            if (row["user_place_from"].Value.Int != last + 1)
+                row["user_place_from"].Fault($"must be {last + 1}, after the one before");
+            last = row["user_place_to"].Value.Int;
+            if (last < row["user_place_from"].Value.Int)
+                row["user_place_to"].Fault("lies before the first place");
             row.HasOnly(["user_place_from", "user_place_to", .. Currencies.All.Select(Currencies.InRequests)]);
+        }
     }
 
     static void Amount(Node currency, Node amount)
@@ -65,18 +73,6 @@ static partial class DocumentCheck
             if (item.Value is { IsNumber: true, Double: < 0 })
                 item.Fault($"is below 0: {item.Value}");
             BelowZero(item);
-        }
-    }
-
-    /// <summary>What becomes dearer with each step, or asks for more.</summary>
-    static void Rises(IEnumerable<Node> steps)
-    {
-        var before = double.NegativeInfinity;
-        foreach (var step in steps)
-        {
-            if (step.Value.Double < before)
-                step.Fault($"falls from {before} to {step.Value}");
-            before = step.Value.Double;
         }
     }
 }

@@ -26,6 +26,9 @@ public static partial class DocumentCheck
         ["sunday_smash_rewards.json"] = VictoryPrizes,
         ["autobattler.json"] = Units,
         ["sunday_smash.json"] = VictoryHours,
+        ["banners.json"] = Banners,
+        ["bot_profiles.json"] = Bots,
+        ["bot_profiles_all.json"] = Bots,
     };
 
     /// <summary>One line for each problem, with file and line. Empty when all is well.</summary>
@@ -55,7 +58,12 @@ public static partial class DocumentCheck
                 var root = new Examined(file, text, problems).Root;
                 BelowZero(root);
                 if (!file.StartsWith("test"))
+                {
                     Alike(root);
+                    Once(root);
+                    InBounds(root);
+                    Ordered(file, root);
+                }
                 rules.GetValueOrDefault(file)?.Invoke(root);
             }
         }

@@ -99,7 +99,7 @@ readonly record struct Node(Examined Document, string Path, Json Value)
             Fault($"must be above 0, not {Value}");
     }
 
-    public void Among(int least, int most)
+    public void Among(double least, double most)
     {
         if (Exists() && !(Value.IsNumber && Value.Double >= least && Value.Double <= most))
             Fault($"must be {least} to {most}, not {Value}");
@@ -128,6 +128,12 @@ readonly record struct Node(Examined Document, string Path, Json Value)
     {
         if (Exists() && !(Enum.TryParse<T>(Value.Text, ignoreCase: true, out var found) && Enum.IsDefined(found)))
             Fault($"\"{Value.Text}\" is no {typeof(T).Name}");
+    }
+
+    public void Word(params string[] known)
+    {
+        if (Exists() && !known.Contains(Value.Text))
+            Fault($"\"{Value.Text}\" is none of {string.Join(", ", known)}");
     }
 
     public void Needs(IEnumerable<string> names)

@@ -25,8 +25,7 @@ public static class Title
             {
                 IsBest = () => Crown.On(own), Place = new BoxPlace(square, () => team.Select(toy => toy.Object)),
             });
-            canvas.Children = GameVars.gameMode == GameModeType.tournament
-                ? [screen, new NextRound(() => TournamentMode.instance.OrNull()?.SecondsLeft ?? 0), new MessageBox()] : [screen, new MessageBox()];
+            canvas.Children = [screen, new MessageBox()];
             Stand(screen.SetActive, panel => canvas.Put(panel));
         });
         WayToMatch.Open();

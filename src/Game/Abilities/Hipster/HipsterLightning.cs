@@ -121,7 +121,7 @@ public sealed class HipsterLightning : AreaEffect
     {
         var here = owner!.meshTransform.Position;
         ObjectActor?[] wanted = [owner.attackTarget, .. affectedTargets.OrderBy(actor => Vector3.Distance(actor.meshTransform.Position, here))];
-        if (Array.Find(wanted, actor => actor is { dead: false, IsDisabled: false }
+        if (Array.Find(wanted, actor => actor is { dead: false, IsDisabled: false } && !actor.IsBuilding() && !actor.IsPlant()
             && Vector3.Distance(actor.meshTransform.Position, here) < distanceForSecondTarget) is { } victim)
             Run(RushTo(victim));
     }

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTracking
 {
-    const float slowAmmount = 0.3f, ofMainBase = 0.5f, ofOthers = 5;
+    const float slowAmmount = 0.3f, ofMainBase = 0.5f, ofOthers = 5, farthestAside = 20;
 
     readonly List<ObjectBuilding> _touchdownBuildings = [];
     Action<IActivator>? OnActivate;
@@ -119,10 +119,13 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         Tell(nameof(PickUp), playerID);
     }
 
+    /// <summary>Never into a wall, where nobody could fetch it: its carrier may have died on the way over one.</summary>
     public void Throw(int playerID, bool manual, Vector3 point)
     {
         if (!NetworkUtils.IsServerOrDebug)
             return;
+        if (Walking.Nearest(point, farthestAside, out var ground))
+            point = ground;
         Thrown(point);
         Tell(nameof(Thrown), point);
     }

@@ -30,7 +30,10 @@ public sealed class Npc_Manager : NetworkBehaviour
             creature.Info.OnDied += () =>
             {
                 Hide(creature);
-                Await(creature, creature.Lifetime.IsRespawnOnAction ? 0 : creature.Lifetime.RespawnTime);
+                if (creature.Lifetime.IsRespawnOnAction)
+                    creature.Lifetime.Await(0, 0);
+                else
+                    Await(creature, creature.Lifetime.RespawnTime);
             };
         }
         yield return Wait.Until(() => GameVars.playersReadyToPlay);
@@ -41,13 +44,13 @@ public sealed class Npc_Manager : NetworkBehaviour
             Call(nameof(GetState), To.Server);
     }
 
-    /// <summary>All peers count, and the room brings it back. Who isn't awaited comes when somebody calls.</summary>
+    /// <summary>All peers count, and the room brings it back.</summary>
     void Await(Npc_Creature creature, float seconds)
     {
         if (!GameVars.wNPC)
             return;
         creature.Lifetime.Await(seconds, seconds);
-        if (NetworkUtils.IsServerOrDebug && seconds > 0)
+        if (NetworkUtils.IsServerOrDebug)
             After(seconds, () =>
             {
                 if (GameVars.wNPC)

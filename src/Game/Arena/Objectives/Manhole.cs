@@ -87,7 +87,15 @@ public sealed class Manhole : NetworkBehaviour
     {
         if (NetworkUtils.IsClient && TriggerUtility.GetObjectActor(other) is not null)
             Log.Info("Happend on client, but not ready!");
-        if (!isTeleportingReady || TriggerUtility.GetObjectActor(other) is not HeroInfo { dead: false } traveller || !traveller.IsHero())
+        Take(other);
+    }
+
+    protected override void TouchStayed(Collider other) => Take(other);
+
+    /// <summary>Whoever leaps over it, or is dragged, goes on; he falls in if he comes down there.</summary>
+    void Take(Collider body)
+    {
+        if (!isTeleportingReady || TriggerUtility.GetObjectActor(body) is not HeroInfo { dead: false, Vkf.Agent.IsOn: true } traveller || !traveller.IsHero())
             return;
         isTeleportingReady = false;
         manholeToTeleport.setUnusable();

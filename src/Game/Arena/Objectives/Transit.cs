@@ -10,7 +10,7 @@ static class Transit
 
     public static IEnumerator<Wait> Send(HeroInfo traveller, Vector3 exit, Action? arrived = null)
     {
-        traveller.SetDisabled(true, null, 0, true);
+        var held = traveller.Owed.Disable();
         traveller.deactivateCancelableWeponInTeleport();
         traveller.ClearProjectiles();
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.StartTeleporting);
@@ -27,6 +27,8 @@ static class Transit
         NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
         traveller.Vkf.Agent!.Warp(exit);
         traveller.objectState = ObjectActor.ObjectState.stay;
+        traveller.LetGoOfTarget();
+        traveller.ResetAllTargetSetup(); // what he was after is far away now
         traveller.ForceStop(exit, traveller.meshTransform.Rotation);
         traveller.ForceRepositionFromServer(exit);
         yield return Wait.Seconds(delayForTeleporting);
@@ -34,7 +36,7 @@ static class Transit
             yield break;
         traveller.ghost = false;
         traveller.showObject(!traveller.IsHeroOnGlider);
-        traveller.SetDisabled(false, null, 0, true);
+        held.Return();
         arrived?.Invoke();
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.Teleported);
     }

@@ -85,14 +85,29 @@ public sealed class TournamentMode : Component
         if (wasWaiting && InCup == PlayerStanding.InCup.none && !hasWithdrawn)
             client.Bell.Tell("cup_missed", "cup");
         (wasWaiting, hasWithdrawn) = (HasApplied, hasWithdrawn && HasApplied);
+        ShowNextRound();
         Changed?.Invoke();
     }
 
     void Wait(int seconds)
     {
         callAt = Clock.Real + seconds;
+        ShowNextRound();
         Changed?.Invoke();
         OpenTree?.ShowWait();
+    }
+
+    Canvas? nextRound;
+
+    /// <summary>Over whatever scene there is, until he is fetched.</summary>
+    void ShowNextRound()
+    {
+        nextRound.OrNull()?.Destroy();
+        nextRound = null;
+        if (InCup != PlayerStanding.InCup.playing || SecondsLeft <= 0)
+            return;
+        var canvas = nextRound = new("next round") { Survives = true, Order = Theme.OverAll - 2 };
+        canvas.Put(new NextRound(SecondsLeft, () => client.At == Whereabouts.Busy, canvas.Destroy));
     }
 
     /// <summary>The pairs of teams, if the player is looking at them.</summary>

@@ -26,8 +26,9 @@ public sealed class SingleMineEffect : AreaEffect
 
     public override void setTeam(GameVars.GameTeam team) => Show(GameVars.spectateMode || team == GameVars.gameTeam);
 
-    /// <summary>Anybody of another side sets it off.</summary>
-    protected override bool Concerns(ObjectActor actor) => gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam;
+    /// <summary>Anybody of another side sets it off, if it can hurt him: it isn't wasted on who is still landing, nor on a protected tower.</summary>
+    protected override bool Concerns(ObjectActor actor) =>
+        gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam && !actor.invulnerable;
 
     /// <summary>A hero who steps on it hears that it is there, friends too.</summary>
     protected override void TouchEntered(Collider other)
@@ -35,6 +36,8 @@ public sealed class SingleMineEffect : AreaEffect
         mySounds.OrNull()?.playSound();
         base.TouchEntered(other);
     }
+
+    protected override void TouchStayed(Collider other) => base.TouchEntered(other);
 
     protected override void ActorEntered(ObjectActor actor)
     {

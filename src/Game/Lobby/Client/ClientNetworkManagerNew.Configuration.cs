@@ -74,14 +74,17 @@ partial class ClientNetworkManagerNew
             PrefManager.SetActionFlag(PrefManager.kIsRegionSilent, true);
             GoOffline();
         }
-        // Players who wait for a match get it only from there.
-        After(IsWaitingInArena ? shortPause : pause, () =>
-        {
-            if (lobbyCommunicator.Peer is not null)
-                return;
-            _ = StartProcess.Instance?.SeekServices();
-            reconnectLobby();
-        });
+        Run(SeekLobby());
+    }
+
+    IEnumerator<Wait> SeekLobby()
+    {
+        // Players who wait for a match get it only from there. A battle may stand still meanwhile.
+        yield return Wait.RealSeconds(IsWaitingInArena ? shortPause : pause);
+        if (lobbyCommunicator.Peer is not null)
+            yield break;
+        _ = StartProcess.Instance?.SeekServices();
+        reconnectLobby();
     }
 
     /// <summary>The same way with the program's own documents. The backend may still answer.</summary>

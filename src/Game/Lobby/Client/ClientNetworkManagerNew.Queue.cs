@@ -98,14 +98,14 @@ partial class ClientNetworkManagerNew
     }
 
     [Message(Sender.Server)]
-    void MatchStartedRanked(IPEndPoint room, int team)
+    void MatchStartedRanked(IPEndPoint room, int team) => OnceArrived(() =>
     {
         Log.Info(nameof(MatchStartedRanked));
         if (!loadingLevel && !Network.IsConnected)
             return; // the player has turned away meanwhile
         lobbyCommunicator.RankedCreateGameRoomResponse(room, team);
         OnMatchStartedRanked?.Invoke();
-    }
+    });
 
     [Message(Sender.Server)]
     void SearchEnded(string why)

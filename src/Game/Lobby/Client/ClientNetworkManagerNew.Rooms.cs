@@ -68,6 +68,21 @@ partial class ClientNetworkManagerNew
         ConnectToRoom(new(IPAddress.TryParse(GameVars.serverLocal, out var address) ? address : IPAddress.Loopback, customPort));
     }
 
+    /// <summary>Whoever is on his way to another scene arrives there first: else that one would take the place of the room's, and forget what is known of it.</summary>
+    void OnceArrived(Action follow)
+    {
+        if (LoadingScreenController.IsOver)
+            follow();
+        else
+            Run(Follow());
+
+        IEnumerator<Wait> Follow()
+        {
+            yield return Wait.Until(() => LoadingScreenController.IsOver);
+            follow();
+        }
+    }
+
     /// <summary>Goes there with the lobby's ticket, if it has given one.</summary>
     public void ConnectToRoom(IPEndPoint room)
     {
@@ -92,7 +107,7 @@ partial class ClientNetworkManagerNew
         if (ticket == "")
             ClientRoomCommunicator.Instance.OrNull()?.Revoke(room);
     }
-    [Message(Sender.Server)] void createGameRoomResponse(IPEndPoint room) => lobbyCommunicator.createGameRoomResponse(room);
+    [Message(Sender.Server)] void createGameRoomResponse(IPEndPoint room) => OnceArrived(() => lobbyCommunicator.createGameRoomResponse(room));
     [Message(Sender.Server)] void createGameRoomDuplicateResponse() => lobbyCommunicator.createGameRoomDuplicateResponse();
     [Message(Sender.Server)]
     void getListOfAvailableGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most, int[] modes) =>
@@ -112,15 +127,15 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)] void getListOfAvailableTwitchPlayGameRoomsEmptyResponse() => lobbyCommunicator.ReceiveNoRooms();
     [Message(Sender.Server)]
     void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason) =>
-        lobbyCommunicator.joinGameRoomResponse(isAccepted, room, defaultRoomType, reason);
+        OnceArrived(() => lobbyCommunicator.joinGameRoomResponse(isAccepted, room, defaultRoomType, reason));
     [Message(Sender.Server)]
     void spectateGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason) =>
-        lobbyCommunicator.spectateGameRoomResponse(isAccepted, room, defaultRoomType, reason);
+        OnceArrived(() => lobbyCommunicator.spectateGameRoomResponse(isAccepted, room, defaultRoomType, reason));
     [Message(Sender.Server)]
     void getAvailableGameRoomResponse(IPEndPoint room, bool isReady)
     {
         if (isReady)
-            lobbyCommunicator.ConnectTo_MatchMe_GameRoom(room);
+            OnceArrived(() => lobbyCommunicator.ConnectTo_MatchMe_GameRoom(room));
         else
             lobbyCommunicator.WaitFor_MatchMe_GameRoom();
     }

@@ -19,11 +19,17 @@ partial class ClientNetworkManagerNew
     /// <summary>The player is engaged in something else than before.</summary>
     public event Action? OnStanding;
 
+    /// <summary>Over which line he was told it.</summary>
+    LinkPeer? toldOver;
+
     [Message(Sender.Server)]
     void TellStanding(PlayerStanding now)
     {
         var before = Standing;
         Standing = now;
+        if (toldOver != lobbyCommunicator.Peer && before.isTogether && now is { isTogether: false, isAwaited: false } && !IsWaitingInArena)
+            Bell.Tell("pair_lost"); // nobody could say so while the line was dead
+        toldOver = lobbyCommunicator.Peer;
         Duo.Follow(before, now);
         OnStanding?.Invoke();
         if (IsWaitingInArena && afterLoadLevelCommand is TurnBack command)

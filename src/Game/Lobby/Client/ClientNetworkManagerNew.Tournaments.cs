@@ -68,16 +68,9 @@ partial class ClientNetworkManagerNew
         OnTournamentWait?.Invoke(seconds);
     }
 
-    [Message(Sender.Server)] void createGameRoomResponseForTournament(IPEndPoint room, int team) => Run(FollowCup(room, team));
-
-    /// <summary>Whoever is on his way somewhere arrives there first: else that scene would take the place of the arena.</summary>
-    IEnumerator<Wait> FollowCup(IPEndPoint room, int team)
-    {
-        yield return Wait.Until(() => LoadingScreenController.Screen.OrNull() is null);
-        lobbyCommunicator.TournamentCreateGameRoomResponse(room, team);
-    }
-
-    [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => lobbyCommunicator.ConnectTo_Tournament_GameRoom(room);
+    [Message(Sender.Server)]
+    void createGameRoomResponseForTournament(IPEndPoint room, int team) => OnceArrived(() => lobbyCommunicator.TournamentCreateGameRoomResponse(room, team));
+    [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => OnceArrived(() => lobbyCommunicator.ConnectTo_Tournament_GameRoom(room));
 
     // ---- cards after a match
 

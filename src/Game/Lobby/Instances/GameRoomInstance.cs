@@ -27,6 +27,9 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     public bool locked;
     public bool isSpectable = true;
     public double playerJoinTime = Clock.Now;
+
+    /// <summary>Players for whom a seat is kept until they come, and those who never came.</summary>
+    readonly HashSet<int> awaited = [], stayedAway = [];
     public string name = "";
 
     public string password
@@ -62,7 +65,35 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
 
     /// <summary>Anybody may come, not only those for whom the lobby has made the match.</summary>
     public bool IsPublic => Mode is GameModeType.custom or GameModeType.twitch && (Match.creator == 0 || CreatorIsIn);
-    public bool HasPlace => IsPublic && playerCount < playerCountMax && !locked && open;
+    public bool HasPlace => IsPublic && playerCount < playerCountMax && !locked && open && !IsBeginning;
+
+    /// <summary>The room itself says that it takes nobody any more: the heroes are being chosen.</summary>
+    public bool IsBeginning { get; internal set; }
+
+    /// <summary>Keeps a seat for a player until he comes, for a few seconds. Who has left one empty finds a place if there still is one then.</summary>
+    public void KeepSeat(int player)
+    {
+        if (stayedAway.Contains(player) || player != 0 && !awaited.Add(player))
+            return;
+        CountIn();
+        playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
+    }
+
+    /// <summary>He has come.</summary>
+    internal void Welcome(int player)
+    {
+        awaited.Remove(player);
+        stayedAway.Remove(player);
+    }
+
+    /// <summary>He doesn't come.</summary>
+    internal void GiveUpOn(int player)
+    {
+        if (!awaited.Remove(player))
+            return;
+        stayedAway.Add(player);
+        CountOut();
+    }
 
     /// <summary>Counts a seat that is given out.</summary>
     public void CountIn()

@@ -17,7 +17,7 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
     public bool TryGetInstanceByName(string zoneId, string name) => instances.Exists(one => one.zoneId == zoneId && one.name == name);
 
     /// <summary>A public room with a free place, which is given out with it. Those who have paid for a league match meet in rooms of their own.</summary>
-    public GameRoomInstance? TryGetInstance(string zoneId, bool isLeague = false)
+    public GameRoomInstance? TryGetInstance(string zoneId, bool isLeague = false, int player = 0)
     {
         Log.Info($"[~] [c] trying to find a suitable match-me game-room. total number of rooms is {instances.Count}");
         foreach (var one in instances)
@@ -26,7 +26,7 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
             Log.Info(one.Line(lead, isSuitable ? "] is suitable." : "] is not suitable."));
             if (!isSuitable)
                 continue;
-            one.CountIn();
+            one.KeepSeat(player);
             return one;
         }
         return null;
@@ -42,14 +42,13 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
         Collect(one => one.zoneId == zoneId && one.isSpectable && one.locked, Added, Skipped, out list);
 
     /// <summary>Whether a player may join now. If so, he counts from here on.</summary>
-    public bool isInstanceAvailable(IPEndPoint room, string password, out string message)
+    public bool isInstanceAvailable(IPEndPoint room, string password, out string message, int player = 0)
     {
         if (!Open(room, password, "available?", out var one, out message))
             return false;
         if (!one.HasPlace)
             return No(one, "room full", out message);
-        one.CountIn();
-        one.playerJoinTime = Clock.Now + playerJoinTimeInterval;
+        one.KeepSeat(player);
         return Yes(one, out message);
     }
 

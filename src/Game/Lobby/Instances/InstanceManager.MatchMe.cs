@@ -24,11 +24,10 @@ partial class InstanceManager
     public bool GetInstance(string zoneId, LinkPeer client, out GameRoomInstance? instance, bool isLeague = false)
     {
         Log.Info("[~] [i] trying to find a suitable existing game-room...");
-        instance = _instanceCollection.TryGetInstance(zoneId, isLeague);
+        instance = _instanceCollection.TryGetInstance(zoneId, isLeague, IdOf(client));
         if (instance is not null)
         {
             Log.Info("[~] [i] suitable existing game-room instance found.");
-            instance.playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
             return true;
         }
         if (!waiting.TryGetValue((zoneId, isLeague), out var search))
@@ -82,11 +81,10 @@ partial class InstanceManager
         }
         Log.Info("[~] [i] new match-me game-room is ready.");
         instance.open = true;
-        instance.playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
         var k = 0;
         foreach (var client in TakeFirst(search.matchMePlayerQueue))
         {
-            instance.CountIn();
+            instance.KeepSeat(IdOf(client));
             Log.Info($"[~] [i] {{{k++}}} informing client<{GameVars.ExtractPeerID(client)}> to join match-me game-room<{instance.gameRoomEndPoint}>");
             Seat(instance, client);
         }
@@ -101,6 +99,8 @@ partial class InstanceManager
         queue.RemoveRange(0, first.Length);
         return first;
     }
+
+    static int IdOf(LinkPeer client) => client.Account is LobbyPlayer player ? player.Id : 0;
 
     bool IsHere(LinkPeer client) => client.Account is LobbyPlayer player && player.Peer == client;
 

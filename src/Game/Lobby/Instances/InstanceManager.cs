@@ -127,10 +127,10 @@ public sealed partial class InstanceManager : ManagerBase
 
     public bool IsPasswordOf(GameRoomInstance room, string password) => Service.Sealed(password) == room.password;
 
-    public bool isInstanceAvailable(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message)
+    public bool isInstanceAvailable(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message, int player = 0)
     {
         type = GameRoomType.RoomType.liveArena;
-        return _instanceCollection.isInstanceAvailable(room, Service.Sealed(password), out message);
+        return _instanceCollection.isInstanceAvailable(room, Service.Sealed(password), out message, player);
     }
 
     public bool isInstanceAvailableForSpectation(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message)

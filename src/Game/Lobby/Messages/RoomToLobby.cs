@@ -13,6 +13,9 @@ public static class RoomToLobby
         public void GetPlayerCountResponseRPC(int request, int players) => lobby.Call([request, players]);
         public void GetPlayerCountResponse(int request, int players) => lobby.Call([request, players]);
         public void setNumberOfPlayersByID(string instance, int connected) => lobby.Call([instance, connected]);
+
+        /// <summary>The match begins with those who are there.</summary>
+        public void AdmissionHasEnded() => lobby.Call([]);
         public void lockSeverInstanceById(string instance) => lobby.Call([instance]);
         public void lockSeverInstance(IPEndPoint room) => lobby.Call([room]);
         public void allPlayersEnteredArenaByID(string instance) => lobby.Call([instance]);

@@ -66,7 +66,12 @@ public sealed partial class MatchQueue : LobbyPart
     }
 
     [Message(Sender.Anyone)]
-    void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, Leave);
+    void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, player =>
+    {
+        Leave(player);
+        if (Seats.IsCalled(player.Id))
+            Seats.Release(player.Id); // his match was found at the same moment
+    });
 
     [Message(Sender.Anyone)]
     void RankedInviteResponse(int id, bool accepts, LinkPeer from) =>

@@ -108,6 +108,13 @@ public sealed partial class LobbyTournaments : LobbyPart
 
     internal override void Gone(LobbyPlayer player) => Withdraw(player);
 
+    /// <summary>His line was dead when his team's match began. Nobody comes into it later.</summary>
+    internal override void Arrived(LobbyPlayer player)
+    {
+        if (cup?.Of(player.Id) is { } team && RoomOf(team) is { HasBegun: true } room && !Array.Exists(room.Match.seats, seat => seat.player == player.Id && seat.wasIn))
+            player.Peer?.NotNow("cup_goes_on");
+    }
+
     protected override void Created()
     {
         base.Created();

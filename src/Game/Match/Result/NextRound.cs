@@ -2,30 +2,16 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Whoever has won a match of the cup is fetched into the next one, whatever he looks at by then: this says how soon.</summary>
-public sealed class NextRound : Element
+/// <summary>Whoever goes on in the cup is fetched into his next match, whatever he does by then: this says how soon.</summary>
+public sealed class NextRound : Row
 {
-    /// <param name="secondsLeft">The lobby tells it when the last pair is through; 0 until then.</param>
-    public NextRound(Func<double> secondsLeft)
+    /// <param name="isBusy">In a fight it lies below the score; elsewhere at the upper edge.</param>
+    public NextRound(double seconds, Func<bool> isBusy, Action? over = null)
     {
-        (Dock, Position, PassesPointer) = (Dock.BottomLeft, new(16, 14), true);
-        EachFrame(() =>
-        {
-            if (Children.Count == 0 && secondsLeft() is > 0 and var left)
-                Show(left);
-        });
+        (Dock, Back, Padding, Gap, PassesPointer) = (Dock.TopCentre, Theme.Plate, (14, 5), 10, true);
+        Children = [new Label { Key = "cup_next_round", Style = Theme.Heading with { Size = 20 } }, new Countdown(seconds, over)];
+        EachFrame(() => Position = new(0, isBusy() ? -96 : -12));
     }
 
-    void Show(double left) => Children =
-    [
-        new Row
-        {
-            Back = Theme.Plate, Padding = (16, 10), Gap = 10, Children =
-            [
-                new Label { Key = "cup_next_round", Style = Theme.Heading with { Size = 20 } }, new Countdown(left, Clear),
-            ],
-        },
-    ];
-
-    [Page("Next round")] static NextRound Example() => new(() => 42);
+    [Page("Next round")] static NextRound Example() => new(42, () => false);
 }

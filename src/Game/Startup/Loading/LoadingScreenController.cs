@@ -39,6 +39,9 @@ public static class LoadingScreenController
     /// <summary>The screen that shows it, if one does.</summary>
     public static LoadingScreen? Screen { get; set; }
 
+    /// <summary>No scene is on its way behind a screen.</summary>
+    public static bool IsOver => Screen.OrNull() is null;
+
     public static void Initialize(int stages)
     {
         Log.Info("Loading screen controller ON INITIALIZED");

@@ -52,6 +52,7 @@ public sealed partial class testGameRoom
         if (selecting is not null)
             return;
         IsClosed = true;
+        lobby?.Tell(lobby => lobby.AdmissionHasEnded());
         Log.Info($"[~] number of players received: {n}");
         Log.Info($"[~] number of connected players: {admitted}");
         if (GameMode is GameModeType.tournament or GameModeType.competitive)

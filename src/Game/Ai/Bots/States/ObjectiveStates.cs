@@ -129,11 +129,10 @@ public sealed class StateGoToTouchdown(StateMachineContext context) : ContextSta
             Go();
     }
 
-    /// <summary>Never into a wall, where nobody could fetch it.</summary>
     void DropOnce(object? sender, DamageRecievedEventArgs e)
     {
         Hero.DamageRecieved -= DropOnce;
-        Hero.ThrowActivator(Walking.Nearest(Input.Position - Input.GetMesh().Forward * behind, behind, out var ground) ? ground : Input.Position);
+        Hero.ThrowActivator(Input.Position - Input.GetMesh().Forward * behind);
         Go();
     }
 }

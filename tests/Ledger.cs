@@ -1,0 +1,135 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Ruckus.Content;
+using Ruckus.Engine;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// What players are told and given, as it was when somebody last looked at it: a file for each test in the folder "Ledger". What is new there is
+/// written down by itself; who changes something on purpose deletes the file, runs the test, and sees in the difference what players will see.
+/// </summary>
+static partial class Ledger
+{
+    /// <summary>Balance of its own, in which nothing is left to chance: numbers can be tuned without anybody looking here. Deleted, it is taken anew too.</summary>
+    static readonly string[] balance =
+    [
+        "account_level.json", "autobattler.json", "config.json", "economy.json", "heroes.json", "items.json", "league_decks.json", "leagues.json", "plants.json",
+        "sunday_smash.json", "sunday_smash_rewards.json",
+    ];
+
+    static readonly Lazy<Json> kept = new(() =>
+    {
+        var path = PathOf("documents.json");
+        if (!File.Exists(path))
+            File.WriteAllText(path, "{\n" + string.Join(",\n", balance.Select(file => $"\"{file}\": {Chance().Replace($"{Json.Parse(Documents.BuiltIn(file))}", "$1:0")}")) + "\n}\n");
+        return Json.Parse(File.ReadAllText(path));
+    });
+
+    public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
+
+    /// <summary>What has come into the documents since then stands there as today.</summary>
+    static Json Completed(Json old, Json today)
+    {
+        foreach (var name in old.IsObject ? today.Keys : [])
+            old[name] = old.Has(name) ? Completed(old[name], today[name]) : today[name];
+        return old;
+    }
+
+    static string PathOf(string file)
+    {
+        var folder = new DirectoryInfo(AppContext.BaseDirectory);
+        while (folder.Name != "tests")
+            folder = folder.Parent!;
+        return Path.Join(folder.FullName, "Ledger", file);
+    }
+
+    /// <summary>Each value with its way there. Of a list, its length and the first two entries.</summary>
+    public static Dictionary<string, string> Values(string json)
+    {
+        Dictionary<string, string> values = [];
+        if (json.StartsWith('{') || json.StartsWith('['))
+            Add("", JsonDocument.Parse(json).RootElement);
+        else
+            values[""] = Plain(json);
+        return values;
+
+        void Add(string path, JsonElement value)
+        {
+            if (path is ".Cards")
+                values[path] = $"{Services.AtOnceTests.Sum(value.GetRawText())} in all";
+            if (ByChance().IsMatch(path))
+                return;
+            if (value.ValueKind == JsonValueKind.Object)
+                foreach (var member in value.EnumerateObject())
+                    Add($"{path}.{member.Name}", member.Value);
+            else if (value.ValueKind == JsonValueKind.Array)
+            {
+                values[$"{path}.Count"] = $"{value.GetArrayLength()}";
+                foreach (var (index, item) in value.EnumerateArray().Take(2).Index())
+                    Add($"{path}[{index}]", item);
+            }
+            else
+                values[path] = Plain(value.ToString());
+        }
+    }
+
+    /// <summary>Such as "Purse.Soft 100 → 60".</summary>
+    public static IEnumerable<string> Changes(string before, string after)
+    {
+        var (old, now) = (Values(before), Values(after));
+        return old.Keys.Union(now.Keys).Where(path => old.GetValueOrDefault(path) != now.GetValueOrDefault(path))
+            .Select(path => $"{path} {old.GetValueOrDefault(path, "-")} → {now.GetValueOrDefault(path, "-")}");
+    }
+
+    /// <param name="told">Each line with what it belongs to.</param>
+    /// <param name="test">Who compares.</param>
+    /// <param name="grows">Further lines are no fault.</param>
+    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false)
+    {
+        var (path, now) = (PathOf($"{file}.txt"), told.Distinct().ToList());
+        var isNew = !File.Exists(path);
+        var known = isNew ? [] : Read(path);
+        var parts = known.Select(one => one.Of).ToHashSet();
+        var lost = known.Except(now).ToList();
+        var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
+        Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
+            Players are told or given something else than before:
+            {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
+                .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}
+            If you didn't mean that, it is a fault. If you did:
+            rm tests/Ledger/{file}.txt; ./test -class '*{test}'; git diff tests/Ledger
+            """);
+        if (now.Count != known.Count)
+            File.WriteAllLines(path, now.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));
+        Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
+
+        // One more member of an answer that was there harms nobody.
+        bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member
+            && known.Exists(other => other.Of == one.Of && other.Line.StartsWith($"answers {member[..member.LastIndexOf('.')]}."));
+    }
+
+    static List<(string Of, string Line)> Read(string path)
+    {
+        var of = "";
+        List<(string, string)> lines = [];
+        foreach (var line in File.ReadAllLines(path))
+            if (line.StartsWith(' '))
+                lines.Add((of, line[4..]));
+            else
+                of = line;
+        return lines;
+    }
+
+    static string Plain(string text) => RandomName().Replace(text, "{clan}").ReplaceLineEndings(" ");
+
+    [GeneratedRegex("(\"gliderChance\"):\\d+")]
+    private static partial Regex Chance();
+
+    [GeneratedRegex("Clan(%20| )[0-9a-f]{15}")]
+    private static partial Regex RandomName();
+
+    /// <summary>Which cards come, what is new with each run, and the purse, which the account tells as well.</summary>
+    [GeneratedRegex(@"\.(token|PurseCount|Answered|Reported|Cards|OtherCards|items|data|purse)$|cards_list.*\.(itemID|category)$")]
+    private static partial Regex ByChance();
+}

@@ -1,0 +1,119 @@
+using Ruckus.App;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>What matches bring and what the lobby decides, as <see cref="Ledger"/> has it. Requests stand in <see cref="AtOnceTests"/>.</summary>
+public sealed class LedgerTests : IAsyncLifetime
+{
+    readonly KeptServices services = new();
+
+    public ValueTask InitializeAsync() => services.InitializeAsync();
+    public ValueTask DisposeAsync() => services.DisposeAsync();
+
+    /// <summary>The same match on a day of each event, and what the player's own program makes of the answer.</summary>
+    [Fact]
+    public async Task A_match_brings_what_its_day_promises()
+    {
+        var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
+        List<(string, string)> ledger = [];
+        foreach (var (later, town, mode) in new[]
+        {
+            (0, "touchdowns", GameModeType.competitive), (2, "gold rush", GameModeType.competitive), (2, "double keys", GameModeType.competitive),
+            (1, "gem rush", GameModeType.competitive), (1, "victories", GameModeType.competitive), (1, "plant sale", GameModeType.competitive),
+            (0, "plant sale", GameModeType.casual), (0, "plant sale", GameModeType.tournament), (0, "plant sale", GameModeType.custom),
+            (7, "tournament", GameModeType.competitive),
+        })
+        {
+            services.Pass(TimeSpan.FromDays(later));
+            foreach (var player in new[] { me, other })
+            {
+                await player.LogIn(); // which begins his day
+                await services.Set(player, account =>
+                {
+                    AtOnceTests.Enrich(account, services.Backend.Now);
+                    (account.BoosterUntil, account.Draw, account.Today.Wins) = (services.Backend.Now.AddDays(1), null, 0);
+                    (account.Hero("butcher").Mastery, account.Hero("butcher").Skins) = (4, [2]);
+                });
+            }
+            string[] before = [await services.Stored(me), await services.Stored(other)];
+            var answer = Json.Parse(await Report(mode))["player_rewards"];
+            if (later == 0 && town == "touchdowns")
+                Add("The winner's program reads", Ledger.Values(Records.Write(new GameOverInfo(answer[0].ToString(), me.Id, other.Id)).ToString()).Select(value => $"{value.Key} {value.Value}"));
+            foreach (var (index, who) in new[] { (0, "Who wins"), (1, "Who loses") })
+                Add($"{who} a {mode} match, {town}", Ledger.Values(answer[index].ToString()).Select(value => $"hears {value.Key} {value.Value}")
+                    .Concat(Ledger.Changes(before[index], await services.Stored(index == 0 ? me : other))));
+        }
+        Ledger.Compare("Matches", ledger, nameof(LedgerTests));
+
+        void Add(string of, IEnumerable<string> lines) => ledger.AddRange(lines.Select(line => (of, line)));
+
+        async Task<string> Report(GameModeType mode)
+        {
+            var token = await services.Backend.KeepMatch(new()
+            {
+                ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = (int)mode,
+                ["seats"] = Json.Array([.. new[] { me, other }.Select((player, team) => new Json { ["player"] = player.Id, ["team"] = team + 1, ["wasIn"] = true })]),
+            });
+            if (ledger.Count == 0)
+                foreach (var name in new[] { ReadSeat.Name, ReadPlants.Name, WornCards.Name })
+                    Add($"A room asks {name}", Ledger.Values((await services.Send($"GET api/v1/server/{name}", token, ("userID", me.Id), ("heroID", "cop"))).Text)
+                        .Select(value => $"hears {value.Key} {value.Value}"));
+            var (status, text) = await services.Send("POST api/v1/server/match", token,
+                ("battleHistories", Json.Array(Entry(me, "TeamA", "win", 5), Entry(other, "TeamB", "lose", 3))), ("numberOfPlayers", 2), ("startTime", "2026-01-01 10:00:00"),
+                ("endTime", "2026-01-01 10:10:00"), ("matchType", $"{mode}"), ("sendStatistics", false));
+            Assert.True(status == 200, text);
+            return text;
+        }
+
+        // No two numbers are the same, so that none can stand in another's place.
+        static Json Entry(Player player, string team, string status, int kills) => new()
+        {
+            ["playerID"] = $"{player.Id}", ["is_leaver"] = "False", ["hero"] = "grandma", ["team"] = team, ["lobbyPower"] = "shield", ["status"] = status,
+            ["kills"] = $"{kills}", ["deaths"] = "1", ["assist"] = "2", ["minionKills"] = "41", ["damageDone"] = "1500.5", ["healed"] = "90", ["plantsPlanted"] = "4",
+            ["PlantsPlantedList"] = Json.Array(new Json { ["Range"] = "1", ["Heal"] = "3" }), ["PowerupUsedList"] = Json.Array(new Json { ["mines"] = "6" }),
+            ["coinsCollected"] = "80", ["towersKilled"] = "7", ["touchdowns"] = "8", ["is_tournament"] = "0", ["battleEndTime"] = "2026-01-01 10:09:00",
+        };
+    }
+
+    [Fact]
+    public async Task What_the_lobby_decides_stands_in_the_account()
+    {
+        var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
+        var lobby = new LobbyBackend(services.Backend);
+        List<(string, string)> ledger = [];
+        await services.Set(me, account =>
+        {
+            AtOnceTests.Enrich(account, services.Backend.Now);
+            account.Bans = [];
+        });
+        await me.Ask("POST clan/create", ("clanName", $"Clan {Guid.NewGuid():N}"[..20]));
+        ledger.AddRange(Ledger.Values(await Known(me)).Select(value => ("The lobby knows", $"{value.Key} {value.Value}")));
+        await Does("Bans for 300 seconds", () => lobby.Ban(me.Id, 300));
+        await Does("Sees the player go", () => lobby.HasLeft(me.Id));
+        await Does("Begins the league match", () => lobby.UseLeagueEntry(me.Id));
+        await Does("Pays a cup's winner", () => lobby.SettleCup("another", 4, [me.Id]));
+        await Does("Pays a cup's first loser", () => lobby.SettleCup("third", 1, [me.Id]));
+        var clan = Json.Parse(await services.Stored(me))["Clan"].Text;
+        await Does("Asks for the clan", () => lobby.AskClan(other.Id, clan));
+        await Does("Lets him into the clan", () => lobby.Settle(me.Id, $"clan{other.Id}", accepts: true));
+        await Does("Sends him out of the clan", () => lobby.LeaveClan(me.Id, other.Id));
+        await other.Ask("POST friends/request", ("toUserID", me.Id));
+        await Does("Makes them friends", () => lobby.Settle(me.Id, $"{other.Id}", accepts: true));
+        Ledger.Compare("Lobby", ledger, nameof(LedgerTests));
+
+        async Task Does(string deed, Func<Task> act)
+        {
+            services.Pass(TimeSpan.FromMinutes(1));
+            string[] before = [await services.Stored(me), await Known(me), await services.Stored(other), await Known(other)];
+            await act();
+            string[] after = [await services.Stored(me), await Known(me), await services.Stored(other), await Known(other)];
+            foreach (var (index, of) in new[] { "", "the lobby knows ", "the other's ", "the lobby knows the other's " }.Index())
+                ledger.AddRange(Ledger.Changes(before[index], after[index]).Select(change => (deed, $"{of}{change}")));
+        }
+
+        async Task<string> Known(Player player) => Records.Write(await lobby.Account(player.Id)).ToString();
+    }
+}
