@@ -207,6 +207,24 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
+    /// <summary>Also when he had begun a row of them, whose time is up in between.</summary>
+    [Fact]
+    public void Who_bleeds_to_death_leaves_the_chimney_sweep_his_dashes()
+    {
+        var (room, ann) = Open("chimney");
+        Join("bob", "hipster", otherAbilities: false);
+        room.Do(PutInPlace);
+        wire.Run(0.5);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(1.5);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(1);
+        room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(6);
+        foreach (var peer in (Peer[])[room, ann])
+            Assert.Equal("Ready Ready", peer.Ask(() => $"{Anns.weapons[1]!.CurrentState} {Anns.weapons[2]!.CurrentState}"));
+    }
+
     [Fact]
     public void A_cake_that_kills_has_to_cool_down_on_grandmas_screen_too()
     {

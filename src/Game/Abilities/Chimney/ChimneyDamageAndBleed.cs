@@ -14,16 +14,27 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim)
+        if (Victim is HeroInfo { dead: false } victim)
         {
-            EndAfter(puffOfSoot);
-            return;
+            if (NetworkUtils.IsServerOrDebug)
+                victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
+            {
+                Bleed(victim);
+                return;
+            }
         }
-        victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
-        if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
+        EndAfter(puffOfSoot);
+    }
+
+    void Bleed(ObjectActor victim)
+    {
+        victim.OnDeath += ResetCooldowns;
+        AtEnd(() => victim.OnDeath -= ResetCooldowns);
+        if (NetworkUtils.IsServerOrDebug)
             Run(DisableHealAndBleed(victim));
         else
-            EndAfter(puffOfSoot);
+            EndAfter(OwnerWeapon(1).GetSpecialParameters("bleedDuration"));
     }
 
     IEnumerator<Wait> DisableHealAndBleed(ObjectActor victim)
@@ -31,8 +42,6 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
         var weapon = OwnerWeapon(1);
         var ticks = weapon.GetSpecialParameters("bleedDuration") / frequency;
         var bleedDamage = weapon.GetSpecialParameters("bleedDamage");
-        victim.OnDeath += ResetCooldowns;
-        AtEnd(() => victim.OnDeath -= ResetCooldowns);
         var decrease = victim.AddHealthDecreasePercent(healDecrease);
         Lend(victim.Owed.Owe(() => victim.RemoveHealthDecreasePercent(decrease)));
         if (IsTargetIsolated(victim))
@@ -52,6 +61,9 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
 
     void ResetCooldowns(ObjectActor dead)
     {
+        OwnerWeapon(2).FactroyWeaponHelper<WeaponChimneyDashCounterHelper>().FiredCounter = 0; // or the end of the row would take the dash away again
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
         OwnerWeapon(1).ResetCooldown();
         OwnerWeapon(2).ResetCooldown();
         Lend(owner!.Owed.Show("VFX.Power"));
