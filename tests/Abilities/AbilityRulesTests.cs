@@ -274,6 +274,25 @@ public class AbilityRulesTests : InWorld
         return $"{before}, {Hero.IsRooted} {!rope.IsReturned}";
     }));
 
+    /// <summary>One and a half seconds. Nobody was near before.</summary>
+    [Fact]
+    public void The_hipsters_late_burst_still_slows_for_its_whole_time() => Assert.Equal(1.5f, Yard("hipster").Ask(() =>
+    {
+        foreach (var number in (int[])[1, 2, 3])
+            Put(Dummy(number), aside);
+        Hero.ActivateWeapon(1);
+        World.Run(7.3);
+        var (speed, slow) = (Victim.Speed.Value, 0);
+        Put(Victim, new(0, 0, 2));
+        Hero.AttackActor(Victim, 0);
+        for (var step = 0; step < 90; step++)
+        {
+            World.Run(1 / 30.0);
+            slow += Victim.Speed.Value < speed ? 1 : 0;
+        }
+        return slow / 30f;
+    }), 0.1f);
+
     [Fact]
     public void A_late_third_blow_still_stuns_for_its_whole_time() => Assert.True(Yard("zedu", other: true).Ask(() =>
     {
