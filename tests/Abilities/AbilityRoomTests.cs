@@ -207,6 +207,20 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
+    /// <summary>He had begun a row of dashes, whose time runs out later.</summary>
+    [Fact]
+    public void Dashes_that_a_kill_has_freed_stay_free()
+    {
+        var (room, ann) = Open("chimney");
+        ann.Do(() => Cast(1, Victim));
+        wire.RunUntil(() => room.Ask(() => Anns.weapons[1]!.CurrentState != WeaponStateEnum.Ready), within: 5);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(1);
+        room.Do(() => Victim.hit(1e9f, Anns, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(5);
+        Assert.Equal("Ready Ready", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
+    }
+
     [Fact]
     public void A_cake_that_kills_has_to_cool_down_on_grandmas_screen_too()
     {
