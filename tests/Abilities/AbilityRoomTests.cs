@@ -207,18 +207,22 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
-    /// <summary>He had begun a row of dashes, whose time runs out later.</summary>
+    /// <summary>Also when he had begun a row of them, whose time is up in between.</summary>
     [Fact]
-    public void Dashes_that_a_kill_has_freed_stay_free()
+    public void Who_bleeds_to_death_leaves_the_chimney_sweep_his_dashes()
     {
         var (room, ann) = Open("chimney");
-        ann.Do(() => Cast(1, Victim));
-        wire.RunUntil(() => room.Ask(() => Anns.weapons[1]!.CurrentState != WeaponStateEnum.Ready), within: 5);
+        Join("bob", "hipster", otherAbilities: false);
+        room.Do(PutInPlace);
+        wire.Run(0.5);
         ann.Do(() => Cast(2, Victim));
+        wire.Run(1.5);
+        ann.Do(() => Cast(1, Victim));
         wire.Run(1);
-        room.Do(() => Victim.hit(1e9f, Anns, EffectTypes.Type.shotStrike, 0, DamageType.True));
-        wire.Run(5);
-        Assert.Equal("Ready Ready", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
+        room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(6);
+        foreach (var peer in (Peer[])[room, ann])
+            Assert.Equal("Ready Ready", peer.Ask(() => $"{Anns.weapons[1]!.CurrentState} {Anns.weapons[2]!.CurrentState}"));
     }
 
     [Fact]

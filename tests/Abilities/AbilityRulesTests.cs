@@ -216,6 +216,20 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
+    /// <summary>His tape has turned that one into another, which his player still has when he asks for it.</summary>
+    [Fact]
+    public void The_cop_does_nothing_else_than_what_he_was_told() => Assert.Equal("0, 110", Yard("cop").Ask(() =>
+    {
+        Hero.ActivateWeapon(2);
+        World.Run(0.1);
+        Cast(1);
+        World.Run(2.5);
+        var unasked = Hero.GetCurrentShieldValue();
+        Cast(1);
+        World.Run(1);
+        return $"{unasked:0}, {Hero.GetCurrentShieldValue():0}";
+    }));
+
     /// <summary>He stops as far away as his shots reach.</summary>
     [Fact]
     public void After_the_jar_each_shot_hits_three_from_afar_too() => Assert.Equal("True True True", Yard("joffrey").Ask(() =>

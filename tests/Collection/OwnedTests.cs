@@ -204,6 +204,20 @@ public sealed class OwnedTests : InWorld
         Assert.Empty(panel.Canvas!.Below<Sheet>());
     }
 
+    /// <summary>The cup calls him while he chooses. Until its room answers he can press what he likes, and his time may be up.</summary>
+    [Fact]
+    public void Who_is_called_away_chooses_nothing_any_more()
+    {
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        LocalMatch.Seat(new(), []);
+        var panel = new Canvas("hub").Put(new ChooseHeroPanelUINew());
+        panel.Open(() => Assert.Fail("There is no such match any more."));
+        GameVars.resetData();
+        panel.LockHero();
+        World.Run(3);
+        Assert.Null(GameVars.playerInfo);
+    }
+
     [Fact]
     public void Plants_are_raised_unlocked_and_change_places_and_a_refusal_undoes_it()
     {

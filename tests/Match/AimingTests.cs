@@ -65,6 +65,19 @@ public sealed class AimingTests : InWorld
         Assert.False(mark.IsActive);
     }
 
+    /// <summary>A dash is for getting away, not for walking up to where it was pointed.</summary>
+    [Fact]
+    public void A_click_far_away_only_says_which_way()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.chimney);
+        World.Run(1);
+        var start = Me.meshTransform.Position;
+        GameManager.Instance.weaponActivate(2);
+        Click(start + new Vector3(0, 0, 2.5f * Me.weapons[2]!.range));
+        World.Run(1);
+        Assert.Equal(Me.weapons[2]!.range, Vector3.Distance(start, Me.meshTransform.Position), 1f);
+    }
+
     static readonly Vector2 drag = new(30, 30);
 
     static Vector2 Hold(int ability)

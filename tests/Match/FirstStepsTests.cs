@@ -71,6 +71,16 @@ public class FirstStepsTests : InWorld
         Assert.Null(new MinionAttackTagetFinderByDisntace().FindTarget([camp], Me));
         Expect("first_lane");
         Expect("");
+        // Who raises a flag there hasn't strayed.
+        var flag = ArenaMap.GetFlag(GameVars.GameTeam.TeamA)!;
+        flag.UnlockFlagByNPC();
+        Me.Vkf.Agent.Warp(flag.Transform.Position + new Vector3(2, 0, 0));
+        for (var second = 0; second < 25; second++)
+        {
+            World.Run(1);
+            Assert.Equal("", Said);
+        }
+
         var bomb = ArenaMap.GetActivator()!;
         bomb.Initialize(Me.meshTransform);
         Me.Vkf.Agent.Warp(ArenaMap.GetTowers().Find(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable())!.Transform.Position * 0.9f);

@@ -71,8 +71,12 @@ public sealed class CupRoadTests : InWorld
     {
         land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_GAME && Land.Sees("leave")), within: 120);
         land.Press(ann, "leave");
-        land.Run(10);
-        Assert.Equal((Title.Name, false), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.At == Whereabouts.Town));
+        for (var second = 0; second < 10; second++)
+        {
+            land.Run(1);
+            Assert.Equal(Whereabouts.Town, ann.Ask(() => ClientNetworkManagerNew.Instance!.At));
+        }
     }
 
     /// <summary>The round begins while he is on his way into a battle. That scene doesn't take the place of the arena.</summary>

@@ -43,6 +43,22 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 90);
     }
 
+    /// <summary>She has looked at whom she could watch, and plays instead. While she waits for her match she can leave it, as always.</summary>
+    [Fact]
+    public void A_match_that_was_only_looked_at()
+    {
+        var (ann, bob) = Pair();
+        var cleo = land.Welcome("cleo");
+        cleo.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Morning", "", GameRoomType.RoomType.liveArena));
+        land.Press(cleo, "start", "yes");
+        land.RunUntil(() => Land.Fights(cleo));
+        ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: true));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("go to Morning")));
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => ClientNetworkManagerNew.Instance!.SetReady(true));
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_GAME && Land.Sees("leave")), within: 20);
+    }
+
     /// <summary>His line was dead while both looked for a match. Back, he reads at once that there is none.</summary>
     [Fact]
     public void A_search_that_has_ended_meanwhile()

@@ -155,4 +155,38 @@ public sealed class ObjectivesInRoomTests : InWorld
         foreach (var peer in (Peer[])[room, ann])
             Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, ArenaMap.Singleton!.ManholeB!.manholeOutPosition.Position)), 1f);
     }
+
+    /// <summary>She was about to throw the bomb, and attacks with her hands after all.</summary>
+    [Fact]
+    public void A_bomb_that_was_put_back_isnt_thrown_with_the_next_attack()
+    {
+        var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja, "ann"); });
+        wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
+        wire.Run(6);
+        ann.Do(() => Ann().StartFlying());
+        wire.Run(2);
+        ann.Do(() => Ann().ReleaseFromGliderClicked());
+        wire.Run(4);
+        room.Do(() =>
+        {
+            AISession.GetInstance()!.PauseAllBOTS();
+            ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
+        });
+        wire.Run(1);
+        room.Do(() => Fell(ArenaMap.GetNpcDetonator(0)!.Info));
+        wire.Run(3);
+        room.Do(() => Put(ArenaMap.GetActivator()!.Transform.Position));
+        wire.Run(1);
+        ann.Do(() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot));
+        wire.Run(0.5);
+        Assert.True(room.Ask(() => Ann().IsActivatorSelectedForThrow()));
+        room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
+        wire.Run(0.5);
+        ann.Do(() => Ann().SetActionForRightClick(Foe().meshTransform, Foe().meshTransform.Position, GameVars.ClickState.down));
+        wire.Run(1);
+        Assert.True(room.Ask(() => Ann().IsActivatorPickedUp()));
+
+        static HeroInfo Foe() => GameVars.heroesList.Where(hero => hero.gameTeam != Ann().gameTeam).MinBy(hero => hero.playerID)!;
+    }
 }

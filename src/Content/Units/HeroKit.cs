@@ -268,14 +268,14 @@ static class HeroKit
         return weapon;
     }
 
-    /// <summary>Goes the way that the hero is pointed.</summary>
+    /// <summary>Goes the way that the hero is pointed, at once: how far away the player has pressed doesn't matter.</summary>
     static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false) =>
-        Aimed(Cast(hand, effect, new() { IsGroundable = true }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+        Aimed(Cast(hand, effect, new() { IsGroundable = true, ShouldWaitToBeInRange = false }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
 
     static Weapon Cracker(SceneObject hand)
     {
         var weapon = Thrown(hand, "Projectile.Boban.Forward", "Effect.Hipster.Kick");
-        weapon._parameters.IsGroundable = true;
+        (weapon._parameters.IsGroundable, weapon._parameters.ShouldWaitToBeInRange) = (true, false);
         return Aimed(weapon, WeaponRangeIndicator.Types.Directional, 0);
     }
 

@@ -131,5 +131,13 @@ public partial class HeroInfo
 
     [Remote(From.Server)] public void TouchDownReset() => ResetThrowing();
     public void ResetThrowing() => activatorCatcherControll.SetThrowingState(false);
-    public void ForceDeselectBomb() => activatorCatcherControll.ForceDeselectBomb();
+
+    /// <summary>The player has something else in mind, and the room must know: it would throw the bomb with his next attack.</summary>
+    [Remote(From.Owner)]
+    public void ForceDeselectBomb()
+    {
+        if (isMyHero() && IsActivatorSelectedForThrow())
+            TellServer(nameof(ForceDeselectBomb));
+        activatorCatcherControll.ForceDeselectBomb();
+    }
 }

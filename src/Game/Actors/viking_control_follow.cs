@@ -79,13 +79,13 @@ public sealed class viking_control_follow : vkf_base
             var (weapon, target) = (weaponStack[0].weapon, weaponStack[0].target);
             if (weapon != null && weapon.InUse)
                 return;
-            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target))
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered)
             {
                 Dequeue();
                 continue;
             }
             // A ground weapon on automatic follows the unit it was meant for.
-            if (weapon!.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
+            if (weapon.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
                 target = heroInfo.AttackTarget2!;
             Start(weapon, target);
             return;

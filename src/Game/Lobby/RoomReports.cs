@@ -86,7 +86,7 @@ public sealed class RoomReports : LobbyPart
         rooms.allPlayersEnteredArena(room.gameRoomEndPoint);
         room.HasBegun = true;
         if (room.Match.isLeague)
-            foreach (var seat in room.Match.seats.Where(seat => seat is { wasIn: true, watches: false }))
+            foreach (var seat in room.Match.seats.Where(seat => seat is { isIn: true, isOver: false, watches: false }))
                 Lobby.Tell(Lobby.Backend.UseLeagueEntry(seat.player));
     }
 

@@ -44,7 +44,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 
     static void Join(string host, int port, PlayerInfo wish, string ticket, PublicKey? key, bool watches)
     {
-        NetworkView.Find(GameRoom.ViewId)?.Object.Destroy();
+        NetworkView.Find(GameRoom.ViewId)?.Object.DestroyNow(); // the new one takes its number
         GameVars.resetData();
         if (!IsPutTogether(GameVars.gameMode))
             GameVars.gameMode = GameModeType.custom; // the last match was perhaps one of this program alone

@@ -14,40 +14,45 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        var victim = Victim as HeroInfo;
-        if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
-            victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
-        if (victim is { dead: false } && (victim.IsHero() || victim.IsNpc()))
-            Run(DisableHealAndBleed(victim));
-        else
-            EndAfter(puffOfSoot);
+        if (Victim is HeroInfo { dead: false } victim)
+        {
+            if (NetworkUtils.IsServerOrDebug)
+                victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
+            {
+                Bleed(victim);
+                return;
+            }
+        }
+        EndAfter(puffOfSoot);
     }
 
-    /// <summary>The room hurts him. The others only mind whether he dies of it.</summary>
+    void Bleed(ObjectActor victim)
+    {
+        victim.OnDeath += ResetCooldowns;
+        AtEnd(() => victim.OnDeath -= ResetCooldowns);
+        if (NetworkUtils.IsServerOrDebug)
+            Run(DisableHealAndBleed(victim));
+        else
+            EndAfter(OwnerWeapon(1).GetSpecialParameters("bleedDuration"));
+    }
+
     IEnumerator<Wait> DisableHealAndBleed(ObjectActor victim)
     {
         var weapon = OwnerWeapon(1);
         var ticks = weapon.GetSpecialParameters("bleedDuration") / frequency;
         var bleedDamage = weapon.GetSpecialParameters("bleedDamage");
-        victim.OnDeath += ResetCooldowns;
-        AtEnd(() => victim.OnDeath -= ResetCooldowns);
-        if (NetworkUtils.IsServerOrDebug)
-            DisableHeal(victim);
-        for (var tick = 0; tick < ticks; tick++)
-        {
-            yield return Wait.Seconds(frequency);
-            if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
-                victim.hit(bleedDamage / ticks, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
-        }
-        EndAfter(0);
-    }
-
-    void DisableHeal(ObjectActor victim)
-    {
         var decrease = victim.AddHealthDecreasePercent(healDecrease);
         Lend(victim.Owed.Owe(() => victim.RemoveHealthDecreasePercent(decrease)));
         if (IsTargetIsolated(victim))
             Lend(victim.Owed.Show("VFX.Bleed"));
+        for (var tick = 0; tick < ticks; tick++)
+        {
+            yield return Wait.Seconds(frequency);
+            if (victim is { dead: false })
+                victim.hit(bleedDamage / ticks, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        }
+        EndAfter(0);
     }
 
     /// <summary>No friend of his is near.</summary>
@@ -56,7 +61,7 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
 
     void ResetCooldowns(ObjectActor dead)
     {
-        OwnerWeapon(2).FactroyWeaponHelper<WeaponChimneyDashCounterHelper>().FiredCounter = 0; // or the row's end would lock the dashes again
+        OwnerWeapon(2).FactroyWeaponHelper<WeaponChimneyDashCounterHelper>().FiredCounter = 0; // or the end of the row would take the dash away again
         if (!NetworkUtils.IsServerOrDebug)
             return;
         OwnerWeapon(1).ResetCooldown();

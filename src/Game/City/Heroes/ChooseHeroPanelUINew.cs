@@ -47,7 +47,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                     new Label { Style = Theme.Body with { Colour = 0xFFD36E, Weight = Weight.Black }, Overflow = Overflow.Run }
                     .As(out role)],
             },
-            new HeroChoice(columns: HubCanvas.IsNarrow ? 8 : 15, SelectHero, selectLobbyPower, id => Own.gliderSkin = id)
+            new HeroChoice(columns: HubCanvas.IsNarrow ? 8 : 15, SelectHero, selectLobbyPower, SelectGlider)
             {
                 Dock = Dock.BottomLeft, Position = new(edge, 14)
             }.As(out heroes),
@@ -79,6 +79,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     }
 
     static PlayerInfo Own => GameVars.playerInfo!;
+
+    /// <summary>He is sure, or he is on his way into another match: this one's list is gone.</summary>
+    bool IsOver => lockedIn || GameVars.playerInfo is null;
     static ITown? Town => GuiOrganize.instance.OrNull()?.Town;
 
     /// <param name="locked">Everybody has chosen.</param>
@@ -97,7 +100,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
 
     void SelectHero(GameVars.TypeOfHero hero, int skin)
     {
-        if (lockedIn)
+        if (IsOver)
             return;
         (Own.heroType, Own.skin) = (hero, skin);
         PrefManager.SetSelectedSkin(hero, skin);
@@ -106,8 +109,14 @@ public sealed class ChooseHeroPanelUINew : BasePanel
 
     void selectLobbyPower(GameVars.LobbyAbility power)
     {
-        if (!lockedIn)
+        if (!IsOver)
             Own.lobyAbbility = power;
+    }
+
+    void SelectGlider(int id)
+    {
+        if (!IsOver)
+            Own.gliderSkin = id;
     }
 
     void refreshPlayersUI()
@@ -167,7 +176,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     /// <summary>The player is sure, or his time is over. Then the others make up their minds.</summary>
     public void LockHero()
     {
-        if (lockedIn)
+        if (IsOver)
             return;
         (lockedIn, Own.isLockedIn) = (true, true);
         GameVars.gameHero = Own.heroType;

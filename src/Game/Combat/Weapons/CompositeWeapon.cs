@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public class CompositeWeapon : Weapon
 {
     readonly float[] readyAt = new float[2], shownCooldown = new float[2];
-    int strikingForm;
+    int orderedForm;
 
     /// <summary>The first form and the second; both sit below this object.</summary>
     public List<Weapon> weapons = [];
@@ -57,16 +57,23 @@ public class CompositeWeapon : Weapon
     protected override void RestoreCooldown(float effective) =>
         (shownCooldown[activeWeaponIndex], readyAt[activeWeaponIndex]) = (effective, activationTime + effective);
 
-    public override void setUpTarget(ObjectActor shooter, Transform target)
+    public override bool inStack
     {
-        strikingForm = activeWeaponIndex;
-        base.setUpTarget(shooter, target);
+        get => base.inStack;
+        set
+        {
+            if (value)
+                orderedForm = activeWeaponIndex;
+            base.inStack = value;
+        }
     }
 
-    /// <summary>If the form has changed since the arm went up, nobody has asked for this one.</summary>
+    /// <summary>If the form has changed since the order, nobody has asked for this one.</summary>
+    public override bool IsAsOrdered => SharesAim || orderedForm == activeWeaponIndex;
+
     public override void fireWeapon()
     {
-        if (SharesAim || strikingForm == activeWeaponIndex)
+        if (IsAsOrdered)
             base.fireWeapon();
     }
 

@@ -43,7 +43,10 @@ public abstract partial class Weapon : NetworkBehaviour
     public WeaponNetworkProxy? NetworkProxy { get; set; }
 
     /// <summary>The weapon waits in its unit's queue.</summary>
-    public bool inStack { get; set; }
+    public virtual bool inStack { get; set; }
+
+    /// <summary>Whether it is still what its unit was told to use.</summary>
+    public virtual bool IsAsOrdered => true;
     public bool PermanentDisable { get; set; }
 
     public virtual WeaponInfo weaponInfo => _info;

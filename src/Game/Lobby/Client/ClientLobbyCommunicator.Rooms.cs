@@ -35,19 +35,19 @@ partial class ClientLobbyCommunicator
 
     public void sendListOfAvailableServersRequest(RoomType type)
     {
-        if (CanList("available game servers", isWatched: false))
+        if (CanList("available game servers"))
             Tell(lobby => lobby.getListOfAvailableGameRoomRequest(type));
     }
 
     public void sendListOfAllAvailableServersRequest(RoomType type)
     {
-        if (CanList("available game servers", isWatched: false))
+        if (CanList("available game servers"))
             Tell(lobby => lobby.getListOfAllGameRoomsRequest(type));
     }
 
     public void sendListOfSpectatableGameRoomsRequest(RoomType type)
     {
-        if (CanList("spectatable game-rooms", isWatched: true))
+        if (CanList("spectatable game-rooms"))
             Tell(lobby => lobby.getListOfSpectatableGameRoomsRequest(type));
     }
 
@@ -105,12 +105,12 @@ partial class ClientLobbyCommunicator
     }
 
     /// <summary>With a server of his own the player sees that one alone, and nobody is asked.</summary>
-    bool CanList(string what, bool isWatched)
+    bool CanList(string what)
     {
         if (GameVars.customServer)
         {
             var address = IPAddress.TryParse(GameVars.serverLocal, out var known) ? known : IPAddress.Loopback;
-            Show([new(new(address, customPort), "Custom", false, 0, 10, (int)GameModeType.casual)], isWatched);
+            Show([new(new(address, customPort), "Custom", false, 0, 10, (int)GameModeType.casual)]);
             return false;
         }
         if (Peer is not null)
@@ -133,7 +133,7 @@ partial class ClientLobbyCommunicator
             return;
         }
         Show([.. Enumerable.Range(0, count).Select(i => new ServerData(new(IPAddress.Parse(addresses[i]), ports[i]), NameOf(names[i], modes?[i] ?? 0),
-            isPrivate[i], connected[i], most[i], modes?[i] ?? 0))], isWatched);
+            isPrivate[i], connected[i], most[i], modes?[i] ?? 0))]);
     }
 
     static string NameOf(string given, int mode) => (GameModeType)mode == GameModeType.tournament && given.Split(' ') is [var one, var other]
@@ -149,11 +149,9 @@ partial class ClientLobbyCommunicator
         Client.Show(null);
     }
 
-    void Show(ServerData[] rooms, bool isWatched)
+    void Show(ServerData[] rooms)
     {
         Client.inJoinRoomScreen = true;
-        if (isWatched)
-            GameVars.spectateMode = true;
         foreach (var room in rooms)
             Log.Info($"Game Room: {room.serverName}");
         Client.Show(rooms);

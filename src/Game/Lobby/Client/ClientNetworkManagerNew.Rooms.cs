@@ -152,7 +152,7 @@ partial class ClientNetworkManagerNew
     void ReconnectWithRoom(IPEndPoint room)
     {
         Log.Info($"Player can reconnect with Room: {room}");
-        if (!GameVars.wReconnect || used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? ""))
+        if (!GameVars.wReconnect || IsOver(room))
             return;
         if (ClientRoomCommunicator.Instance.OrNull() is { } here && here.HasLost(room))
             return;
@@ -160,6 +160,9 @@ partial class ClientNetworkManagerNew
         if (HasArrived && At == Whereabouts.Town)
             OfferReturn();
     }
+
+    /// <summary>For this player, who may have left it a moment ago.</summary>
+    bool IsOver(IPEndPoint room) => used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? "");
 
     internal void Forgo(string ticket)
     {

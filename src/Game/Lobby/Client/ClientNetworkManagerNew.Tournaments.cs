@@ -69,7 +69,11 @@ partial class ClientNetworkManagerNew
     }
 
     [Message(Sender.Server)]
-    void createGameRoomResponseForTournament(IPEndPoint room, int team) => OnceArrived(() => lobbyCommunicator.TournamentCreateGameRoomResponse(room, team));
+    void createGameRoomResponseForTournament(IPEndPoint room, int team) => OnceArrived(() =>
+    {
+        if (!IsOver(room))
+            lobbyCommunicator.TournamentCreateGameRoomResponse(room, team);
+    });
     [Message(Sender.Server)] void joinTournamentRoom(IPEndPoint room) => OnceArrived(() => lobbyCommunicator.ConnectTo_Tournament_GameRoom(room));
 
     // ---- cards after a match

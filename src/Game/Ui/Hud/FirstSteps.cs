@@ -61,7 +61,7 @@ public sealed class FirstSteps : Row
     {
         var isFree = hero is { dead: false, IsHeroOnGlider: false } && !UITutorialControl.IsTelling
             && (hero.hangGlider == null || !hero.hangGlider.IsFlying && hero.gliderState != HeroInfo.GliderState.wait);
-        if (hero is not null && (!isFree || hero.HeroProxy?.area != AreaEnums.Park))
+        if (hero is not null && (!isFree || hero.HeroProxy?.area != AreaEnums.Park || IsBusy(hero)))
             onLaneAt = Clock.Now;
         if (isFree && open.Contains(Step.bomb) && IsTimeFor(Step.bomb, hero!))
         {
@@ -85,6 +85,9 @@ public sealed class FirstSteps : Row
         if (Clock.Now - onLaneAt > strayedFor)
             Say(Step.lane, hero!);
     }
+
+    /// <summary>Some of the match's quests lead into the park: whoever fights there or raises a flag hasn't strayed.</summary>
+    static bool IsBusy(HeroInfo hero) => hero.attackTarget != null || ArenaMap.GetFlags().Exists(flag => flag?.HeroesOnFlag.Contains(hero) ?? false);
 
     bool IsTimeFor(Step step, HeroInfo hero) => step switch
     {
