@@ -394,6 +394,27 @@ public class AbilityRulesTests : InWorld
         return string.Join(' ', extra);
     }));
 
+    /// <summary>One at the far end of the ring that shows where he will land.</summary>
+    [Fact]
+    public void The_butchers_longest_jump_throws_all_in_its_ring() => Assert.Equal(2, Yard("butcher").Ask(() =>
+    {
+        HashSet<HeroInfo> thrown = [];
+        var reach = Hero.weapons[2]!.range;
+        Put(Hero, new(0, 0, -8));
+        Put(Victim, new(0, 0, reach - 8));
+        Put(Dummy(1), new(0, 0, reach - 1));
+        Put(Dummy(3), aside);
+        World.Run(0.2);
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(Victim.meshTransform.Position);
+        for (var step = 0; step < 90; step++)
+        {
+            World.Run(1 / 30.0);
+            thrown.UnionWith(GameVars.heroesList.Where(hero => hero.meshTransform.Position.Y > 3));
+        }
+        return thrown.Count;
+    }));
+
     [Fact]
     public void A_butcher_killed_in_his_jump_throws_nobody() => Assert.InRange(Yard("butcher").Ask(() =>
     {
