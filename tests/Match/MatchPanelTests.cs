@@ -47,6 +47,35 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void The_world_is_grey_also_to_who_comes_back_to_a_fallen_hero()
+    {
+        Me.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Shown.unsetMyHero();
+        World.Run(1);
+        Assert.Equal(0, Camera.Main!.Greyness);
+        Shown.setMyHero(Me);
+        World.Run(1);
+        Assert.Equal(0.75f, Camera.Main.Greyness);
+        Me.OnBuyBack();
+        World.Run(1);
+        Assert.Equal(0, Camera.Main.Greyness);
+    }
+
+    /// <summary>An ability that strikes all around leaves a clock on him too; his bar, and numbers on it, would tell where he is.</summary>
+    [Fact]
+    public void A_mark_doesnt_betray_an_invisible_foe()
+    {
+        var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
+        foe.invisible = true;
+        World.Turn();
+        foe.AddClock(1, 4);
+        foe.setDamageHUD(50, DamageType.Physical, isCrit: false);
+        Assert.False(foe.healthBarController!.visible);
+        Assert.Empty(foe.healthBarController.Below<HUDText>());
+    }
+
+    [Fact]
     public void The_own_face_and_a_key_open_the_figures_of_both_teams()
     {
         var panel = Find<StatsInfoPanel>();
