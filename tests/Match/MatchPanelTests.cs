@@ -62,17 +62,37 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, Camera.Main.Greyness);
     }
 
-    /// <summary>An ability that strikes all around leaves a clock on him too; his bar, and numbers on it, would tell where he is.</summary>
+    /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is.</summary>
     [Fact]
-    public void A_mark_doesnt_betray_an_invisible_foe()
+    public void A_blow_doesnt_betray_an_invisible_foe()
     {
         var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
         foe.invisible = true;
         World.Turn();
-        foe.AddClock(1, 4);
-        foe.setDamageHUD(50, DamageType.Physical, isCrit: false);
+        foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         Assert.False(foe.healthBarController!.visible);
         Assert.Empty(foe.healthBarController.Below<HUDText>());
+    }
+
+    [Fact]
+    public void Writing_leaves_the_view_alone()
+    {
+        Press(Key.Enter);
+        Assert.NotNull(Typing.Field);
+        Press(Key.Y);
+        Assert.True(SavedPreferences.CameraLocked);
+    }
+
+    [Fact]
+    public void Who_lies_there_looks_at_himself_and_then_around_until_he_is_back()
+    {
+        Me.hit(100000, Me, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Press(Key.Space);
+        Assert.False(MapFollow.Instance!.Follow);
+        Me.OnBuyBack();
+        World.Run(1);
+        Assert.True(MapFollow.Instance.Follow);
     }
 
     [Fact]

@@ -98,6 +98,19 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task However_many_log_in_at_once_over_one_address_others_come_in_between()
+    {
+        const int devices = 20, times = 25;
+        var crowd = await Task.WhenAll(Enumerable.Range(0, devices).Select(_ => services.NewPlayer("203.0.113.20")));
+        var ann = await services.NewPlayer("203.0.113.21");
+        var all = Enumerable.Range(0, times).SelectMany(_ => crowd).Select(player => player.LogIn()).ToArray();
+        await Task.WhenAny(all);
+        await ann.LogIn();
+        Assert.InRange(all.Count(one => one.IsCompleted), 1, all.Length / 2);
+        await Task.WhenAll(all);
+    }
+
+    [Fact]
     public async Task Many_log_ins_of_a_new_device_at_once_make_one_account()
     {
         var secret = Guid.NewGuid().ToString("N");

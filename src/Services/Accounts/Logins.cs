@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Log-ins. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(ServiceSettings settings, Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
+sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
     /// <summary>Log-ins of one account that are good at the same time: each of his machines has one.</summary>
     const int mostTokens = 10;
@@ -39,14 +39,21 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
         Refusal.Unless(ask.type is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = ask.id is "" ? ask.deviceID : ask.id;
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
-        var (device, token) = (Hash(secret), NewSecret() + Mark(ask.version));
-        var isKnown = await store.Read(read => Of(read, device)) is not null;
+        var device = Hash(secret);
+        var isKnown = await work.Run(from, () => store.Read(read => Of(read, device))) is not null;
         Refusal.Unless(isKnown || ask.known != 1, Reason.NoAccount, "This device has no account here.");
         if (from is not "")
         {
             Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
             Refusal.Unless(isKnown || await newcomers.Wait(from) && newcomersOfDay.Take(from), Reason.TooOften, "Too many new players from this address at the moment.");
         }
+        // Only now: whoever waits as a newcomer keeps nobody else from his turn.
+        return await work.Run(from, () => LetIn(ask, device, from));
+    }
+
+    async Task<LoggedIn> LetIn(LogIn ask, string device, string from)
+    {
+        var token = NewSecret() + Mark(ask.version);
         var (player, isNew) = await store.Change(async change =>
         {
             var account = await Of(change, device) ?? await Make(change, device);
