@@ -18,6 +18,9 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     /// <summary>Days after which nothing more is kept of what an account was answered, and of what one that has never played has said.</summary>
     const int daysForWords = 3;
 
+    /// <summary>Lines of all clans together: some hundred megabytes at most, whoever founds clans to fill the disk.</summary>
+    const int mostLines = 500_000;
+
     /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
     const int originLength = 4;
 
@@ -144,6 +147,8 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     {
         var limit = clock.Seconds - daysForWords * secondsADay;
         await store.Change(change => change.Run("delete from clan_lines where account in (select account from people where xp = 0 and last_played < @limit)", ("limit", limit)));
+        if (await store.Read(read => read.First("select count(*) from clan_lines", row => row.GetInt32(0))) > mostLines)
+            await store.Change(change => change.Thin("clan_lines", mostLines));
         var gone = await store.Read(read => read.All("select account from tokens group by account having max(used) between @first and @limit order by account",
             row => row.GetInt32(0), ("first", limit - secondsADay), ("limit", limit)));
         await ForEach(gone, (_, account) =>
