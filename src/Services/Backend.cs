@@ -31,7 +31,7 @@ public sealed class Backend : IAsyncDisposable
         this.store = store;
         balance = new Balance(settings.Documents);
         clock = new(settings.Time, balance.Config.time_zone);
-        var parts = new Parts(settings, store, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
+        var parts = new Parts(settings, store, work, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
         standings = parts.Get<Standings>();
         contests = parts.Get<Contests>();
         days = parts.Get<Days>();

@@ -288,6 +288,25 @@ public class AbilityRulesTests : InWorld
         return $"{before}, {Hero.IsRooted} {!rope.IsReturned}";
     }));
 
+    /// <summary>One and a half seconds. Nobody was near before.</summary>
+    [Fact]
+    public void The_hipsters_late_burst_still_slows_for_its_whole_time() => Assert.Equal(1.5f, Yard("hipster").Ask(() =>
+    {
+        foreach (var number in (int[])[1, 2, 3])
+            Put(Dummy(number), aside);
+        Hero.ActivateWeapon(1);
+        World.Run(7.3);
+        var (speed, slow) = (Victim.Speed.Value, 0);
+        Put(Victim, new(0, 0, 2));
+        Hero.AttackActor(Victim, 0);
+        for (var step = 0; step < 90; step++)
+        {
+            World.Run(1 / 30.0);
+            slow += Victim.Speed.Value < speed ? 1 : 0;
+        }
+        return slow / 30f;
+    }), 0.1f);
+
     [Fact]
     public void A_late_third_blow_still_stuns_for_its_whole_time() => Assert.True(Yard("zedu", other: true).Ask(() =>
     {
@@ -373,6 +392,27 @@ public class AbilityRulesTests : InWorld
         Hero.AttackActor(Victim, 0);
         World.Run(6);
         return string.Join(' ', extra);
+    }));
+
+    /// <summary>One at the far end of the ring that shows where he will land.</summary>
+    [Fact]
+    public void The_butchers_longest_jump_throws_all_in_its_ring() => Assert.Equal(2, Yard("butcher").Ask(() =>
+    {
+        HashSet<HeroInfo> thrown = [];
+        var reach = Hero.weapons[2]!.range;
+        Put(Hero, new(0, 0, -8));
+        Put(Victim, new(0, 0, reach - 8));
+        Put(Dummy(1), new(0, 0, reach - 1));
+        Put(Dummy(3), aside);
+        World.Run(0.2);
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(Victim.meshTransform.Position);
+        for (var step = 0; step < 90; step++)
+        {
+            World.Run(1 / 30.0);
+            thrown.UnionWith(GameVars.heroesList.Where(hero => hero.meshTransform.Position.Y > 3));
+        }
+        return thrown.Count;
     }));
 
     [Fact]

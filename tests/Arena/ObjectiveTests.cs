@@ -105,6 +105,22 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void A_creature_that_is_getting_well_strikes_back_too()
+    {
+        var creature = Map.npc_Manager!._creatures.First(creature => creature.Info.typeCategory == GameVars.TypeOfCategory.npc_park_1);
+        var (beside, away) = (creature.Camp.Position + new Vector3(0, 0, 4), creature.Camp.Position + new Vector3(-16, 0, -20));
+        Put(beside);
+        creature.Info.hit(500, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(3);
+        Put(away);
+        World.Run(3);
+        Put(beside);
+        creature.Info.hit(100, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(3);
+        Assert.Equal(Me, creature.Info.attackTarget);
+    }
+
+    [Fact]
     public void Who_holds_both_flags_gets_the_boss_and_keeps_them_until_he_falls()
     {
         foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])

@@ -76,6 +76,22 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         World.Run(0.5);
     }
 
+    static Button Seen(string name) => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).First(one => one.Name == name && one.IsSeen);
+
+    /// <summary>As it stands on the button.</summary>
+    static int PriceOn(string button) => Seen(button).Below<Label>().Select(label => int.TryParse(label.Text, out var price) ? price : 0).Max();
+
+    /// <summary>The price that stands on the page and in its question is the one that is paid.</summary>
+    void Buy(string button)
+    {
+        var (before, price) = (player.Record().Result["hardCurrency"].Int, PriceOn(button));
+        new Script().Click(button).Wait(0.5f).Finish();
+        var asked = PriceOn("yes");
+        Press("yes");
+        var paid = before - player.Record().Result["hardCurrency"].Int;
+        Assert.Equal((paid, paid), (price, asked));
+    }
+
     /// <summary>Until the services have changed something, and both say the same.</summary>
     void Press(params string[] buttons)
     {
@@ -102,15 +118,15 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
     public async Task What_is_bought_and_taken_is_the_services_word()
     {
         Open();
-        Press("enter", "yes");
+        Buy("enter");
         await Play(isWon: true);
         await Play(isWon: true);
         await Play(isWon: false);
         Open();
         Press("prize 1");
-        Press("undo defeat", "yes");
+        Buy("undo defeat");
         Press("All wins", "step 1");
-        Press("premium", "yes");
+        Buy("premium");
         Press("step 1 premium");
     }
 
@@ -120,6 +136,6 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
     {
         PrefManager.SetSelectedHero(GameVars.TypeOfHero.invalidos);
         Open();
-        Press("enter", "yes");
+        Buy("enter");
     }
 }

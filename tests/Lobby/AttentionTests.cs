@@ -43,6 +43,27 @@ public class AttentionTests : InWorld
         Assert.InRange(town.Services.Ask(() => CountedBackend.ForClients), 200, int.MaxValue); // they were heard
     }
 
+    [Fact]
+    public void Who_comes_and_goes_takes_the_stores_time_from_his_own()
+    {
+        var town = new Town();
+        town.Run(1);
+        var before = town.Services.Ask(() => CountedBackend.ForLobby);
+        var eve = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        for (var times = 0; times < 5; times++)
+        {
+            eve.Do(() =>
+            {
+                link = Link.Join("localhost", Lobby.Port);
+                link.Connected += _ => link.Peers[0].SignIn("token 7");
+            });
+            town.Run(0.5);
+            eve.Do(() => link.Close(0));
+            town.Run(0.5);
+        }
+        Assert.Equal((5, before), town.Services.Ask(() => (Town.Backend.Diary.Count(line => line == "7 has left"), CountedBackend.ForLobby)));
+    }
+
     /// <summary>A question stands over everything else in the town, so whoever can ask as often as he likes locks somebody out.</summary>
     [Fact]
     public void Strangers_question_somebody_only_so_often_and_only_if_they_have_asked_for_something()

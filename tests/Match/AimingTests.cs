@@ -78,6 +78,45 @@ public sealed class AimingTests : InWorld
         Assert.Equal(Me.weapons[2]!.range, Vector3.Distance(start, Me.meshTransform.Position), 1f);
     }
 
+    [Fact]
+    public void A_direction_may_be_shown_by_a_click_on_a_hedge()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        GameManager.Instance.weaponActivate(1);
+        Click(new(-8, 0, -2));
+        World.Run(1);
+        Assert.False(Me.CanWeaponActivate(1));
+    }
+
+    [Theory]
+    [InlineData("joffrey", 1)]
+    [InlineData("fisherman", 1)]
+    [InlineData("bo_ban", 1)]
+    [InlineData("amy", 2)]
+    public void Its_arrow_is_as_long_as_an_ability_reaches(string hero, int slot)
+    {
+        GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+        World.Run(1);
+        Me.weapons[0]!.PermanentDisable = true;
+        Assert.Equal("True False", $"{IsHurt(-1)} {IsHurt(3)}");
+
+        bool IsHurt(float beyondTip)
+        {
+            Me.Vkf.Agent!.Warp(new(0, 0, -12));
+            Me.weapons[slot]!.RemoveCooldown();
+            World.Run(0.2);
+            GameManager.Instance!.weaponActivate(slot);
+            World.Run(0.1);
+            var length = Me.RangeMarks!.Directional.Transform.LocalScale.Z;
+            Dummy.Vkf.Agent!.Warp(Me.meshTransform.Position + new Vector3(0, 0, length + beyondTip));
+            (Dummy.maxHealth, Dummy.health, Dummy.healthRegenrationValue) = (50000, 50000, 0);
+            Me.AttackActorOnGround(Me.meshTransform.Position + new Vector3(0, 0, 5));
+            World.Run(5);
+            return Dummy.health < 50000;
+        }
+    }
+
     static readonly Vector2 drag = new(30, 30);
 
     static Vector2 Hold(int ability)

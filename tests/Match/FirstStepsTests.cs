@@ -52,7 +52,9 @@ public class FirstStepsTests : InWorld
         Me.health = Me.maxHealth * 0.1f;
         Me.elixirManager!.AddElixir(90);
         Expect("first_shop");
-        Expect("");
+        Me.health = Me.maxHealth;
+        World.Run(0.5);
+        Assert.Equal("", Said); // nothing to heal any more
         ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.invulnerable = false;
         Expect("first_hall");
 
@@ -70,10 +72,25 @@ public class FirstStepsTests : InWorld
         World.Run(1);
         Assert.Null(new MinionAttackTagetFinderByDisntace().FindTarget([camp], Me));
         Expect("first_lane");
+        // The arrow leads to their tower, but not into its ring.
+        var theirs = ArenaMap.GetTowers().Find(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable())!.Transform.Position;
+        Me.Vkf.Agent.Warp(theirs * 0.9f);
+        World.Run(1);
+        Assert.DoesNotContain(World.FindAll<GroundMark>(), mark => mark.Object.Name == "way ahead" && mark.IsOn);
         Expect("");
+        // Who raises a flag there hasn't strayed.
+        var flag = ArenaMap.GetFlag(GameVars.GameTeam.TeamA)!;
+        flag.UnlockFlagByNPC();
+        Me.Vkf.Agent.Warp(flag.Transform.Position + new Vector3(2, 0, 0));
+        for (var second = 0; second < 25; second++)
+        {
+            World.Run(1);
+            Assert.Equal("", Said);
+        }
+
         var bomb = ArenaMap.GetActivator()!;
         bomb.Initialize(Me.meshTransform);
-        Me.Vkf.Agent.Warp(ArenaMap.GetTowers().Find(tower => tower.gameTeam == GameVars.GameTeam.TeamB && tower.IsAttackable())!.Transform.Position * 0.9f);
+        Me.Vkf.Agent.Warp(theirs * 0.9f);
         bomb.EnableForDeactivation();
         Expect("first_bomb");
     }

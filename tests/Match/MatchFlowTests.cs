@@ -61,6 +61,17 @@ public sealed class MatchFlowTests : InWorld
     }
 
     [Fact]
+    public void Who_cancels_the_search_too_late_has_not_accepted_the_match()
+    {
+        new Script().Click("play").Wait(choice).Click("casual").Wait(leaving).Finish();
+        Until(() => IsSeen("accept"));
+        new Script().Click("accept").Finish();
+        Assert.True(IsSeen("decline"));
+        new Script().Wait(0.5f).Click("accept").Finish();
+        Assert.False(IsSeen("decline"));
+    }
+
+    [Fact]
     public void A_player_chooses_flies_fights_and_leaves()
     {
         new Script().Click("heroes").Wait(0.5f).Click("cop").Wait(0.2f).Click("choose").Wait(0.2f).Click("mimi").Wait(0.2f).Click("back").Wait(0.5f).Finish();

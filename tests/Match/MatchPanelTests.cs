@@ -47,6 +47,27 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Writing_leaves_the_view_alone()
+    {
+        Press(Key.Enter);
+        Assert.NotNull(Typing.Field);
+        Press(Key.Y);
+        Assert.True(SavedPreferences.CameraLocked);
+    }
+
+    [Fact]
+    public void Who_lies_there_looks_at_himself_and_then_around_until_he_is_back()
+    {
+        Me.hit(100000, Me, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Press(Key.Space);
+        Assert.False(MapFollow.Instance!.Follow);
+        Me.OnBuyBack();
+        World.Run(1);
+        Assert.True(MapFollow.Instance.Follow);
+    }
+
+    [Fact]
     public void The_own_face_and_a_key_open_the_figures_of_both_teams()
     {
         var panel = Find<StatsInfoPanel>();

@@ -56,5 +56,12 @@ public sealed class WatchingTests : InWorld
         Click(Enumerable.Range(0, 12).Select(at => new Vector2(300 + 50 * at, 300)).First(IsBare), pull: new(200, 0));
         Assert.Null(Watched);
         Assert.True(Target.X < before.X - 0.5f, $"{before}, {Target}");
+
+        // A key that looks at the hero finds nobody, and the view is as free as before.
+        Input.Press(Key.Space);
+        World.Turn();
+        Input.Release(Key.Space);
+        World.Turn();
+        Assert.False(MapFollow.Instance!.Follow);
     }
 }

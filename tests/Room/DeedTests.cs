@@ -27,4 +27,25 @@ public sealed class DeedTests : TwoHeroes
                 deeds.WeaponSlow(effect, victim.playerID, speed);
         }
     }
+
+    /// <summary>Each figure has a number of its own, by which it is found in the report.</summary>
+    [Fact]
+    public void The_report_has_each_figure_in_its_place()
+    {
+        GameVars.playersList = [new PlayerInfo { playerID = attacker.playerID }];
+        StatsData row = new(GameVars.playersList[0]);
+        Statistics.Instance.Init();
+        Statistics.Instance.playerStats.Add(row);
+        Dictionary<string, string> figures = [];
+        foreach (var from in (object[])[row, attacker.rewardStats])
+            foreach (var figure in from.GetType().GetProperties().Where(one => one.CanWrite && (one.PropertyType == typeof(int) || one.PropertyType == typeof(float))))
+            {
+                figure.SetValue(from, Convert.ChangeType(1001 + figures.Count, figure.PropertyType));
+                figures[$"{1001 + figures.Count}"] = figure.Name;
+            }
+        var entry = Json.Parse(MatchReport.setBattleHistory())[0];
+        Ledger.Compare("Report", from name in entry.Keys
+                                 where figures.ContainsKey(entry[name].Text)
+                                 select ("A player", $"{name} is {figures[entry[name].Text]}"), "DeedTests");
+    }
 }

@@ -98,6 +98,39 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task Who_fills_clans_with_words_drives_out_his_own()
+    {
+        var crowd = await Task.WhenAll(Enumerable.Range(0, 3).Select(_ => services.NewPlayer("203.0.113.30")));
+        var ann = await services.NewPlayer("203.0.113.31");
+        foreach (var player in crowd.Prepend(ann))
+        {
+            await player.Ask("POST clan/create", ("clanName", $"Words {player.Id}"));
+            for (var i = 0; i < 10; i++)
+                await services.Backend.SayInClan(player.Id, $"line {i}");
+        }
+        await using var store = await Store.Open(services.Place);
+        await store.Change(change => change.Thin("clan_lines", 25));
+        Assert.Equal(10, await Lines(ann));
+        Assert.InRange(await Lines(crowd), 1, 15);
+
+        Task<int> Lines(params Player[] of) => store.Read(read =>
+            read.First($"select count(*) from clan_lines where account in ({string.Join(',', of.Select(player => player.Id))})", row => row.GetInt32(0)));
+    }
+
+    [Fact]
+    public async Task However_many_log_in_at_once_over_one_address_others_come_in_between()
+    {
+        const int devices = 20, times = 25;
+        var crowd = await Task.WhenAll(Enumerable.Range(0, devices).Select(_ => services.NewPlayer("203.0.113.20")));
+        var ann = await services.NewPlayer("203.0.113.21");
+        var all = Enumerable.Range(0, times).SelectMany(_ => crowd).Select(player => player.LogIn()).ToArray();
+        await Task.WhenAny(all);
+        await ann.LogIn();
+        Assert.InRange(all.Count(one => one.IsCompleted), 1, all.Length / 2);
+        await Task.WhenAll(all);
+    }
+
+    [Fact]
     public async Task Many_log_ins_of_a_new_device_at_once_make_one_account()
     {
         var secret = Guid.NewGuid().ToString("N");

@@ -35,7 +35,7 @@ sealed partial class MissingTexts : ICheck
                     if (!table.TryGetValue(key, out var text))
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is missing";
                     else if (Places(text) != places)
-                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages";
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages, or in another order";
             }
         }
         // Where nothing is filled in, an empty list stands between the key and its taker.
@@ -93,7 +93,7 @@ sealed partial class MissingTexts : ICheck
         from key in weapon["tableWeapon"].Select(row => $"weapon_{row["name"].Text}").Concat(weapon["tags"].Select(tag => $"tag_{tag.Text}"))
         select key;
 
-    static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct().Order());
+    static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct());
 
     [GeneratedRegex(@"\{\d")]
     private static partial Regex Place();

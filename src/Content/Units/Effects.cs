@@ -43,7 +43,7 @@ static partial class Effects
         ForAll("Effect.Joffrey.Jar", Jar),
         new("Effect.Chimney.DamageAndBleed", Scratch),
         new("Effect.Chimney.Direction", SootyDash),
-        new("Effect.Hipster.DebuffSlow", () => Area(new HipsterDebufAndSlow { lifetime = 8 }, 4)),
+        new("Effect.Hipster.DebuffSlow", () => Area(new HipsterDebufAndSlow(), 4)),
         ForAll("Effect.Hipster.Lightning", UmbrellaLightning),
         new("Effect.Amy.tar", Tar),
         new("Effect.Amy.magnifyngGlass", BurningGlass),

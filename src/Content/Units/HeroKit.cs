@@ -141,7 +141,7 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.joffrey =>
         [
-            Ability(body, hero, 1, hand => Ahead(hand, "Effect.PaperPlane")),
+            Ability(body, hero, 1, hand => Ahead(hand, "Effect.PaperPlane", flight: PaperPlane.range)),
             Ability(body, hero, 2, hand => OnGround(hand, "Projectile.Joffrey.Jar", "Effect.Joffrey.Jar", 1.3f)),
         ],
         GameVars.TypeOfHero.chimney =>
@@ -167,7 +167,7 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.bo_ban =>
         [
-            Ability(body, hero, 1, hand => Ahead(hand, "Effect.Boban.rocketX3")),
+            Ability(body, hero, 1, hand => Ahead(hand, "Effect.Boban.rocketX3", flight: RocketX1.range)),
             Ability(body, hero, 2, hand => Aimed(Cast(hand, "Effect.Boban.firework", new() { IsGroundable = true }), WeaponRangeIndicator.Types.RangedArea, 4)),
         ],
         GameVars.TypeOfHero.zedu =>
@@ -269,8 +269,12 @@ static class HeroKit
     }
 
     /// <summary>Goes the way that the hero is pointed, at once: how far away the player has pressed doesn't matter.</summary>
-    static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false) =>
-        Aimed(Cast(hand, effect, new() { IsGroundable = true, ShouldWaitToBeInRange = false }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+    static Weapon Ahead(SceneObject hand, string effect, bool twoPresses = false, float flight = 0)
+    {
+        var weapon = Aimed(Cast(hand, effect, new() { IsGroundable = true, ShouldWaitToBeInRange = false }, twoPresses), WeaponRangeIndicator.Types.Directional, 0);
+        weapon.rangeIndicator!.flight = flight;
+        return weapon;
+    }
 
     static Weapon Cracker(SceneObject hand)
     {
@@ -290,7 +294,7 @@ static class HeroKit
 
     static Weapon Hook(SceneObject hand)
     {
-        var weapon = Harmless(Ahead(hand, "Effect.HookUp"));
+        var weapon = Harmless(Ahead(hand, "Effect.HookUp", flight: HookUpEffect.range));
         weapon._parameters.Stats.Buff = 28; // the hook's speed
         return weapon;
     }

@@ -27,6 +27,8 @@ public static class Input
 
     /// <summary>The same, for somebody who keeps the key from all others.</summary>
     public static bool Take(Key key) => WentDown(key) && forSteps.KeysDown.Remove(key) | forFrames.KeysDown.Remove(key);
+
+    /// <summary>Also of a key that was meant for a text field: it lets go of things, and begins none.</summary>
     public static bool WentUp(Key key) => news.KeysUp.Contains(key);
 
     /// <summary>A key, a button or a finger, whatever it is for.</summary>

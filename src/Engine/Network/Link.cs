@@ -74,7 +74,7 @@ public sealed class Link : IExchangeUser
     /// <summary>On the server: whether a client is heard just now. What others say waits, and holds up only them. Without it all are heard.</summary>
     public Func<LinkPeer, bool>? Hears { get; set; }
 
-    /// <summary>Whose message is being heard; null when none is.</summary>
+    /// <summary>Whose message is being heard, or who has just left; null when it is nobody.</summary>
     public LinkPeer? Speaker { get; private set; }
 
     /// <summary>On a client: the server has let it in, with these values.</summary>
@@ -151,7 +151,9 @@ public sealed class Link : IExchangeUser
         peers.Remove(with.Peer!);
         if (isServer)
         {
+            Speaker = with.Peer;
             Network.Raise(Left, with.Peer!);
+            Speaker = null;
             return;
         }
         Close(0);

@@ -153,7 +153,7 @@ public partial class HeroInfo
             AttackEffect(hitTransform);
         else if (weapon.groundable)
         {
-            if (tag == Tags.GROUND)
+            if (tag == Tags.GROUND && !weapon.IsDirectional)
                 Warn("NOTAGOODPLACE");
             else
                 CastOnGround(hitPoint);

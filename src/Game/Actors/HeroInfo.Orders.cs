@@ -145,7 +145,7 @@ public partial class HeroInfo
     {
         SetTargetPosition(point);
         showTargetIndicator(false, point);
-        if (currentWeapon is not { groundable: true })
+        if (currentWeapon is not { groundable: true } weapon)
         {
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
@@ -153,7 +153,7 @@ public partial class HeroInfo
             if (NetworkUtils.IsClient)
                 View.CallUnreliably(nameof(moveToPosition), To.Server, point);
         }
-        else if (tag == Tags.WALKABLE || isBot)
+        else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {
             (Alert, autoAttack) = (true, true);
             CastOnGround(point);

@@ -100,12 +100,15 @@ public sealed partial class GameManager
     IEnumerator<Wait> CheckCamera()
     {
         mapFollow!.Follow = true;
-        if (lockCam)
+        if (StaysWithHero)
             yield break;
         yield return Wait.Seconds(releaseAfter);
         // Meanwhile it may have been locked, and who holds the key still wants to see the hero.
-        mapFollow.Follow = lockCam || Input.IsDown(Key.Space);
+        mapFollow.Follow = StaysWithHero || Input.IsDown(Key.Space);
     }
+
+    /// <summary>A locked view is free all the same while the own hero lies there, or a spectator looks at nobody.</summary>
+    bool StaysWithHero => lockCam && (GameVars.spectateMode ? mapFollow!.targetObject != null : playerHeroInfo is not { dead: true });
 
     /// <summary>Jumps to the hero; an unlocked camera is free again at once.</summary>
     public void MoveCameraToHero(ObjectActor actor)
@@ -147,9 +150,9 @@ public sealed partial class GameManager
             return;
         if (Input.WentDown(Key.Space))
             mapFollow.Follow = true;
-        if (Input.WentUp(Key.Space) && !lockCam)
+        if (Input.WentUp(Key.Space) && !StaysWithHero)
             mapFollow.Follow = false;
-        if (Input.WentUp(Key.Y) && !GameVars.TUTORIAL)
+        if (Input.WentDown(Key.Y) && !GameVars.TUTORIAL)
             cameraLockToggle();
     }
 

@@ -17,10 +17,13 @@ public sealed class WeaponRangeIndicator : Component
     public Types type;
     public float areaEffectRange;
 
+    /// <summary>How far that goes which flies on by itself, past the weapon's range.</summary>
+    public float flight;
+
     /// <summary>The aim is settled: the pointer doesn't move it any more.</summary>
     public bool lockedTarget;
 
-    public float CalcualteScale(Weapon weapon) => weapon.range * (type is Types.Directional or Types.bigCircle ? 1 : 2);
+    public float CalcualteScale(Weapon weapon) => MathF.Max(weapon.range, flight) * (type is Types.Directional or Types.bigCircle ? 1 : 2);
 
     public void Show(Weapon weapon, bool visible)
     {

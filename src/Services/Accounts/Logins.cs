@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Log-ins. A device's secret makes an account and opens it again; a token then speaks for it.</summary>
-sealed class Logins(ServiceSettings settings, Store store, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
+sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balance balance, GameClock clock, Days days, Tournaments tournaments, Clans clans, PlayerRecord record)
 {
     /// <summary>Log-ins of one account that are good at the same time: each of his machines has one.</summary>
     const int mostTokens = 10;
@@ -17,6 +17,9 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
 
     /// <summary>Days after which nothing more is kept of what an account was answered, and of what one that has never played has said.</summary>
     const int daysForWords = 3;
+
+    /// <summary>Lines of all clans together: some hundred megabytes at most, whoever founds clans to fill the disk.</summary>
+    const int mostLines = 500_000;
 
     /// <summary>Of the address at which an account was made so much is kept that many of one address are seen to be that, and nobody's is known.</summary>
     const int originLength = 4;
@@ -39,14 +42,21 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
         Refusal.Unless(ask.type is "device", Reason.NoProof, "Only devices can log in here.");
         var secret = ask.id is "" ? ask.deviceID : ask.id;
         Refusal.Unless(secret.Length == 32 && secret.All(char.IsAsciiHexDigitLower), Reason.BadField, "This is no device's secret.");
-        var (device, token) = (Hash(secret), NewSecret() + Mark(ask.version));
-        var isKnown = await store.Read(read => Of(read, device)) is not null;
+        var device = Hash(secret);
+        var isKnown = await work.Run(from, () => store.Read(read => Of(read, device))) is not null;
         Refusal.Unless(isKnown || ask.known != 1, Reason.NoAccount, "This device has no account here.");
         if (from is not "")
         {
             Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
             Refusal.Unless(isKnown || await newcomers.Wait(from) && newcomersOfDay.Take(from), Reason.TooOften, "Too many new players from this address at the moment.");
         }
+        // Only now: whoever waits as a newcomer keeps nobody else from his turn.
+        return await work.Run(from, () => LetIn(ask, device, from));
+    }
+
+    async Task<LoggedIn> LetIn(LogIn ask, string device, string from)
+    {
+        var token = NewSecret() + Mark(ask.version);
         var (player, isNew) = await store.Change(async change =>
         {
             var account = await Of(change, device) ?? await Make(change, device);
@@ -137,6 +147,8 @@ sealed class Logins(ServiceSettings settings, Store store, Balance balance, Game
     {
         var limit = clock.Seconds - daysForWords * secondsADay;
         await store.Change(change => change.Run("delete from clan_lines where account in (select account from people where xp = 0 and last_played < @limit)", ("limit", limit)));
+        if (await store.Read(read => read.First("select count(*) from clan_lines", row => row.GetInt32(0))) > mostLines)
+            await store.Change(change => change.Thin("clan_lines", mostLines));
         var gone = await store.Read(read => read.All("select account from tokens group by account having max(used) between @first and @limit order by account",
             row => row.GetInt32(0), ("first", limit - secondsADay), ("limit", limit)));
         await ForEach(gone, (_, account) =>

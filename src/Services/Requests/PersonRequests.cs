@@ -41,18 +41,13 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
             ? new Streamer { registered = true, streamerName = account.Name, channelName = channel } : new());
     }
 
-    /// <summary>For the operator to read. When there are too many, the oldest go of those addresses from which most have come.</summary>
+    /// <summary>For the operator to read.</summary>
     async Task<string> Keep(Transaction change, Account account, string kind, string text)
     {
         Refusal.Unless(letters.Take($"{account.Id}"), Reason.TooOften, "Too many letters for an hour.");
         await change.Run("insert into letters (account, kind, written, content) values (@account, @kind, @now, @content)",
             ("account", account.Id), ("kind", kind), ("now", clock.Seconds), ("content", text));
-        await change.Run($"""
-            delete from letters where id in (select id from
-                (select l.id, row_number() over (partition by coalesce(o.place, 'of ' || l.account) order by l.id desc) as turn
-                    from letters l left join origins o on o.account = l.account) as kept
-                order by turn, id desc limit {mostLetters} offset {mostLetters})
-            """);
+        await change.Thin("letters", mostLetters);
         return "";
     }
 

@@ -185,6 +185,14 @@ public sealed class Transaction
     internal Task<List<Person>> People(string condition, params (string Name, object? Value)[] values) =>
         All($"{Person.Select} {condition}", Person.Read, values);
 
+    /// <summary>Keeps so many of what players have written. The oldest of the others go, first of those addresses from which most have come.</summary>
+    public Task Thin(string table, int most) => Run($"""
+        delete from {table} where id in (select id from
+            (select t.id, row_number() over (partition by coalesce(o.place, 'of ' || t.account) order by t.id desc) as turn
+                from {table} t left join origins o on o.account = t.account) as kept
+            order by turn, id desc limit {most} offset {most})
+        """);
+
     /// <summary>How many rows it has changed.</summary>
     public async Task<int> Run(string statement, params (string Name, object? Value)[] values)
     {

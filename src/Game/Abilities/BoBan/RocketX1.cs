@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>One rocket of a salvo. It vanishes at the end of its way.</summary>
 public sealed class RocketX1 : Component
 {
-    const float speed = 22, range = 14;
+    public const float range = 14;
+    const float speed = 22;
     const float burstTime = 0.8f;
 
     Func<RocketX1, ObjectActor, bool>? triggered;

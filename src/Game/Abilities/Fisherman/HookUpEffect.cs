@@ -9,7 +9,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HookUpEffect : WeaponEffect
 {
-    const float range = 20, hookHeight = 0.9f, besideOwner = 0.5f;
+    public const float range = 20;
+    const float hookHeight = 0.9f, besideOwner = 0.5f;
 
     IHookTarget? caughtTarget;
     int lastDamageStep;

@@ -5,21 +5,23 @@ namespace Ruckus.Game;
 /// <summary>Shakes off whatever enemies have laid on the hipster and gives him a spurt. His next basic attack bursts around its victim.</summary>
 public sealed class HipsterDebufAndSlow : AreaEffect
 {
-    const float fadingStep = 0.1f;
+    const float fadingStep = 0.1f, chargedFor = 8, burstTakes = 0.5f;
 
     OwedChanges.Entry? charge;
 
     public override void OnReused()
     {
+        lifetime = chargedFor + burstTakes + OwnerWeapon(1).GetSpecialParameters("slowSpeedDuration"); // a late burst slows as long as any
         base.OnReused();
         var slam = new OnceShootChangeAnimation("StrikeAOE");
         Hero.Vkf.GetCurrentAnimatorControllerStrategy.SetNewSetOfAnimation(slam);
+        After(chargedFor, slam.ForceBackToStandardSet);
         AtEnd(slam.ForceBackToStandardSet);
         if (!NetworkUtils.IsServerOrDebug)
             return;
         owner!.DoDebuffForAllWeapons();
         VisualEffectController.InstantiateVisualEffect(owner, "VFX.Cleanse", default, parented: true, unique: true);
-        charge = Lend(owner.Owed.Show("VFX.Power"));
+        charge = Lend(owner.Owed.Show("VFX.Power"), chargedFor);
         OnBasicAttack(Burst);
         Run(IncreseSpeed());
     }

@@ -9,7 +9,8 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class PaperPlane : AreaEffect
 {
-    const float speed = 1, range = 20, _maxBonusPercentage = 0.3f, rootedEnemyDuration = 5, height = 1.2f, mapDiagonal = 185;
+    public const float range = 20;
+    const float speed = 1, _maxBonusPercentage = 0.3f, rootedEnemyDuration = 5, height = 1.2f, mapDiagonal = 185;
 
     readonly HashSet<ObjectActor> alreadyHit = [];
     Vector3 _startPosition;

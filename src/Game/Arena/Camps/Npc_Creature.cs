@@ -80,7 +80,8 @@ public class Npc_Creature : AI_Unit<Npc_State>
             .AndState(Npc_State.Patrol, new Npc_Patrol(this))
             .AndState(Npc_State.WaitToHeal, new Npc_Idle(this))
             .WithTransition(when.IsUnderAttack, Npc_State.Idle, Npc_State.Attack)
-            .WithTransition(when.IsUnderAttack, Npc_State.Patrol, Npc_State.Attack);
+            .WithTransition(when.IsUnderAttack, Npc_State.Patrol, Npc_State.Attack)
+            .WithTransition(when.IsUnderAttack, Npc_State.WaitToHeal, Npc_State.Attack);
         return AddTemper(brain, when)
             .WithTransition(when.HaveNoMoreTargets, Npc_State.Attack, Npc_State.Return)
             .WithTransition(when.IsTooFarFromCamp, Npc_State.Attack, Npc_State.Return)

@@ -13,8 +13,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
     /// <summary>Seconds; a bot never takes that long.</summary>
     const int MaxWaitTimeForBotAccept = 10;
 
-    /// <summary>Seconds: to read one's own answer, and for the way into the room.</summary>
-    const float toRead = 0.8f, toConnect = 10;
+    /// <summary>Seconds: to read one's own answer, for the way into the room, and until a press is meant for this panel.</summary>
+    const float toRead = 0.8f, toConnect = 10, toNotice = 0.4f;
 
     const float wide = 300, slides = 0.32f;
     static readonly Vector2 way = new(254, 92);
@@ -113,13 +113,14 @@ public sealed class MatchMeAcceptPanel : BasePanel
         showHide(true);
         waitingForPlayers.SetActive(false);
         acceptButton.Key = "accept_btn_label";
-        acceptButton.IsUsable = true;
+        acceptButton.IsUsable = false;
         ShowButtons(true);
         SoundManager.PlayOneOf("ui_match_found");
         Application.ComeForward(); // many look at something else while they wait
         SlideIn(playerContanerTeamB, -1);
         SlideIn(playerContanerTeamA, 1);
         answers.Begin(seconds);
+        answers.After(toNotice, () => acceptButton.IsUsable = true); // "cancel" was in its place
     }
 
     public void AcceptInvite()

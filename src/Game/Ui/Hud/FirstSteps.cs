@@ -18,6 +18,7 @@ public sealed class FirstSteps : Row
     readonly Func<string?> onOffer;
     readonly HashSet<Step> open = [.. Enum.GetValues<Step>().Where(step => !PrefManager.GetActionFlag(FlagOf(step)))];
     double silentUntil, onLaneAt;
+    string? offered;
 
     /// <param name="onOffer">What the player can buy now, and with which key.</param>
     public FirstSteps(Func<string?> onOffer)
@@ -61,7 +62,7 @@ public sealed class FirstSteps : Row
     {
         var isFree = hero is { dead: false, IsHeroOnGlider: false } && !UITutorialControl.IsTelling
             && (hero.hangGlider == null || !hero.hangGlider.IsFlying && hero.gliderState != HeroInfo.GliderState.wait);
-        if (hero is not null && (!isFree || hero.HeroProxy?.area != AreaEnums.Park))
+        if (hero is not null && (!isFree || hero.HeroProxy?.area != AreaEnums.Park || IsBusy(hero)))
             onLaneAt = Clock.Now;
         if (isFree && open.Contains(Step.bomb) && IsTimeFor(Step.bomb, hero!))
         {
@@ -70,7 +71,7 @@ public sealed class FirstSteps : Row
         }
         if (Clock.Now < silentUntil)
         {
-            if (IsActive && (!isFree || silentUntil - Clock.Now < pause))
+            if (IsActive && (!isFree || silentUntil - Clock.Now < pause || offered is not null && onOffer() != offered))
                 SetActive(false);
             return;
         }
@@ -86,13 +87,15 @@ public sealed class FirstSteps : Row
             Say(Step.lane, hero!);
     }
 
+    /// <summary>Some of the match's quests lead into the park: whoever fights there or raises a flag hasn't strayed.</summary>
+    static bool IsBusy(HeroInfo hero) => hero.attackTarget != null || ArenaMap.GetFlags().Exists(flag => flag?.HeroesOnFlag.Contains(hero) ?? false);
+
     bool IsTimeFor(Step step, HeroInfo hero) => step switch
     {
         Step.bomb => hero.CanSetBombDown,
         Step.lane => true,
         Step.minions => ArenaMap.GetMinionWave(LaneOf(hero), hero.gameTeam) is { } wave && Away(hero, wave) < nearWave,
-        Step.tower => ArenaMap.GetTowers().Exists(tower => !tower.dead && tower.gameTeam != hero.gameTeam && tower.weapons[0] is { } weapon
-            && Away(hero, tower) < weapon.range + beforeTower),
+        Step.tower => IsNearTower(hero, beforeTower),
         Step.shop => onOffer() is not null,
         _ => ArenaMap.GetMainBase(Enemy(hero)) is { invulnerable: false },
     };
@@ -103,6 +106,7 @@ public sealed class FirstSteps : Row
         onLaneAt = Clock.Now;
         PrefManager.SetActionFlag(FlagOf(step), true);
         silentUntil = Clock.Now + stays + pause;
+        offered = step == Step.shop ? onOffer() : null;
         Write(step);
         SetActive(true);
         this.PopIn();
@@ -118,6 +122,10 @@ public sealed class FirstSteps : Row
         _ => null,
     });
 
+    /// <summary>In the ring of one of theirs, or so far before it.</summary>
+    static bool IsNearTower(HeroInfo hero, float before) => ArenaMap.GetTowers().Exists(tower => !tower.dead && tower.gameTeam != hero.gameTeam
+        && tower.weapons[0] is { } weapon && Away(hero, tower) < weapon.range + before);
+
     static Lane LaneOf(HeroInfo hero) => ArenaMap.NearestLane(hero.gameTeam, hero.meshTransform.Position, out _);
 
     static GameVars.GameTeam Enemy(HeroInfo hero) =>
@@ -126,7 +134,7 @@ public sealed class FirstSteps : Row
     static float Away(HeroInfo hero, ObjectActor other) => Vector3.Distance(hero.meshTransform.Position, other.meshTransform.Position);
     static float Away(HeroInfo hero, Component other) => Vector3.Distance(hero.meshTransform.Position, other.Transform.Position);
 
-    /// <summary>A golden arrow from the own hero's feet along the way to a goal. It stays longer than the words, for those who read before they walk.</summary>
+    /// <summary>A golden arrow from the own hero's feet along the way to a goal, but into no tower's ring. It stays longer than the words, for those who read before they walk.</summary>
     sealed class WayAhead : Component
     {
         const float begins = 1.6f, length = 7, askedEvery = 0.4f, lasts = 30;
@@ -153,7 +161,7 @@ public sealed class FirstSteps : Row
             var from = hero!.meshTransform.Position with { Y = 0 };
             if (Clock.Now >= askAgain)
             {
-                (askAgain, goal) = (Clock.Now + askedEvery, next().OrNull()?.Transform.Position);
+                (askAgain, goal) = (Clock.Now + askedEvery, IsNearTower(hero, 0) ? null : next().OrNull()?.Transform.Position);
                 corners.Clear();
                 if (goal is { } place)
                     Walking.FindPath(from, place, corners);

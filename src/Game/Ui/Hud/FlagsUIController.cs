@@ -17,7 +17,7 @@ public sealed class FlagsUIController : Row
     public FlagsUIController()
     {
         Dock = Dock.TopCentre;
-        Position = new(-195, -64);
+        Position = new(400, -64);
         Padding = (12, 6);
         Gap = 10;
         Back = Theme.Plate;

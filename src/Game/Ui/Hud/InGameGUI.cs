@@ -229,11 +229,12 @@ public sealed partial class InGameGUI : Pane, IDisposable
 
     public void EnableTwitchEventsList(Action end) => Put(new TwitchEventsList(end));
 
-    /// <summary>A new player has enough to look at.</summary>
+    /// <summary>A new player has enough to look at. Gold buys nothing else, so it goes with them.</summary>
     public void HidePlantsUI()
     {
         OffersPlants = false;
         plants.SetActive(false);
+        goldLabel.SetActive(false);
     }
 
     public bool OffersPlants { get; private set; } = !GameVars.spectateMode;

@@ -1,0 +1,69 @@
+using System.Net;
+using System.Web;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Two matches that the program has played alone, and services that say something else to the first report than to all others.</summary>
+public sealed class KeptReportTests : InWorld
+{
+    readonly HttpListener server = new();
+
+    public override void Dispose()
+    {
+        server.Close();
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(AnswerStatus.Refused, "first second")]
+    [InlineData(400, "first second")]
+    [InlineData(503, "first first second")]
+    public void What_is_refused_makes_room_and_what_nobody_has_looked_at_comes_again(int status, string order)
+    {
+        List<string> asked = [];
+        for (var port = 20_000 + Environment.ProcessId % 20_000; !server.IsListening; port++)
+            try
+            {
+                server.Prefixes.Clear();
+                server.Prefixes.Add(GameVars.BASE_URL = $"http://127.0.0.1:{port}/");
+                server.Start();
+            }
+            catch (HttpListenerException)
+            {
+                // somebody else has this port
+            }
+        _ = Serve();
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.inicalized, account.Record.userID) = (false, true, 7);
+        var isTaken = false;
+        KeptReports.Instance.Add(Report("first"), _ => { });
+        KeptReports.Instance.Add(Report("second"), _ => isTaken = true);
+        for (var i = 0; i < 20_000 && !isTaken; i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.Equal((true, order), (isTaken, string.Join(' ', asked)));
+
+        async Task Serve()
+        {
+            while (server.IsListening)
+            {
+                var call = await server.GetContextAsync();
+                asked.Add(HttpUtility.ParseQueryString(await new StreamReader(call.Request.InputStream).ReadToEndAsync())["deal"]!);
+                call.Response.StatusCode = asked.Count == 1 ? status : 200;
+                call.Response.OutputStream.Write("{}"u8);
+                call.Response.Close();
+            }
+        }
+    }
+
+    static ReportOwnMatch Report(string name) => new()
+    {
+        deal = name, battleStats = "", systemInfos = "", battleHistories = Json.Array(), numberOfPlayers = 1, startTime = "", endTime = "", matchType = "",
+        sendStatistics = false, totalGames = 0, points = 0, opponentId = 0, opponentPoints = 0,
+    };
+}
