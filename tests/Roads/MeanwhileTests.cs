@@ -122,6 +122,8 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => bob.Ask(() => Land.Sees("start")));
         ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
         land.Press(ann, "go to Noon");
+        land.RunUntil(() => ann.Ask(() => Network.IsConnected && Land.Sees("leave")));
+        land.Run(2); // until the clouds are gone
         land.Press(bob, $"kick {ann.Ask(() => AccountUserLoginData.Instance.nickName)}");
         land.Reads(ann, "kicked_message");
         ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
