@@ -33,16 +33,14 @@ public sealed class GreetingTests : InWorld
         Scenes.Load("town");
         World.Turn();
         meanwhile?.Invoke();
+        World.Run(0.6);
         List<string> told = [];
         for (var step = 0; step < 8; step++)
         {
-            World.Run(0.6);
             if (Shown.FirstOrDefault() is not { } page)
                 break;
             told.Add(page.Name);
-            Input.Press(Key.Escape);
-            World.Turn();
-            Input.Release(Key.Escape);
+            Escape();
         }
         return string.Join(", ", told);
     }
@@ -81,5 +79,27 @@ public sealed class GreetingTests : InWorld
             WayToMatch.Play();
         }));
         Assert.Equal("event of the day", LogIn(Arrive));
+    }
+
+    /// <summary>The rest waits until he is back on the square.</summary>
+    [Fact]
+    public void Nothing_opens_over_a_page_that_the_player_has_chosen()
+    {
+        (Account.Record.user_rate, GameVars.wRateUs, Account.justLoggedIn) = (true, true, true);
+        Scenes.Load("town");
+        World.Run(0.6);
+        GuiOrganize.Open<ShopCardsPanel>();
+        Escape();
+        Assert.IsType<ShopCardsPanel>(Assert.Single(Shown));
+        Escape();
+        Assert.Equal("rate us", Assert.Single(Shown).Name);
+    }
+
+    static void Escape()
+    {
+        Input.Press(Key.Escape);
+        World.Turn();
+        Input.Release(Key.Escape);
+        World.Run(0.6);
     }
 }

@@ -30,6 +30,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Records.ReadOver(login.player_data, player.Record().Result);
         AccountUserLoginData.Instance.offlineMode = false;
         AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
+        AccountUserLoginData.Instance.SetHeroData($"{player.Ask($"GET {AllHeroes.Name}").Result}");
         new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);
     }
@@ -72,6 +73,8 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             case "quests": new Canvas().Put(new DailyQuestPanel()); break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
+            case "new hero": BuyHeroPopupPanel.Open(GameVars.TypeOfHero.amy, 0, () => { }); break;
+            case "new dress": BuyHeroPopupPanel.Open(hero, 1, () => { }); break;
         }
         World.Run(1);
     }
@@ -83,12 +86,15 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     [InlineData("chest", "open premium", Currency.Hard)]
     [InlineData("plants", "unlock all plants", Currency.Hard)]
     [InlineData("plants", "upgrade plant", Currency.Soft)]
+    [InlineData("new hero", "buy for hard", Currency.Hard)]
+    [InlineData("new dress", "buy for hard", Currency.Hard)]
     public void It_is_what_the_services_take(string page, string button, Currency currency)
     {
         Open(page);
-        var price = Seen.Single(one => one.Name == button).Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0).Max();
+        var price = Seen.Single(one => one.Name == button).Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0)
+            .Last(number => number > 0); // an older one stands before it, struck out
         var before = Purse(currency);
-        Assert.Equal((true, price), (price > 0, before - Press(button)[currency.InRecord()].Int));
+        Assert.Equal(price, before - Press(button)[currency.InRecord()].Int);
     }
 
     int Purse(Currency currency) => player.Record().Result[currency.InRecord()].Int;

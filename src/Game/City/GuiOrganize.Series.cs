@@ -28,7 +28,7 @@ partial class GuiOrganize
                 showArrowTutorialQuickPlay();
             yield break;
         }
-        var (hasTold, hasInvited) = (false, false);
+        var (hasTold, hasInvited, hasGoneOn) = (false, false, false); // the last one: to a page of his own choice, over which nothing else opens
         foreach (var step in (Func<BasePanel?>[])
             [
                 TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, Invite(showGameEvents), showLeaguePanel, Invite(showSpecialOffer),
@@ -39,7 +39,8 @@ partial class GuiOrganize
                 () => justLoggedIn || hasTold ? null : GuidManager.CheckAvailabilityAndCreateTask(),
             ])
         {
-            yield return Wait.Until(() => IsAwaited || MessageBox.instance is not { IsActive: true });
+            hasGoneOn |= !MainMenu.isDisplayed;
+            yield return Wait.Until(() => IsAwaited || MainMenu.isDisplayed && MessageBox.instance is not { IsActive: true });
             if (IsAwaited)
                 break;
             var opened = step();
@@ -52,12 +53,14 @@ partial class GuiOrganize
             }
         }
         HasGreeted = true;
+        var isTold = AdventureController.Return(); // asked in any case: next time the player may come from elsewhere
         if (IsAwaited)
             yield break;
-        if (AdventureController.Return() is { } isTold)
+        if (isTold is not null && !hasGoneOn)
         {
-            yield return Wait.Until(isTold);
-            showAdventure();
+            yield return Wait.Until(() => isTold() || !MainMenu.isDisplayed);
+            if (MainMenu.isDisplayed)
+                showAdventure();
             yield break;
         }
         showArrowTutorialGridSelect();
