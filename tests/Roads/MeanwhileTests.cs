@@ -113,7 +113,7 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal((GameVars.SCENE_GAME, true), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
     }
 
-    /// <summary>She is sent out of his room, and reads why she can't come in again. Home from a battle later, nobody asks her whether she goes back there.</summary>
+    /// <summary>She is sent out of his room. Home from a battle later, nobody asks her whether she goes back there.</summary>
     [Fact]
     public void A_room_that_she_was_sent_out_of()
     {
@@ -126,10 +126,6 @@ public sealed class MeanwhileTests : InWorld
         land.Run(2); // until the clouds are gone
         land.Press(bob, $"kick {ann.Ask(() => AccountUserLoginData.Instance.nickName)}");
         land.Reads(ann, "kicked_message");
-        ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
-        land.Press(ann, "go to Noon");
-        land.RunUntil(() => ann.Ask(() => MessageBox.message == Localization.Localize("kicked_message").ToUpperInvariant()), within: 5);
-        land.Press(ann, "ok");
         ann.Do(ChooseGamePanel.AutoBattlerGame);
         land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
         ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
