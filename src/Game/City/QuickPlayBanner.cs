@@ -149,7 +149,7 @@ public sealed class QuickPlayBanner : Column
         if (partner is not null)
         {
             duo.Key = null;
-            (duo.Text, duo.Caption.HasTags) = ($"{partner.name} {Localization.Localize(isConnected ? "connected" : "call_requested")}", false);
+            (duo.Text, duo.Caption.HasTags) = ($"{partner.name} {Localization.Localize(!isConnected ? "call_requested" : Network!.Standing.isPartnerReady ? "duo_ready" : "connected")}", false);
             return;
         }
         free = Network?.Online.OnlineFriendsNotInGame.FirstOrDefault(friend => PersonState.WhyNot(friend) is null or PersonState.Beginner);
@@ -199,6 +199,7 @@ public sealed class QuickPlayBanner : Column
 
     void ShowStanding()
     {
+        NameFriend();
         ShowNote();
         cup.Refresh();
     }

@@ -142,9 +142,14 @@ public sealed class LobbyDuo : LobbyPart
         });
     });
 
-    /// <summary>Who does something else isn't ready.</summary>
+    /// <summary>Who does something else isn't ready, and whoever has been called into a match doesn't come along.</summary>
     internal void TurnAway(LobbyPlayer player)
     {
+        if (Get<LobbySeats>()!.Of(player.Id) is not null && asked.Remove(player, out var owner))
+        {
+            Refuse(owner);
+            player.Peer?.CancelFriendMatchByOwnerToAll();
+        }
         if (PairOf(player) is { } pair && pair.Ready.Remove(player))
             Engagements.Changed(pair.Both);
     }
