@@ -47,6 +47,34 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void The_world_is_grey_also_to_who_comes_back_to_a_fallen_hero()
+    {
+        Me.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Shown.unsetMyHero();
+        World.Run(1);
+        Assert.Equal(0, Camera.Main!.Greyness);
+        Shown.setMyHero(Me);
+        World.Run(1);
+        Assert.Equal(0.75f, Camera.Main.Greyness);
+        Me.OnBuyBack();
+        World.Run(1);
+        Assert.Equal(0, Camera.Main.Greyness);
+    }
+
+    /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is.</summary>
+    [Fact]
+    public void A_blow_doesnt_betray_an_invisible_foe()
+    {
+        var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
+        foe.invisible = true;
+        World.Turn();
+        foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.False(foe.healthBarController!.visible);
+        Assert.Empty(foe.healthBarController.Below<HUDText>());
+    }
+
+    [Fact]
     public void Writing_leaves_the_view_alone()
     {
         Press(Key.Enter);

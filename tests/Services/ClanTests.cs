@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -149,6 +150,14 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     {
         var answer = (await (await services.NewPlayer()).Ask("POST clan/create", ("clanName", name)))[0];
         Assert.Equal((false, true), (answer["success"].Bool, answer["message"].Text.Length > 10));
+    }
+
+    [Fact]
+    public void A_name_without_end_keeps_nobody_waiting()
+    {
+        var watch = Stopwatch.StartNew();
+        Assert.False(services.Backend.MayBeCalled(string.Concat(Enumerable.Repeat("\u0316\u0301", 100_000)), out _, out _));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 2);
     }
 
     [Fact]

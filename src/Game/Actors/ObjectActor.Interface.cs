@@ -67,10 +67,13 @@ public abstract partial class ObjectActor
         healthBarController.OrNull()?.SetSize(healthBarSizeFactor * (smaller ? HPbarSizeReduction : 1));
     }
 
+    /// <summary>Friends and spectators see also who is invisible.</summary>
+    bool IsHiddenHere => invisible && !GameVars.spectateMode && gameTeam != GameVars.gameTeam;
+
     public void SetHealthBarPosition()
     {
         var anchor = infoPosition.Position;
-        healthBarController!.show(!invisible || GameVars.spectateMode || gameTeam == GameVars.gameTeam);
+        healthBarController!.show(!IsHiddenHere);
         healthBarController.PlaceAt(anchor + new Vector3(0, anchor.Y * HPbarHeightOffset, 0));
     }
 
@@ -78,7 +81,7 @@ public abstract partial class ObjectActor
     public void SetRenderHealthBar(bool shouldRender)
     {
         renderHealthBar = shouldRender;
-        healthBarController.OrNull()?.show(shouldRender);
+        healthBarController.OrNull()?.show(shouldRender && !IsHiddenHere);
         TellOthers(nameof(SetRenderHealthBar), shouldRender);
     }
 
@@ -160,7 +163,7 @@ public abstract partial class ObjectActor
     {
         if (actorIcon == null || InGameUtils.GetInGameGUI() is null)
             return;
-        var hidden = invisible && !GameVars.spectateMode && gameTeam != GameVars.gameTeam && this is not HeroInfo { IsHeroOnGlider: true };
+        var hidden = IsHiddenHere && this is not HeroInfo { IsHeroOnGlider: true };
         if (iconIsVisible != (!dead && !hidden))
             actorIcon.SetActive(iconIsVisible = !iconIsVisible);
         if (!iconIsVisible)

@@ -18,6 +18,9 @@ static class Names
     /// <summary>Fillers and blanks that count as letters or signs and show nothing.</summary>
     const string unseen = "\u034f\u115f\u1160\u17b4\u17b5\u180b\u180c\u180d\u180f\u2800\u3164\uffa0";
 
+    /// <summary>With all blanks and accents that may still fall together. To sort those of a text without end takes seconds, and the lobby waits meanwhile.</summary>
+    const int mostTyped = 200;
+
     /// <summary>Of accents on a letter: towers of them reach over other lines.</summary>
     const int mostMarks = 2;
 
@@ -52,7 +55,7 @@ static class Names
     /// <param name="isTitle">A room's, with commas and all.</param>
     public static string Read(string typed, NameLength length, Func<string, bool> isDecent, bool isTitle = false)
     {
-        var name = typed.Any(char.IsSurrogate) ? ""
+        var name = typed.Length > mostTyped || typed.Any(char.IsSurrogate) ? ""
             : string.Join(' ', typed.Normalize(NormalizationForm.FormKC).Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Refusal.TellUnless(name.Length >= length.Fewest && name.Length <= length.Most && name.Count(char.IsLetterOrDigit) >= Math.Min(2, length.Fewest)
             && name.All(IsSeen) && !name.Any(letter => brackets.Contains(letter) || !isTitle && punctuation.Contains(letter)) && !HasTowers(name), Reason.BadName, length.Text);

@@ -32,6 +32,8 @@ partial class InGameGUI
         mainHealthUI.setHealth(hero.health, hero.maxHealth);
         setMyXPValues(hero.Experience.Value, hero.Experience.MaxValue);
         setMyLevel(hero.level);
+        if (hero.dead)
+            TakeColours(hero); // he fell while his player was away
         Minimap.setMinimapRotation(hero.gameTeam);
         Controls.Bind(hero);
         items.Initialise(hero);
