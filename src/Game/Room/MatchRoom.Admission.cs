@@ -84,11 +84,10 @@ public abstract partial class MatchRoom
                 PutOut(before);
     }
 
-    /// <summary>Without waiting for him to hear the last word: who comes again and again and listens to nothing would fill the room.</summary>
     void PutOut(Player player)
     {
         keeper.Forget(player);
-        Network.Close(player, atOnce: true);
+        Network.Close(player);
     }
 
     void Greet(Player player)
