@@ -68,7 +68,7 @@ public sealed class AdventureMapTests : InWorld
         Assert.False(Map.GetQuestPopup.isDisplayed);
         Press("back");
         Assert.False(Map.isDisplayed);
-        Press("battle", "quest 1", "quest button");
+        Press("battle", "hero on the stone", "quest button");
         Assert.True(hub.Panel<UnitInventoryPanel>().isDisplayed);
 
         Press("back", "back", "battle", "quest 2");

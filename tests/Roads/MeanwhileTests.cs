@@ -71,7 +71,7 @@ public sealed class MeanwhileTests : InWorld
         land.Cut(bob);
         land.Run(100);
         land.Mend(bob);
-        land.Reads(bob, "duo_match_canceled_message");
+        land.Reads(bob, "search_ended");
     }
 
     /// <summary>His line was dead for so long that the lobby has parted them.</summary>
@@ -111,6 +111,26 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => Network.IsConnected && !Network.IsPaused));
         land.Run(5);
         Assert.Equal((GameVars.SCENE_GAME, true), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
+    }
+
+    /// <summary>She is sent out of his room. Home from a battle later, nobody asks her whether she goes back there.</summary>
+    [Fact]
+    public void A_room_that_she_was_sent_out_of()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        bob.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.RunUntil(() => bob.Ask(() => Land.Sees("start")));
+        ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
+        land.Press(ann, "go to Noon");
+        land.RunUntil(() => ann.Ask(() => Network.IsConnected && Land.Sees("leave")));
+        land.Run(2); // until the clouds are gone
+        land.Press(bob, $"kick {ann.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Reads(ann, "kicked_message");
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
+        land.ComeHome(ann);
+        Assert.False(ann.Ask(() => MessageBox.IsAsking));
     }
 
     /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>

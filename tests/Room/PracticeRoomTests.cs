@@ -29,6 +29,33 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         Assert.Equal(before.Z + 6, bob.Ask(() => HeroOf(1).meshTransform.Position.Z), 1.5f);
     }
 
+    static MovementJoystick? stick;
+
+    [Fact]
+    public void Who_lets_go_of_the_stick_while_he_is_stunned_doesnt_walk_on_afterwards()
+    {
+        ann.Do(() =>
+        {
+            (stick = new()).Create(Mine);
+            Input.Press(Key.Up);
+            stick.Refresh();
+        });
+        wire.Run(0.5);
+        room.Do(() => HeroOf(1).After(1, HeroOf(1).Owed.Stun().Return));
+        wire.Run(0.5);
+        ann.Do(() =>
+        {
+            stick!.Refresh();
+            Input.Release(Key.Up);
+        });
+        wire.Run(0.1);
+        ann.Do(() => stick!.Refresh());
+        wire.Run(0.2);
+        var place = room.Ask(() => HeroOf(1).meshTransform.Position);
+        wire.Run(2);
+        Assert.Equal(place.Z, room.Ask(() => HeroOf(1).meshTransform.Position.Z), 0.3f);
+    }
+
     [Fact]
     public void A_player_can_ask_how_the_room_sees_his_hero()
     {

@@ -191,6 +191,7 @@ public class WayBackTests : InWorld
         ann.Do(World.Reset);
         wire.Run(1.5);
         var coin = room.Ask(() => Anns.meshTransform.Position) + new Vector3(0, 0, 6);
+        room.Do(() => Anns.Transform.After(6, Anns.Owed.Root().Return)); // else the bot might fetch it
         room.Do(() => GoldInstantiateManager.instance!.InstantiateGoldFromPool(coin, GameVars.GameTeam.TeamNeutral));
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);

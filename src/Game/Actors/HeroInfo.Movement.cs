@@ -28,6 +28,18 @@ public partial class HeroInfo
             destination = null;
     }
 
+    /// <summary>The player has let go of the stick. Who is stunned or rooted just then doesn't walk on afterwards either.</summary>
+    [Remote(From.Owner)]
+    public void ForgetWay()
+    {
+        destination = null;
+        TellServer(nameof(ForgetWay));
+        if (objectState != ObjectState.walk)
+            return;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
     internal void WalkOn()
     {
         SetTargetPosition(destination!.Value);

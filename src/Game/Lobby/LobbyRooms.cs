@@ -161,8 +161,8 @@ public sealed class LobbyRooms : LobbyPart
     void joinGameRoomRequest(IPEndPoint address, string password, LinkPeer from) => Lobby.For(from, player =>
     {
         var room = Find(address, from);
-        var (busy, reason) = (WhyNot(player), "room full");
-        if (room?.Kicked.Contains(player.Id) != true && busy is null && MayTry(player, room, password, ref reason)
+        var (busy, reason) = (room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player), "room full");
+        if (busy is null && MayTry(player, room, password, ref reason)
             && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player.Id))
             Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason));
         else

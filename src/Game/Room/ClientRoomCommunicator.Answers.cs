@@ -63,7 +63,13 @@ public sealed partial class ClientRoomCommunicator
     }
 
     [Remote(From.Server)] public void youHaveBeenRefused() => TurnAway("You have been refused from the game.", "room_refused");
-    [Remote(From.Server)] public void youHaveBeenKicked() => TurnAway("you have been kicked out of the game.", "kicked_message");
+
+    [Remote(From.Server)]
+    public void youHaveBeenKicked()
+    {
+        Forget(); // the lobby may offer the way back before it has heard of this
+        TurnAway("you have been kicked out of the game.", "kicked_message");
+    }
 
     void TurnAway(string logged, string told)
     {
@@ -214,6 +220,7 @@ public sealed partial class ClientRoomCommunicator
         if (!isAccepted)
         {
             Log.Info("[~] reconnect rejected");
+            Forget();
             TurnAway("the way back is closed.", "return_late");
             return;
         }

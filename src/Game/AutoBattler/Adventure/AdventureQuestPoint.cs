@@ -11,6 +11,7 @@ public sealed class AdventureQuestPoint : Element
     readonly Image questCheckImage;
     readonly Label numberToCome, indexLabel, scoreLabel;
     readonly Row score;
+    readonly Element figure;
     Action<AdventureQuest>? OnQuestClicked;
     AdventureQuest adventureQuest = new();
 
@@ -39,6 +40,8 @@ public sealed class AdventureQuestPoint : Element
                     new Label { Style = Theme.Number with { Size = 18 } }.As(out scoreLabel),
                 ],
             }.As(out score),
+            // The hero who stands on the stone.
+            new Element { Name = "hero on the stone", Dock = Dock.Centre, Position = new(0, 66), Size = new(80, 90), CatchesPointer = true, Clicked = OnClicked }.As(out figure),
         ];
     }
 
@@ -59,6 +62,7 @@ public sealed class AdventureQuestPoint : Element
         questCheckImage.SetActive(CheckpointState == State.complete);
         numberToCome.SetActive(CheckpointState == State.coming);
         score.SetActive(CheckpointState == State.current);
+        figure.SetActive(CheckpointState == State.current);
         numberToCome.Text = indexLabel.Text = $"{adventureQuest.quest_id}";
         scoreLabel.Text = $"{adventureQuest.progress}/{adventureQuest.progress_max}";
     }

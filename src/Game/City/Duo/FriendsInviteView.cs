@@ -61,15 +61,16 @@ public sealed class FriendsInviteView : HubPage
         nobody.SetActive(all.Length == 0);
     }
 
-    /// <summary>Friends and others below a heading of their own.</summary>
+    /// <summary>Friends and others below a heading of their own, if there are any.</summary>
     void Fill(LobbyPlayerInfo[] all)
     {
-        var (friends, others) = (all.Where(IsFriend).ToArray(), all.Where(player => !IsFriend(player)).ToArray());
-        people.Fill((Func<Element>[])
-        [
-            () => Heading("friends"), .. friends.Select((player, place) => (Func<Element>)(() => Line(player, place))),
-            () => Heading("play_with"), .. others.Select((player, place) => (Func<Element>)(() => Line(player, friends.Length + place))),
-        ], make => make());
+        List<Func<Element>> rows = [];
+        foreach (var part in all.OrderByDescending(IsFriend).Select((player, place) => (player, place)).GroupBy(one => IsFriend(one.player)))
+        {
+            rows.Add(() => Heading(part.Key ? "friends" : "play_with"));
+            rows.AddRange(part.Select(one => (Func<Element>)(() => Line(one.player, one.place))));
+        }
+        people.Fill(rows, make => make());
         people.SetActive(all.Length > 0);
     }
 

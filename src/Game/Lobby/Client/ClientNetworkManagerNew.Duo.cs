@@ -130,6 +130,8 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)]
     void CancelMatchMakingByFriend(bool _)
     {
+        if (afterLoadLevelCommand is TurnBack command)
+            command.Why = "duo_match_canceled_message";
         if (!loadingLevel)
             changeLobbyPlayerStatus(Status.Pregame);
     }
@@ -137,10 +139,13 @@ partial class ClientNetworkManagerNew
     /// <summary>The lobby looks for the match of both. Whoever comes into the arena, or back to it, and isn't looked for any more reads that at once.</summary>
     sealed class TurnBack(ClientNetworkManagerNew client) : ICommand
     {
+        /// <summary>It may have been his own line, or the lobby: his friend is blamed only if the lobby says so.</summary>
+        public string Why { get; set; } = "search_ended";
+
         public void Execute()
         {
             if (!client.Standing.isAwaited && !Network.IsConnected)
-                client.LeaveArena("duo_match_canceled_message");
+                client.LeaveArena(Why);
         }
     }
 

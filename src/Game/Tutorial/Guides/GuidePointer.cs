@@ -60,7 +60,7 @@ public sealed class GuidePointer : Pane
     /// <summary>What is lit, with some room around the target, as far as the window has it.</summary>
     Area Hole => Around(this, target, margin);
 
-    /// <summary>What stands on the target reaches over it by so much, and is lit too.</summary>
+    /// <summary>What stands on the target reaches over it by so much, and is lit and free too.</summary>
     public float Headroom { get; init; }
 
     Area Lit => new(Hole.X, Hole.Y, Hole.Width, Hole.Height + Headroom);
@@ -102,6 +102,7 @@ public sealed class GuidePointer : Pane
         if (!target.IsSeen)
             return;
         var (hole, open, area) = (Hole, Around(this, target, default), Area);
+        open = new(open.X, open.Y, open.Width, open.Height + Headroom);
         Wall(0, area.X, open.Max.Y, area.Width, area.Max.Y - open.Max.Y);
         Wall(1, area.X, area.Y, area.Width, open.Y - area.Y);
         Wall(2, area.X, open.Y, open.X - area.X, open.Height);

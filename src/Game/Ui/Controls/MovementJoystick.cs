@@ -132,7 +132,9 @@ public sealed class MovementJoystick : Joystick
             return;
         isSteering = false;
         hero.JoysticIsActive(false);
-        if (hero is { IsHeroOnGlider: false, dead: false })
-            hero.ForceStop(hero.meshTransform.Position + hero.meshTransform.Forward * 0.1f, hero.meshTransform.Rotation);
+        if (hero is not { IsHeroOnGlider: false, dead: false })
+            return;
+        hero.ForceStop(hero.meshTransform.Position + hero.meshTransform.Forward * 0.1f, hero.meshTransform.Rotation);
+        hero.ForgetWay();
     }
 }
