@@ -47,7 +47,7 @@ public class MessageTests : InWorld
         foreach (var message in new[] { typeof(ToClient), typeof(ToLobby), typeof(ToRoom), typeof(RoomToLobby) }
             .SelectMany(words => words.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
         {
-            var given = Instruction.All.Where(one => one.Method == message && one.Code.Name!.StartsWith("ldarg.")).Select(one => one.Code.Name![^1]).ToList();
+            var given = Instruction.All.Where(one => one.Method == message && one.Argument is not null).Select(one => one.Argument).ToList();
             Assert.True(given.SequenceEqual(given.Order()), $"{message.Name} sends its values in another order than it takes them");
             var sent = Names(message);
             foreach (var read in readers[message.Name].Select(Names))

@@ -299,6 +299,27 @@ public class QueueTests : InWorld
     }
 
     [Fact]
+    public void Who_searches_anew_while_his_room_refuses_him_keeps_nobody_from_a_match()
+    {
+        var late = Searching(1)[0];
+        late.Do(() => ClientEnd.Goes = false);
+        town.RunUntil(() => Town.Told(late).Contains("MatchStartedRanked"), within: 30);
+        late = town.Client(1); // heard after the room from now on
+        late.Do(() => ClientEnd.Goes = false);
+        var other = town.Client(2);
+        town.Run(1);
+        other.Do(() => ClientEnd.Search());
+        town.Run(1);
+
+        town.Services.Do(() => Town.Backend.Reading = new());
+        town.Rooms[0].Do(() => RoomEnd.Lobby.SeatChanged(1, nameof(SeatChange.refused)));
+        late.Do(() => ClientEnd.Search());
+        town.RunUntil(() => town.Services.Ask(() => Town.Lobby.Get<LobbySeats>()!.Of(1) is null), within: 1);
+        town.Services.Do(() => Town.Backend.Reading.SetResult());
+        town.RunUntil(() => IsIn(other), within: 60);
+    }
+
+    [Fact]
     public void Nobody_is_sent_to_a_room_that_says_nothing()
     {
         var client = Searching(1)[0];

@@ -278,6 +278,38 @@ public class RoomRulesTests : InWorld
     }
 
     [Fact]
+    public void Who_shows_his_ticket_again_and_again_and_never_listens_keeps_nobody_out()
+    {
+        var key = new string('7', 64);
+        wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            PHPCommunicator.StandIn = (_, _) => "{}";
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        var eve = wire.Add("eve", () => { });
+        void Flood(int times)
+        {
+            for (; times > 0; times--)
+            {
+                eve.Do(() =>
+                {
+                    World.Reset(); // without a word
+                    for (var i = 0; i < 30; i++)
+                        Link.Join("localhost", port, SeatTickets.Make(key, 8, 1, watches: false));
+                });
+                wire.Run(0.3);
+            }
+        }
+        Flood(20);
+        Peer[] others = [.. Enumerable.Range(10, 5).Select(player =>
+            wire.Add($"{player}", () => GuestEnd.Start("localhost", port, "guest", ticket: SeatTickets.Make(key, player, 1, watches: false))))];
+        Flood(10);
+        Assert.All(others, other => Assert.True(other.Ask(() => Network.IsConnected)));
+    }
+
+    [Fact]
     public void Who_has_all_places_for_watching_makes_one_for_somebody_else()
     {
         var key = new string('7', 64);

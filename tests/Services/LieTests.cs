@@ -98,6 +98,7 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     [InlineData("POST daily-quests/refresh", "", "")]
     [InlineData("POST players/hero-quests-buy", "heroID=grandma", "")]
     [InlineData("POST addMaxGridUnits", "heroID=cop", "NotYours")]
+    [InlineData("POST players/single", "battleHistories=[1]", "BadField")]
     [InlineData("POST match", "battleHistories=[]", "UnknownRequest")]
     [InlineData("POST server/match", "battleHistories=[]", "OnlyRooms")]
     [InlineData("GET server/players/seat", "userID=1", "OnlyRooms")]
@@ -119,6 +120,14 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         // As often as the purse allows, and not once more.
         while ((await player.Send(request, fields)).Status == 200) { }
         Assert.InRange((await player.Record())["hardCurrency"].Int, 0, 30);
+    }
+
+    [Fact]
+    public async Task No_report_has_more_heroes_than_a_match()
+    {
+        var player = await services.NewPlayer();
+        var crowd = Json.Array([.. Enumerable.Repeat(new Json(), 10_000)]);
+        Assert.Equal("BadField", await player.Refused("POST players/single", ("battleHistories", crowd)));
     }
 
     [Fact]

@@ -73,6 +73,10 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             case "quests": new Canvas().Put(new DailyQuestPanel()); break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
+            case "new plant":
+                GuiOrganize.Open<PlantShopPanel>();
+                new Script().Wait(1).Click("plant_vulcano").Finish();
+                break;
             case "new hero": BuyHeroPopupPanel.Open(GameVars.TypeOfHero.amy, 0, () => { }); break;
             case "new dress": BuyHeroPopupPanel.Open(hero, 1, () => { }); break;
         }
@@ -86,12 +90,17 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     [InlineData("chest", "open premium", Currency.Hard)]
     [InlineData("plants", "unlock all plants", Currency.Hard)]
     [InlineData("plants", "upgrade plant", Currency.Soft)]
+    [InlineData("new plant", "unlock plant", Currency.Hard)]
     [InlineData("new hero", "buy for hard", Currency.Hard)]
     [InlineData("new dress", "buy for hard", Currency.Hard)]
     public void It_is_what_the_services_take(string page, string button, Currency currency)
     {
+        // Nothing else is in his purse, and the price isn't too high for him.
+        AccountUserLoginData.Instance.TakePurse($"{new Json { ["purse"] = new Json { ["purse_count"] = 1_000_000, [currency.InRecord()] = 5000 } }}");
         Open(page);
-        var price = Seen.Single(one => one.Name == button).Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0)
+        var shown = Seen.OfType<PriceButton>().Single(one => one.Name == button);
+        Assert.True(shown.Style == Theme.Positive, $"{button} says that there is too little");
+        var price = shown.Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0)
             .Last(number => number > 0); // an older one stands before it, struck out
         var before = Purse(currency);
         Assert.Equal(price, before - Press(button)[currency.InRecord()].Int);

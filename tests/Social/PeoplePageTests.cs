@@ -20,7 +20,10 @@ public sealed class PeoplePageTests : InWorld
             "changeClanMemberRole" => changed = $"{fields["memberPlayerID"]} {fields["memberRole"]}",
             OpenRequests.Name => """[{"description":"Zed","requestID":"7","request_type":"friend_request"},{"description":"Pia","requestID":"8"}]""",
             ReadClan.Name => """[{"status":"owner","clanName":"Crumbs","descriptions":"Bring snacks.","users":[]}]""",
-            ReadFriends.Name => Json.Array([.. Enumerable.Range(1, 30).Select(id => new Json { ["isFriend"] = true, ["playerID"] = id, ["nickName"] = $"Friend {id}" })]).ToString(),
+            ReadFriends.Name => Json.Array([.. Enumerable.Range(1, 30).Select(id => new Json
+            {
+                ["isFriend"] = true, ["playerID"] = id, ["nickName"] = $"Friend {id}", ["account_level"] = 12, ["league_level"] = 3, ["league_points"] = 530,
+            })]).ToString(),
             SearchPlayers.Name => Found($"{fields[nameof(SearchPlayers.nickname)]}"),
             _ => "no_requests",
         };
@@ -109,6 +112,16 @@ public sealed class PeoplePageTests : InWorld
         Assert.Contains(Localization.Localize("in_match"), List().Below<Label>().Select(label => label.Text));
 
         Scroll List() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Scroll>()).Last(one => one.Name == "people");
+    }
+
+    [Fact]
+    public void A_friend_has_his_own_league_and_level()
+    {
+        AccountUserLoginData.Instance.offlineMode = false;
+        new SceneObject("net").Add(new FriendsManager()).readFriends();
+        World.Run(0.2);
+        var friend = FriendsManager.Friends[0];
+        Assert.Equal((12, 3, 530), (friend.accountLevel, friend.leagueLevel, friend.leaguePoints));
     }
 
     /// <summary>A letter every half second, for a minute: the services answer thirty searches in that time.</summary>

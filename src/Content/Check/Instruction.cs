@@ -7,7 +7,8 @@ namespace Ruckus.Content;
 /// <summary>One instruction of the built program, for checks that hold code and data together.</summary>
 /// <param name="Operand">The text, field or method that it names, if any.</param>
 /// <param name="Local">The place of the method in which it keeps a value, or from which it takes one.</param>
-public readonly record struct Instruction(MethodBase Method, OpCode Code, object? Operand, int? Local)
+/// <param name="Argument">The same of what the method was given.</param>
+public readonly record struct Instruction(MethodBase Method, OpCode Code, object? Operand, int? Local, int? Argument)
 {
     const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -42,7 +43,8 @@ public readonly record struct Instruction(MethodBase Method, OpCode Code, object
             var code = codes[isLong ? (short)(0xFE00 | bytes[at + 1]) : bytes[at]];
             at += isLong ? 2 : 1;
             yield return new(method, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
-                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null, LocalOf(code, bytes, at));
+                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null,
+                PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at));
             at += code.OperandType switch
             {
                 OperandType.InlineNone => 0,
@@ -56,7 +58,7 @@ public readonly record struct Instruction(MethodBase Method, OpCode Code, object
     }
 
     /// <summary>"stloc.1" and "ldloc.s" with a number behind it.</summary>
-    static int? LocalOf(OpCode code, byte[] bytes, int at) => !code.Name!.Contains("loc") || code == OpCodes.Localloc ? null
+    static int? PlaceOf(string kind, OpCode code, byte[] bytes, int at) => !code.Name!.Contains(kind) || code == OpCodes.Localloc || code == OpCodes.Arglist ? null
         : code.OperandType switch
         {
             OperandType.InlineNone => code.Name[^1] - '0', OperandType.ShortInlineVar => bytes[at], _ => BitConverter.ToUInt16(bytes, at),

@@ -72,7 +72,8 @@ sealed partial class Exchange
 
     static bool IsStranger(Connection one) => one.StrangerSince is not null;
 
-    bool IsFull => present.Count >= limit && present.Count(one => one.At != Connection.Stage.Over) >= limit;
+    /// <summary>Who is on his way out takes no place: he may never hear the last word.</summary>
+    bool IsFull => present.Count >= limit && present.Count(one => one.At < Connection.Stage.Closing) >= limit;
 
     void PutOut(Connection client, double now)
     {

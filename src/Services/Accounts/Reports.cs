@@ -8,6 +8,9 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
 {
     const int longestMatch = 2 * 60 * 60, kept = 20;
 
+    /// <summary>More than have ever stood in a match. A hundred thousand empty entries would fit into a report too, and take a second and 200 MB to read.</summary>
+    const int mostEntries = 400;
+
     /// <summary>
     /// No introductory match ends quicker than that, nor is an automatic battle lost quicker. All that somebody may do
     /// in a match takes as long as the last one.
@@ -21,6 +24,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
     {
         // Whoever was closed before he heard the answer reports again, perhaps days later. Older programs give no names.
         Refusal.Unless(!account.Reported.Contains(report.deal), Reason.NotNow, "This match is booked already.");
+        Refusal.Unless(report.battleHistories.Count <= mostEntries && report.battleHistories.All(entry => entry.IsObject), Reason.BadField, "This was no match.");
         account.Reported = [.. account.Reported.TakeLast(kept - 1), report.deal];
         var entries = Records.Read<List<ReportEntry>>(report.battleHistories);
         var deeds = entries.Find(entry => entry.Player == account.Id) ?? Records.Read<ReportEntry>(new Json());

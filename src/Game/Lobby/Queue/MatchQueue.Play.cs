@@ -127,7 +127,7 @@ partial class MatchQueue
         LobbyPlayer[] outside = [.. place.People.Where(player => SeatIn(room, player) is { wasIn: false })];
         foreach (var player in outside)
             Seats.Release(player.Id);
-        outside = [.. outside.Where(player => player.Peer is not null)];
+        outside = [.. outside.Where(player => player.Peer is not null && !Has(player))]; // he may search anew already
         if (place.HasMissed)
             Tell(outside, player => player.CancelInviteToAll(false));
         else if (outside.Length > 0)

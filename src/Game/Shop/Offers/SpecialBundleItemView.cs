@@ -83,8 +83,9 @@ sealed class SpecialBundleItemView : Element
                 [
                     new Label
                     {
-                        Key = part.Name, MaxSize = new(HubCanvas.IsNarrow && part.itemType == ShopItemType.glider ? 84 : 200, 22), Fits = true,
-                        Overflow = Overflow.Run, Style = Theme.Body with { Size = 17, Weight = Weight.Black }
+                        Key = part.Name, Fits = true, Style = Theme.Body with { Size = 17, Weight = Weight.Black },
+                        MaxSize = part.itemType == ShopItemType.deck ? new(200, 22) : new(HubCanvas.IsNarrow ? 84 : 200, 72),
+                        Overflow = part.itemType == ShopItemType.deck ? Overflow.Run : Overflow.Wrap
                     },
                     .. part.itemType == ShopItemType.deck ? (Element[])[SpecialOfferBanner.Inside(part)] : [],
                 ],

@@ -1,0 +1,17 @@
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Moments of the services that somebody moves into the time zone of the player's machine. They are by the services' clock, and so is what they are
+/// compared with; where the two agree, nobody would see the fault.
+/// </summary>
+sealed class OwnClocks : ICheck
+{
+    public IEnumerable<string> Run() =>
+        from at in Enumerable.Range(0, Instruction.All.Count)
+        let one = Instruction.All[at]
+        where one.Calls("DateTime.ToLocalTime") && one.Method.DeclaringType != typeof(TimeUtils)
+            && !Enumerable.Range(1, 3).Any(back => Instruction.All[Math.Max(0, at - back)].Calls("Clock.get_Utc"))
+        select $"{one.Method.DeclaringType!.Name}.{one.Method.Name} turns something else than Clock.Utc into local time: TimeUtils.ToOwn does that for what the services tell";
+}
