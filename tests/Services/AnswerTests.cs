@@ -39,7 +39,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     {
         var player = await services.NewPlayer();
         await services.Set(player, account => AtOnceTests.Enrich(account, services.Backend.Now));
-        Assert.Empty(Differences(read, await player.Ask(request), "").Distinct().Where(one => !elsewhere.Any(one.StartsWith)));
+        Assert.DoesNotContain(Differences(read, await player.Ask(request), ""), one => !elsewhere.Any(one.StartsWith));
     }
 
     static IEnumerable<string> Differences(Type type, Json answer, string path)
