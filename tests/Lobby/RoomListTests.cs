@@ -49,7 +49,7 @@ public class RoomListTests : InWorld
         // A player who was sent away doesn't come back.
         town.Rooms[0].Do(() => RoomEnd.Tell(2, SeatChange.kicked));
         town.Run(1);
-        Assert.StartsWith("joinGameRoomResponse(False, room full)",
+        Assert.StartsWith("joinGameRoomResponse(False, kicked_message)",
             Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), "secret")));
 
         // Nobody is offered a match that begins.
