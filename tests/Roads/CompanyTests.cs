@@ -74,6 +74,8 @@ public sealed class CompanyTests : InWorld
         land.Press(bob, "yes");
         land.Run(4);
         Assert.True(MayWrite(ann) && MayWrite(bob));
+        ann.Do(() => GuiOrganize.instance!.DuoPanel.showHide(false));
+        ann.Do(() => ClientNetworkManagerNew.Instance!.Duo.AddPlayerForDuo(new() { playerID = asked })); // his card still offers it
         land.Press(ann, "leave duo");
         land.Run(1);
         land.Press(carl, "duo", "call somebody", $"call {Nick(ann)}");

@@ -28,11 +28,14 @@ public sealed class FriendInvitedHolder : Component
         private set;
     }
 
-    /// <summary>Calls somebody, unless there is one already.</summary>
+    /// <summary>Calls somebody. If there is one already, the player sees him.</summary>
     public void AddPlayerForDuo(GameFriend friend)
     {
         if (IsPlayerInFriendGameMode)
+        {
+            GuiOrganize.instance.OrNull()?.DuoPanel.showHide(true);
             return;
+        }
         Log.Info($"OnInvitedFriend: {friend.name}");
         Client.RequestPlayerToPlay(friend.playerID);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.DUOINVITED, $"{friend.playerID}");
