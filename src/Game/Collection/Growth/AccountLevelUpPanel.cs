@@ -83,7 +83,6 @@ public sealed class AccountLevelUpPanel : BasePanel
     static AccountLevelUpPanel NewLevel()
     {
         var panel = new AccountLevelUpPanel();
-        GameVars.autoBattlerConfiguration ??= Records.Read<AutoBattlerConfiguration>(Resources.Text("autobattler") ?? "{}");
         panel.LevelUp(250, 200, 400, 5, 2);
         return panel;
     }
