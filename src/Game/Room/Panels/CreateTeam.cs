@@ -171,11 +171,13 @@ public sealed class CreateTeam : BasePanel
         if (FreeSeats <= 0)
             Begin(GameVars.playersList.Count);
         else
-            question = MessageBox.Show(MessageBox.Type.Answer, SeatsLeft,
-                Localization.Localize("seats_for_bots"), yes =>
+            question = MessageBox.Show(new()
             {
-                if (this != null && !countdown.IsRunning)
-                    Begin(yes ? FillWithBots() : GameVars.playersList.Count);
+                Kind = MessageBox.Type.Answer, Title = SeatsLeft, Text = Localization.Localize("seats_for_bots"), CanBeLeft = true, Answered = yes =>
+                {
+                    if (this != null && !countdown.IsRunning)
+                        Begin(yes ? FillWithBots() : GameVars.playersList.Count);
+                },
             });
     }
 
