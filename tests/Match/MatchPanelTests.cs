@@ -251,6 +251,43 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(left, Me.elixirManager.currentElixir);
     }
 
+    [Fact]
+    public void A_press_too_many_buys_nothing_else()
+    {
+        List<string> bought = [];
+        Me.elixirManager!.AddElixir(900);
+        Me.elixirManager.onItemBought += item => bought.Add(item.Key);
+        Me.health = Me.maxHealth * 0.1f;
+        ArenaMap.GetMainBase(Me.gameTeam)!.hit(5, GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam), EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.2);
+        Press(ItemBuyIngamePanel.First);
+        Press(ItemBuyIngamePanel.First);
+        Assert.Equal(["healing"], bought);
+        Press(ItemBuyIngamePanel.Second);
+        Assert.Equal(["healing", "recall"], bought);
+    }
+
+    [Fact]
+    public void What_is_being_read_keeps_up_with_the_match()
+    {
+        string[] Read<T>(Element over) where T : Element
+        {
+            Input.Move(0, over.ToScreen(over.Area.Centre));
+            World.Run(0.2);
+            return [.. Find<T>().Below<Label>().Where(label => label.IsActiveInScene).Select(label => label.Text)];
+        }
+        var slot = Slot("Q");
+        var before = Read<WeaponInfoPanel>(slot);
+        Me.weapons[1]!.weaponLevel++;
+        Assert.NotEqual(before, Read<WeaponInfoPanel>(slot));
+
+        Me.AddGold(100);
+        var plant = Find<ShopPanel>().Below<ShopItemObject>().First();
+        Assert.Contains(Read<ShopPanel>(plant), text => text.Contains($"{plant.Item.Price} "));
+        Press(Key.D1);
+        Assert.Contains(Read<ShopPanel>(plant), text => text.Contains($"{plant.Item.Price} "));
+    }
+
     /// <summary>Words above the own panel, or beside the pointer.</summary>
     [Fact]
     public void Whoever_presses_in_vain_is_told_why()

@@ -12,6 +12,9 @@ sealed partial class Connection
     const int Window = 64;
     const int LargestPiece = 1150;
 
+    /// <summary>Bytes that needn't wait for a machine's <see cref="Rations"/>.</summary>
+    const int Much = 1 << 12;
+
     /// <summary>
     /// So many datagrams are remembered on a busy line, fewer on a quiet
     /// one. One that is unanswered when its place is needed counts as lost.
@@ -89,6 +92,9 @@ sealed partial class Connection
 
     internal bool OwesAnswerNow => unanswered >= MostUnanswered;
 
+    /// <summary>What is still to be sent, or to be acknowledged, is more than an ordinary word or two.</summary>
+    bool HasMuch => outgoing.Length + (nextPiece - firstPiece) * LargestPiece > Much;
+
     /// <summary>Seconds after which an answer counts as overdue.</summary>
     double Patience => ping < 0 ? 0.5 : Math.Max(0.1, ping * 1.25 + unrest * 4 + 0.04);
 
@@ -117,7 +123,8 @@ sealed partial class Connection
     }
 
     /// <summary>Writes the next datagram; false when there is nothing more to say.</summary>
-    internal bool TryWrite(Packet datagram, double now, double time)
+    /// <param name="isRationed">Its machine has been sent enough for now: whatever is long waits.</param>
+    internal bool TryWrite(Packet datagram, double now, double time, bool isRationed)
     {
         if (IsOutOfReach(now) && now - sentAt < TryAgain)
             return false;
@@ -130,9 +137,10 @@ sealed partial class Connection
         datagram.PutUInt((uint)(time * 1000));
         var start = datagram.Length;
 
-        while (again.TryPeek(out var lost) && (lost < firstPiece || pieces[lost % Window] is not { } piece || TryWrite(piece, lost)))
+        var waits = isRationed && HasMuch;
+        while (!waits && again.TryPeek(out var lost) && (lost < firstPiece || pieces[lost % Window] is not { } piece || TryWrite(piece, lost)))
             again.Dequeue();
-        while (again.Count == 0 && outgoing.Length > 0 && nextPiece - firstPiece < Window && Room() > 40)
+        while (!waits && again.Count == 0 && outgoing.Length > 0 && nextPiece - firstPiece < Window && Room() > 40)
         {
             var piece = Packet.Rent();
             outgoing.Take(Math.Min(Room() - 5, LargestPiece), piece);
@@ -159,7 +167,7 @@ sealed partial class Connection
         if (!record.Asks && (!owesAnswer || Feed is not null && !OwesAnswerNow && now - owedSince < 1.5 * Clock.StepLength))
         {
             SkipAnswered();
-            QuietUntil = Feed is not null ? 0 : Math.Min(askedAt + pause, Find(oldestOpen) is { } open ? open.At + Patience : double.PositiveInfinity);
+            QuietUntil = Feed is not null || waits ? 0 : Math.Min(askedAt + pause, Find(oldestOpen) is { } open ? open.At + Patience : double.PositiveInfinity);
             return false;
         }
         if (record.Asks)

@@ -29,6 +29,9 @@ sealed partial class Exchange
 
     bool isClosing;
 
+    /// <summary>Another one each time, so that those who share <see cref="Rations"/> take turns.</summary>
+    uint firstServed;
+
     /// <summary>A server.</summary>
     internal Exchange(ITransport transport, IExchangeUser user, int limit, HostKey? key)
     {
@@ -59,6 +62,9 @@ sealed partial class Exchange
     internal float TimeOut { get; set; } = 30;
 
     internal int Port => transport.Port;
+
+    /// <summary>On a server: what the clients of each machine get. Null for as much as they like.</summary>
+    internal Rations? Rations { get; set; }
     internal IReadOnlyList<Connection> Present => present;
 
     /// <summary>Nobody is left who might still want an answer.</summary>
@@ -136,9 +142,10 @@ sealed partial class Exchange
     internal void Send()
     {
         var now = transport.Now;
+        firstServed++;
         for (var i = 0; i < present.Count; i++)
         {
-            var one = present[i];
+            var one = present[(int)((i + firstServed) % present.Count)];
             if (one.QuietUntil > now && one.At < Connection.Stage.Closing || one.At == Connection.Stage.Over)
                 continue;
             one.LookForLosses(now);
@@ -211,8 +218,12 @@ sealed partial class Exchange
 
     void Transmit(Connection to, double now)
     {
-        while (to.TryWrite(outgoing.Clear(), now, TimeAt(now)))
+        var its = to.IsLimited ? Rations : null;
+        while (to.TryWrite(outgoing.Clear(), now, TimeAt(now), its?.AreUsedUp(to.Machine, now) == true))
+        {
+            its?.Use(to.Machine, outgoing.Length, now);
             transport.Send(to.Address, outgoing.Written);
+        }
     }
 
     /// <summary>On whatever thread the transport hears it. Only what is from one of ours gets as far as the world's step.</summary>

@@ -30,6 +30,9 @@ public sealed class HeroControls : Element
     HeroInfo? hero;
     bool isByFinger;
 
+    /// <summary>What is read just now may have changed: the ability is ready, or better.</summary>
+    Action? describeAgain;
+
     /// <summary>The stick has come, or gone.</summary>
     public event Action<bool>? StickShown;
 
@@ -85,11 +88,19 @@ public sealed class HeroControls : Element
 
             void Describe()
             {
+                var told = State();
+                describeAgain = () =>
+                {
+                    if (told != State())
+                        Describe();
+                };
                 if (adapter == superPowerAttackAdapters[^1] && hero.OrNull() is { } carrier && carrier.IsActivatorPickedUp())
                     weaponInfoPanel.ShowBomb(adapter);
                 else
                     weaponInfoPanel.Show(adapter, hero, adapter.Control.weapon, WhyNot(index + 1));
             }
+
+            (Weapon?, int, string?) State() => (adapter.Control.weapon, adapter.Control.weapon?.weaponLevel ?? 0, WhyNot(index + 1));
         }
         attacks = [bacicAttackAdapter, minionAttackAdapter, towerAttackAdapter];
         foreach (var adapter in attacks)
@@ -229,6 +240,8 @@ public sealed class HeroControls : Element
         superPowerAttackAdapters[^1].Control.Calls = hero.OrNull() is { CanSetBombDown: true };
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Refresh();
+        if (weaponInfoPanel.IsActive)
+            describeAgain?.Invoke();
     }
 
     void EmptyPowerUpSlot(Weapon weapon) => superPowerAttackAdapters[^1].Forget();

@@ -56,10 +56,12 @@ public sealed class WeaponInfoPanel : Column
         }
         obstacle.SetActive(whyNot is not null);
         obstacle.Key = whyNot;
+        var isNew = !IsActive;
         SetActive(true);
         TextCursorMessage.instance.OrNull()?.GiveWay();
         ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 46));
-        this.Animate(0.12f, t => Alpha = t);
+        if (isNew)
+            this.Animate(0.12f, t => Alpha = t);
     }
 
     /// <summary>The passive's name, how likely it is, and what it does.</summary>

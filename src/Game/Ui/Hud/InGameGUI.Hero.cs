@@ -79,7 +79,7 @@ partial class InGameGUI
         plants.ForceShowShop();
     }
 
-    void setMyXPValues(float value, float maxValue) => mainHealthUI.setMyXPValues(mainHeroInfo!.level > 11 ? 1 : value / maxValue);
+    void setMyXPValues(float value, float maxValue) => mainHealthUI.setMyXPValues(ActorAttributeUtil.IsLevelMax(mainHeroInfo!.level) ? 1 : value / maxValue);
     void setMyLevel(float level) => mainHealthUI.setMyLevel((int)level);
     void SetRespawnCounterTime(float seconds) => belowClock.Respawn.SetTimeText((int)MathF.Round(seconds));
 

@@ -39,7 +39,7 @@ public sealed class MyHeroUI : Row
                     new Bar
                     {
                         Height = 18, Colour = Theme.Gold.Darker(0.2f),
-                        Children = [new Label { Dock = Dock.Fill, Align = Align.Centre, Style = Theme.Number with { Size = 13 } }.As(out experience)],
+                        Children = [new Label { Dock = Dock.Fill, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Number with { Size = 13 } }.As(out experience)],
                     }.As(out XPSlider),
                 ],
             },
@@ -51,8 +51,9 @@ public sealed class MyHeroUI : Row
         playerIcon.Sprite = Pictures.Hero(hero.heroType);
         level.Value = (int)hero.level;
         var (value, next) = (hero.Experience.Value, hero.Experience.MaxValue);
-        XPSlider.Value = next > 0 ? value / next : 1;
-        var text = $"{value:F0} / {next:F0}";
+        var isAtTop = ActorAttributeUtil.IsLevelMax(hero.level);
+        XPSlider.Value = isAtTop || next <= 0 ? 1 : value / next;
+        var text = isAtTop ? Localization.Localize("max_level") : $"{value:F0} / {next:F0}";
         if (experience.Text != text)
             experience.Text = text;
     }

@@ -64,8 +64,8 @@ public sealed class HeroStatsInfoPanel : Column
             (heroName.Key, heroimage.Sprite) = ($"hero_{hero.heroType}", Pictures.Hero(hero.heroType));
             (heroRoleText.Key, heroRoleText.Back) = ($"role_{role}", new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
         }
-        Write(hpText, hero.health, hero.maxHealth);
-        Write(expText, hero.Experience.Value, hero.Experience.MaxValue);
+        Write(hpText, Of(hero.health, hero.maxHealth));
+        Write(expText, ActorAttributeUtil.IsLevelMax(hero.level) ? Localization.Localize("max_level") : Of(hero.Experience.Value, hero.Experience.MaxValue));
         if (hero == counted && Clock.Real < countAgain)
             return;
         (counted, countAgain) = (hero, Clock.Real + countedEvery);
@@ -77,9 +77,10 @@ public sealed class HeroStatsInfoPanel : Column
         }
     }
 
-    static void Write(Label label, float value, float maximum)
+    static string Of(float value, float maximum) => $"{Localization.Number(value)} / {Localization.Number(maximum)}";
+
+    static void Write(Label label, string text)
     {
-        var text = $"{Localization.Number(value)} / {Localization.Number(maximum)}";
         if (label.Text != text)
             label.Text = text;
     }

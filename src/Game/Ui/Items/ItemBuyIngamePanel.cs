@@ -8,8 +8,8 @@ public sealed class ItemBuyIngamePanel : Element
 {
     public const Key First = Key.Z, Second = Key.X, All = Key.C;
 
-    /// <summary>What was bought is no suggestion for so many seconds, or a double click would buy it twice.</summary>
-    const float isGoneFor = 1;
+    /// <summary>Nothing new is suggested for so many seconds after a purchase, and after a death: a press in a hurry was meant for what was there.</summary>
+    const float holdsFor = 1;
 
     /// <summary>Seconds for which a new suggestion glows.</summary>
     const float particleLifeTime = 2;
@@ -26,7 +26,8 @@ public sealed class ItemBuyIngamePanel : Element
     SuggestedItemsHolder? adviser;
     IHeroItem[] items = [];
     IHeroItem? bought;
-    double returnsAt;
+    double holdsUntil;
+    bool wasDead;
 
     public ItemBuyIngamePanel()
     {
@@ -42,12 +43,17 @@ public sealed class ItemBuyIngamePanel : Element
                 Dock = Dock.BottomLeft, Position = new(-22, 138), Back = Theme.Panel, Padding = 12, IsActive = false,
                 Children = [new Grid { ColumnWidth = 80, Gap = 8, Width = 256 }.As(out itemsHolder)],
             }.As(out list),
-            new Row { Dock = Dock.TopLeft, Gap = 6, Height = 84, Children = suggestions },
+            // Each has its place, also beside an empty one.
+            new Row
+            {
+                Dock = Dock.TopLeft, Gap = 6, Height = 84, CatchesPointer = false,
+                Children = [.. suggestions.Select(slot => new Element { Size = slot.Size, CatchesPointer = false, Children = [slot] })],
+            },
             new ElixirHolder { Dock = Dock.BottomLeft, Clicked = ShowAllItems }.As(out elixirHolder),
             new ItemElixirInfoPanel().As(out infoPanel),
         ];
         foreach (var slot in suggestions)
-            (slot.IsActive, slot.Chosen, slot.Described) = (false, Buy, Describe);
+            (slot.Dock, slot.IsActive, slot.Chosen, slot.Described) = (Dock.Centre, false, Buy, Describe);
     }
 
     /// <summary>The most urgent suggestion and its key; null without one.</summary>
@@ -78,7 +84,9 @@ public sealed class ItemBuyIngamePanel : Element
         if (manager != shop)
             LoadItems(manager);
         elixirHolder.UpdateElixir(manager.currentElixir, manager.NextCard);
-        SetRecomended(manager, adviser!.Choose(manager, Clock.Now < returnsAt ? items.Where(item => item != bought) : items));
+        if (hero.dead != wasDead)
+            (wasDead, bought, holdsUntil) = (hero.dead, null, Clock.Now + holdsFor);
+        SetRecomended(manager, adviser!.Choose(manager, items));
         if (list.IsActive)
             foreach (var slot in itemsHolder.Below<ItemHolderElixir>())
                 slot.Refresh(manager);
@@ -119,6 +127,8 @@ public sealed class ItemBuyIngamePanel : Element
         for (var at = 0; at < suggestions.Length; at++)
         {
             var (slot, item) = (suggestions[at], at < wanted.Count ? wanted[at] : null);
+            if (Clock.Now < holdsUntil)
+                item = slot is { IsActive: true, Item: { } shown } && shown != bought && wanted.Contains(shown) ? shown : null;
             var isNew = item is not null && (!slot.IsActive || slot.Item != item);
             slot.SetActive(item is not null);
             if (item is null)
@@ -157,7 +167,7 @@ public sealed class ItemBuyIngamePanel : Element
     void Buy(IHeroItem item)
     {
         hero.OrNull()?.RequestBuyItem(item.Key);
-        (bought, returnsAt) = (item, Clock.Now + isGoneFor);
+        (bought, holdsUntil) = (item, Clock.Now + holdsFor);
         if (list.IsActive)
             ShowAllItems();
     }

@@ -23,6 +23,7 @@ public sealed class ShopPanel : Element
     Movement? sliding;
     ShopItem[] shown = [];
     ShopItemObject[] tiles = [];
+    ShopItem? described;
 
     /// <summary>A lesson may forbid to buy anything.</summary>
     public static bool ShoppingEnabled { get; set; } = true;
@@ -139,7 +140,12 @@ public sealed class ShopPanel : Element
                 tiles[at].Use();
         }
         itemVisuallyControler.Refresh(hero, Payable >= 0);
+        if (info.IsActive)
+            TellPrice();
     }
+
+    /// <summary>A key may buy what the pointer rests on.</summary>
+    void TellPrice() => facts.Text = string.Format(Localization.Localize("plant_costs"), described!.Price, described.Level);
 
     /// <summary>To what can be bought, or why nothing can.</summary>
     void Point()
@@ -181,8 +187,9 @@ public sealed class ShopPanel : Element
         // The dead plant nothing, but they may read.
         if (hero is { dead: false } planter && planter != null)
             outline = PlantOutline.Show(planter, over.Item);
-        (itemName.Key, itemDescription.Key) = (over.Item.Name, over.Item.Description);
-        facts.Text = string.Format(Localization.Localize("plant_costs"), over.Item.Price, over.Item.Level);
+        described = over.Item;
+        (itemName.Key, itemDescription.Key) = (described.Name, described.Description);
+        TellPrice();
         (info.Pivot, info.ScreenPosition) = isAtEdge
             ? (new Vector2(0, 1), ToScreen(new(Area.Max.X + 10, Area.Max.Y)))
             : (new Vector2(0.5f, 0), over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10)));
