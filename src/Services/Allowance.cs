@@ -6,14 +6,16 @@ namespace Ruckus.Services;
 sealed class Allowance(int times, TimeSpan span)
 {
     readonly ConcurrentDictionary<string, (long Span, int Used)> used = [];
+    long tidied;
 
     public bool Take(string who)
     {
         var now = Environment.TickCount64 / (long)span.TotalMilliseconds;
-        if (used.Count > 100_000)
-            foreach (var (old, last) in used)
-                if (last.Span != now)
-                    used.TryRemove(old, out _);
+        // Once a span, however many there are: whoever comes with a hundred thousand names makes nobody wait.
+        if (Interlocked.Exchange(ref tidied, now) != now)
+            foreach (var one in used)
+                if (one.Value.Span != now)
+                    used.TryRemove(one);
         return used.AddOrUpdate(who, _ => (now, 1), (_, known) => known.Span == now ? (now, known.Used + 1) : (now, 1)).Used <= times;
     }
 }

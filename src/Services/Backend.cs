@@ -201,11 +201,16 @@ public sealed class Backend : IAsyncDisposable
         return true;
     });
 
-    /// <summary>A league match has begun, with him. Who has had his entry paid back while he sat there pays now, with what he has.</summary>
+    /// <summary>A league match has begun, with him. Who has had his entry paid back while he sat there pays now. What he hasn't got he owes.</summary>
     public Task UseLeagueEntry(int player) => store.Change(player, account =>
     {
         if (!account.HasLeagueEntry)
-            account.Pay(Currency.Hard, Math.Min(account[Currency.Hard], balance.Economy["league_entry_hard"].Int));
+        {
+            var price = balance.Economy["league_entry_hard"].Int;
+            var paid = Math.Min(account[Currency.Hard], price);
+            account.Pay(Currency.Hard, paid);
+            account.LeagueDebt += price - paid;
+        }
         return account.HasLeagueEntry = false;
     });
 

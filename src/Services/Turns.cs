@@ -11,14 +11,18 @@ sealed class Turns(int atOnce, TimeSpan pause, TimeSpan longest)
     /// <summary>When each will have all of his turns again, in milliseconds.</summary>
     readonly ConcurrentDictionary<string, long> rested = [];
 
+    /// <summary>Milliseconds after which those are forgotten who have all of theirs.</summary>
+    const long tidy = 60_000;
+    long tidied;
+
     /// <returns>Whether it came.</returns>
     public async Task<bool> Wait(string who)
     {
         var now = Environment.TickCount64;
-        if (rested.Count > 100_000)
-            foreach (var (one, at) in rested)
-                if (at < now)
-                    rested.TryRemove(one, out _);
+        if (Interlocked.Exchange(ref tidied, now / tidy) != now / tidy)
+            foreach (var one in rested)
+                if (one.Value < now)
+                    rested.TryRemove(one);
         var (free, wait) = (atOnce * (long)pause.TotalMilliseconds, 0L);
         rested.AddOrUpdate(who, _ => now + (long)pause.TotalMilliseconds, (_, at) =>
         {

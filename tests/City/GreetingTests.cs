@@ -110,6 +110,21 @@ public sealed class GreetingTests : InWorld
         Assert.IsType(page, Assert.Single(Shown));
     }
 
+    /// <summary>Nor does what flew on the page below lie over a great moment.</summary>
+    [Fact]
+    public void A_new_level_covers_what_still_flies()
+    {
+        Scenes.Load("town");
+        World.Turn();
+        (Account.playerXP, Account.account_level) = (0, 1);
+        GuiOrganize.instance!.MainMenu.AccountUserUI.Refresh();
+        var reward = GuiOrganize.Open<ShopCardsPanel>()!.Put(new Element { Size = new(50) });
+        World.Turn();
+        AccountUserUI.ParseXpJson(new XpData { xp = 10, account_level = 1 }, reward);
+        var above = AccountUserUI.ParseXpJson(new XpData { xp = AccountLevels.GetCurrentLevelXP(2), account_level = 2 }, reward)!;
+        Assert.All(["experience", "coins"], flying => Assert.True(reward.Canvas!.Children.OfType<Pane>().Single(pane => pane.Name == flying).Order < above.Order));
+    }
+
     static void Escape()
     {
         Input.Press(Key.Escape);

@@ -64,6 +64,16 @@ public sealed class OwnedTests : InWorld
 
     (int Level, int Copies, int Gold) Socks => (GetCardObject(socks)!.GetItem().GetLevel(), GetCardObject(socks)!.GetCardNumber(), account.Soft);
 
+    /// <summary>In the first arena boxes also hold the rare and epic cards that come first.</summary>
+    [Theory]
+    [InlineData("onion_ring", 0)]
+    [InlineData("paper_crown", 2)]
+    [InlineData("disco_afro", 0)]
+    [InlineData("bubblegum_diamond", 4)]
+    [InlineData("halo_on_a_stick", 0)]
+    public void A_card_tells_from_which_arena_on_boxes_hold_it(string card, int arena) =>
+        Assert.Equal(arena, ItemHolder.FactsOf(Slots.SelectMany(GetCatalogue).Single(one => one.GetItem().GetCardID() == card)).Arena);
+
     [Fact]
     public void A_card_is_raised_by_one_press_and_paid_once()
     {

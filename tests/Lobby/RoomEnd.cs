@@ -84,4 +84,5 @@ sealed class RoomEnd
     void ReceiveBOTPlayers(bool _, LobbyPlayerInfo[] bots) => Diary.Add($"bots {bots.Count(bot => bot.teamID == 1)} {bots.Count(bot => bot.teamID == 2)}");
     [Message(Sender.Server)] void receiveLeagueStatus() => Diary.Add("league");
     [Message(Sender.Server)] void SetGameAsCustom() => Diary.Add("custom");
+    [Message(Sender.Server)] void SeatGivenUp(int player, int number) => Diary.Add($"seat {number} of {player} given up");
 }

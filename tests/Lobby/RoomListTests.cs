@@ -191,6 +191,22 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
+    public void A_room_hears_who_has_gone_elsewhere()
+    {
+        ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        town.Run(1);
+        Ask(bob, () => ClientEnd.Lobby.getListOfAvailableGameRoomRequest(live));
+        Ask(bob, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), ""));
+        bob.Do(() => Network.Stop());
+        town.Run(1);
+        Assert.DoesNotContain("given up", Town.Heard(town.Rooms[0]));
+        bob.Do(() => ClientEnd.Lobby.createGameRoomRequest("Bob's room", "", live));
+        town.Run(1);
+        Assert.EndsWith("seat 2 of 2 given up", Town.Heard(town.Rooms[0]));
+    }
+
+    [Fact]
     public void Who_has_paid_for_a_league_match_meets_others_who_have_and_pays_once()
     {
         bool HasEntry() => town.Services.Ask(() => Town.Backend[1].hasLeagueEntry);

@@ -35,10 +35,10 @@ public class RoomEndingTests : InWorld
         GameRoom.Open(new() { Options = new() { Lobby = $"localhost:{lobbyPort}" }, Pass = new("it", port, key, "") });
     });
 
-    Peer Enter(int player, int team) => wire.Add($"player {player}", () =>
+    Peer Enter(int player, int team, int number = 0) => wire.Add($"player {player}", () =>
     {
         GuestEnd.Enters = true;
-        GuestEnd.Start("localhost", port, "", ticket: SeatTickets.Make(key, player, team, watches: false));
+        GuestEnd.Start("localhost", port, "", ticket: SeatTickets.Make(key, player, team, watches: false, number));
     });
 
     string Heard() => lobby.Ask(() =>
@@ -83,6 +83,21 @@ public class RoomEndingTests : InWorld
         wire.Run(3);
         Assert.Equal((true, "gameRoomDisconnected()"), (room.Ask(() => GameRoom.Instance!.HasEnded), Heard()));
         Assert.Contains("ended: Closed", Told(bob));
+    }
+
+    [Fact]
+    public void A_ticket_ends_with_its_seat()
+    {
+        Open("{}");
+        wire.Run(2);
+        lobby.Do(() => LobbyEar.Room.SeatGivenUp(1, 4));
+        wire.Run(1);
+        var (old, other) = (Enter(1, 1, number: 4), Enter(2, 1, number: 3));
+        wire.Run(1);
+        Assert.Equal((false, true), (old.Ask(() => Network.IsConnected), other.Ask(() => Network.IsConnected)));
+        var anew = Enter(1, 1, number: 5);
+        wire.Run(1);
+        Assert.True(anew.Ask(() => Network.IsConnected));
     }
 
     [Fact]

@@ -336,6 +336,28 @@ public class RoomRulesTests : InWorld
         Assert.Equal(9, room.Ask(() => Network.Players.Count));
     }
 
+    /// <summary>Spectators see what the other side does.</summary>
+    [Fact]
+    public void A_ticket_for_a_seat_is_none_for_watching()
+    {
+        var key = new string('7', 64);
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        foreach (var watches in new[] { true, false })
+            wire.Add($"{watches}", () => Network.Join("localhost", port, SeatTickets.Make(key, 8, 1, watches)));
+        wire.Run(2);
+        Assert.Equal((2, 1), room.Ask(() =>
+        {
+            foreach (var player in Network.Players)
+                SpectatorsManager.Instance!.RegisterRpc(new(player, 0));
+            return (Network.Players.Count, SpectatorsManager.Instance!.Spectators.Count);
+        }));
+    }
+
     [Fact]
     public void Nobody_but_the_room_is_shown_a_ticket()
     {

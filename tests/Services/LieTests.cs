@@ -128,6 +128,8 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         var player = await services.NewPlayer();
         var crowd = Json.Array([.. Enumerable.Repeat(new Json(), 10_000)]);
         Assert.Equal("BadField", await player.Refused("POST players/single", ("battleHistories", crowd)));
+        var trifles = Json.Array(new Json { ["PowerupUsedList"] = Json.Array([.. Enumerable.Repeat((Json)1, 40_000)]) });
+        Assert.Equal("TooLarge", await player.Refused("POST players/single", ("battleHistories", trifles)));
     }
 
     [Fact]

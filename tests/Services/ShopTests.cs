@@ -108,6 +108,21 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     [Fact]
+    public async Task Who_has_spent_the_gems_of_his_league_match_owes_them()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => account.Pay(Currency.Hard, account[Currency.Hard]));
+        await services.Backend.UseLeagueEntry(player.Id);
+        await services.Enrich(player, hard: 10);
+        foreach (var left in new[] { 8, 7 })
+        {
+            await services.Send("POST index2.php", player.Token, ("RequestName", "payForLeague"), ("currency", "hard"));
+            await services.Backend.UseLeagueEntry(player.Id);
+            Assert.Equal(left, (await player.Record())["hardCurrency"].Int);
+        }
+    }
+
+    [Fact]
     public async Task Plants_are_unlocked_raised_and_change_places()
     {
         var player = await services.NewPlayer();
@@ -146,17 +161,21 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     [Fact]
-    public async Task What_was_shown_last_holds_over_midnight()
+    public async Task What_was_shown_last_holds_over_midnight_but_not_for_the_next_day()
     {
-        var player = await services.NewPlayer();
-        await services.Enrich(player, soft: 10_000);
+        var (player, late) = (await services.NewPlayer(), await services.NewPlayer());
+        foreach (var one in (Player[])[player, late])
+            await services.Enrich(one, soft: 10_000);
         while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || Price(await player.Record()) != 100)
             services.Pass(TimeSpan.FromDays(1));
         services.Pass(services.Backend.Now.Date.AddDays(2).AddMinutes(-5) - services.Backend.Now); // the sale lasts two days
         var soft = (await player.Record())["softCurrency"].Int;
+        var his = (await late.Record())["softCurrency"].Int;
         services.Pass(TimeSpan.FromMinutes(10));
         var shop = await player.Ask("POST plantsUpgrade", ("plantID", 1));
         Assert.Equal((soft - 100, 600), (shop["purse"]["softCurrency"].Int, shop["plants"][0]["upgradePrice"].Int));
+        services.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(his - 200, (await late.Ask("POST plantsUpgrade", ("plantID", 1)))["purse"]["softCurrency"].Int);
 
         static int Price(Json record) => record["plantShop"]["plants"][0]["upgradePrice"].Int;
     }

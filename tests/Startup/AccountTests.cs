@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Engine;
 using Ruckus.Game;
 using CardType = Ruckus.Game.CardsParamsCalculator.CardType;
@@ -19,6 +20,18 @@ public sealed class AccountTests : InWorld
         Account.ParseNotifs("""{"player_items":[{"notif_count":4},{"notif_count":7},{"notif_count":1},{"notif_count":0}]}""");
         Assert.Equal([4, 7, 1, 0, 0], new[] { CardType.plants, CardType.items, CardType.heropowers, CardType.lobbypowers, CardType.hero }
             .Select(Account.GeCardNotifCount));
+    }
+
+    [Theory]
+    [InlineData("", "DE")]
+    [InlineData("fr", "FR")]
+    public void Who_has_chosen_no_country_flies_the_flag_of_his_machine(string chosen, string flown)
+    {
+        TestMatch.Prepare();
+        (Pictures.Find, Culture.Device) = (_ => Icons.Star, CultureInfo.GetCultureInfo("de"));
+        Account.Record.country = chosen;
+        Account.RefreshUserData(Account.PlayerLoginData, withEvent: false);
+        Assert.Equal(flown, Account.country);
     }
 
     [Fact]

@@ -19,6 +19,7 @@ static class Flags
     /// and size no numbers follow it.
     /// </summary>
     static readonly Dictionary<string, string[]> flags = """
+        town v 7A4FC0 7A4FC0 * FFD640
         at h C8102E FFFFFF C8102E
         de h 1B1B1E DD0000 FFCE00
         nl h AE1C28 FFFFFF 21468B

@@ -94,7 +94,7 @@ public class DropDown : Choice
 
         openedIn = Canvas.Window;
         Motion.Enliven(this);
-        list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = StaysOpen ? PageOrder + 1 : Theme.OverAll });
+        list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = StaysOpen ? Pane.OrderAt(this) + 1 : Theme.OverAll });
         if (!StaysOpen)
             (list.CatchesPointer, list.Clicked) = (true, () => IsOpen = false);
         var box = list.Put(new Element
@@ -111,18 +111,6 @@ public class DropDown : Choice
         if (selected >= 0 && selected < options.Count)
             view.Show(rows.Children[selected], atOnce: true);
         box.Animate(Theme.Hover, share => (box.Scale, box.Alpha) = (new(scale, scale * (0.8f + 0.2f * share)), share));
-    }
-
-    /// <summary>Whatever comes up over the page covers a list that lies in it.</summary>
-    int PageOrder
-    {
-        get
-        {
-            for (var around = Parent; around is not null; around = around.Parent)
-                if (around is Pane { Order: { } order })
-                    return order;
-            return 0;
-        }
     }
 
     Button Row(string option, int index) => new()

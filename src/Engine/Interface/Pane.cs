@@ -12,6 +12,15 @@ public class Pane : Element
     /// <summary>Greater is nearer to the eye, across all canvases. Null draws the pane in its place among its siblings.</summary>
     public int? Order { get; set => Change(ref field, value); }
 
+    /// <summary>Of the page that a part lies in, for what belongs to it and lies elsewhere: whatever comes up over the page then covers that too.</summary>
+    public static int OrderAt(Element part)
+    {
+        for (var around = part; around is not null; around = around.Parent)
+            if (around is Pane { Order: { } order })
+                return order;
+        return 0;
+    }
+
     internal override bool IsInPlace => IsActive && IsOn && Order is null;
 
     static void Change<T>(ref T field, T value)

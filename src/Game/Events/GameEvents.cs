@@ -31,7 +31,9 @@ public static class GameEvents
         }
 
         /// <summary>Of each day; nothing for whole ones.</summary>
-        public string Hours => HourOf(Begin) == "00:00" || HourOf(End) == "23:59" ? "" : $"{Begin.Hour}h-{End.Hour:D2}h";
+        public string Hours => HourOf(Begin) == "00:00" || HourOf(End) == "23:59" ? "" : $"{Begin.Hour}{Hour}-{End.Hour:D2}{Hour}";
+
+        static string Hour => Localization.Localize("player_info_last_login_h");
 
         static string HourOf(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
 

@@ -11,7 +11,11 @@ public sealed class LobbyCards : LobbyPart
 {
     const float patience = 15;
 
+    /// <summary>Seconds in which somebody looks at his cards, and may buy more of them.</summary>
+    const double toDraw = 3600;
+
     readonly Dictionary<int, Draw> draws = [];
+    readonly Queue<(int Player, Draw Draw, double At)> dealt = [];
 
     /// <summary>The last players of each room.</summary>
     readonly Dictionary<int, GameRoomInstance> played = [];
@@ -70,7 +74,7 @@ public sealed class LobbyCards : LobbyPart
                 continue;
             var cards = new AfterGameCardsManager { Claim = Claim, Save = Save };
             cards.SetPlayerID(player);
-            draws[player] = new(cards, deck["deck_type"].Text);
+            dealt.Enqueue((player, draws[player] = new(cards, deck["deck_type"].Text), Clock.Now));
             cards.RequestCards(() => cards.SetDrawNumber(deck["cards_won"].Int, isExtra: false));
         }
     }
@@ -120,6 +124,12 @@ public sealed class LobbyCards : LobbyPart
     protected override void Step()
     {
         base.Step();
+        while (dealt.TryPeek(out var first) && Clock.Now - first.At > toDraw)
+        {
+            dealt.Dequeue();
+            if (draws.GetValueOrDefault(first.Player) == first.Draw)
+                draws.Remove(first.Player);
+        }
         foreach (var (player, until) in waiting)
         {
             var draw = draws.GetValueOrDefault(player);

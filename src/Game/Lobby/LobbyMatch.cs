@@ -24,6 +24,9 @@ public sealed class LobbyMatch
     public bool isLocked;
     public LobbySeat[] seats = [];
 
+    /// <summary>Seats that were given out, one after the other.</summary>
+    public int seatsGiven;
+
     internal bool IsClosed { get; set; }
 
     /// <summary>Players have asked for this room; the lobby itself has put together all others.</summary>
@@ -43,6 +46,9 @@ public sealed class LobbySeat
 
     /// <summary>1 or 2; -1 when the room chooses.</summary>
     public int team = -1;
+
+    /// <summary>Which seat of the room it is. His ticket is good for this one.</summary>
+    public int number;
 
     /// <summary>Watches only.</summary>
     public bool watches;

@@ -37,7 +37,7 @@ public sealed class LobbySeats : LobbyPart
         foreach (var (player, team) in people)
         {
             Release(player.Id, room);
-            var place = new Place(room, new() { player = player.Id, team = team, watches = watches });
+            var place = new Place(room, new() { player = player.Id, team = team, watches = watches, number = ++room.Match.seatsGiven });
             places[player.Id] = place;
             room.Match.seats = [.. room.Match.seats, place.Seat];
             given.Add((player, place));
@@ -65,6 +65,8 @@ public sealed class LobbySeats : LobbyPart
             return;
         var (room, seat) = (place.Room, place.Seat);
         seat.isOver = true;
+        if (room != next)
+            room.lobbyPeer?.SeatGivenUp(player, seat.number);
         // Who comes and goes a hundred times has been there once.
         var stays = seat.wasIn && !isExcused;
         room.Match.seats = [.. room.Match.seats.Where(one => one == seat ? stays : !(stays && one.isOver && one.player == player))];
@@ -170,7 +172,7 @@ public sealed class LobbySeats : LobbyPart
     void SendTicket(LinkPeer client, Place place)
     {
         var (match, seat) = (place.Room.Match, place.Seat);
-        client.SeatTicket(AddressOf(place.Room, client), SeatTickets.Make(match.key, seat.player, seat.team, seat.watches), match.PublicKey);
+        client.SeatTicket(AddressOf(place.Room, client), SeatTickets.Make(match.key, seat.player, seat.team, seat.watches, seat.number), match.PublicKey);
     }
 
     /// <summary>The queue has found him a match, and he isn't there yet.</summary>

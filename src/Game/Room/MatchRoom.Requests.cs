@@ -150,12 +150,20 @@ public abstract partial class MatchRoom
             Network.Close(lost.networkPlayer, atOnce: true);
         }
         Network.Close(caller.Player);
+    }
 
-        static void GiveUp(PlayerInfo seat)
-        {
-            Log.Info($"[~] player <{seat}> left the room, can not reconnect.");
-            (seat.reconnectFlag, seat.is_leaver) = (false, true);
-        }
+    static void GiveUp(PlayerInfo seat)
+    {
+        Log.Info($"[~] player <{seat}> left the room, can not reconnect.");
+        (seat.reconnectFlag, seat.is_leaver) = (false, true);
+    }
+
+    /// <summary>The lobby has given the player another seat elsewhere, or he wants none. If he was away from this one, he has left it.</summary>
+    internal void TakeBack(int player, int number)
+    {
+        keeper.TakeBack(player, number);
+        if (!sendingStatistics && SeatOf(player) is { connected: false, reconnectFlag: true } lost)
+            GiveUp(lost);
     }
 
     [Remote(From.Anyone)]
@@ -189,7 +197,10 @@ public abstract partial class MatchRoom
     public void forceSendPlayerListToAll(Caller caller) =>
         View.Call(nameof(ClientRoomCommunicator.receiveForcedRoomPlayersList), caller.Player, (object)GameVars.playersList.ToArray());
 
-    /// <summary>A player with a seat can't be a spectator as well: his drop has to be noticed.</summary>
+    /// <summary>Spectators see both sides, so who has a ticket for a seat isn't one, whether he has taken it or not.</summary>
+    internal bool MayWatch(Player player) => !HasSeat(player)
+        && (Pass is null || keeper.Of(player) is { Watches: true } || administrators.Exists(one => one.networkPlayer == player));
+
     internal bool HasSeat(Player player) => GameVars.playersList.Exists(one => IsPerson(one) && one.networkPlayer == player);
 
     // ---- questions in the match

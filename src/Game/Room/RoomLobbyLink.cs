@@ -190,4 +190,5 @@ public sealed class RoomLobbyLink : Component
     [Message(Sender.Server)] void lockedServerInstance(bool _) { }
     [Message(Sender.Server)] void receiveSpectatorInfo() { }
     [Message(Sender.Server)] void forceShutdownRoom(bool withReport) => Room.forceShutdownRoom(withReport);
+    [Message(Sender.Server)] void SeatGivenUp(int player, int number) => Room.TakeBack(player, number);
 }

@@ -15,6 +15,9 @@ sealed class SeatKeeper(string? key)
     readonly Dictionary<Player, Guest> guests = [];
     readonly Dictionary<int, string> secrets = [];
 
+    /// <summary>By player: the last seat that he had here and doesn't want any more.</summary>
+    readonly Dictionary<int, int> givenUp = [];
+
     /// <param name="Team">1 or 2; -1 when the room chooses.</param>
     internal sealed record Guest(int Id, int Team, bool Watches)
     {
@@ -30,7 +33,8 @@ sealed class SeatKeeper(string? key)
     {
         if (key is null)
             return new(NumberOf(ticket), Team: -1, Watches: false);
-        return SeatTickets.Read(key, ticket) is var (player, team, watches) ? new(player, team, watches) : null;
+        return SeatTickets.Read(key, ticket) is var (player, team, watches, number) && number > givenUp.GetValueOrDefault(player, -1)
+            ? new(player, team, watches) : null;
     }
 
     internal int Watching => guests.Values.Count(guest => guest.Watches);
@@ -58,6 +62,7 @@ sealed class SeatKeeper(string? key)
 
     internal void LetIn(Player player, Guest guest) => guests[player] = guest;
     internal void Forget(Player player) => guests.Remove(player);
+    internal void TakeBack(int player, int number) => givenUp[player] = number;
 
     /// <summary>Without a lobby, players are counted as they come. A player who comes again brings the secret of his first time.</summary>
     int NumberOf(string secret)

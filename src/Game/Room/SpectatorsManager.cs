@@ -32,7 +32,7 @@ public sealed class SpectatorsManager : NetworkBehaviour
     [Remote(From.Anyone)]
     public void RegisterRpc(Caller caller)
     {
-        if (_spectators.Contains(caller.Player) || MatchRoom.Here?.HasSeat(caller.Player) == true)
+        if (_spectators.Contains(caller.Player) || MatchRoom.Here?.MayWatch(caller.Player) == false)
             return;
         _spectators.Add(caller.Player);
         Log.Info($"Spectators #: {_spectators.Count}, added: {caller.Player}");

@@ -98,6 +98,9 @@ public sealed partial class Account
     public int TopLeague { get; set; } = 1;
     public int LeaguePoints { get; set; }
     public bool HasLeagueEntry { get; set; }
+
+    /// <summary>Gems that he hadn't got when a league match began with him. He pays them with his next entry.</summary>
+    public int LeagueDebt { get; set; }
     public Draw? Draw { get; set; }
 
     /// <summary>Cups: a won match with others brings a bronze one.</summary>

@@ -47,7 +47,7 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
         Refusal.Unless(isKnown || ask.known != 1, Reason.NoAccount, "This device has no account here.");
         if (from is not "")
         {
-            Refusal.Unless(attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
+            Refusal.Unless(!isKnown || attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
             Refusal.Unless(isKnown || await newcomers.Wait(from) && newcomersOfDay.Take(from), Reason.TooOften, "Too many new players from this address at the moment.");
         }
         // Only now: whoever waits as a newcomer keeps nobody else from his turn.

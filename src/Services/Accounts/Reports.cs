@@ -11,6 +11,9 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
     /// <summary>More than have ever stood in a match. A hundred thousand empty entries would fit into a report too, and take a second and 200 MB to read.</summary>
     const int mostEntries = 400;
 
+    /// <summary>Of those who have names. Only the auto-battler has more, and there nobody is the best.</summary>
+    const int mostHeroes = 20;
+
     /// <summary>
     /// No introductory match ends quicker than that, nor is an automatic battle lost quicker. All that somebody may do
     /// in a match takes as long as the last one.
@@ -26,10 +29,10 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         Refusal.Unless(!account.Reported.Contains(report.deal), Reason.NotNow, "This match is booked already.");
         Refusal.Unless(report.battleHistories.Count <= mostEntries && report.battleHistories.All(entry => entry.IsObject), Reason.BadField, "This was no match.");
         account.Reported = [.. account.Reported.TakeLast(kept - 1), report.deal];
-        var entries = Records.Read<List<ReportEntry>>(report.battleHistories);
-        var deeds = entries.Find(entry => entry.Player == account.Id) ?? Records.Read<ReportEntry>(new Json());
+        var entries = report.battleHistories;
+        var deeds = Records.Read<ReportEntry>(entries.FirstOrDefault(IsHis) ?? new Json());
         // The auto-battler's units have no names; bots that play a match have.
-        var pairing = entries.Exists(entry => entry.Player != account.Id && entry.name != "") ? null : account.Pairing;
+        var pairing = entries.Any(entry => !IsHis(entry) && entry[nameof(ReportEntry.name)] is { IsNull: false, Text: not "" }) ? null : account.Pairing;
         var (kind, shortest, since) =
             pairing != null ? (MatchKind.AutoBattler, battles.Shortest(pairing.Enemy), pairing.Since)
             : account.Games < balance.Config.fake_casual_treshold ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
@@ -45,13 +48,15 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         }
         else if (played.IsWon && kind == MatchKind.AutoBattler)
             battles.Advance(account);
-        var (best, second) = pairing is null ? MatchDeeds.FindBest(entries) : default;
+        var (best, second) = pairing is null ? MatchDeeds.FindBest([.. entries.Take(mostHeroes).Select(Records.Read<ReportEntry>)]) : default;
         var answer = rewards.Book(account, played with { IsBest = best == account.Id, IsSecond = second == account.Id }, handsOut: true);
         return new()
         {
             ["battle_statistic"] = new Json { ["battle_id"] = account.Games },
             ["player_rewards"] = Records.Write((MatchReward[])[answer, .. from bot in new[] { best, second } where bot < 0 select Rewards.OfBot(bot, bot == best, bot == second)]),
         };
+
+        bool IsHis(Json entry) => entry[nameof(ReportEntry.playerID)].Int == account.Id;
     }
 
     /// <summary>Books the match for all its people in one step. A repeated report gets the first answer.</summary>

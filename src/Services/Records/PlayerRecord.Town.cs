@@ -5,10 +5,11 @@ namespace Ruckus.Services;
 // Plants, buildings, the adventure's map and the grid of the auto-battler.
 sealed partial class PlayerRecord
 {
-    /// <summary>Plants cost less on the days of their event. What the player has been shown last is what is taken, though midnight has come since.</summary>
+    /// <summary>Plants cost less on the days of their event. What the player has been shown last is what is taken, for an hour after midnight too.</summary>
     public int PlantPrice(Account account, int price)
     {
-        return Calendar.Today(balance, account.PlantsShown) == TownEvent.PlantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
+        var day = account.PlantsShown >= clock.Now.AddHours(-1).Date ? account.PlantsShown : clock.Now;
+        return Calendar.Today(balance, day) == TownEvent.PlantSale ? price * (100 - balance.Economy["events"]["plant_sale_percent"].Int) / 100 : price;
     }
 
     /// <summary>All that are locked, together: never more than one by one.</summary>

@@ -76,13 +76,13 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
     /// <summary>Pays for a league's entry. One that is unused is held; who asks again has it for nothing.</summary>
     string PayForEntry(Account account, PayForLeague ask)
     {
-        var price = balance.Economy["league_entry_hard"].Int;
+        var price = balance.Economy["league_entry_hard"].Int + account.LeagueDebt;
         if (!account.HasLeagueEntry)
         {
             if (account[ask.Currency] < price)
                 return Flat(("success", "false"), ("message", noMoney));
             account.Pay(ask, price);
-            account.HasLeagueEntry = true;
+            (account.HasLeagueEntry, account.LeagueDebt) = (true, 0);
         }
         return Flat(("success", "true"), ("hardCurrency", account[Currency.Hard]));
     }

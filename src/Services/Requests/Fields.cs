@@ -10,6 +10,9 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
 {
     const int longest = 1000;
 
+    /// <summary>Values in a text that is a document: a hundred thousand little ones take longer to read than the longest battle.</summary>
+    const int mostValues = 30_000;
+
     readonly Dictionary<string, string> values = new(fields.DistinctBy(field => field.Key));
 
     public string this[string name] => Text(name, longest);
@@ -22,8 +25,12 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
     {
         var value = values.GetValueOrDefault(name, "");
         Refusal.Unless(value.Length <= limit, Reason.TooLarge, $"\"{name}\" has {value.Length} characters; {limit} are allowed.");
+        Refusal.Unless(value.Length < mostValues || ValuesIn(value) < mostValues,
+            Reason.TooLarge, $"\"{name}\" has too many values.");
         return value;
     }
+
+    static int ValuesIn(ReadOnlySpan<char> text) => text.Count(',') + text.Count('[') + text.Count('{');
 
     public int Int(string name)
     {

@@ -47,10 +47,10 @@ sealed class Loading_UI : Pane
                 Fly(air, player, number, side);
         }
 
-        // Fast in, then slower and slower: for a moment they seem to hang in the air.
+        // All can be read soon; then slower and slower, as if they hung in the air.
         this.Animate(GameVars.UIDELAY, share =>
         {
-            var (way, room) = (MathF.Pow(1 - share, 7) * 1.1f + (1 - share) * 0.012f, Width > 0 ? Width : 1280);
+            var (way, room) = (MathF.Pow(1 - share, 14) * 1.1f + (1 - share) * 0.012f, Width > 0 ? Width : 1280);
             (above.Position, below.Position) = (new(way * room, -edge), new(-way * room, edge));
             // The sign grows from the first fifth on, for a tenth.
             sign.Scale = new(1.02f * Motion.Eased(Math.Clamp((share - 0.2f) * 10, 0, 1), Ease.Overshoot));

@@ -10,7 +10,7 @@ public sealed class AdventureSplashScreen : BasePanel
     AdventureSplashScreen(GameVars.TypeOfHero hero, int chapter) : base("chapter")
     {
         Dock = Dock.Fill;
-        Order = Theme.OverAll - 2;
+        Order = Theme.OverAll - 1;
         Back = new() { Fill = Theme.Ground.With(0.88f), Corner = 0 };
         CatchesPointer = true;
         Clicked = Close;

@@ -50,7 +50,7 @@ public sealed class ItemHolder : Element
         var needed = CardsParamsCalculator.GetNextLevelRequirements(item.GetRarity(), item.GetLevel());
         return new(item.GetTexture(), item.GetName(), item.GetRarity(), isOwned ? Math.Max(1, item.GetLevel()) : 0, card.GetCardNumber(), needed)
         {
-            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.GetCardIsUnlocked(card, league) ? 0 : LeagueUtils.GetCardArena(card) + 1,
+            IsNew = item.IsNewCard(), IsWorn = isWorn, Arena = isOwned || LeagueUtils.IsFound(card, league) ? 0 : LeagueUtils.GetCardArena(card) + 1,
         };
     }
 

@@ -18,18 +18,20 @@ public sealed class AccountLevelUpPanel : BasePanel
         Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 80, Edge = 0xFFF6D0, EdgeWidth = 6, Lip = 0x9A5A14, LipHeight = 8, Shadow = 22, ShadowDrop = 8
     };
 
+    static readonly TextStyle forWhom = Theme.Heading with { Size = 21, Outline = 0.1f };
+
     readonly Rays rays;
     readonly Cheerer hero;
     readonly Label title, currentLevel, brings;
     readonly Element badge, gains;
     readonly GainBar progressFill;
-    readonly Row rewards;
+    readonly Column rewards;
     readonly Button closeButton;
 
     public AccountLevelUpPanel() : base("account level")
     {
         Dock = Dock.Fill;
-        Order = Theme.OverAll - 3;
+        Order = Theme.OverAll - 1;
         IsActive = false;
         CatchesPointer = true;
         Children =
@@ -55,8 +57,8 @@ public sealed class AccountLevelUpPanel : BasePanel
             {
                 Position = new(beside, 10), Width = 300, Gap = 16, Align = Align.Centre, Children =
                 [
-                    new Label { Height = 56, Align = Align.Centre, Fits = true, Style = Theme.Heading with { Size = 21, Outline = 0.1f } }.As(out brings),
-                    new Row { Gap = 14 }.As(out rewards),
+                    new Label { MaxSize = new(300, 56), Align = Align.Centre, Fits = true, Style = forWhom }.As(out brings),
+                    new Column { Gap = 16, Align = Align.Centre }.As(out rewards),
                 ],
             }.As(out gains),
             new Button
@@ -81,7 +83,7 @@ public sealed class AccountLevelUpPanel : BasePanel
     static AccountLevelUpPanel NewLevel()
     {
         var panel = new AccountLevelUpPanel();
-        panel.LevelUp(250, 200, 400, 3);
+        panel.LevelUp(250, 200, 400, 5, 2);
         return panel;
     }
 
@@ -174,15 +176,13 @@ public sealed class AccountLevelUpPanel : BasePanel
             .Where(unit => unit.unlock > from && unit.unlock <= to).ToArray() ?? [];
         var size = plants.Length == 0 ? 140 : 96;
         yield return new RewardPop("stat_armor", to - from, "gear_points_title", size) { PassesPointer = false }.Explained("gear_points_general_desc", CardsParamsCalculator.PointsOfRarities);
-        foreach (var unit in plants)
-            yield return new Column
-            {
-                Align = Align.Centre, Children =
-                [
-                    new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
-                        $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}", size),
-                    new Label { Key = "plant_for_team", Height = 20, MaxSize = new(160, 20), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
-                ],
-            };
+        if (plants.Length == 0)
+            yield break;
+        yield return new Label { Key = "plant_for_team", MaxSize = new(300, 56), Align = Align.Centre, Fits = true, Style = forWhom };
+        yield return new Row
+        {
+            Gap = 14, Children = [.. plants.Select(unit => new RewardPop($"toy_{(GameVars.TypeOfCategory)unit.typeOfCategory}", 0,
+                $"{ItemGenerator.getPlantType((GameVars.TypeOfCategory)unit.typeOfCategory)}", size))],
+        };
     }
 }

@@ -66,6 +66,11 @@ public static class LeagueUtils
     public static bool GetCardIsUnlocked(Icard card, int leagueID) => GetCardArena(card) is >= 0 and var arena
         && arena < Math.Clamp(leagueID, 0, Rows.Count - 1);
 
+    /// <summary>Whether boxes may hold the card by now. A league without any of its rarity borrows those that come first.</summary>
+    /// <param name="leagueID">The player's league, counted from 1.</param>
+    public static bool IsFound(Icard card, int leagueID) =>
+        GetCardIsUnlocked(card, leagueID) || GetCardArena(card) == Rows.FindIndex(league => league.cards.Exists(entry => entry.rarity == card.GetItem().GetRarity()));
+
     /// <summary>The league that opens the card, counted from 0; -1 when none does.</summary>
     public static int GetCardArena(Icard card) =>
         Rows.FindIndex(league => league.cards.Exists(entry => entry.cardID == card?.GetItem()?.GetCardID()));

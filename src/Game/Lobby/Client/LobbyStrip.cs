@@ -32,7 +32,7 @@ public sealed class LobbyStrip : Pane
     public static void Open()
     {
         if (shown.OrNull() is null)
-            new Canvas("news") { Survives = true, Order = Theme.OverAll - 1 }.Put(shown = new());
+            new Canvas("news") { Survives = true, Order = Theme.OverAll - 2 }.Put(shown = new());
     }
 
     /// <summary>Ends the time without a lobby. Where nothing was said, nothing is said now.</summary>

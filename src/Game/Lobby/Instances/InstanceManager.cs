@@ -83,7 +83,10 @@ public sealed partial class InstanceManager : ManagerBase
         var started = _startInstanceManager.StartInstance(request.zoneId, request.Match);
         yield return started.WaitUntilDone();
         if (started.HasFailed)
+        {
+            Stop(request.Match.instance); // else it would count as one of those that run
             yield break;
+        }
         Log.Info(waiting);
         var ready = _waitForGameRoomManager.WaitForGameRoomReady(started.GetInstanceId());
         yield return ready.WaitUntilDone();

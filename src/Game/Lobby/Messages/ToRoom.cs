@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What the lobby tells a room, before its first player comes. Documents come in the words of <see cref="ToClient"/>.</summary>
+/// <summary>What the lobby tells a room, most of it before its first player comes. Documents come in the words of <see cref="ToClient"/>.</summary>
 public static class ToRoom
 {
     extension(LinkPeer room)
@@ -18,6 +18,9 @@ public static class ToRoom
         public void setTwitchRoom(int twitchRoom, string streamer, string channel) => room.Call([twitchRoom, streamer, channel]);
         public void receiveLeagueStatus() => room.Call([]);
         public void forceShutdownRoom(bool withReport) => room.Call([withReport]);
+
+        /// <summary>The player goes elsewhere. Tickets up to this number let him in no more.</summary>
+        public void SeatGivenUp(int player, int number) => room.Call([player, number]);
     }
 }
 

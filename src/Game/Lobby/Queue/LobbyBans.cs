@@ -8,7 +8,7 @@ public sealed class LobbyBans : LobbyPart
     const int longest = 3600;
     const double memory = 3600;
 
-    readonly Dictionary<int, double> misses = [];
+    readonly RateLimits<int> misses = new(1, memory);
 
     [Message(Sender.Anyone)]
     void GetRemainigBanTime(int id, LinkPeer from) => Lobby.For(from, player =>
@@ -27,9 +27,9 @@ public sealed class LobbyBans : LobbyPart
     /// <summary>The player hasn't answered when a match was found. The second time within an hour he is banned.</summary>
     public void Miss(int player)
     {
-        if (misses.Remove(player, out var last) && Clock.Now - last < memory)
-            Ban(player);
-        else
-            misses[player] = Clock.Now;
+        if (misses.Allows(player))
+            return;
+        misses.Forget(player);
+        Ban(player);
     }
 }

@@ -25,7 +25,8 @@ public sealed class CoinFlight : ElementComponent
     {
         if (from.Canvas is not { } canvas)
             return;
-        var air = canvas.Put(new Pane("coins") { Dock = Dock.Fill, Order = Theme.OverAll - 1, PassesPointer = true });
+        var order = Math.Max(Pane.OrderAt(from), Pane.OrderAt(to)); // what comes up meanwhile lies over them
+        var air = canvas.Put(new Pane("coins") { Dock = Dock.Fill, Order = order, PassesPointer = true });
         var flight = new CoinFlight { left = left, landed = landed, done = done };
         flight.Throw(air, Pictures.Find(currency), Middle(from), Middle(to), amount, isCounted ? amount : Math.Min(amount, most));
         air.Add(flight);

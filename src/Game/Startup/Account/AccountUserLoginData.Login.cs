@@ -64,7 +64,7 @@ partial class AccountUserLoginData
         playerXP = Record.xp;
         itemPoints = Record.item_points.usersItemPointsAccount;
         account_level = Record.account_level;
-        country = Record.country?.ToUpperInvariant() ?? "";
+        country = Record.country is { Length: > 0 } chosen ? chosen.ToUpperInvariant() : LoginManager.Home;
         (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
         TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)), hasPresent: !ShowRewardsPanel);
         _clanID = Record.clanName is "null" or ClanInfo.None ? "" : Record.clanName;
@@ -114,6 +114,7 @@ partial class AccountUserLoginData
         if (Record.userID == 0)
         {
             (Record.nickName, Record.league_level, account_level, Record.item_points.usersItemPointsAccount) = (Localization.Localize("player"), 1, 1, 6);
+            country = LoginManager.Home;
             GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = friendsStrength;
         }
         LoadHeroData(null);

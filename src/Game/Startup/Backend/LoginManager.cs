@@ -49,8 +49,8 @@ public sealed class LoginManager : Component
     /// <summary>For accounts that this installation makes for others: it alone can log in to them again.</summary>
     internal static string SecretOf(string name) => $"{name} {Secret}";
 
-    /// <summary>Where this machine is, for a new account; empty where nobody knows.</summary>
-    static string Home
+    /// <summary>Where this machine is, for whoever has chosen no country; empty where nobody knows.</summary>
+    internal static string Home
     {
         get
         {

@@ -58,7 +58,7 @@ public sealed class ChooseRegionTemplate : Button
     public void SetPing(int milliseconds)
     {
         regionPing = milliseconds;
-        Tell($"({milliseconds}ms)", milliseconds < near ? 3 : milliseconds < bearable ? 2 : 1);
+        Tell($"({milliseconds}{Localization.Localize("milliseconds_short")})", milliseconds < near ? 3 : milliseconds < bearable ? 2 : 1);
     }
 
     /// <summary>Shows a region that didn't answer. It can be chosen all the same.</summary>

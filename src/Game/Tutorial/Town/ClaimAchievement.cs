@@ -12,8 +12,10 @@ public sealed class ClaimAchievement : TutorialTaskCity
     public ClaimAchievement() => mayorSays = "tutorial_achievement";
 
     static AchievementPanelUI List => Hub.Panel<AchievementPanelUI>();
+    static Element? Proof => List.IsActive ? Named(List, $"claim {lessons}Description") : null;
     static bool HasClaim => AchievementList.Read().achievements.Find(one => one.achievemnt_id == lessons)?.HasClaim() == true;
 
+    protected override Func<Element?> About => () => Proof;
     protected override bool IsDone => wasOpen ? MainMenu.IsOn : !HasClaim;
 
     protected override Element? Next
@@ -25,7 +27,7 @@ public sealed class ClaimAchievement : TutorialTaskCity
             if (List.IsActive)
             {
                 wasOpen = true;
-                return Named(List, $"claim {lessons}Description");
+                return Proof;
             }
             return Hub.Panel<ContestsPage>() is { IsActive: true } contests ? Named(contests, "achievements") : FromMenu(() => MenuButton("contests"));
         }

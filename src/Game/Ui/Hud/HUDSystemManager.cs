@@ -42,7 +42,7 @@ public sealed class HUDSystemManager : Component
         free.DisplayMessage(type switch
         {
             HudType.Health => $"+ {number}{ending}",
-            HudType.XP => $"+ {number} XP{ending}",
+            HudType.XP => $"+ {number} {Localization.Localize("xp_short")}{ending}",
             _ => $"- {number}{ending}",
         }, value, bar, below);
         bar.addElement(free);

@@ -107,7 +107,7 @@ public sealed class Needle : Element
         load.Angle = -Angle;
         var distance = Math.Min((int)new Vector3(ahead, depth).Length() / 10, farthest);
         if (metres != distance)
-            _distance.Text = (metres = distance) == farthest ? "" : $"{distance} m";
+            _distance.Text = (metres = distance) == farthest ? "" : $"{distance} {Localization.Localize("metres_short")}";
         StepAside(window);
     }
 

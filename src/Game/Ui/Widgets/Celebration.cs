@@ -14,7 +14,7 @@ public sealed class Celebration : BasePanel
     public Celebration(string key, int number, params (string Picture, int Count, string? Key)[] rewards) : base("celebration")
     {
         Dock = Dock.Fill;
-        Order = Theme.OverAll - 2;
+        Order = Theme.OverAll - 1;
         Back = new() { Fill = Theme.Ground.With(0.86f), Corner = 0 };
         Children =
         [

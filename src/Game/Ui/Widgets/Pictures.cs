@@ -28,8 +28,8 @@ public static class Pictures
     public static Sprite? Sticker(int id) => Find($"sticker_{id}");
     public static Sprite? Hero(GameVars.TypeOfHero hero) => Find($"hero_{hero}");
 
-    /// <summary>Players without a country fly the flag of RS; for a country whose flag isn't known there is none.</summary>
-    public static Sprite? Flag(string country) => Find($"flag_{(country == "" ? "RS" : country.ToUpperInvariant())}");
+    /// <summary>Players without a country fly the town's own; for a country whose flag isn't known there is none.</summary>
+    public static Sprite? Flag(string country) => Find($"flag_{(country == "" ? "town" : country.ToUpperInvariant())}");
 
     public static Sprite? Weapon(Weapon weapon) => weapon.weaponImage == "" ? null : Find(weapon.weaponImage);
 }
