@@ -198,4 +198,16 @@ public sealed class TeamLessonTests : InWorld
         Open(games);
         Assert.Equal(right, Pointer?.Target.Name);
     }
+
+    /// <summary>Who has said that he knows his way buys room for one more, and nobody points at the battle again.</summary>
+    [Fact]
+    public void Whoever_was_let_go_is_not_held_again_after_he_has_got_one_more()
+    {
+        account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        Open(games: 0);
+        for (var presses = 0; presses < 3; presses++)
+            new Script().Click("units").Wait(0.2f).Finish();
+        new Script().Drag("tile butcher", "place 4").Wait(1).Click("yes").Wait(1).Click("add copy").Wait(1).Click("close unit").Wait(1).Finish();
+        Assert.Equal((2, null), (butcher.maxGridCount, Pointer));
+    }
 }

@@ -157,4 +157,12 @@ public sealed class UnitInventoryTests : InWorld
         Assert.Single(sent);
         Assert.NotNull(page.UnitGrid[0]);
     }
+
+    [Fact]
+    public void What_a_hero_has_put_on_since_he_wears_in_the_team_too()
+    {
+        PrefManager.SetSelectedSkin(TypeOfHero.grandma, 2);
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        Assert.Equal((0, 2), (page.UnitGrid[0]!.skin, page.UnitGrid[2]!.skin));
+    }
 }

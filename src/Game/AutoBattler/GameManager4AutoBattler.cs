@@ -70,7 +70,8 @@ public sealed partial class GameManager4AutoBattler : Component
     {
         var account = AccountUserLoginData.IfAny;
         var isAlone = account?.formationSchedule is null && account?.AutoBattlerFormationA.units.Count is null or 0;
-        autoBattlerFormationA = (isAlone ? AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1") : account!.AutoBattlerFormationA.Copy()) ?? new();
+        autoBattlerFormationA = (isAlone ? AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")
+            : account!.Demofight ? account.AutoBattlerFormationA.Copy() : account.AutoBattlerFormationA.Dressed()) ?? new();
         formationScheduleB = isAlone ? FormationSchedule.LoadFromLocalFile("OFFLINE/formation2Schedule") : account!.formationSchedule;
         if (playersList.Count == 0)
             LocalMatch.Begin(TypeOfHero.butcher);

@@ -20,7 +20,7 @@ public sealed class TeamShelf : Row
 
     public void Refresh()
     {
-        var units = AccountUserLoginData.IfAny?.AutoBattlerFormationA.units ?? [];
+        var units = AccountUserLoginData.IfAny?.AutoBattlerFormationA.Dressed().units ?? [];
         SetActive(units.Count > 0);
         Children = [.. units.Take(most).Select(Cell)];
     }

@@ -18,6 +18,15 @@ public sealed class AutoBattlerFormation
     /// <summary>For whoever changes units without changing the account's.</summary>
     public AutoBattlerFormation Copy() => new() { size = [.. size], units = [.. units.Select(unit => unit.Copy())] };
 
+    /// <summary>A copy in which the player's heroes wear what he has put on them since.</summary>
+    public AutoBattlerFormation Dressed()
+    {
+        var copy = Copy();
+        foreach (var unit in copy.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero))
+            unit.skin = PrefManager.GetSelectedSkin(GameVars.ConvertCategoryToHero(unit.typeOfCategory));
+        return copy;
+    }
+
     public int LevelsOf(GameVars.TypeOfCategory category) => units.Where(unit => unit.typeOfCategory == category).Sum(unit => unit.level);
 
     /// <summary>Everybody begins somewhere around the middle.</summary>

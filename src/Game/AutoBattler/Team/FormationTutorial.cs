@@ -47,7 +47,7 @@ sealed class FormationTutorial : ElementComponent
     /// <summary>The team has changed, and something else may be worth showing.</summary>
     public void GoOn()
     {
-        if (beside < patience && pointer.OrNull() is null && guide.OrNull() is null)
+        if (pointer.OrNull() is null && guide.OrNull() is null)
             Run(Next());
 
         // Somebody who has risen is celebrated first.
@@ -77,7 +77,7 @@ sealed class FormationTutorial : ElementComponent
     void TutorialRefresh()
     {
         ResetTutorialElements();
-        if (!GameVars.wTutorial || GuiOrganize.instance.OrNull() is null || AccountUserLoginData.IfAny is not { } account)
+        if (!GameVars.wTutorial || beside >= patience || GuiOrganize.instance.OrNull() is null || AccountUserLoginData.IfAny is not { } account)
             return;
         var games = account.Record.totalGames;
         Remember(games);
@@ -161,7 +161,7 @@ sealed class FormationTutorial : ElementComponent
             pointer.Put(Page.WayBack());
         pointer.Beside += () =>
         {
-            if (++beside == patience)
+            if (++beside >= patience)
                 ResetTutorialElements();
         };
     }
@@ -208,7 +208,7 @@ sealed class FormationTutorial : ElementComponent
     /// <summary>A hero who had no place left was dropped, and the player is asked whether he wants one more. He may also say no.</summary>
     internal void maxUnitAddTutorialOpen(GameVars.TypeOfHero hero)
     {
-        if (!GameVars.wTutorial || Has(copyAdded) || Has(secondHero))
+        if (!GameVars.wTutorial || beside >= patience || Has(copyAdded) || Has(secondHero))
             return;
         ResetTutorialElements();
         Run(Answer(hero));

@@ -25,9 +25,9 @@ public sealed class UnitGrid
     {
         Array.Clear(places);
         size = formation is { size.Length: > 0 } ? formation.size : size;
-        foreach (var unit in formation?.units ?? [])
+        foreach (var unit in formation?.Dressed().units ?? [])
             if (unit.position is [var zone, var index] && PlaceOf(zone, index) is { } place)
-                places[place] = unit.Copy();
+                places[place] = unit;
     }
 
     public AutoBattlerFormation GetFormation() => new()

@@ -46,7 +46,7 @@ public sealed class UnitInventoryPanel : HubPage
         lessons = Add<FormationTutorial>();
         keeper.Refused = () =>
         {
-            if (this != null)
+            if (this.OrNull() is { IsActive: true }) // else it is read anew when it is opened
                 Refresh();
         };
     }
