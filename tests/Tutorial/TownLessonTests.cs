@@ -190,6 +190,15 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
+    public void A_town_without_lessons_offers_the_first_hero_too()
+    {
+        (GameVars.wTutorial, Account.justLoggedIn) = (false, true);
+        Scenes.Load(WayToMatch.Home);
+        Click("choose thief");
+        Until(() => Account.Record.fake_hero == "thief", "hero");
+    }
+
+    [Fact]
     public void Skipping_without_services_counts_once_they_are_back()
     {
         World.Run(0.2);
