@@ -14,6 +14,7 @@ public sealed class UIMissionTip : Row
 
     float fromEdge = 18;
     string task = "";
+    bool isByRightButton;
     Action? next;
     Movement? ticking, warning;
     readonly Label message, number;
@@ -50,6 +51,7 @@ public sealed class UIMissionTip : Row
             new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
             new Image(Icons.RightButton) { Size = new(34), IsActive = false }.As(out press),
         ];
+        EachFrame(() => press.SetActive(isByRightButton && !GameVars.PlayerUseJoystick)); // a second finger may bring the stick
     }
 
     [Page]
@@ -85,7 +87,7 @@ public sealed class UIMissionTip : Row
         }
         warning?.Stop();
         SetActive(true);
-        press.SetActive(byRightButton);
+        isByRightButton = byRightButton;
         check.SetActive(false);
         number.SetActive(true);
         sign.Back = Sign(0xFFD36E, 0xEDA63A);
@@ -126,7 +128,7 @@ public sealed class UIMissionTip : Row
             EndWarning();
         number.SetActive(false);
         check.SetActive(true);
-        press.SetActive(false);
+        isByRightButton = false;
         warningSign.SetActive(false);
         sign.Back = Sign(0x8BE07A, 0x3F9E4C);
         sign.PopIn();
