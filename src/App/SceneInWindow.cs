@@ -119,7 +119,7 @@ static class SceneInWindow
         Keep(options.Text("shot"));
 
         // The services may wish for them later.
-        static void SkipLessons() => GameVars.wTutorial = false;
+        static void SkipLessons() => GameVars.wTutorial = GameVars.wChooseHero = false;
 
         static void Keep(string file)
         {

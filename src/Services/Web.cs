@@ -32,6 +32,9 @@ public sealed class Web : IAsyncDisposable
     /// <summary>Bytes of all forms that haven't arrived yet, except those of rooms.</summary>
     const long allForms = 32 * 1024 * 1024;
 
+    /// <summary>Bytes a second for all who share an address, and aren't on this machine.</summary>
+    const double mostForAddress = 4_000_000;
+
     /// <summary>Seconds in which a form has to arrive, whatever it has sent before.</summary>
     const double patience = 30;
 
@@ -132,6 +135,7 @@ public sealed class Web : IAsyncDisposable
         Interlocked.Increment(ref asked);
         try
         {
+            await Rest(context);
             if (backend.Settings.Certificate is "" && !IsNear(context.Connection.RemoteIpAddress))
                 await Refuse(context, 403, "Only the local network is served without a certificate.");
             else if (path == "/" + form)
@@ -141,7 +145,10 @@ public sealed class Web : IAsyncDisposable
             else if (assets.Find(path, context.Request) is { } file)
                 await Write(context, 200, file.Text, file.Type);
             else if (Assets.Picture(path) is { } picture)
+            {
+                Count(context, new FileInfo(picture).Length);
                 await context.Response.SendFileAsync(picture);
+            }
             else
                 await Refuse(context, 404, "There is no such file.");
         }
@@ -167,6 +174,23 @@ public sealed class Web : IAsyncDisposable
             if (!context.Response.HasStarted)
                 await Write(context, 500, "", "text/plain");
         }
+    }
+
+    readonly Rations rations = new(mostForAddress);
+    static double Now => Environment.TickCount64 / 1000.0;
+
+    /// <summary>Who has been told very much is heard a little later.</summary>
+    async Task Rest(HttpContext context)
+    {
+        if (Stranger(context) is { Length: > 0 } who)
+            while (rations.PauseOf(who.GetHashCode(), Now) is > 0 and var pause)
+                await Task.Delay(TimeSpan.FromSeconds(pause), context.RequestAborted);
+    }
+
+    void Count(HttpContext context, long bytes)
+    {
+        if (Stranger(context) is { Length: > 0 } who)
+            rations.Use(who.GetHashCode(), bytes, Now);
     }
 
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
@@ -340,24 +364,26 @@ public sealed class Web : IAsyncDisposable
         return text.Length > 100 ? text[..100] + "..." : text;
     }
 
-    static async Task Write(HttpContext context, Reply reply)
+    async Task Write(HttpContext context, Reply reply)
     {
         Put(context, reply);
         await context.Response.BodyWriter.FlushAsync();
     }
 
     /// <summary>The answer as it will be sent.</summary>
-    static void Put(HttpContext context, Reply reply)
+    void Put(HttpContext context, Reply reply)
     {
         context.Response.ContentType = "application/json; charset=utf-8";
         if (reply.Document is { } document)
             document.WriteTo(context.Response.BodyWriter);
         else
             Encoding.UTF8.GetBytes(reply.Text, context.Response.BodyWriter);
+        Count(context, context.Response.BodyWriter.UnflushedBytes);
     }
 
-    static async Task Write(HttpContext context, int status, string text, string type = "application/json")
+    async Task Write(HttpContext context, int status, string text, string type = "application/json")
     {
+        Count(context, text.Length);
         context.Response.StatusCode = status;
         context.Response.ContentType = $"{type}; charset=utf-8";
         await context.Response.WriteAsync(text);

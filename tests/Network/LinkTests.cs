@@ -195,23 +195,19 @@ public class LinkTests : InWorld
     public void All_clients_of_a_machine_share_what_it_is_sent_and_each_gets_his_document()
     {
         var wire = new Wire { Elsewhere = { "ann" } };
-        wire.Add("lobby", () =>
-        {
-            Lobby.Open();
-            Lobby.Link.MostForMachine = 1_000_000;
-        });
+        wire.Add("lobby", Lobby.Open);
         var ann = wire.Add("ann", () => Client.Join());
         var eves = Enumerable.Range(0, 20).Select(i => wire.Add($"eve {i}", () => Client.Join())).ToList();
         wire.Run(1);
         var sent = 0;
         wire.Passing = (from, _, datagram) => sent += from == 14285 ? datagram.Length : 0;
         eves.ForEach(eve => eve.Do(() => Client.Link.Send("loadConfigRequest")));
-        wire.Run(3);
-        Assert.InRange(sent, 7_000_000, 9_500_000); // 5 of them were saved up
+        wire.Run(1);
+        Assert.InRange(sent, 7_000_000, 12_500_000); // 10 of them were saved up
         ann.Do(() => Client.Link.Send("loadConfigRequest"));
-        wire.Run(2);
+        wire.Run(1);
         Assert.Equal("700000 letters", ann.Ask(() => string.Join(", ", Diary)));
-        wire.Run(7);
+        wire.Run(2);
         Assert.All(eves, eve => Assert.Equal("700000 letters", eve.Ask(() => string.Join(", ", Diary))));
     }
 

@@ -127,7 +127,7 @@ public sealed class RoadTests : InWorld
             BecomeFriends(ann, bob, cleo);
         land.Press(ann, "play", "custom", "rooms_open", "room name");
         ann.Do(() => new Script().Type("Evening"));
-        land.Press(ann, "open room", "start");
+        land.Press(ann, "open room", "start", "leave question"); // too early: nobody else is there yet
         land.Press(bob, "play", "custom", "go to Evening");
         land.Press(ann, "start", "yes");
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob));

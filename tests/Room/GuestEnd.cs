@@ -14,6 +14,9 @@ sealed class GuestEnd : NetworkBehaviour
     /// <summary>How often he was told who is there.</summary>
     public static int Lists;
 
+    /// <summary>Whom he knew when the sides met.</summary>
+    public static string Met = "";
+
     /// <summary>Enters the arena as soon as he may.</summary>
     public static bool Enters;
 
@@ -66,7 +69,14 @@ sealed class GuestEnd : NetworkBehaviour
     [Remote(From.Server)] public void heroSelected(GameVars.TypeOfHero hero, int skin) => Note([hero, skin]);
     [Remote(From.Server)] public void heroAlreadySelected() => Note([]);
     [Remote(From.Server)] public void allPlayersLoadedArena() => Note([]);
-    [Remote(From.Server)] public void allPlayersEnteredArena() => Note([]);
+
+    [Remote(From.Server)]
+    public void allPlayersEnteredArena()
+    {
+        Note([]);
+        Met = string.Join(' ', GameVars.playersList.Select(player => player.heroType));
+    }
+
     [Remote(From.Server)] public void receiveGameTime(float zero) => Note([zero]);
     [Remote(From.Server)] public void setMyHero() => Note([]);
     [Remote(From.Server)] public void reconnectResponse(bool isAccepted, PlayerInfo[] players) => Note([isAccepted, players.Length]);

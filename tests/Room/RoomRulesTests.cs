@@ -178,6 +178,23 @@ public class RoomRulesTests : InWorld
         Assert.Equal(10, room.Ask(() => GameVars.heroesList.Count));
     }
 
+    /// <summary>He has left without a choice. The others see him fly along before they begin.</summary>
+    [Fact]
+    public void Nobody_meets_a_player_without_a_hero()
+    {
+        Open();
+        var ann = Enter("ann", enters: true);
+        wire.Run(1);
+        var bob = Enter("bob");
+        bob.Do(() => GuestEnd.Record.heroType = GameVars.TypeOfHero.undefined);
+        wire.Run(1);
+        ann.Do(() => GuestEnd.Tell("setMaxNumberOfPlayers", 2));
+        wire.Run(0.5);
+        bob.Do(() => Network.Stop());
+        wire.Run(1);
+        Assert.Matches("^cop (?!undefined)[a-z]", ann.Ask(() => GuestEnd.Met));
+    }
+
     /// <summary>His program may have been started twice, or somebody has found his ticket: he sits there once, and the newest connection is he.</summary>
     [Fact]
     public void A_ticket_is_one_seat_and_brings_what_its_account_owns()

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -50,6 +51,20 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
             Assert.Single(logged);
             Assert.DoesNotContain(logged, line => line.Length > 300 || token.Length > 8 && line.Contains(token) || line.Contains(secret));
         }
+    }
+
+    [Fact]
+    public async Task Who_asks_for_very_much_gets_it_later_and_others_at_once()
+    {
+        Task<(int Status, string Text)> Ask(string from) => services.Send(services.Address, "GET league_decks.json", "", [], from);
+        var size = (await Ask("203.0.113.1")).Text.Length;
+        var watch = Stopwatch.StartNew();
+        var answers = await Task.WhenAll(Enumerable.Range(0, 26_000_000 / size).Select(_ => Ask("203.0.113.2")));
+        Assert.All(answers, answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 1, 60); // 20 MB were saved up
+        watch.Restart();
+        await Ask("203.0.113.3");
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
     }
 
     /// <summary>They keep their log-in over a restart, but not over an update: the new log-in tells them of it.</summary>

@@ -29,7 +29,11 @@ sealed partial class Exchange
 
     bool isClosing;
 
-    /// <summary>Another one each time, so that those who share <see cref="Rations"/> take turns.</summary>
+    /// <summary>On a server: bytes a second for all clients of a machine. Forty who start the game there at once wait for nothing, and ten play with a tenth of it.</summary>
+    const double MostForMachine = 2_000_000;
+    readonly Rations? rations;
+
+    /// <summary>Another one each time, so that those who share a machine take turns.</summary>
     uint firstServed;
 
     /// <summary>A server.</summary>
@@ -39,7 +43,7 @@ sealed partial class Exchange
         this.user = user;
         this.limit = limit;
         began = transport.Now;
-        (door, inbox) = (new(transport, key ?? new(), limit), new(ServerPlaces));
+        (door, inbox, rations) = (new(transport, key ?? new(), limit), new(ServerPlaces), new(MostForMachine));
         transport.Listen(Arrive);
     }
 
@@ -62,9 +66,6 @@ sealed partial class Exchange
     internal float TimeOut { get; set; } = 30;
 
     internal int Port => transport.Port;
-
-    /// <summary>On a server: what the clients of each machine get. Null for as much as they like.</summary>
-    internal Rations? Rations { get; set; }
     internal IReadOnlyList<Connection> Present => present;
 
     /// <summary>Nobody is left who might still want an answer.</summary>
@@ -218,8 +219,8 @@ sealed partial class Exchange
 
     void Transmit(Connection to, double now)
     {
-        var its = to.IsLimited ? Rations : null;
-        while (to.TryWrite(outgoing.Clear(), now, TimeAt(now), its?.AreUsedUp(to.Machine, now) == true))
+        var its = to.IsLimited ? rations : null;
+        while (to.TryWrite(outgoing.Clear(), now, TimeAt(now), its?.PauseOf(to.Machine, now) > 0))
         {
             its?.Use(to.Machine, outgoing.Length, now);
             transport.Send(to.Address, outgoing.Written);

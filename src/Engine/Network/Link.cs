@@ -61,12 +61,6 @@ public sealed class Link : IExchangeUser
         set => exchange.ForStrangers = value;
     }
 
-    /// <summary>On the server: bytes a second for all clients of one machine together, but for trusted ones. What is more waits its turn.</summary>
-    public double MostForMachine
-    {
-        set => exchange.Rations = new(value);
-    }
-
     /// <summary>On the server: when it is full, those of the machine with the most connections make place for others. These don't.</summary>
     public Func<LinkPeer, bool> Spares
     {

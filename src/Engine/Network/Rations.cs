@@ -1,10 +1,10 @@
 namespace Ruckus.Engine;
 
 /// <summary>
-/// So many bytes a second for all clients of a machine together. Questions are short and answers may be long: without this, anybody
-/// could draw as much as the server's line carries, over many connections. Whatever is too much comes later, and nothing is lost.
+/// So many bytes a second for all who share a connection to the network. Questions are short and answers may be long: without this, anybody
+/// could draw as much as the server's own line carries. Whatever is too much comes later, and nothing is lost. Any thread may use it.
 /// </summary>
-sealed class Rations(double most)
+public sealed class Rations(double most)
 {
     /// <summary>Seconds that are saved up for those who all come at once.</summary>
     const double saved = 5;
@@ -13,16 +13,24 @@ sealed class Rations(double most)
     readonly Dictionary<int, double> usedUpTo = [];
     int many = few;
 
-    internal bool AreUsedUp(int machine, double now) => usedUpTo.GetValueOrDefault(machine, double.NegativeInfinity) > now;
-
-    internal void Use(int machine, int bytes, double now)
+    /// <summary>Seconds until there is something for them again.</summary>
+    public double PauseOf(int who, double now)
     {
-        if (usedUpTo.Count > many)
+        lock (usedUpTo)
+            return Math.Max(0, usedUpTo.GetValueOrDefault(who, double.NegativeInfinity) - now);
+    }
+
+    public void Use(int who, long bytes, double now)
+    {
+        lock (usedUpTo)
         {
-            foreach (var (one, _) in usedUpTo.Where(one => one.Value < now - saved))
-                usedUpTo.Remove(one);
-            many = Math.Max(few, 2 * usedUpTo.Count);
+            if (usedUpTo.Count > many)
+            {
+                foreach (var (one, _) in usedUpTo.Where(one => one.Value < now - saved))
+                    usedUpTo.Remove(one);
+                many = Math.Max(few, 2 * usedUpTo.Count);
+            }
+            usedUpTo[who] = Math.Max(usedUpTo.GetValueOrDefault(who, double.NegativeInfinity), now - saved) + bytes / most;
         }
-        usedUpTo[machine] = Math.Max(usedUpTo.GetValueOrDefault(machine, double.NegativeInfinity), now - saved) + bytes / most;
     }
 }

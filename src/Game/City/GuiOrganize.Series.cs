@@ -31,7 +31,7 @@ partial class GuiOrganize
         var (hasTold, hasInvited, hasGoneOn) = (false, false, false); // the last one: to a page of his own choice, over which nothing else opens
         foreach (var step in (Func<BasePanel?>[])
             [
-                TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, Invite(showGameEvents), showLeaguePanel, Invite(showSpecialOffer),
+                ShowFirstHero, TutorialMainController.OpenBox, RetentionView.Open, showFullScreenBanners, Invite(showGameEvents), showLeaguePanel, Invite(showSpecialOffer),
                 Invite(showBooster), TournamentLeaderboardRewardPanel.OpenPanel, MainMenu.AccountUserUI.ShowNewLevel, Invite(showAchievements),
                 Invite(showRegistrationPanel),
                 RateUs.showRateUs, RateUs.showRateUsFeedback, FreeHeroPanel.Open, UnitUnlockPanel.showHeroUnitWon, UnitUnlockPanel.ShowUnlockUnitPanel, showTournamentEventPanel,
@@ -83,6 +83,9 @@ partial class GuiOrganize
 
     /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
     internal bool HasGreeted { get; private set; }
+
+    /// <summary>Where there are lessons, it is one of them.</summary>
+    BasePanel? ShowFirstHero() => justLoggedIn && !GameVars.wTutorial ? TutorialChooseHeroPanel.OpenTutorialChooseHero() : null;
 
     BasePanel? showFullScreenBanners()
     {

@@ -19,9 +19,6 @@ public sealed class Lobby : Component
     const int mostStrangers = 200;
     const double toSignIn = 60;
 
-    /// <summary>Bytes a second for one machine: forty who start the game there at once have their documents within seconds.</summary>
-    const double mostForMachine = 2_000_000;
-
     /// <summary>Messages that may wait while somebody signs in.</summary>
     const int mostWaiting = 50;
 
@@ -83,7 +80,6 @@ public sealed class Lobby : Component
     {
         base.Created();
         Link.ForStrangers = (mostStrangers, toSignIn);
-        Link.MostForMachine = mostForMachine;
         Link.Spares = peer => peer.Account is LobbyPlayer player && Get<LobbySeats>()!.Of(player.Id) is { Seat: { isIn: true, watches: false } };
         Link.Hears = attention.Has;
         Backend.Asker = () => Asker is { } client ? Addresses.SubscriberOf(client.Address.Address) : "";

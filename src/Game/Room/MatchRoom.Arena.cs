@@ -104,6 +104,11 @@ public abstract partial class MatchRoom
     /// <param name="told">Null: all but those who aren't in the arena yet. They hear it as they come.</param>
     protected void Begin(To? told)
     {
+        // Whoever has gone without a choice gets a hero before the sides meet.
+        var undecided = GameVars.playersList.FindAll(player => player.heroType == GameVars.TypeOfHero.undefined);
+        undecided.ForEach(LockIn);
+        if (undecided.Count > 0)
+            TellList();
         game_started = true;
         lobby?.Tell(lobby => lobby.allPlayersEnteredArenaByID(Pass!.Instance));
         if (told is { } all)

@@ -7,7 +7,8 @@ namespace Ruckus.Content;
 /// <summary>The team is back on the square: it cheers under fireworks, or it rains and nobody looks at anybody.</summary>
 static class Homecoming
 {
-    static readonly Shot view = new(new(0, 1.6f, 0), 9, 0.6f);
+    /// <summary>In a narrow window too the team fits between the plates at its sides.</summary>
+    static readonly Shot view = new(new(0, 1.6f, 0), 9, 0.6f, 10.3f);
 
     /// <returns>The player's own hero is none for who only watched.</returns>
     public static (TownSquare Square, Toy? Own, Toy[] Friends) Build(bool isWon)

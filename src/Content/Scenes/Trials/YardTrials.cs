@@ -16,7 +16,7 @@ static class YardTrials
         LoadVars.loadVars();
         LocalMatch.Begin(GameVars.TypeOfHero.butcher);
         Practice.Build();
-        var panel = new TrialPanel("kills");
+        var panel = new TrialPanel("kills", isLeft: true);
         var test = panel.Add<KillNotifTestScript>();
         var waiting = new NotificationPriorityMessageBuffer();
         panel.With("one more", () =>

@@ -15,11 +15,14 @@ public sealed class ItemElixirManager(ElixirBuilderByXP builder, List<IHeroItem>
     public IReadOnlyList<IHeroItem> GetItems => items;
     public int CostOf(IHeroItem item) => builder.CardCost(item.Rarity);
 
+    /// <summary>The balance may give something no price.</summary>
+    public bool IsForSale(IHeroItem item) => CostOf(item) < int.MaxValue;
+
     /// <summary>Whether the item can still be had; a card can't twice.</summary>
     public bool IsOnOffer(IHeroItem item) => heroItemList.Contains(item);
 
     /// <summary>What the elixir is being saved for.</summary>
-    public IHeroItem? NextCard => heroItemList.Where(item => item.IsCard).MinBy(CostOf);
+    public IHeroItem? NextCard => heroItemList.Where(item => item.IsCard && IsForSale(item)).MinBy(CostOf);
 
     public void AddElixir(int accountLevel, int level, int xp)
     {

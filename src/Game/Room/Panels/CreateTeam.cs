@@ -167,11 +167,14 @@ public sealed class CreateTeam : BasePanel
         if (GameVars.playersList.Count is var taken && taken >= GameVars.MAX_NUMBER_OF_PLAYERS)
             Begin(taken);
         else
-            MessageBox.Show(MessageBox.Type.Answer, string.Format(Localization.Localize("seats_free"), GameVars.MAX_NUMBER_OF_PLAYERS - taken),
-                Localization.Localize("seats_for_bots"), yes =>
+            MessageBox.Show(new()
             {
-                if (this != null && !countdown.IsRunning)
-                    Begin(yes ? FillWithBots() : GameVars.playersList.Count);
+                Kind = MessageBox.Type.Answer, Title = string.Format(Localization.Localize("seats_free"), GameVars.MAX_NUMBER_OF_PLAYERS - taken),
+                Text = Localization.Localize("seats_for_bots"), CanBeLeft = true, Answered = yes =>
+                {
+                    if (this != null && !countdown.IsRunning)
+                        Begin(yes ? FillWithBots() : GameVars.playersList.Count);
+                },
             });
     }
 

@@ -10,6 +10,10 @@ namespace Ruckus.Game;
 public sealed class TutoriaWelcome4Level3 : TutorialTask
 {
     const float leastHealth = 300, helpedTo = 350, sturdy = 900, settles = 0.5f;
+
+    /// <summary>More than a tower strikes off at once: who fetches the bomb, or looks for its key, stands under one.</summary>
+    const float withBomb = 600;
+
     const float looks = 3, returns = 1, reads = 8, looksEvery = 0.3f, patience = 15;
 
     /// <summary>Nobody else bothers with a mole that can't be hurt, and the player is led to it.</summary>
@@ -55,8 +59,9 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
     {
         myHeroInfo.DamageRecieved += (_, _) =>
         {
-            if (!myHeroInfo.dead && myHeroInfo.health < leastHealth)
-                myHeroInfo.health = helpedTo;
+            var hasBomb = own is not null && !knowsBomb;
+            if (!myHeroInfo.dead && myHeroInfo.health < (hasBomb ? withBomb : leastHealth))
+                myHeroInfo.health = hasBomb ? withBomb : helpedTo;
         };
         myHeroInfo.Level.Changed += _ => After(settles, Harden);
         Harden();
@@ -112,7 +117,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         if (hasRaised)
             yield break;
         isRaising = true;
-        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_raise"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("tip_raise", UIMissionTip.Type.Info);
         uiTutorialControl.Keys.Show(Controls!.PlusSign);
         yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is not null && !knowsBomb);
         isRaising = false;
@@ -135,7 +140,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             { IsEnabled: true } => "tip_bomb",
             _ => "lesson_moles",
         };
-        uiTutorialControl.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip(key, UIMissionTip.Type.Info);
         if (key == missionLanguageKey)
             After(reads, () =>
             {
@@ -236,7 +241,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         if (goal is not null)
             uiTutorialFilmEffect.SetFilmMode(goal.Transform);
         var isTold = false;
-        _conversationBox.SetConversationBox(mayor.InfoPoint, [Localization.Localize("touchdownTut3_2")], () => isTold = true);
+        _conversationBox.SetConversationBox(mayor.InfoPoint, ["touchdownTut3_2"], () => isTold = true);
         yield return Wait.Seconds(looks);
         yield return Wait.Until(() => isTold);
         mayor.Hide();

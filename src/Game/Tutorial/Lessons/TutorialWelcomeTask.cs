@@ -25,7 +25,7 @@ public class TutorialWelcomeTask : TutorialTask
         uiTutorialControl.EnableMovement();
         _movementColliderDetecion.Object.SetActive(true);
         PointTo(_movementColliderDetecion.Transform);
-        uiTutorialControl.ShowMissionTip(Localization.Localize(missionLanguageKey), UIMissionTip.Type.Info, byRightButton: !GameVars.PlayerUseJoystick);
+        uiTutorialControl.ShowMissionTip(missionLanguageKey, UIMissionTip.Type.Info, byRightButton: true);
         if (HeroControls.NeedsStick)
             ExplainStick();
     }
@@ -45,6 +45,7 @@ public class TutorialWelcomeTask : TutorialTask
             card.OnFinished -= Stroke;
             if (!Object.IsActiveInScene)
                 return;
+            _conversationBox.Repeat(); // the card lay over the mayor's words
             uiTutorialControl.Hand.Show(() => controls.StickOnScreen(default), () => controls.StickOnScreen(new(0, far)));
             controls.OnMoveJoystick += Taken;
         }

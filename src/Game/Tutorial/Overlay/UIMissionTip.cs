@@ -14,6 +14,7 @@ public sealed class UIMissionTip : Row
 
     float fromEdge = 18;
     string task = "";
+    bool isByRightButton;
     Action? next;
     Movement? ticking, warning;
     readonly Label message, number;
@@ -50,6 +51,7 @@ public sealed class UIMissionTip : Row
             new Label { Style = Theme.Heading with { Size = 23 }, Overflow = Overflow.Run }.As(out message),
             new Image(Icons.RightButton) { Size = new(34), IsActive = false }.As(out press),
         ];
+        EachFrame(() => press.SetActive(isByRightButton && !GameVars.PlayerUseJoystick)); // a second finger may bring the stick
     }
 
     [Page]
@@ -62,7 +64,7 @@ public sealed class UIMissionTip : Row
     static UIMissionTip Showing(string key, Type type)
     {
         var tip = new UIMissionTip();
-        tip.ShowMission(Localization.Localize(key), type);
+        tip.ShowMission(key, type);
         return tip;
     }
 
@@ -76,25 +78,25 @@ public sealed class UIMissionTip : Row
 
     /// <summary>A warning is no task: after some seconds the task stands there again, under its own number.</summary>
     /// <param name="byRightButton">Shows the mouse as well: many try the left button first.</param>
-    public void ShowMission(string text, Type type, bool byRightButton = false)
+    public void ShowMission([TextKey] string key, Type type, bool byRightButton = false)
     {
         if (ticking is not null)
         {
-            next = () => ShowMission(text, type, byRightButton);
+            next = () => ShowMission(key, type, byRightButton);
             return;
         }
         warning?.Stop();
         SetActive(true);
-        press.SetActive(byRightButton);
+        isByRightButton = byRightButton;
         check.SetActive(false);
         number.SetActive(true);
         sign.Back = Sign(0xFFD36E, 0xEDA63A);
         var isTask = type == Type.Info;
         sign.SetActive(isTask);
         warningSign.SetActive(!isTask);
-        message.Text = text;
+        message.Key = key;
         if (isTask)
-            (task, number.Text) = (text, (++index).ToString(CultureInfo.InvariantCulture));
+            (task, number.Text) = (key, (++index).ToString(CultureInfo.InvariantCulture));
         else if (task != "")
             warning = this.Animate(warns, _ => { }, Ease.Linear, EndWarning);
         this.PopIn();
@@ -106,7 +108,7 @@ public sealed class UIMissionTip : Row
         warning?.Stop();
         sign.SetActive(true);
         warningSign.SetActive(false);
-        message.Text = task;
+        message.Key = task;
     }
 
     public void HideMission()
@@ -126,7 +128,7 @@ public sealed class UIMissionTip : Row
             EndWarning();
         number.SetActive(false);
         check.SetActive(true);
-        press.SetActive(false);
+        isByRightButton = false;
         warningSign.SetActive(false);
         sign.Back = Sign(0x8BE07A, 0x3F9E4C);
         sign.PopIn();

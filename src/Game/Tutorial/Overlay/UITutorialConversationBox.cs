@@ -67,7 +67,8 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>One line after the other, each as long as it takes to read; then the lesson goes on.</summary>
-    public void SetConversationBox(Transform target, List<string> lines, Action? finished)
+    /// <param name="lines">Their keys, for the player may choose another language meanwhile.</param>
+    public void SetConversationBox(Transform target, [TextKey] List<string> lines, Action? finished)
     {
         speaking.StopRoutines();
         (messages, this.finished) = (lines, finished);
@@ -93,7 +94,7 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>Puts by what <see cref="Repeat"/> says.</summary>
-    public void Keep(Transform speaker, string text) => (target, last) = (speaker, text);
+    public void Keep(Transform speaker, string key) => (target, last) = (speaker, key);
 
     public void Forget() => last = "";
 
@@ -112,7 +113,7 @@ public sealed class UITutorialConversationBox : Element
         {
             isBetween = false;
             Say(messages[0]);
-            yield return Wait.Seconds(secondsPerCharacter * messages[0].Length);
+            yield return Wait.Seconds(secondsPerCharacter * message.Text.Length);
             isBetween = true;
             messages.RemoveAt(0);
             yield return Wait.Seconds(pause);
@@ -131,9 +132,9 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>Shows a line. The balloon hangs where it covers nobody, else toward the middle of the picture, where there is room for it.</summary>
-    void Say(string text)
+    void Say(string key)
     {
-        message.Text = last = text;
+        message.Key = last = key;
         if (Parent is { } room && SpeakerIn(room) is { } at)
         {
             var (left, right) = (CoveredIn(room, at, tailAt: 1 - tailAt), CoveredIn(room, at, tailAt));

@@ -9,8 +9,12 @@ public sealed class TrainingPorgressPanel : HubPage
 {
     static readonly string[] scenes = [GameVars.SCENE_TRAININGLEVEL1, GameVars.SCENE_TRAININGLEVEL2, GameVars.SCENE_TRAININGLEVEL3];
 
+    /// <summary>Videos, and how much of them is seen at once: two rows, and that there are more.</summary>
+    const float wide = 450, tall = 76, gap = 14, mostSeen = 2.4f * (tall + gap);
+
     readonly Row levels;
     readonly Grid tutorialButtons;
+    readonly Scroll videos;
     readonly Button slides;
 
     public TrainingPorgressPanel() : base("gameMode_training", Quarter.Contests, TownView.Hub) => Body.Children =
@@ -20,7 +24,10 @@ public sealed class TrainingPorgressPanel : HubPage
             Dock = Dock.Centre, Gap = 24, Align = Align.Centre, Children =
             [
                 new Row { Gap = 22 }.As(out levels),
-                new Grid { Columns = 2, Gap = 14, Cell = new(450, 76) }.As(out tutorialButtons),
+                new Scroll
+                {
+                    Width = 2 * wide + 3 * gap, Content = new Grid { Columns = 2, Gap = gap, Cell = new(wide, tall), Padding = (gap, 0, 0, gap) }.As(out tutorialButtons)
+                }.As(out videos),
                 new Button
                 {
                     Name = "slides", Key = "training_slides", Style = Theme.Quiet, IsActive = false, Clicked = () => GuiOrganize.Open<TutorialPanel>()
@@ -73,6 +80,7 @@ public sealed class TrainingPorgressPanel : HubPage
         [
             .. Videos.Select(video => new TutorialStartButton(video, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
+        videos.Height = Math.Min(mostSeen, (tutorialButtons.Children.Count + 1) / 2 * (tall + gap));
     }
 
     /// <summary>If there are any.</summary>

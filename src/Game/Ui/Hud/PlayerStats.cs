@@ -5,7 +5,6 @@ namespace Ruckus.Game;
 /// <summary>One player's line in the table of a match.</summary>
 public sealed class PlayerStats : Row
 {
-    const string RUN_AWAY = "RUN AWAY";
     const float face = 34, name = 168, number = 56, fade = 0.4f;
 
     static readonly Surface line = new() { Fill = Colour.White.With(0.05f), Corner = 9 }, mark = new() { Fill = Colour.White.With(0.1f), Corner = 9 },
@@ -105,7 +104,7 @@ public sealed class PlayerStats : Row
             playerIcon.FadeTo(stats.HeroDeathsTime > 0 ? grey : Colour.White, fade);
         heroDeathsTime.Value = stats.HeroDeathsTime;
         playerDisconnected.SetActive(!stats.playerInfo.connected);
-        var clan = !stats.playerInfo.connected ? RUN_AWAY : stats.playerInfo.clanName is ClanInfo.None or "null" ? "" : stats.playerInfo.clanName;
+        var clan = !stats.playerInfo.connected ? Localization.Localize("run_away") : stats.playerInfo.clanName is ClanInfo.None or "null" ? "" : stats.playerInfo.clanName;
         if (clanName.Text != clan)
             clanName.Text = clan;
         clanName.SetActive(clan is not ("" or ClanInfo.None));

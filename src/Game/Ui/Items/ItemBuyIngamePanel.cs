@@ -112,7 +112,7 @@ public sealed class ItemBuyIngamePanel : Element
             shop.onItemBought -= SetItemBought;
         shop = manager;
         shop.onItemBought += SetItemBought;
-        items = [.. manager.GetItems.Order(new CompareItems())];
+        items = [.. manager.GetItems.Where(manager.IsForSale).Order(new CompareItems())];
         itemsHolder.Children = [.. items.Select(item =>
         {
             var slot = new ItemHolderElixir { Chosen = Buy, Described = Describe };

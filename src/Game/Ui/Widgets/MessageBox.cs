@@ -29,6 +29,9 @@ public class MessageBox : Pane
         /// <summary>Keys of the two buttons' texts, when they say what they do.</summary>
         internal (string Yes, string No)? Buttons { get; init; }
 
+        /// <summary>Both answers go on from here, so there is a third way: back, as if nothing had been asked.</summary>
+        internal bool CanBeLeft { get; init; }
+
         internal MessageBox? Box { get; set; }
 
         /// <summary>It has been answered, was taken back, or has gone with its scene.</summary>
@@ -48,7 +51,7 @@ public class MessageBox : Pane
 
     readonly Label titleLabel, stringMessage, sign;
     readonly Spinner spinner;
-    readonly Button OK, CUSTOM;
+    readonly Button OK, CUSTOM, leave;
 
     /// <summary>The first is the one that is seen.</summary>
     readonly List<Message> row = [];
@@ -87,6 +90,11 @@ public class MessageBox : Pane
                             new Button { MinSize = new(150, 48), Clicked = () => Press(true) }.As(out CUSTOM),
                         ],
                     },
+                    new Button
+                    {
+                        Name = "leave question", IsFree = true, Dock = Dock.TopRight, Position = new(44, 74), Size = new(54, 52), Icon = Icons.Close,
+                        Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.MESSAGE_BOX_CANCEL_MESSAGE, Clicked = () => TakeBack(row[0])
+                    }.As(out leave),
                 ],
             },
         ];
@@ -108,6 +116,14 @@ public class MessageBox : Pane
     {
         var box = new MessageBox();
         Ask(Localization.Localize("return_title"), AwayCost.Ask("return_to_hero", GameModeType.competitive), "return_yes", "LEAVEMATCH", _ => { });
+        return box;
+    }
+
+    [Page("Message box with a way back")]
+    static MessageBox ThreeWays()
+    {
+        var box = new MessageBox();
+        Show(new() { Kind = Type.Answer, Title = string.Format(Localization.Localize("seats_free"), 8), Text = Localization.Localize("seats_for_bots"), CanBeLeft = true });
         return box;
     }
 
@@ -179,6 +195,7 @@ public class MessageBox : Pane
         YES.SetActive(message.Kind == Type.Answer);
         NO.SetActive(message.Kind == Type.Answer);
         CUSTOM.SetActive(message.Kind == Type.Custom);
+        leave.SetActive(message.CanBeLeft);
         CUSTOM.Text = message.Custom?.title ?? "";
         sign.Text = message.Kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
         spinner.SetActive(message.Kind == Type.Wait);
@@ -264,12 +281,17 @@ public class MessageBox : Pane
             GoOn();
     }
 
-    /// <summary>The key answers as well: no, where there is a no. A box that waits has no button; after a long time another one offers to go on.</summary>
+    /// <summary>The key answers as well: no, where there is a no, or none at all if it can do without. A box that waits has no button; after a long time another one offers to go on.</summary>
     void Wait()
     {
         const double isLong = 10;
         if (!spinner.IsActive && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
-            Answer(!NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+        {
+            if (leave.IsActive)
+                leave.Clicked!();
+            else
+                Answer(!NO.IsActive, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
+        }
         if (!spinner.IsActive || Clock.Real - since < isLong)
             return;
         spinner.SetActive(false);
