@@ -19,7 +19,7 @@ public class MessageBox : Pane
     public sealed class Message
     {
         public required Type Kind { get; init; }
-        public required string Title { get; init; }
+        public required string Title { get; set; }
         public required string Text { get; init; }
         internal Action<bool>? Answered { get; set; }
         internal ButtonCustom? Custom { get; init; }
@@ -36,6 +36,14 @@ public class MessageBox : Pane
 
         /// <summary>It has been answered, was taken back, or has gone with its scene.</summary>
         internal bool IsOver => Box == null;
+
+        /// <summary>What it is about has changed while it lies open, or waits for its turn.</summary>
+        internal void Rename(string title)
+        {
+            Title = title;
+            if (Box is { } box && box.row[0] == this)
+                box.titleLabel.Text = title;
+        }
     }
 
     static readonly Surface medal = new()
