@@ -129,7 +129,8 @@ public sealed class CreateTeam : BasePanel
                     IsChosen = player == chosenForSwap,
                     Move = IsAdmin && !countdown.IsRunning ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
-                    Kick = IsAdmin && player != GameVars.playerInfo ? () => room?.kickPlayerFromRoom(index) : null,
+                    // Once the sides stand a bot keeps its place, and a person's goes on with one.
+                    Kick = IsAdmin && player != GameVars.playerInfo && !(countdown.IsRunning && player.isBot) ? () => room?.kickPlayerFromRoom(index) : null,
                 });
         if (IsAdmin && !countdown.IsRunning && count < places)
             column.Put(new Button
