@@ -95,6 +95,21 @@ public sealed class GreetingTests : InWorld
         Assert.Equal("rate us", Assert.Single(Shown).Name);
     }
 
+    [Theory]
+    [InlineData(0, typeof(PlantsPanel))]
+    [InlineData(1, typeof(ChooseItemsPanel))]
+    [InlineData(3, typeof(LobbyPowersPanel))]
+    public void New_cards_are_where_the_mayor_leads(int kind, Type page)
+    {
+        Scenes.Load("town");
+        World.Run(0.6);
+        Account.ParseNotifs($$"""{"player_items": [{{string.Join(", ", Enumerable.Range(0, 4).Select(one => $$"""{"notif_count": {{(one == kind ? 1 : 0)}}}"""))}}]}""");
+        for (var match = 0; match < 3; match++)
+            GuideLocalStore.IncrementGames();
+        Assert.IsType<GuidPanel>(GuidManager.CheckAvailabilityAndCreateTask()).AcceptSuggestion();
+        Assert.IsType(page, Assert.Single(Shown));
+    }
+
     /// <summary>Nor does what flew on the page below lie over a great moment.</summary>
     [Fact]
     public void A_new_level_covers_what_still_flies()

@@ -1,3 +1,5 @@
+using System.ComponentModel.DataAnnotations;
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -47,5 +49,17 @@ public sealed class DeedTests : TwoHeroes
         Ledger.Compare("Report", from name in entry.Keys
                                  where figures.ContainsKey(entry[name].Text)
                                  select ("A player", $"{name} is {figures[entry[name].Text]}"), "DeedTests");
+    }
+
+    [Fact]
+    public void However_many_describe_their_machines_the_report_is_taken()
+    {
+        var told = new Peer("room").Ask(() =>
+        {
+            for (var player = 1; player <= 60; player++)
+                BattleStatisticsEntry.addPlayerSystemInfo(player, $"\"{new string('x', 7900)}\"");
+            return BattleStatisticsEntry.systemInfosToJSON();
+        });
+        Assert.InRange(told.Length, 100_000, typeof(Report).GetProperty(nameof(Report.systemInfos))!.GetCustomAttribute<MaxLengthAttribute>()!.Length);
     }
 }

@@ -137,6 +137,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Contains(await services.Backend.OpenMatches(), match => match["instance"].Text == instance);
         var report = Report(Entry(winner.Id, "TeamA", "win"), Entry(loser.Id, "TeamB", "lose"),
             Entry(stranger.Id, "TeamA", "win"), Entry(-1, "TeamA", "win", kills: 20));
+        report = [.. report, ("systemInfos", string.Join(',', Enumerable.Repeat(0, 50_000)))]; // whatever somebody says of his machine costs nobody his reward
         var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => services.Send("POST api/v1/server/match", token, report)));
         Assert.Single(answers.Distinct());
         var rewards = Json.Parse(answers[0].Text)["player_rewards"];

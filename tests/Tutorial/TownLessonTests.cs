@@ -135,6 +135,28 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal([1], Account.Record.tutorial_played); // the town's lessons are no matches
     }
 
+    /// <summary>Only what is pointed at can be pressed, so that mustn't be a button that refuses.</summary>
+    [Fact]
+    public void Who_can_neither_pay_nor_carry_is_led_past_it()
+    {
+        World.Run(0.2);
+        TutorialMainController.LevelCompleted(1, skipped: false, hasPlayed: true);
+        Until(() =>
+        {
+            Cards.LoadItems(null);
+            return Cards.GetCardObject("hot_pants") is { } card && ItemHolder.IsOwned(card);
+        }, "cards");
+        foreach (var lesson in (TutorialTask[])[new FirstItemEquip(), new FirstItemUpgrade(), new SecondItemEquip()])
+        {
+            (Account.Soft, Account.item_points.usersItemPointsAccount) = (0, 4);
+            var isOver = false;
+            TutorialMainController.Alone = (lesson, () => isOver = true);
+            Scenes.Load(WayToMatch.Home);
+            World.Run(1);
+            Assert.True(isOver, $"{lesson}");
+        }
+    }
+
     [Fact]
     public void Whoever_skips_gets_his_box_and_is_left_alone()
     {

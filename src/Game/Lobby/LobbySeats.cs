@@ -68,7 +68,7 @@ public sealed class LobbySeats : LobbyPart
         if (room != next)
             room.lobbyPeer?.SeatGivenUp(player, seat.number);
         // Who comes and goes a hundred times has been there once.
-        var stays = seat.wasIn && !isExcused;
+        var stays = seat is { wasIn: true, watches: false } && !isExcused;
         room.Match.seats = [.. room.Match.seats.Where(one => one == seat ? stays : !(stays && one.isOver && one.player == player))];
         if (seat is { watches: false, isIn: true })
             room.CountOut();

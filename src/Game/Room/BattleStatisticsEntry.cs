@@ -9,6 +9,9 @@ public sealed class BattleStatisticsEntry
     /// <summary>A machine is described in fewer letters.</summary>
     const int longestInfo = 8000;
 
+    /// <summary>Twice as many as play: others may have come and gone before. With more the report would be too long to be taken.</summary>
+    const int mostInfos = 20;
+
     static readonly Dictionary<int, BattleStatisticsEntry> listOfBattleStatistics = [];
     static readonly Dictionary<int, string> listOfPlayerSystemInfos = [];
 
@@ -43,7 +46,7 @@ public sealed class BattleStatisticsEntry
     }
 
     public static string battleStatsToJSON() => $"[{string.Join(',', listOfBattleStatistics.Values.Select(entry => entry.ToJson()))}]";
-    public static string systemInfosToJSON() => $"[{string.Join(',', listOfPlayerSystemInfos.Values)}]";
+    public static string systemInfosToJSON() => $"[{string.Join(',', listOfPlayerSystemInfos.Values.TakeLast(mostInfos))}]";
 
     string ToJson() => new Json
     {

@@ -10,7 +10,7 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
 {
     const int longest = 1000;
 
-    /// <summary>Values in a text that is a document: a hundred thousand little ones take longer to read than the longest battle.</summary>
+    /// <summary>Values in a document: a hundred thousand little ones take longer to read than the longest battle.</summary>
     const int mostValues = 30_000;
 
     readonly Dictionary<string, string> values = new(fields.DistinctBy(field => field.Key));
@@ -25,12 +25,8 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
     {
         var value = values.GetValueOrDefault(name, "");
         Refusal.Unless(value.Length <= limit, Reason.TooLarge, $"\"{name}\" has {value.Length} characters; {limit} are allowed.");
-        Refusal.Unless(value.Length < mostValues || ValuesIn(value) < mostValues,
-            Reason.TooLarge, $"\"{name}\" has too many values.");
         return value;
     }
-
-    static int ValuesIn(ReadOnlySpan<char> text) => text.Count(',') + text.Count('[') + text.Count('{');
 
     public int Int(string name)
     {
@@ -48,13 +44,22 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
         try
         {
             return Records.ReadFields<T>(field =>
-                Has(field.Name) ? Text(field.Name, field.GetCustomAttribute<MaxLengthAttribute>()?.Length ?? longest) : null);
+            {
+                if (!Has(field.Name))
+                    return null;
+                var text = Text(field.Name, field.GetCustomAttribute<MaxLengthAttribute>()?.Length ?? longest);
+                Refusal.Unless(field.PropertyType == typeof(string) || text.Length < mostValues || ValuesIn(text) < mostValues,
+                    Reason.TooLarge, $"\"{field.Name}\" has too many values.");
+                return text;
+            });
         }
         catch (FormatException error)
         {
             throw new Refusal(Reason.BadField, error.Message);
         }
     }
+
+    static int ValuesIn(ReadOnlySpan<char> document) => document.Count(',') + document.Count('[') + document.Count('{');
 
     public Json Json(string name, int limit = 100_000)
     {

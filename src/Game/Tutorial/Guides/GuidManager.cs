@@ -15,7 +15,7 @@ public static class GuidManager
     /// <summary>The most important first.</summary>
     static readonly GuidTaskBuilder[] tasks =
     [
-        new("PlantNewOrUpgradeTask", "toy_plant_health", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantShopPanel>()),
+        new("PlantNewOrUpgradeTask", "toy_plant_health", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantsPanel>()),
         new("ItemNewOrUpgradeTask", "toy_colander_of_command", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
         new("LobbyPowersNewOrUpgradeTask", "power_shield", () => HasNew(CardType.lobbypowers), () => GuiOrganize.Open<LobbyPowersPanel>()),
         new("Notification", "avatar_1", () => AccountUserLoginData.Instance.requestCount + AccountUserLoginData.Instance.notificationsCount > 0,

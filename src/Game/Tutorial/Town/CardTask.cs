@@ -18,6 +18,11 @@ public abstract class CardTask(string upgradeCardID) : TutorialTaskCity
     protected bool IsWorn => Card?.GetItem() is { } item && CardsParamsCalculator.GetEquippedItem(tutorialHero, item.GetItemType()) == upgradeCardID;
     protected bool IsClosed => WasOpen && !Gear.IsActive;
 
+    /// <summary>The button of the card that the lesson is about would only refuse.</summary>
+    protected bool IsOutOfReach => !WasOpen && Card is { } card && !CanAfford(card.GetItem());
+
+    protected virtual bool CanAfford(Iitem item) => CardsParamsCalculator.CanEquipItem(tutorialHero, item);
+
     /// <summary>The button of the card that the lesson is about.</summary>
     protected abstract string Deed { get; }
 

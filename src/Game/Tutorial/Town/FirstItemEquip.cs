@@ -9,7 +9,7 @@ public sealed class FirstItemEquip : CardTask
 
     protected override Func<Element?> About => () => WasOpen && Gear.IsActive && Card is { } card ? Gear.SlotOf(card.GetItem()) : null;
     protected override string Deed => "equip";
-    protected override bool IsDone => IsWorn || IsClosed;
+    protected override bool IsDone => IsWorn || IsClosed || IsOutOfReach;
 
     public override void MissionComplete()
     {

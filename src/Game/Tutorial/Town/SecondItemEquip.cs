@@ -9,6 +9,6 @@ public sealed class SecondItemEquip : CardTask
 
     protected override Func<Element?> About => () => WasOpen && Gear.IsActive ? Gear.Below<Element>().FirstOrDefault(part => part.Name == "gear points") : null;
     protected override string Deed => "equip";
-    protected override bool IsDone => !WasOpen && IsWorn || IsClosed;
+    protected override bool IsDone => !WasOpen && IsWorn || IsClosed || IsOutOfReach;
     protected override Element? Next => WasOpen && IsWorn ? WayBack : base.Next;
 }
