@@ -137,20 +137,30 @@ public sealed class UITutorialConversationBox : Element
         message.Key = last = key;
         if (Parent is { } room && SpeakerIn(room) is { } at)
         {
-            var (left, right) = (CoveredIn(room, at, tailAt: 1 - tailAt), CoveredIn(room, at, tailAt));
+            var (left, right) = Covered(room, at);
             hangsLeft = left == right ? at.X > room.Width * 0.55f : left < right;
         }
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
-    /// <summary>The heroes whom the balloon would cover.</summary>
-    static int CoveredIn(Element room, Vector2 speaker, float tailAt)
+    /// <summary>Somebody walks under the balloon: it makes way for him if it covers nobody on the other side.</summary>
+    void MakeWay()
+    {
+        if (Parent is { } room && SpeakerIn(room) is { } at && Covered(room, at) is var (left, right) && (hangsLeft ? (left, right) : (right, left)) is ( > 0, 0))
+            hangsLeft = !hangsLeft;
+    }
+
+    /// <summary>How many the balloon would cover to the left of the speaker, and to his right.</summary>
+    static (int Left, int Right) Covered(Element room, Vector2 speaker)
     {
         const float high = 110, chest = 1.2f;
-        var paper = new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high);
-        return Camera.Main is not { } camera ? 0 : World.FindAll<HeroInfo>().Count(hero => hero is { dead: false, Object.IsActive: true } && hero.IsHero()
-            && paper.Holds(room.FromScreen(camera.ToScreen(hero.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min));
+        if (Camera.Main is not { } camera)
+            return default;
+        var (left, right) = (new Area(speaker.X - wide * (1 - tailAt), speaker.Y + above, wide, high), new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high));
+        var seen = World.FindAll<HeroInfo>().Where(fighter => fighter is { dead: false, Object.IsActive: true })
+            .Select(fighter => room.FromScreen(camera.ToScreen(fighter.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min).ToArray();
+        return (seen.Count(left.Holds), seen.Count(right.Holds));
     }
 
     float Tail => hangsLeft ? 1 - tailAt : tailAt;
@@ -183,8 +193,20 @@ public sealed class UITutorialConversationBox : Element
 
     sealed class Speaking : ElementComponent
     {
+        const float looksEvery = 0.25f;
+
+        double looks;
+
         public void Follow() => ((UITutorialConversationBox)Element).Place();
 
-        protected override void Frame() => Follow();
+        protected override void Frame()
+        {
+            if (Clock.Real >= looks)
+            {
+                looks = Clock.Real + looksEvery;
+                ((UITutorialConversationBox)Element).MakeWay();
+            }
+            Follow();
+        }
     }
 }

@@ -207,7 +207,8 @@ public class MessageBox : Pane
         CUSTOM.Text = message.Custom?.title ?? "";
         sign.Text = message.Kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
         spinner.SetActive(message.Kind == Type.Wait);
-        (titleLabel.Text, stringMessage.Text) = (message.Title, message.Text);
+        SetText(titleLabel, message.Title);
+        SetText(stringMessage, message.Text);
         SetActive(true);
         Children[0].PopIn();
         if (aloud)
@@ -307,9 +308,10 @@ public class MessageBox : Pane
         (CUSTOM.Text, sign.Text) = (Localization.Localize("CANCEL"), "!");
     }
 
+    /// <summary>What has nothing to say takes no room.</summary>
     static void SetText(Label? label, string text)
     {
         if (label != null)
-            label.Text = text;
+            (label.Text, label.IsActive) = (text, text != "");
     }
 }
