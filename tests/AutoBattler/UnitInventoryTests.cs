@@ -165,4 +165,27 @@ public sealed class UnitInventoryTests : InWorld
         var page = GuiOrganize.Open<UnitInventoryPanel>()!;
         Assert.Equal((0, 2), (page.UnitGrid[0]!.skin, page.UnitGrid[2]!.skin));
     }
+
+    /// <summary>The operator may sell room for gems, and the team itself still costs coins.</summary>
+    [Fact]
+    public void Room_that_costs_gems_is_offered_for_gems()
+    {
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        GameVars.autoBattlerConfiguration.unitsUnlockableCurrency = Currency.Hard.Id();
+        var account = AccountUserLoginData.Instance;
+        (account.Soft, account.hard) = (180, 49);
+        account.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 1 }];
+        GuiOrganize.Open<UnitInventoryPanel>();
+        World.Run(1);
+        List<string> Read() => [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Where(label => label.IsSeen).Select(label => label.Text)];
+        var offer = string.Format(Localization.Localize("unlock_unit_copy_hard"), 50, 180);
+
+        new Script().Drag("tile grandma", "place 3").Wait(1).Finish();
+        Assert.DoesNotContain(offer, Read());
+        MessageBox.TakeAllBack();
+        account.hard = 50;
+        new Script().Wait(1).Drag("tile grandma", "place 3").Wait(1).Finish();
+        Assert.Contains(offer, Read());
+        MessageBox.TakeAllBack();
+    }
 }

@@ -93,6 +93,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 5", "must be 60 to 1800")]
     [InlineData("items.json", "\"valuePerLevel\": 25", "\"valuePerLevel\": 250", "is 250, and")]
     [InlineData("autobattler.json", "\"typeOfCategory\": 2,", "\"typeOfCategory\": 1,", "1 stands above already")]
+    [InlineData("autobattler.json", "\"spawn\": [10, 10]", "\"spawn\": [10]", "needs 2 numbers")]
+    [InlineData("autobattler.json", "\"start\": 100", "\"start\": 5", "doesn't suffice for the first hero")]
     [InlineData("Passives.xml", "Params=\"220 -30\"", "Params=\"220\"", "has 1 Params; it takes 2")]
     [InlineData("Passives.xml", "Params=\"220\" ", "", "has 0 Params; it takes 1")]
     [InlineData("Passives.xml", "Name=\"Heal\"", "Name=\"Cure\"", "names no effect")]

@@ -119,6 +119,18 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Who_thinks_of_leaving_sees_how_it_ends()
+    {
+        Press(Key.Escape);
+        World.Run(0.5);
+        new Script().Click("leave").Finish();
+        Assert.True(MessageBox.IsAsking);
+        GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        World.Run(1);
+        Assert.False(MessageBox.IsAsking || Find<MatchMenu>().isDisplayed);
+    }
+
+    [Fact]
     public void Plants_can_be_put_away_and_none_is_offered_in_the_air()
     {
         bool AreShown() => Find<ShopPanel>().Below<ShopItemObject>().Any(tile => tile.IsActiveInScene);

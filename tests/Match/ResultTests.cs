@@ -90,19 +90,6 @@ public sealed class ResultTests : InWorld
         Assert.Contains(part, MatchDecision.Of(isWon, (towers, theirs), (heroes, theirHeroes), hall, march, behind));
     }
 
-    [Fact]
-    public void Who_hears_nothing_of_his_reward_reads_that_it_comes_later()
-    {
-        AccountUserLoginData.Instance.offlineMode = false;
-        MatchRewards.Forget();
-        MatchRewards.Await();
-        var screen = new GameOver_UI(new(IsWon: true, 600, 3, 1));
-        new Canvas("test").Children = [screen];
-        World.Run(15);
-        Assert.Equal("reward_is_late", screen.Below<Label>().Single(label => label.Name == "why nothing" && label.IsActiveInScene).Key);
-        MatchRewards.Forget();
-    }
-
     /// <summary>The services tell the whole purse a moment later, before the player looks at the event's own page.</summary>
     [Fact]
     public void What_the_event_adds_comes_into_the_purse_with_the_result()

@@ -75,6 +75,10 @@ public sealed class CompanyTests : InWorld
         land.Run(4);
         Assert.True(MayWrite(ann) && MayWrite(bob));
         ann.Do(() => GuiOrganize.instance!.DuoPanel.showHide(false));
+        Assert.DoesNotContain(asked, carl.Ask(() => PlayersOnlineManager.Instance!.OnlinePlayers.Where(one => one.availableForSuggestion).Select(one => one.playerID).ToArray()));
+        bob.Do(() => GuiOrganize.instance!.DuoPanel.Below<Button>().First(one => one.Name == "sticker_1").Clicked!());
+        land.Run(1);
+        Assert.Equal(1, ann.Ask(() => ClientNetworkManagerNew.Instance!.Duo.Unread));
         ann.Do(() => ClientNetworkManagerNew.Instance!.Duo.AddPlayerForDuo(new() { playerID = asked })); // his card still offers it
         land.Press(ann, "leave duo");
         land.Run(1);

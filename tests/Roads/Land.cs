@@ -247,7 +247,8 @@ sealed class Land : IDisposable
         {
             Prepare();
             BattleScene.Register();
-            Title.Register();
+            if (!Scenes.Names.Contains(Title.Name))
+                Title.Register(); // this copy of the game may have served another test
             Start.Register(() => Task.FromResult<Uri?>(new(address)));
             Scenes.Load(Start.Name);
         });
@@ -292,6 +293,15 @@ sealed class Land : IDisposable
                     GameRoom.Open(new() { Options = RoomOptions.Read(["room", .. arguments]), Pass = RoomPass.Read(secret) });
                 }));
             ordered.Clear();
+            // Its process would end here. All that is left to it is to say good-bye.
+            foreach (var room in Rooms)
+                room.Do(() =>
+                {
+                    if (MatchRoom.Here is { HasEnded: true })
+                        foreach (var root in World.Roots.ToArray())
+                            if (root != MatchRoom.Here.Object)
+                                root.Destroy();
+                });
         }
     }
 

@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -133,6 +134,99 @@ public sealed class MeanwhileTests : InWorld
         Assert.False(ann.Ask(() => MessageBox.IsAsking));
     }
 
+    /// <summary>Her program ends in her own room, before she has begun. She played for trophies last, and yet nothing is at stake there; and she flies again.</summary>
+    [Fact]
+    public void A_room_that_has_not_begun()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => WayToMatch.LastMode = GameVars.gameMode = GameModeType.competitive);
+        for (var times = 0; times < 2; times++)
+        {
+            if (times == 0)
+                ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+            else
+            {
+                ann.Do(World.Reset);
+                ann = land.Begin("ann");
+                land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking), within: 25);
+                Assert.Equal(ann.Ask(() => Localization.Localize("return_question")), ann.Ask(() => MessageBox.message));
+                land.Run(1);
+                land.Press(ann, "yes");
+            }
+            land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+            Assert.True(ann.Ask(() => World.Roots.Any(one => one.Name == "flight")));
+        }
+    }
+
+    /// <summary>She counts the free seats while he comes. He is sent out when the heroes are being chosen, and has no part in the match.</summary>
+    [Fact]
+    public void A_room_that_is_about_to_begin()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.Press(ann, "start");
+        bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
+        land.Press(bob, "go to Noon");
+        land.RunUntil(() => ann.Ask(() => MessageBox.title == string.Format(Localization.Localize("seats_free"), 8)));
+        land.Press(ann, "no");
+        land.Run(1);
+        land.Press(ann, $"kick {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Reads(bob, "kicked_message");
+        land.RunUntil(() => Land.Fights(ann));
+        Assert.Equal(["", "BOT 1"], ann.Ask(() => GameVars.playersList.Select(player => player.isBot ? player.heroName : "").ToArray()));
+    }
+
+    /// <summary>He calls her, and thinks better of it as she says yes: just after that, or just before.</summary>
+    [Fact]
+    public void A_yes_that_comes_too_late()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        foreach (var (early, news) in new[] { (0, "duo_declined_msg"), (Clock.StepLength, "invite_over") })
+        {
+            bob.Do(() => ClientNetworkManagerNew.Instance!.Duo.AddPlayerForDuo(new() { playerID = id }));
+            land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
+            land.Run(1);
+            bob.Do(() => ClientNetworkManagerNew.Instance!.Duo.CancelSearchForFriend());
+            land.Run(early);
+            ann.Do(() => MessageBox.instance!.AnswerYES());
+            land.Reads(ann, news, within: 2);
+        }
+    }
+
+    /// <summary>She leaves her match against bots. Until the town stands it goes on behind the clouds.</summary>
+    [Fact]
+    public void A_match_that_goes_on_behind_her()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => GuiOrganize.instance!.Play(GameModeType.singlePlayer));
+        land.Press(ann, "choice lock");
+        land.RunUntil(() => ann.Ask(() => World.FindAll<ObjectActor>().Any(one => one.IsMinion())));
+        land.Run(0.9); // the next one is about to follow
+        ann.Do(() => GameManager.Instance!.HomeButton());
+        land.ComeHome(ann);
+        Assert.DoesNotContain(ann.Logged, line => !line.StartsWith("Info"));
+    }
+
+    /// <summary>She has chosen a lesson to see it once more. Leaving it leaves out nothing else.</summary>
+    [Fact]
+    public void A_lesson_that_she_leaves()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            LevelOne.Register();
+            TrainingPorgressPanel.Begin(1);
+        });
+        land.RunUntil(() => ann.Ask(() => Land.Sees("skip level")));
+        land.Run(1); // until the clouds are gone
+        land.Press(ann, "skip level");
+        land.Run(1);
+        Assert.Equal(ann.Ask(() => Localization.Localize("leave_lesson")), ann.Ask(() => MessageBox.message));
+        land.Press(ann, "yes");
+        land.ComeHome(ann);
+    }
+
     /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>
     [Fact]
     public void A_friend_who_was_accepted_meanwhile()
@@ -194,7 +288,7 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Fights(ann));
         land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
         land.Press(ann, "accept");
-        land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament) && Land.Fights(ann), within: 120);
+        land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament && Network.IsConnected && !Network.IsPaused) && Land.Fights(ann), within: 120);
         Assert.Equal(((5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
         Land.Win(land.RoomOf(ann), ann);
         land.Run(3);
@@ -265,11 +359,16 @@ public sealed class MeanwhileTests : InWorld
         land.Press(ann, "yes");
         land.Run(1);
         Assert.False(ann.Ask(() => Land.Sees("leave duo")));
+        ann.Do(() => new Script().Click("box"));
+        land.Run(0.5);
+        ann.Do(() => ClientNetworkManagerNew.Instance!.Bell.Tell("partner_busy"));
         for (var clicks = 0; clicks < 40 && !ann.Ask(() => Land.Sees("continue")); clicks++)
         {
+            Assert.False(ann.Ask(() => Land.Sees("ok")));
             ann.Do(() => new Script().Click("box"));
             land.Run(0.5);
         }
+        land.Press(ann, "ok");
         land.Press(ann, "continue");
         land.RunUntil(() => ann.Ask(() => Land.Sees("leave duo")), within: 5);
     }

@@ -117,4 +117,21 @@ public class LevelTests : InWorld
         balloon.Repeat();
         Assert.True(balloon.IsActive);
     }
+
+    /// <summary>Many find the menu in their first lesson.</summary>
+    [Fact]
+    public void What_there_is_to_do_stands_there_in_the_language_that_is_chosen_now()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelOne.Register();
+        Scenes.Load(LevelOne.Name);
+        World.Run(2);
+        Localization.currentLanguage = "German";
+        World.Run(0.1f);
+        var seen = UITutorialControl.instance!.Below<Label>().Where(label => label.IsSeen).Select(label => label.Text).ToList();
+        Localization.currentLanguage = "English";
+        Assert.Contains("Geh in den Ring", seen);
+        Assert.Contains(seen, text => text.Contains("Oma"));
+    }
 }

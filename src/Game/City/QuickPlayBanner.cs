@@ -19,6 +19,9 @@ public sealed class QuickPlayBanner : Column
     readonly Label note, eventTitle;
     readonly CupWait cup;
 
+    /// <summary>What the partner has said meanwhile.</summary>
+    readonly NewsBadge said;
+
     /// <summary>The friend whom the button calls.</summary>
     LobbyPlayerInfo? free;
 
@@ -59,6 +62,7 @@ public sealed class QuickPlayBanner : Column
             IsFree = true, Dock = Dock.TopCentre, Position = new(0, -5), Width = Wide - 30, Height = 18, Align = Align.Centre, Fits = true, Overflow = Overflow.Run,
             Style = Theme.Small with { Weight = Weight.Black, Colour = Colour.White, Outline = 0.12f }, PassesPointer = true, IsActive = false
         }.As(out eventTitle));
+        duo.Put(said = new());
         Add<Ticking>();
         FrameParticleController.WinkAt(play);
         foreach (var button in (Button[])[play, modes, duo])
@@ -274,6 +278,7 @@ public sealed class QuickPlayBanner : Column
             var left = SecondsOfBan;
             Banner.ban.SetActive(left > 0);
             Banner.ShowDuo();
+            Banner.said.Count = network?.Duo.Unread ?? 0;
             if (left == shown)
                 return;
             shown = left;

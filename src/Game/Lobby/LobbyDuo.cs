@@ -16,7 +16,9 @@ public sealed class LobbyDuo : LobbyPart
 
     /// <summary>The players who were asked, and by whom.</summary>
     readonly Dictionary<LobbyPlayer, LobbyPlayer> asked = [];
-    readonly List<Pair> pairs = [];
+
+    /// <summary>By each of the two.</summary>
+    readonly Dictionary<LobbyPlayer, Pair> pairs = [];
     readonly RateLimit infos = new(3, 1), lines = new(3, 1), questions = new(3, 10);
 
     /// <summary>
@@ -36,7 +38,7 @@ public sealed class LobbyDuo : LobbyPart
     LobbyEngagements Engagements => Get<LobbyEngagements>()!;
 
     /// <summary>Whom this player has invited and who has come; null for a friend's own question.</summary>
-    public LobbyPlayer? FriendOf(LobbyPlayer owner) => pairs.Find(pair => pair.Owner == owner)?.Friend;
+    public LobbyPlayer? FriendOf(LobbyPlayer owner) => PairOf(owner) is { } pair && pair.Owner == owner ? pair.Friend : null;
 
     /// <summary>The other one of his pair, and who asks him for one.</summary>
     public IEnumerable<int> PartnersOf(LobbyPlayer player)
@@ -85,6 +87,10 @@ public sealed class LobbyDuo : LobbyPart
         ? !asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend)
         : friend.IsAvailable && !asked.ContainsKey(friend) && strangers.WouldAllow((owner.Place, friend.Id));
 
+    /// <summary>Whether "Play together" is offered to this player for the other one: not while he has somebody else, nor soon after he has said no to a stranger.</summary>
+    internal bool MayOffer(LobbyPlayer player, LobbyPlayer other) => other.IsAvailable && (Other(player) == other || asked.GetValueOrDefault(other) == player
+        || !IsInPair(other) && (KnowEachOther(player, other) || strangers.WouldAllow((player.Place, other.Id))));
+
     [Message(Sender.Anyone)]
     void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
 
@@ -95,10 +101,13 @@ public sealed class LobbyDuo : LobbyPart
             if (!accepts)
                 Refuse(owner);
             else if (owner.Peer is null || !IsFree(owner))
+            {
                 friend.Peer?.FriendIsAlredyInGame();
+                Engagements.Changed(owner);
+            }
             else
             {
-                pairs.Add(new(owner, friend));
+                pairs[owner] = pairs[friend] = new(owner, friend);
                 Engagements.Changed(owner, friend);
                 strangers.Forget((owner.Place, friend.Id));
                 foreach (var player in (LobbyPlayer[])[owner, friend])
@@ -110,6 +119,8 @@ public sealed class LobbyDuo : LobbyPart
             Part(friend);
             Refuse(left.Owner);
         }
+        else if (accepts && PairOf(friend) is null)
+            friend.Peer?.NotNow("invite_over"); // the other one thought better of it at the same moment
     }
 
     /// <summary>He is ready for their match, or not any more. It begins as soon as both are, and both are in town.</summary>
@@ -128,7 +139,7 @@ public sealed class LobbyDuo : LobbyPart
         // The accounts are read anew, for a ban may have begun or ended. Nobody flies for nothing.
         Lobby.Ask(Task.WhenAll(pair.Both.Select(one => Lobby.Backend.Account(one.Id))), accounts =>
         {
-            if (!pairs.Contains(pair) || pair.Ready.Count < 2)
+            if (PairOf(player) != pair || pair.Ready.Count < 2)
                 return; // one of them has thought better of it
             var isBanned = accounts?.Any(account => account is { banSeconds: > 0 }) == true;
             var reasons = pair.Both.ToDictionary(one => one, one => Engagements.WhyNot(one, Wish.MatchAsPair));
@@ -196,7 +207,8 @@ public sealed class LobbyDuo : LobbyPart
     {
         if (PairOf(player) is not { } pair)
             return;
-        pairs.Remove(pair);
+        foreach (var one in pair.Both)
+            pairs.Remove(one);
         Engagements.Changed(pair.Both);
     }
 
@@ -224,6 +236,7 @@ public sealed class LobbyDuo : LobbyPart
         if (FriendOf(owner) is { } friend)
         {
             Part(owner);
+            friend.Peer?.NotNow("duo_declined_msg");
             others = [.. others, friend];
         }
         foreach (var other in others)
@@ -245,7 +258,7 @@ public sealed class LobbyDuo : LobbyPart
 
     internal bool IsInPair(LobbyPlayer player) => PairOf(player) is not null;
 
-    Pair? PairOf(LobbyPlayer player) => pairs.Find(pair => pair.Owner == player || pair.Friend == player);
+    Pair? PairOf(LobbyPlayer player) => pairs.GetValueOrDefault(player);
     LobbyPlayer? Other(LobbyPlayer player) => PairOf(player)?.OtherThan(player);
 
     /// <summary>Whether both are a pair, or the other one has asked this player.</summary>

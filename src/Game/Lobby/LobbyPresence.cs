@@ -98,7 +98,7 @@ public sealed class LobbyPresence : LobbyPart
             return; // he has just been told, and hears of changes by himself
         var list = ListFor(player);
         Remember(player, list);
-        from.PlayersOnline(Records(list));
+        from.PlayersOnline(Records(player, list));
     });
 
     protected override void Step()
@@ -110,18 +110,24 @@ public sealed class LobbyPresence : LobbyPart
             if (!looking.TryGetValue(next.Player, out var last) || last.Due != next.Due)
                 continue; // he has turned away, or has asked himself meanwhile
             var list = ListFor(next.Player);
-            if (Sum(list) != last.Sum)
-                next.Player.Peer?.receiveLobbyPlayersList(Records(list));
+            if (Sum(next.Player, list) != last.Sum)
+                next.Player.Peer?.receiveLobbyPlayersList(Records(next.Player, list));
             Remember(next.Player, list);
         }
     }
 
-    static LobbyPlayerInfo[] Records(List<LobbyPlayer> list) => [.. list.Select(one => one.Info())];
+    /// <summary>Nobody is offered to play with somebody who can't come along.</summary>
+    LobbyPlayerInfo[] Records(LobbyPlayer player, List<LobbyPlayer> list) => [.. list.Select(one =>
+    {
+        var record = one.Info();
+        record.availableForSuggestion = Get<LobbyDuo>()!.MayOffer(player, one);
+        return record;
+    })];
 
     void Remember(LobbyPlayer player, List<LobbyPlayer> list)
     {
         var due = Clock.Now + pause;
-        looking[player] = (Sum(list), due);
+        looking[player] = (Sum(player, list), due);
         turns.Enqueue((player, due));
     }
 
@@ -163,14 +169,14 @@ public sealed class LobbyPresence : LobbyPart
         return list;
     }
 
-    static int Sum(List<LobbyPlayer> list)
+    int Sum(LobbyPlayer player, List<LobbyPlayer> list)
     {
         var sum = new HashCode();
         foreach (var one in list)
         {
             sum.Add(one.Id);
             sum.Add(one.Status);
-            sum.Add(one.IsAvailable);
+            sum.Add(Get<LobbyDuo>()!.MayOffer(player, one));
             sum.Add((one.Account.nickName, one.Account.avatar_id, one.Account.country, one.Account.league_points, one.Account.clanName));
         }
         return sum.ToHashCode();

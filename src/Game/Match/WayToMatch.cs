@@ -49,8 +49,16 @@ public static class WayToMatch
         };
     }
 
-    /// <summary>What kind of match the player was in last, also before a new start of the program.</summary>
-    public static GameModeType LastMode => Enum.TryParse<GameModeType>(Preferences.GetText(last), out var mode) ? mode : default;
+    /// <summary>For what kind of match the player had a seat last, also before a new start of the program.</summary>
+    public static GameModeType LastMode
+    {
+        get => Enum.TryParse<GameModeType>(Preferences.GetText(last), out var mode) ? mode : default;
+        set
+        {
+            Preferences.SetText(last, $"{value}");
+            Preferences.Save();
+        }
+    }
 
     /// <summary>The player has lost his match of the cup. What has become of his team the lobby knows.</summary>
     public static bool HasLostCup { get; set; }
@@ -66,8 +74,6 @@ public static class WayToMatch
 
     static void NoteMatch(bool isOn)
     {
-        if (isOn)
-            Preferences.SetText(last, $"{GameVars.gameMode}");
         Preferences.SetText(unfinished, isOn ? $"{GameVars.gameMode}" : "");
         Preferences.Save();
     }

@@ -155,8 +155,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         fastReconnectFlag = false;
         var scene = answer.Left > 0 ? answer.Read<string>() : "";
         // Whoever was called along, or comes back, hears only here what is at stake.
-        if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && IsPutTogether(mode) && ticket != "" && !GameVars.spectateMode)
-            GameVars.gameMode = mode;
+        if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && ticket != "" && !GameVars.spectateMode)
+            WayToMatch.LastMode = GameVars.gameMode = IsPutTogether(mode) ? mode : GameModeType.custom;
+        var isUnderWay = answer.Left > 0 && answer.Read<bool>();
         if (!Scenes.Names.Contains(scene))
         {
             GiveUp();
@@ -167,6 +168,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
             ReconnectManager.EnabeReconnect(room);
         if (ClientNetworkManagerNew.Instance is { } client && client.StandsIn(scene))
             return; // it was awaited there
+        if (ticket != "")
+            WayToMatch.IsByAir = !isUnderWay && !GameVars.spectateMode; // whoever comes back to a fight is in the midst of it
         Network.IsPaused = true;
         Run(Load(scene));
     }

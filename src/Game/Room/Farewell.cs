@@ -18,6 +18,7 @@ sealed class Farewell : NetworkBehaviour
 
     public static void Say(IPEndPoint room, string ticket, PublicKey? key)
     {
+        NetworkView.Find(MatchRoom.ViewId)?.Object.DestroyNow(); // it takes the number of what was the player's end there
         var place = new SceneObject("farewell") { Survives = true };
         place.Add(new NetworkView { Id = MatchRoom.ViewId });
         place.Add(new Farewell { Knock = () => ClientRoomCommunicator.Knock(room.Address.ToString(), room.Port, ticket, key) }).Knock();

@@ -31,6 +31,8 @@ public sealed partial class GameRoom
         Left?.Invoke(player);
         if (!IsClosed)
             GiveUpSeat(player, replace_admin);
+        else if (!game_started && kicked.Contains(player.playerID) && HeroOf(player) is null)
+            Replace(player);
         else if (game_started)
         {
             player.battleEndTime = Timestamp;
@@ -77,6 +79,14 @@ public sealed partial class GameRoom
             return;
         next.isAdmin = true;
         View.Call(nameof(ClientRoomCommunicator.clientIsGameAdmin), next.networkPlayer);
+    }
+
+    /// <summary>Who was sent out while heroes are chosen has no part in the match. A bot of its own name takes his place, so that both sides are as many as before.</summary>
+    void Replace(PlayerInfo player)
+    {
+        var bot = NewBot(GameVars.TypeOfHero.undefined, player.gameTeam, GameVars.LobbyAbility.rangedHealth);
+        GameVars.playersList[GameVars.playersList.IndexOf(player)] = bot;
+        LockIn(bot);
     }
 
     /// <summary>The player has never had a hero. If he still comes, he gets that of the bot.</summary>

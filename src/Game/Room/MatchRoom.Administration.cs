@@ -118,14 +118,16 @@ public abstract partial class MatchRoom
         if (!MayArrange(caller) || !Enum.IsDefined(hero) || !Enum.IsDefined(power))
             return;
         Log.Info($"AddBotInTeam: {hero} in {team}");
-        var bot = BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, NameOfBot(), customBOTID, isBot: true);
-        customBOTID--;
+        var bot = NewBot(hero, team, power);
         if (IsFree(team))
             GameVars.addPlayerToList(bot);
         else
             Log.Warning("No room for adding BOT!!!");
         TellList();
     }
+
+    protected PlayerInfo NewBot(GameVars.TypeOfHero hero, GameVars.GameTeam team, GameVars.LobbyAbility power) =>
+        BOTHelpers.CreatePlayerInfo(team, hero, 0, power, 0, NameOfBot(), customBOTID--, isBot: true);
 
     protected virtual string NameOfBot() => $"BOT {-customBOTID}";
 

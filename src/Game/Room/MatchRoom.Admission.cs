@@ -51,7 +51,7 @@ public abstract partial class MatchRoom
         if (!HasPlace(guest))
             return Answer.Refuse("The server is full.");
         keeper.LetIn(player, guest);
-        return Answer.Accept(Scene, (int)GameMode);
+        return Answer.Accept(Scene, (int)GameMode, game_started);
     }
 
     /// <summary>A ticket takes no place from others, however often it is shown.</summary>

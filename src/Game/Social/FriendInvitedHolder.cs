@@ -28,6 +28,12 @@ public sealed class FriendInvitedHolder : Component
         private set;
     }
 
+    /// <summary>What the two have said to each other, also while there was no page to show it.</summary>
+    public List<(int Sender, string Text)> Talk { get; } = [];
+
+    /// <summary>The partner's lines that the player hasn't seen.</summary>
+    public int Unread { get; set; }
+
     /// <summary>Calls somebody. If there is one already, the player sees him.</summary>
     public void AddPlayerForDuo(GameFriend friend)
     {
@@ -62,21 +68,32 @@ public sealed class FriendInvitedHolder : Component
 
     public void OnFriendResponseAsFriend(LobbyPlayerInfo owner) => Log.Info($"OnFriendResponseAsFriend: {owner}");
 
-    /// <summary>Who has called this player goes his own way.</summary>
-    public void CancelByOwner()
-    {
-        if (Now is { isTogether: true, isOwner: false })
-            Client.Bell.Tell("duo_declined_msg");
-    }
-
     public void StartSearchingGame(bool started) => FriendStartForSerchingGame?.Invoke(started);
 
     internal void Hear(string[] info) => Brings = ExtraInfoData.Read(info) ?? Brings;
 
+    /// <param name="sender">0 for the lobby itself, which says why a line hasn't arrived.</param>
+    internal void Hear(int sender, string text)
+    {
+        if (sender == 0 || GetPairedFriend is not { } partner)
+            return;
+        Talk.Add((sender, text));
+        if (Talk.Count > TalkLines.Most)
+            Talk.RemoveAt(0);
+        if (sender != partner.playerID)
+            return;
+        Unread++;
+        if (Client.At == Whereabouts.Town)
+            SoundManager.PlayOneOf("ui_talk");
+    }
+
     internal void Follow(PlayerStanding before, PlayerStanding now)
     {
         if (before.partner?.playerID != now.partner?.playerID)
-            (GetPairedFriend, Brings) = (now.partner is null ? null : new(now.partner), null);
+        {
+            (GetPairedFriend, Brings, Unread) = (now.partner is null ? null : new(now.partner), null, 0);
+            Talk.Clear();
+        }
         else if (before.isTogether == now.isTogether)
         {
             Tell();

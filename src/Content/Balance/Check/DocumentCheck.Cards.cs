@@ -135,6 +135,17 @@ static partial class DocumentCheck
         foreach (var unit in root["unlocks"].Items)
             if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
                 unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");
+        root["unitsUnlockableCurrency"].Among(0, Currency.Hard.Id()); // room for one more is sold for coins or gems
+        BattlePrices(root["elixir_prices"]);
+    }
+
+    /// <summary>A battle begins with the first hero, so he must be within the player's means.</summary>
+    static void BattlePrices(Node prices)
+    {
+        foreach (var pair in (string[])["spawn", "hero_levelup", "hero_killed", "minion_killed", "plant_killed", "hero_cd", "plant_cd"])
+            prices[pair].Numbers(2);
+        if (prices["start"].Value.Double < prices["spawn"].Value[0].Double)
+            prices["start"].Fault($"doesn't suffice for the first hero, who costs {prices["spawn"].Value[0]}");
     }
 
     static void PlantShop(Node root)

@@ -355,15 +355,23 @@ public sealed class UnitInventoryPanel : HubPage
             lessons.KnowsHisTeam();
             return;
         }
-        if (AccountUserLoginData.Instance.Soft < price + toStand)
+        var coins = UnitCopies.CoinsOf(hero) + toStand;
+        if (AccountUserLoginData.Instance.Soft < coins)
         {
             slot.Refuse();
             Money[UICoinHandler.CurrencyType.soft].Refuse();
-            Hints.Tell(slot, "team_one_more", Localization.Number(price + toStand));
+            Hints.Tell(slot, "team_one_more", Localization.Number(coins));
+            return;
+        }
+        if (!UnitCopies.IsHeroUnitLevelable(hero))
+        {
+            slot.Refuse();
+            Deal.Lacking(UnitCopies.Currency, slot);
             return;
         }
         MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("unlock_unit_copy_title"),
-            string.Format(Localization.Localize("unlock_unit_copy"), price, toStand), agreed =>
+            string.Format(Localization.Localize(UnitCopies.Currency == UICoinHandler.CurrencyType.hard ? "unlock_unit_copy_hard" : "unlock_unit_copy"),
+                price, toStand), agreed =>
             {
                 if (!agreed)
                     return;

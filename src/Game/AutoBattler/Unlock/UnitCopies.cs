@@ -13,6 +13,9 @@ static class UnitCopies
     public static int Most(TypeOfHero hero) => Of(hero)?.maxGridCount ?? 1;
     public static int PriceOf(TypeOfHero hero) => HeroCopies.PriceOfNext(Most(hero));
 
+    /// <summary>As far as it is paid in coins, like all else in the team.</summary>
+    public static int CoinsOf(TypeOfHero hero) => Currency == UICoinHandler.CurrencyType.soft ? PriceOf(hero) : 0;
+
     /// <summary>The services alone sell copies.</summary>
     public static bool IsOffered(TypeOfHero hero) =>
         !AccountUserLoginData.IsOffline && Of(hero) is not null && PlayerHeroList.IsHeroOwned(hero, 0) && Most(hero) < autoBattlerConfiguration?.unitsUnlockableTotal;
@@ -22,7 +25,7 @@ static class UnitCopies
     {
         var hero = ConvertCategoryToHero(category);
         var isFull = grid.CopiesOf(category) >= UnitGrid.MostOf(category);
-        return !isFull ? grid.PriceOfNext(category) : IsOffered(hero) ? grid.PriceOfNext(category) + PriceOf(hero) : 0;
+        return !isFull ? grid.PriceOfNext(category) : IsOffered(hero) ? grid.PriceOfNext(category) + CoinsOf(hero) : 0;
     }
 
     /// <summary>Whether another copy of the hero can be had now.</summary>

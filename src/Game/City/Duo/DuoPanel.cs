@@ -202,18 +202,23 @@ public sealed class DuoPanel : HubPage
             if (!sent.TryDequeue(out var own))
                 return;
             if (sender == 0)
-                talk.GiveBack(own, line);
-            else
             {
-                talk.HearOwn(line);
-                mine.Say(MessageChat.Read(line, "", "", isMine: true));
+                talk.GiveBack(own, line);
+                return;
             }
-            return;
+            mine.Say(MessageChat.Read(line, "", "", isMine: true));
         }
-        if (Client?.Duo.GetPairedFriend is not { } friend || friend.playerID != sender)
-            return;
-        talk.Hear(friend, line);
-        theirs.Say(MessageChat.Read(line, "", "", isMine: false));
+        else if (Client?.Duo.GetPairedFriend?.playerID == sender)
+            theirs.Say(MessageChat.Read(line, "", "", isMine: false));
+        Write(sender, line);
+    }
+
+    void Write(int sender, string line)
+    {
+        if (sender == GameVars.playerID)
+            talk.HearOwn(line);
+        else if (Client?.Duo.GetPairedFriend is { } friend && friend.playerID == sender)
+            talk.Hear(friend, line);
     }
 
     /// <summary>Hears the partner also while another page lies over this one, and follows what he does.</summary>
@@ -228,6 +233,8 @@ public sealed class DuoPanel : HubPage
             base.Created();
             if (client is null)
                 return;
+            foreach (var (sender, line) in client.Duo.Talk)
+                Panel.Write(sender, line);
             client.OnPrivateMessageReceived += Panel.Hear;
             client.Duo.OnFriendInvited += Panel.BeginAnew;
             client.Duo.OnAddedToFriendGameAsFriend += Panel.BeginAnew;
@@ -247,6 +254,8 @@ public sealed class DuoPanel : HubPage
         protected override void Frame()
         {
             base.Frame();
+            if (Panel.talk.IsSeen)
+                client?.Duo.Unread = 0;
             if (Clock.Frames % 15 == 0 && GuiOrganize.instance != null)
                 Panel.Update();
         }

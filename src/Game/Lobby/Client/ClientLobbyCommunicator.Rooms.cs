@@ -164,7 +164,7 @@ partial class ClientLobbyCommunicator
         Log.Info($"[~] received a new game server @ {room}");
         if (LeavesOld(room, "still connected to server, try again"))
             return;
-        Client.inCreateRoomScreen = WayToMatch.IsByAir = true;
+        Client.inCreateRoomScreen = true;
         Client.ConnectToRoom(room);
     }
 
@@ -177,7 +177,6 @@ partial class ClientLobbyCommunicator
 
     public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
     {
-        WayToMatch.IsByAir = isAccepted;
         if (Accepts(isAccepted, room, reason, Localization.Localize(reason).ToUpperInvariant()))
             return;
         sendListOfAvailableServersRequest(type);

@@ -85,7 +85,9 @@ partial class ClientNetworkManagerNew
     public void LoadPreGame(string? why = null)
     {
         toTell = why ?? toTell;
+        var wasAlone = DEBUG;
         init();
+        DEBUG = wasAlone; // until the town stands, a match of this program alone goes on behind the clouds as what it was
         LoadingScreenController.SetForPregame();
         if (HasArrived)
             LoadingScreenController.Initialize(2);

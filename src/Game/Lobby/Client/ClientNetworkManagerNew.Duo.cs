@@ -91,7 +91,9 @@ partial class ClientNetworkManagerNew
             {
                 var comes = yes && canPlay;
                 lobbyCommunicator.SendAnswerOnFriendPlayRequest(comes);
-                if (comes)
+                if (comes && lobbyCommunicator.Peer is null)
+                    Bell.Tell("pair_lost"); // nobody has heard him
+                else if (comes)
                     sendExtraInfoForDuo(friend.playerID);
                 SetEvent(comes ? DUOACCEPTED : DUOREFUSED, $"{friend.playerID}");
             },
@@ -123,7 +125,6 @@ partial class ClientNetworkManagerNew
     {
         Log.Info(nameof(CancelFriendMatchByOwnerToAll));
         Bell.End(invitation); // the other one doesn't wait any more
-        Duo.CancelByOwner();
     }
 
     /// <summary>The other one doesn't search any more, while this player's arena was still on its way: he turns back there.</summary>

@@ -45,6 +45,7 @@ partial class ClientNetworkManagerNew
     void receivePrivateChat(int sender, string text)
     {
         Count(sender);
+        Duo.Hear(sender, text);
         OnPrivateMessageReceived?.Invoke(sender, text);
     }
 

@@ -50,6 +50,9 @@ public sealed class Doorbell : Component
 
     readonly List<Ring> waiting = [];
 
+    /// <summary>What the player has been looking forward to. As long as it is seen, whoever waits during a fight waits here too.</summary>
+    public Element? Moment { private get; set; }
+
     public static Doorbell? Instance => World.Only<Doorbell>().OrNull();
 
     /// <summary>What happens to each, wherever the player is.</summary>
@@ -97,7 +100,8 @@ public sealed class Doorbell : Component
         if (waiting.Exists(ring => ring.Box is { IsOver: false }) || MessageBox.instance.OrNull() is not { IsActive: false })
             return;
         waiting.RemoveAll(ring => !ring.Holds());
-        if (waiting.Find(ring => For(ring.From, At) == Door.Open) is not { } next)
+        var at = Moment.OrNull() is { IsSeen: true } ? Whereabouts.Busy : At;
+        if (waiting.Find(ring => For(ring.From, at) == Door.Open) is not { } next)
             return;
         if (next.Sound is { } sound)
             SoundManager.PlaySound(sound);

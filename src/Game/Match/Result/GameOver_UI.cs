@@ -131,9 +131,9 @@ public sealed class GameOver_UI : Element
                 [
                     new Label
                     {
-                        Name = "why nothing", Key = WhyNothing(info), Width = 278, Padding = 14,
+                        Name = "why nothing", Key = info.HasStoodBy ? "nothing_for_bystanders" : "nothing_at_stake", Width = 278, Padding = 14,
                         Align = Align.Centre, Style = Theme.Body with { Size = 16 }, Back = Theme.Plate,
-                        IsActive = WhyNothing(info) is not null,
+                        IsActive = info.HasStoodBy || GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 },
                     },
                     new GameOverRewards(info, result.IsWon, wallet),
                 ],
@@ -158,11 +158,6 @@ public sealed class GameOver_UI : Element
         if (info.isMVP)
             IsBest?.Invoke();
     }
-
-    static string? WhyNothing(GameOverInfo info) =>
-        info.HasStoodBy ? "nothing_for_bystanders"
-        : GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 } ? "nothing_at_stake"
-        : MatchRewards.IsAwaited ? "reward_is_late" : null;
 
     void OnOpenStats() => Put(new VictoryStats_UI(result, gameOverInfo!.mvpID, gameOverInfo.mvp2ID));
 

@@ -25,6 +25,9 @@ public sealed class CreateTeam : BasePanel
 
     bool wasAsked;
 
+    /// <summary>Who takes the seats that are left.</summary>
+    MessageBox.Message? question;
+
     /// <param name="room">Null in the gallery.</param>
     public CreateTeam(ClientRoomCommunicator? room, Action leave) : base("room")
     {
@@ -92,6 +95,7 @@ public sealed class CreateTeam : BasePanel
         Fill(own, "own_team", InGameUtils.GetTeamColorForSide(isLeft: true), GameVars.gameTeam);
         Fill(others, "other_team", InGameUtils.GetTeamColorForSide(isLeft: false), OtherSide(GameVars.gameTeam));
         heroes.Refresh();
+        CountSeats();
         AskAboutGear();
         var isReady = GameVars.playerInfo?.isLockedIn == true;
         playButton.Key = IsAdmin && !countdown.IsRunning ? "room_start" : isReady ? "room_is_ready" : "room_ready";
@@ -129,7 +133,7 @@ public sealed class CreateTeam : BasePanel
                     IsChosen = player == chosenForSwap,
                     Move = IsAdmin && !countdown.IsRunning ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
-                    Kick = IsAdmin && player != GameVars.playerInfo ? () => room?.kickPlayerFromRoom(index) : null,
+                    Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => room?.kickPlayerFromRoom(index) : null,
                 });
         if (IsAdmin && !countdown.IsRunning && count < places)
             column.Put(new Button
@@ -164,18 +168,29 @@ public sealed class CreateTeam : BasePanel
                 room?.lockInHero();
             return;
         }
-        if (GameVars.playersList.Count is var taken && taken >= GameVars.MAX_NUMBER_OF_PLAYERS)
-            Begin(taken);
+        if (FreeSeats <= 0)
+            Begin(GameVars.playersList.Count);
         else
-            MessageBox.Show(new()
+            question = MessageBox.Show(new()
             {
-                Kind = MessageBox.Type.Answer, Title = string.Format(Localization.Localize("seats_free"), GameVars.MAX_NUMBER_OF_PLAYERS - taken),
-                Text = Localization.Localize("seats_for_bots"), CanBeLeft = true, Answered = yes =>
+                Kind = MessageBox.Type.Answer, Title = SeatsLeft, Text = Localization.Localize("seats_for_bots"), CanBeLeft = true, Answered = yes =>
                 {
                     if (this != null && !countdown.IsRunning)
                         Begin(yes ? FillWithBots() : GameVars.playersList.Count);
                 },
             });
+    }
+
+    static int FreeSeats => GameVars.MAX_NUMBER_OF_PLAYERS - GameVars.playersList.Count;
+    static string SeatsLeft => string.Format(Localization.Localize("seats_free"), FreeSeats);
+
+    /// <summary>People come and go while the question lies open. Without a seat left there is nothing to ask.</summary>
+    void CountSeats()
+    {
+        if (FreeSeats <= 0)
+            MessageBox.TakeBack(question);
+        else
+            question?.Rename(SeatsLeft);
     }
 
     void Begin(int players)

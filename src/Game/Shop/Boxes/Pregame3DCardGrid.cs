@@ -124,6 +124,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         {
             case Phase.Closed:
                 phase = Phase.Springs;
+                Doorbell.Instance?.Moment = this;
                 box?.Trigger("openBox");
                 place?.Cheer();
                 SoundManager.PlaySound(SoundType.GLOBAL_DECK_OPENING);
@@ -344,6 +345,7 @@ public abstract class Pregame3DCardGrid : BasePanel
     /// <summary>All of it at one glance, and the way on.</summary>
     private protected void Finish(Action close)
     {
+        Doorbell.Instance?.Moment = null;
         SoundManager.PlayOneOf("ui_all_yours");
         Put(new Rays { Size = new(1100), Position = new(0, 40), Colour = new Colour(1, 0.85f, 0.45f, 0.35f) }, order: 2).PopIn();
         var (end, high) = (size < 1 ? 0.92f : 1.08f, rows.Height);

@@ -28,7 +28,7 @@ public sealed class InfoPoint : Component
             return;
         isTold = isNear;
         if (isNear)
-            lessons.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
+            lessons.ShowMissionTip(key, UIMissionTip.Type.Info);
         else
             lessons.HideMissionTip();
     }

@@ -159,7 +159,7 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
             if (hasCalled || UITutorialControl.instance.OrNull() is not { Conversation: { IsActive: false } conversation })
                 return; // others finish first
             hasCalled = true;
-            conversation.SetConversationBox(InfoPoint, [Localization.Localize("FollowMe")], null);
+            conversation.SetConversationBox(InfoPoint, ["FollowMe"], null);
         }
     }
 

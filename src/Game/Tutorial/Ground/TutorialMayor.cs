@@ -53,8 +53,7 @@ public sealed class TutorialMayor : Component
                 yield return Wait.Next;
             }
             Transform.Place(place, Turn.Heading(Turn.HeadingOf(to.meshTransform.Position - place)));
-            List<string> lines = [Localization.Localize(key)];
-            UITutorialControl.instance.OrNull()?.Conversation.SetConversationBox(InfoPoint, lines, null);
+            UITutorialControl.instance.OrNull()?.Conversation.SetConversationBox(InfoPoint, [key], null);
         }
     }
 
@@ -73,7 +72,7 @@ public sealed class TutorialMayor : Component
     public void StartConversation(List<string> keys)
     {
         UITutorialFilmEffect.instance!.SetFilmMode(Gaze.On(Transform));
-        After(waits, () => UITutorialControl.instance!.Conversation.SetConversationBox(InfoPoint, [.. keys.Select(key => Localization.Localize(key))], () =>
+        After(waits, () => UITutorialControl.instance!.Conversation.SetConversationBox(InfoPoint, [.. keys], () =>
         {
             UITutorialFilmEffect.instance!.RemoveFilmMode();
             OnMayorShowcaseFinished?.Invoke();

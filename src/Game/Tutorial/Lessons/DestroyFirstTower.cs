@@ -40,7 +40,7 @@ public sealed class DestroyFirstTower : TutorialTask
         var wasWarned = isWarned;
         isWarned = activeStayBehindSensor && tower.IsMyHeroInTowerHeroTargetList();
         if (isWarned && !wasWarned)
-            uiTutorialControl.ShowMissionTip(Localization.Localize("StayBehindMinions"), UIMissionTip.Type.Warning);
+            uiTutorialControl.ShowMissionTip("StayBehindMinions", UIMissionTip.Type.Warning);
     }
 
     public override void MissionComplete()

@@ -117,7 +117,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         if (hasRaised)
             yield break;
         isRaising = true;
-        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_raise"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("tip_raise", UIMissionTip.Type.Info);
         uiTutorialControl.Keys.Show(Controls!.PlusSign);
         yield return Wait.Until(() => hasRaised || Controls?.PlusSign is null || own is not null && !knowsBomb);
         isRaising = false;
@@ -140,7 +140,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
             { IsEnabled: true } => "tip_bomb",
             _ => "lesson_moles",
         };
-        uiTutorialControl.ShowMissionTip(Localization.Localize(key), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip(key, UIMissionTip.Type.Info);
         if (key == missionLanguageKey)
             After(reads, () =>
             {
@@ -241,7 +241,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         if (goal is not null)
             uiTutorialFilmEffect.SetFilmMode(goal.Transform);
         var isTold = false;
-        _conversationBox.SetConversationBox(mayor.InfoPoint, [Localization.Localize("touchdownTut3_2")], () => isTold = true);
+        _conversationBox.SetConversationBox(mayor.InfoPoint, ["touchdownTut3_2"], () => isTold = true);
         yield return Wait.Seconds(looks);
         yield return Wait.Until(() => isTold);
         mayor.Hide();

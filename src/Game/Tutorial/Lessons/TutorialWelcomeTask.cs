@@ -25,7 +25,7 @@ public class TutorialWelcomeTask : TutorialTask
         uiTutorialControl.EnableMovement();
         _movementColliderDetecion.Object.SetActive(true);
         PointTo(_movementColliderDetecion.Transform);
-        uiTutorialControl.ShowMissionTip(Localization.Localize(missionLanguageKey), UIMissionTip.Type.Info, byRightButton: true);
+        uiTutorialControl.ShowMissionTip(missionLanguageKey, UIMissionTip.Type.Info, byRightButton: true);
         if (HeroControls.NeedsStick)
             ExplainStick();
     }

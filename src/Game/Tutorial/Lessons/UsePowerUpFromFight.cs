@@ -49,7 +49,7 @@ public sealed class UsePowerUpFromFight : TutorialTask
             foes.Add(TrainingMinion.Make(this, minionForTutorial, TrainingMinion.DedicateMinionSpawnPosition(victims.Position, number), damage: 0,
                 health * (number + 1), preMissionComplete));
         Teach(ObjectActor.PowerUpSlot, () => foes.TrueForAll(foe => foe is { dead: false }) ? victims : null, "tip_middle");
-        uiTutorialControl.ShowMissionTip(Localization.Localize("UsePowerUpOnMinionsMission"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("UsePowerUpOnMinionsMission", UIMissionTip.Type.Info);
     }
 
     bool HasPowerUp => myHeroInfo.weapons[ObjectActor.PowerUpSlot].OrNull() is not null;

@@ -64,7 +64,7 @@ public sealed class UIMissionTip : Row
     static UIMissionTip Showing(string key, Type type)
     {
         var tip = new UIMissionTip();
-        tip.ShowMission(Localization.Localize(key), type);
+        tip.ShowMission(key, type);
         return tip;
     }
 
@@ -78,11 +78,11 @@ public sealed class UIMissionTip : Row
 
     /// <summary>A warning is no task: after some seconds the task stands there again, under its own number.</summary>
     /// <param name="byRightButton">Shows the mouse as well: many try the left button first.</param>
-    public void ShowMission(string text, Type type, bool byRightButton = false)
+    public void ShowMission([TextKey] string key, Type type, bool byRightButton = false)
     {
         if (ticking is not null)
         {
-            next = () => ShowMission(text, type, byRightButton);
+            next = () => ShowMission(key, type, byRightButton);
             return;
         }
         warning?.Stop();
@@ -94,9 +94,9 @@ public sealed class UIMissionTip : Row
         var isTask = type == Type.Info;
         sign.SetActive(isTask);
         warningSign.SetActive(!isTask);
-        message.Text = text;
+        message.Key = key;
         if (isTask)
-            (task, number.Text) = (text, (++index).ToString(CultureInfo.InvariantCulture));
+            (task, number.Text) = (key, (++index).ToString(CultureInfo.InvariantCulture));
         else if (task != "")
             warning = this.Animate(warns, _ => { }, Ease.Linear, EndWarning);
         this.PopIn();
@@ -108,7 +108,7 @@ public sealed class UIMissionTip : Row
         warning?.Stop();
         sign.SetActive(true);
         warningSign.SetActive(false);
-        message.Text = task;
+        message.Key = task;
     }
 
     public void HideMission()

@@ -109,7 +109,7 @@ public sealed class UITutorialControl : Pane
 
     public void ActivateAllUIElements() => Interface?.SetActive(true);
 
-    public void ShowMissionTip(string text, UIMissionTip.Type type, bool byRightButton = false) => missionTip.ShowMission(text, type, byRightButton);
+    public void ShowMissionTip([TextKey] string key, UIMissionTip.Type type, bool byRightButton = false) => missionTip.ShowMission(key, type, byRightButton);
     public float TipsFromEdge { set => missionTip.FromEdge = value; }
 
     /// <summary>Others are silent meanwhile.</summary>

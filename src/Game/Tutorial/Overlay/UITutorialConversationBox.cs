@@ -67,7 +67,8 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>One line after the other, each as long as it takes to read; then the lesson goes on.</summary>
-    public void SetConversationBox(Transform target, List<string> lines, Action? finished)
+    /// <param name="lines">Their keys, for the player may choose another language meanwhile.</param>
+    public void SetConversationBox(Transform target, [TextKey] List<string> lines, Action? finished)
     {
         speaking.StopRoutines();
         (messages, this.finished) = (lines, finished);
@@ -93,7 +94,7 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>Puts by what <see cref="Repeat"/> says.</summary>
-    public void Keep(Transform speaker, string text) => (target, last) = (speaker, text);
+    public void Keep(Transform speaker, string key) => (target, last) = (speaker, key);
 
     public void Forget() => last = "";
 
@@ -112,7 +113,7 @@ public sealed class UITutorialConversationBox : Element
         {
             isBetween = false;
             Say(messages[0]);
-            yield return Wait.Seconds(secondsPerCharacter * messages[0].Length);
+            yield return Wait.Seconds(secondsPerCharacter * message.Text.Length);
             isBetween = true;
             messages.RemoveAt(0);
             yield return Wait.Seconds(pause);
@@ -131,25 +132,35 @@ public sealed class UITutorialConversationBox : Element
     }
 
     /// <summary>Shows a line. The balloon hangs where it covers nobody, else toward the middle of the picture, where there is room for it.</summary>
-    void Say(string text)
+    void Say(string key)
     {
-        message.Text = last = text;
+        message.Key = last = key;
         if (Parent is { } room && SpeakerIn(room) is { } at)
         {
-            var (left, right) = (CoveredIn(room, at, tailAt: 1 - tailAt), CoveredIn(room, at, tailAt));
+            var (left, right) = Covered(room, at);
             hangsLeft = left == right ? at.X > room.Width * 0.55f : left < right;
         }
         this.PopIn();
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
-    /// <summary>The heroes whom the balloon would cover.</summary>
-    static int CoveredIn(Element room, Vector2 speaker, float tailAt)
+    /// <summary>Somebody walks under the balloon: it makes way for him if it covers nobody on the other side.</summary>
+    void MakeWay()
+    {
+        if (Parent is { } room && SpeakerIn(room) is { } at && Covered(room, at) is var (left, right) && (hangsLeft ? (left, right) : (right, left)) is ( > 0, 0))
+            hangsLeft = !hangsLeft;
+    }
+
+    /// <summary>How many the balloon would cover to the left of the speaker, and to his right.</summary>
+    static (int Left, int Right) Covered(Element room, Vector2 speaker)
     {
         const float high = 110, chest = 1.2f;
-        var paper = new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high);
-        return Camera.Main is not { } camera ? 0 : World.FindAll<HeroInfo>().Count(hero => hero is { dead: false, Object.IsActive: true } && hero.IsHero()
-            && paper.Holds(room.FromScreen(camera.ToScreen(hero.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min));
+        if (Camera.Main is not { } camera)
+            return default;
+        var (left, right) = (new Area(speaker.X - wide * (1 - tailAt), speaker.Y + above, wide, high), new Area(speaker.X - wide * tailAt, speaker.Y + above, wide, high));
+        var seen = World.FindAll<HeroInfo>().Where(fighter => fighter is { dead: false, Object.IsActive: true })
+            .Select(fighter => room.FromScreen(camera.ToScreen(fighter.meshTransform.Position + new Vector3(0, chest, 0))) - room.Area.Min).ToArray();
+        return (seen.Count(left.Holds), seen.Count(right.Holds));
     }
 
     float Tail => hangsLeft ? 1 - tailAt : tailAt;
@@ -182,8 +193,20 @@ public sealed class UITutorialConversationBox : Element
 
     sealed class Speaking : ElementComponent
     {
+        const float looksEvery = 0.25f;
+
+        double looks;
+
         public void Follow() => ((UITutorialConversationBox)Element).Place();
 
-        protected override void Frame() => Follow();
+        protected override void Frame()
+        {
+            if (Clock.Real >= looks)
+            {
+                looks = Clock.Real + looksEvery;
+                ((UITutorialConversationBox)Element).MakeWay();
+            }
+            Follow();
+        }
     }
 }

@@ -89,7 +89,7 @@ public abstract class TutorialTask : Component
     }
 
     protected void ShowTip(UIMissionTip.Type type = UIMissionTip.Type.Info) =>
-        uiTutorialControl.ShowMissionTip(Localization.Localize(missionLanguageKey), type);
+        uiTutorialControl.ShowMissionTip(missionLanguageKey, type);
 
     /// <summary>The golden arrow leads from the hero's feet to this place.</summary>
     protected void PointTo(Transform target) => _groundArrow.Show(myHeroInfo, target);

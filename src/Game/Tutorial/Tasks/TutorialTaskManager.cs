@@ -85,18 +85,23 @@ public sealed class TutorialTaskManager : Component
         task.ActivateTask();
     }
 
-    /// <summary>Asked first, for a new player leaves out more than this level.</summary>
-    void Skip() => MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize(next is null
-        && AccountUserLoginData.IfAny is { IsPlayerFinishedWithTutorial: false } ? "skip_tutorial_message" : "leave_lesson"), skips =>
+    /// <summary>Asked first, for a new player leaves out more than this level. Whoever has chosen it himself only leaves it.</summary>
+    void Skip()
     {
-        if (!skips || this == null)
-            return;
-        gameManager.TutorialOver();
-        if (next is null)
-            TutorialMainController.SkipAll();
-        else
-            Scenes.Load(next);
-    });
+        var isOnTour = next is null && TutorialMainController.IsWanted;
+        MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize(isOnTour ? "skip_tutorial_message" : "leave_lesson"), skips =>
+        {
+            if (!skips || this == null)
+                return;
+            gameManager.TutorialOver();
+            if (isOnTour)
+                TutorialMainController.SkipAll();
+            else if (next is null)
+                WayToMatch.GoHome();
+            else
+                Scenes.Load(next);
+        });
+    }
 
     void Finish()
     {

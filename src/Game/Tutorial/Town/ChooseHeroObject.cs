@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A hero whom a new player may have: what he looks like, what he is good for, and his weapons, which tell about themselves.</summary>
 public sealed class ChooseHeroObject : Button
 {
-    internal const float Wide = 320, Tall = 470;
+    internal const float Wide = 308, Tall = 470;
 
     static readonly Surface plate = Theme.Panel with { Fill = 0x5C8AD8, FillBelow = 0x3A4C9A, Corner = 28, Edge = 0xFFE08A, EdgeWidth = 3 };
 

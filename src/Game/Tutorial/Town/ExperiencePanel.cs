@@ -39,7 +39,7 @@ public sealed class ExperiencePanel : BasePanel
             },
             new Row
             {
-                Dock = Dock.Centre, Position = new(0, -30), Gap = 26, Children = [.. names.Index().Select(name => Answer(name.Index))]
+                Dock = Dock.Centre, Position = new(0, -30), Gap = 20, Children = [.. names.Index().Select(name => Answer(name.Index))]
             }.As(out var answers),
         ];
         foreach (var (number, answer) in answers.Children.Index())
@@ -58,7 +58,7 @@ public sealed class ExperiencePanel : BasePanel
 
     Button Answer(int number) => new()
     {
-        Name = $"experience {number}", Size = new(320, 400), Back = card, Clicked = () => ClickedButton(number), Children =
+        Name = $"experience {number}", Size = new(308, 400), Back = card, Clicked = () => ClickedButton(number), Children =
         [
             new Image(Pictures.Find(pictures[number])) { Dock = Dock.TopCentre, Position = new(0, 26), Size = new(280), PassesPointer = true },
             new Column

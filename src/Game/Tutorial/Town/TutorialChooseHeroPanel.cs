@@ -35,7 +35,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
                 Key = FakeCasualParams.Yours("choose_hero_rule"), Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (150, 76, 150, 0), Height = 26,
                 Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body,
             },
-            new Row { Dock = Dock.Centre, Position = new(0, -42), Gap = 26 }.As(out heroList),
+            new Row { Dock = Dock.Centre, Position = new(0, -42), Gap = 20 }.As(out heroList),
             new Button
             {
                 Name = "skip hero", Key = "skip_lesson", Dock = Dock.TopRight, Position = new(-20, -16), Style = Theme.Quiet,

@@ -35,6 +35,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     readonly Element GameOverFade = new() { Dock = Dock.Fill, Back = new() { Fill = Colour.Black, Corner = 0 }, Alpha = 0, IsActive = false };
     readonly StatisticPanelRespawnControl respawnTimers;
     readonly ImageEffectsFactory imageEffects;
+    MessageBox.Message? leaving;
 
     /// <summary>The interface is ready, or was laid out anew.</summary>
     public static event Action? OnUIInitialized;
@@ -268,7 +269,11 @@ public sealed partial class InGameGUI : Pane, IDisposable
         ShowHealthBars(false);
         belowClock.Respawn.CountdownEnd();
         ToGrey(0, 0.4f);
-        foreach (var part in (Element[])[Controls, items, plants, map, quests])
+        // Whoever was reading, or thought of leaving, sees how it ends.
+        statsInfoPanel.showHide(false);
+        menu.showHide(false);
+        MessageBox.TakeBack(leaving);
+        foreach (var part in (Element[])[Controls, passives, items, plants, map, quests])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         // Players get a page of their own for it.
         if (GameVars.spectateMode)
@@ -279,7 +284,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void setCameraLock(bool locked) => purse.ShowLock(locked);
 
     void onLeaveMatchButton() =>
-        MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
+        leaving = MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("LEAVEMATCH"), GameVars.spectateMode ? Localization.Localize("stop_watching")
             : AwayCost.Ask(UITutorialControl.instance.OrNull() is null ? "AREYOUSUREYOUWANNALEAVEGAME" : "leave_lesson", GameVars.gameMode), leave =>
         {
             if (leave)

@@ -19,7 +19,7 @@ public class MessageBox : Pane
     public sealed class Message
     {
         public required Type Kind { get; init; }
-        public required string Title { get; init; }
+        public required string Title { get; set; }
         public required string Text { get; init; }
         internal Action<bool>? Answered { get; set; }
         internal ButtonCustom? Custom { get; init; }
@@ -36,6 +36,14 @@ public class MessageBox : Pane
 
         /// <summary>It has been answered, was taken back, or has gone with its scene.</summary>
         internal bool IsOver => Box == null;
+
+        /// <summary>What it is about has changed while it lies open, or waits for its turn.</summary>
+        internal void Rename(string title)
+        {
+            Title = title;
+            if (Box is { } box && box.row[0] == this)
+                box.titleLabel.Text = title;
+        }
     }
 
     static readonly Surface medal = new()
@@ -199,7 +207,8 @@ public class MessageBox : Pane
         CUSTOM.Text = message.Custom?.title ?? "";
         sign.Text = message.Kind switch { Type.Answer => "?", Type.Wait => "", _ => "!" };
         spinner.SetActive(message.Kind == Type.Wait);
-        (titleLabel.Text, stringMessage.Text) = (message.Title, message.Text);
+        SetText(titleLabel, message.Title);
+        SetText(stringMessage, message.Text);
         SetActive(true);
         Children[0].PopIn();
         if (aloud)
@@ -299,9 +308,10 @@ public class MessageBox : Pane
         (CUSTOM.Text, sign.Text) = (Localization.Localize("CANCEL"), "!");
     }
 
+    /// <summary>What has nothing to say takes no room.</summary>
     static void SetText(Label? label, string text)
     {
         if (label != null)
-            label.Text = text;
+            (label.Text, label.IsActive) = (text, text != "");
     }
 }

@@ -19,7 +19,7 @@ public sealed class TutorialMayorKillMinion : StoryTask
         minion = TrainingMinion.Make(this, minionForTutorial, Transform.Position, damage: 0, health: 50, _ => { });
         yield return Run(Show(minion.Transform, stands));
         var isOver = false;
-        _conversationBox.SetConversationBox(minion.infoPosition!, [Localization.Localize("MinionSpeach1")], () => isOver = true);
+        _conversationBox.SetConversationBox(minion.infoPosition!, ["MinionSpeach1"], () => isOver = true);
         yield return Wait.Until(() => isOver);
         isReading = true;
         ShowUI?.Invoke(this);

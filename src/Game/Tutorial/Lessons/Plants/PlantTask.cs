@@ -60,8 +60,7 @@ public sealed class HealingPlantTask : PlantTask
         heroTeacher.SetHeroActive(true);
         heroTeacher.Face(myHeroInfo.meshTransform);
         uiTutorialFilmEffect.SetNewTarget(heroTeacher.Hero.Transform);
-        After(talks, () => _conversationBox.SetConversationBox(heroTeacher.InfoPoint,
-            [Localization.Localize("BuyThePlant"), Localization.Localize("GoAndPlant")], ConstructElementOnUIClosed));
+        After(talks, () => _conversationBox.SetConversationBox(heroTeacher.InfoPoint, ["BuyThePlant", "GoAndPlant"], ConstructElementOnUIClosed));
     }
 
     public override void ConstructElementOnUIClosed()
@@ -107,7 +106,7 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
         _groundArrow.Hide();
         StopHero();
         myHeroInfo.meshTransform.LookAt(firstTower.Transform.Position with { Y = myHeroInfo.meshTransform.Position.Y });
-        uiTutorialControl.ShowMissionTip(Localization.Localize("SetPlantOnTowerMission"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("SetPlantOnTowerMission", UIMissionTip.Type.Info);
         if (!Offer(OnGotItem))
             OnGotItem();
     }
@@ -115,7 +114,7 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
     void OnGotItem()
     {
         collisionDetector.TriggeredHero = null;
-        uiTutorialControl.ShowMissionTip(Localization.Localize("DestroySecondTowerMission"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("DestroySecondTowerMission", UIMissionTip.Type.Info);
         (firstTower.attackable, firstTower.invulnerable) = (true, false);
         firstTower.OnDeath += _ => MissionComplete();
         PointTo(firstTower.Transform);
@@ -156,7 +155,7 @@ public sealed class CrewPlant : PlantTask
 
     void ShowPlace()
     {
-        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_plant_here"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("tip_plant_here", UIMissionTip.Type.Info);
         PointTo(groundArrowPlant.Transform);
         groundArrowPlant.TriggeredHero = () =>
         {

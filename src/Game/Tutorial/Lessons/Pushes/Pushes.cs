@@ -29,7 +29,7 @@ public sealed class TutorialSpawnMidMinion : PushTask
             yield return Wait.Seconds(looksEvery);
             if (Wave.FirstOrDefault() is not { } first || !IsAheadOf(first))
                 continue;
-            _conversationBox.SetConversationBox(first.infoPosition!, [Localization.Localize("StayBehindMinions")], null);
+            _conversationBox.SetConversationBox(first.infoPosition!, ["StayBehindMinions"], null);
             uiTutorialControl.DisableMovement();
             StopHero();
             yield return Wait.Seconds(held);

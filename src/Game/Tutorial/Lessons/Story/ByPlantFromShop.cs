@@ -34,7 +34,7 @@ public sealed class ByPlantFromShop : StoryTask
             MissionComplete();
             return;
         }
-        uiTutorialControl.ShowMissionTip(Localization.Localize("tip_plant"), UIMissionTip.Type.Info);
+        uiTutorialControl.ShowMissionTip("tip_plant", UIMissionTip.Type.Info);
         Remind("BuyThePlant");
         var price = shop.items.Max(item => item.Price);
         ShopPanel.ShoppingEnabled = true;

@@ -89,7 +89,7 @@ public abstract class StoryTask : TutorialTask
     protected void Remind(string key)
     {
         if (heroTeacher is { IsHere: true })
-            _conversationBox.Keep(heroTeacher.InfoPoint, Localization.Localize(key));
+            _conversationBox.Keep(heroTeacher.InfoPoint, key);
     }
 
     public override void MissionComplete()
@@ -122,7 +122,7 @@ public abstract class StoryTask : TutorialTask
     protected static IEnumerator<Wait> Talk(TutorialHeroInfo who, params string[] keys)
     {
         var isOver = false;
-        _conversationBox.SetConversationBox(who.InfoPoint, [.. keys.Select(key => Localization.Localize(key))], () => isOver = true);
+        _conversationBox.SetConversationBox(who.InfoPoint, [.. keys], () => isOver = true);
         yield return Wait.Until(() => isOver || !_conversationBox.IsActive);
     }
 
