@@ -28,7 +28,13 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post<ChooseFirstHero, NewTeam>(FreeHero);
         requests.Post<SeeNews>(See);
         requests.Post<TellExperience>(Experience);
-        requests.Post((Account account, AnswerRating _) => account.HasRated = true);
+        requests.Post((Account account, AnswerRating ask) =>
+        {
+            if (ask.answer == AnswerRating.Later)
+                account.PutOffRating = account.Deeds.GetValueOrDefault("wins");
+            else
+                account.HasRated = true;
+        });
         requests.Post((Account _, CheckUpdate _) => { });
         requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", $"{ask.star}: {ask.comment}"));
         requests.Say((Transaction change, Account account, SendOpinions ask) => Keep(change, account, "feedback", string.Join('\n', from said in (string[])
