@@ -265,6 +265,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
                 insert into letters (account, kind, written, content) select @flood, 'complaint', 0, 'Old' from numbers
                 """, ("flood", flood.Id)));
         await Write(flood, "The newest");
+        await anna.Ask("POST players/rating/complain", ("answer", 2), ("star", 0), ("comment", "")); // closed without a word
         var letters = await Backend.Letters(services.Place);
         Assert.Equal(3000, letters.Length);
         Assert.Contains(letters, letter => letter.Player == anna.Id);
