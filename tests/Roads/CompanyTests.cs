@@ -115,7 +115,7 @@ public sealed class CompanyTests : InWorld
         Assert.Equal("butcher", ann.Ask(PrefManager.GetSelectedHero));
     }
 
-    /// <summary>Before and after the start each line has its speaker's name once, and ready words are read as words.</summary>
+    /// <summary>Two change places, and before and after the start each line has its speaker's name once, and ready words are read as words.</summary>
     [Fact]
     public void A_room_talks()
     {
@@ -126,7 +126,13 @@ public sealed class CompanyTests : InWorld
         land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
         land.Press(bob, "play", "custom", "go to Evening");
         land.Run(1);
+        land.Press(ann, $"swap {Nick(ann)}");
+        land.Press(bob, "shield"); // people go on choosing meanwhile
+        land.Run(1);
+        land.Press(ann, $"swap {Nick(bob)}");
+        land.Run(1);
         var side = bob.Ask(() => GameVars.gameTeam);
+        Assert.Equal(GameVars.GameTeam.TeamA, side);
         if (ann.Ask(() => GameVars.gameTeam) != side)
             land.Press(ann, $"move {Nick(bob)}");
         land.Press(ann, "phrases", "duo_lobby_message_1");

@@ -198,6 +198,18 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Until(() => Account.Record.fake_hero == "thief", "hero");
     }
 
+    /// <summary>He is found among the heroes later, and comes with what he wears.</summary>
+    [Fact]
+    public void A_first_hero_who_is_chosen_late_comes_dressed_too()
+    {
+        World.Run(0.2);
+        ChooseFreeHeroPanel.Open();
+        Click("choose");
+        Until(() => Account.Record.fake_hero != "" && !ChooseFreeHeroPanel.IsOffered, "hero");
+        var hero = Enum.Parse<GameVars.TypeOfHero>(Account.Record.fake_hero);
+        Until(() => Cards.HasItemsEquipped(hero), "gear");
+    }
+
     [Fact]
     public void Skipping_without_services_counts_once_they_are_back()
     {

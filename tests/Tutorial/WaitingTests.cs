@@ -61,6 +61,20 @@ public class WaitingTests : InWorld
         Assert.Equal(films.Contains(lesson.GetType()), Lessons.Current != lesson);
     }
 
+    /// <summary>Developers pass over lessons, which go on listening.</summary>
+    [Fact]
+    public void Only_the_lesson_that_is_given_leads_on()
+    {
+        Begin("level_1").IsOn = false;
+        var passedOver = Lessons.Current!;
+        Lessons.ShowNextTask();
+        var given = Lessons.Current;
+        passedOver.MissionComplete();
+        Assert.Equal(given, Lessons.Current);
+        given!.MissionComplete();
+        Assert.NotEqual(given, Lessons.Current);
+    }
+
     [Fact]
     public void Whoever_has_missed_gets_another_box_and_aims_anew()
     {

@@ -6,8 +6,7 @@ namespace Ruckus.Game;
 public sealed class CreateTwtichPlayRoom : CreateGameUI
 {
     readonly Label _streamerName;
-    readonly EmptyNotice noReggisteredPanel;
-    readonly Spinner loadingPanel;
+    readonly Awaited loadingPanel;
     string channel = "";
 
     public CreateTwtichPlayRoom()
@@ -16,14 +15,14 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
         {
             HasTags = false, Align = Align.Centre, Overflow = Overflow.Shorten, Style = Theme.Body with { Colour = Theme.Gold, Weight = Weight.Black }
         }.As(out _streamerName));
-        Body.Put(new EmptyNotice("toy_postbox", "streamers_only").As(out noReggisteredPanel));
-        Body.Put(new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loadingPanel));
+        Body.Put(new Awaited { Dock = Dock.Fill }.As(out loadingPanel));
     }
 
     protected override void Refresh()
     {
-        Show(loadingPanel);
-        PHPCommunicator.Send(new AskForChannel { userID = GameVars.playerID }, LoggingResult, (_, _) => LoggingResult(new()));
+        ShowForm(false);
+        loadingPanel.Wait();
+        PHPCommunicator.Send(new AskForChannel { userID = GameVars.playerID }, LoggingResult, (_, _) => loadingPanel.OrNull()?.Fail(Refresh), isQuiet: true);
     }
 
     void LoggingResult(Streamer streamer)
@@ -32,18 +31,19 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
             return;
         if (!streamer.registered)
         {
-            Show(noReggisteredPanel);
+            loadingPanel.ShowNothing(new("toy_postbox", "streamers_only"));
             return;
         }
         (channel, _streamerName.Text) = (streamer.channelName, streamer.streamerName);
-        Show(form);
+        ShowForm(true);
         base.Refresh();
     }
 
-    void Show(Element view)
+    /// <summary>Else what is known of the streamer.</summary>
+    void ShowForm(bool isOn)
     {
-        foreach (var one in (Element[])[form, noReggisteredPanel, loadingPanel])
-            one.SetActive(one == view);
+        form.SetActive(isOn);
+        loadingPanel.SetActive(!isOn);
     }
 
     private protected override void CreateGameRequest(ClientNetworkManagerNew client, string name, string password)

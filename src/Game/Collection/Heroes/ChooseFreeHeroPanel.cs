@@ -74,12 +74,10 @@ public sealed class ChooseFreeHeroPanel : BasePanel
 
     [Page("Choose a hero")] static ChooseFreeHeroPanel Example() => new();
 
-    static List<string> Offer => AccountUserLoginData.IfAny?.Record.tutorial_heroes.heroes ?? [];
-
     /// <summary>Until his first match a new player may choose, and choose again.</summary>
-    public static bool IsOffered => Offer.Count > 0;
+    public static bool IsOffered => TutorialChooseHeroPanel.Offered.Length > 0;
 
-    public static void Open() => GuiOrganize.instance.OrNull()?.Put(new ChooseFreeHeroPanel([.. Offer.Select(EnumUtils.ParseEnum<Hero>)]));
+    public static void Open() => GuiOrganize.instance.OrNull()?.Put(new ChooseFreeHeroPanel(TutorialChooseHeroPanel.Offered));
 
     void Speak(int number)
     {
@@ -103,9 +101,7 @@ public sealed class ChooseFreeHeroPanel : BasePanel
         var before = record.fake_hero;
         Deal.Make(new ChooseFirstHero { heroID = $"{hero}" }, 0, UICoinHandler.CurrencyType.soft, choose, answer =>
         {
-            record.tutorial_heroes = new();
-            FormationKeeper.Take(Records.Read<AutoBattlerFormation>(answer.formation)); // he has joined the team
-            PrefManager.SetSelectedHero(hero);
+            TutorialChooseHeroPanel.Welcome(hero, answer);
             if (this != null)
                 Close();
             GuiOrganize.Open<HeroShopPanel>()?.ShowAnew();

@@ -20,8 +20,8 @@ public sealed class CreateTeam : BasePanel
     readonly Button playButton;
     readonly Countdown countdown;
 
-    /// <summary>The player is to change places with somebody of the other side.</summary>
-    PlayerInfo? chosenForSwap;
+    /// <summary>The player with this number is to change places with somebody of the other side. He stays named whatever the others choose meanwhile.</summary>
+    int chosenForSwap;
 
     bool wasAsked;
 
@@ -130,7 +130,7 @@ public sealed class CreateTeam : BasePanel
             if (player.gameTeam == team && count++ < places)
                 column.Put(new CreateTeamPlayerTemplate(player)
                 {
-                    IsChosen = player == chosenForSwap,
+                    IsChosen = player.playerID == chosenForSwap,
                     Move = IsAdmin && !countdown.IsRunning ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
                     Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => room?.kickPlayerFromRoom(index) : null,
@@ -148,14 +148,14 @@ public sealed class CreateTeam : BasePanel
     /// <summary>Once somebody of each side is named, they change places. A player named again isn't any more.</summary>
     void selectPlayerForSwap(int index, PlayerInfo player)
     {
-        var other = chosenForSwap is null ? -1 : GameVars.playersList.IndexOf(chosenForSwap);
+        var other = GameVars.playersList.FindIndex(one => one.playerID == chosenForSwap);
         if (other < 0 || GameVars.playersList[other].gameTeam == player.gameTeam)
         {
-            chosenForSwap = other == index ? null : player;
+            chosenForSwap = other == index ? 0 : player.playerID;
             setNewPlayers();
             return;
         }
-        chosenForSwap = null;
+        chosenForSwap = 0;
         var isFirst = player.gameTeam == GameVars.GameTeam.TeamA;
         room?.swapPlayerTeam(isFirst ? index : other, isFirst ? other : index);
     }

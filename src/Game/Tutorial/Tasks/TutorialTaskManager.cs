@@ -71,7 +71,11 @@ public sealed class TutorialTaskManager : Component
             return;
         }
         task.Object.SetActive(true);
-        task.NextMission = ShowNextTask;
+        task.NextMission = () =>
+        {
+            if (Current == task)
+                ShowNextTask(); // one that was passed over may still come to its end
+        };
         task.ShowUI = UITutorialControl.instance!.ShowUITask;
         task.myHeroInfo = myHeroInfo!;
         UITutorialControl.instance!.ForgetWords();

@@ -54,7 +54,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
     }
 
     /// <summary>Heroes that this program doesn't know are left out, and so are more than there is room for.</summary>
-    static Hero[] Offered => AccountUserLoginData.IfAny is not { offlineMode: false } account ? [] :
+    internal static Hero[] Offered => AccountUserLoginData.IfAny is not { offlineMode: false } account ? [] :
     [
         .. account.Record.tutorial_heroes.heroes.Select(name => Enum.TryParse<Hero>(name, ignoreCase: true, out var hero) ? hero : Hero.undefined)
             .Where(hero => Enum.IsDefined(hero) && hero != Hero.undefined).Distinct().Take(most),
@@ -105,15 +105,11 @@ public sealed class TutorialChooseHeroPanel : BasePanel
 
     void OnHeroSelected(ChooseHeroObject card)
     {
-        var (hero, record) = (card.HeroSelected, AccountUserLoginData.Instance.Record);
+        var hero = card.HeroSelected;
         ToggleButtons(false);
         Deal.Make(new ChooseFirstHero { heroID = $"{hero}" }, 0, UICoinHandler.CurrencyType.soft, card.Chooser, answer =>
         {
-            (record.fake_hero, record.tutorial_heroes) = ($"{hero}", new());
-            FormationKeeper.Take(Records.Read<AutoBattlerFormation>(answer.formation)); // he has joined the team
-            PrefManager.SetSelectedHero(hero);
-            AccountUserLoginData.Instance.LoadHeroData(null);
-            CardsParamsCalculator.LoadEquippedItems(() => GuiOrganize.instance.OrNull()?.MainMenu.HeroController.setupHeroData()); // he comes dressed
+            Welcome(hero, answer);
             if (this == null)
                 return;
             var others = heroList.Children.OfType<ChooseHeroObject>().Select(one => one.HeroSelected).Where(other => other != hero);
@@ -124,6 +120,17 @@ public sealed class TutorialChooseHeroPanel : BasePanel
             if (this != null)
                 ToggleButtons(true);
         });
+    }
+
+    /// <summary>He is the player's, wherever he was chosen: he has joined the team, and comes dressed.</summary>
+    internal static void Welcome(Hero hero, NewTeam answer)
+    {
+        var account = AccountUserLoginData.Instance;
+        (account.Record.fake_hero, account.Record.tutorial_heroes) = ($"{hero}", new());
+        FormationKeeper.Take(Records.Read<AutoBattlerFormation>(answer.formation));
+        PrefManager.SetSelectedHero(hero);
+        account.LoadHeroData(null);
+        CardsParamsCalculator.LoadEquippedItems(() => GuiOrganize.instance.OrNull()?.MainMenu.HeroController.setupHeroData());
     }
 
     /// <summary>What is offered may change while the player thinks.</summary>
