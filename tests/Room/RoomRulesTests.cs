@@ -353,6 +353,33 @@ public class RoomRulesTests : InWorld
         Assert.Equal(9, room.Ask(() => Network.Players.Count));
     }
 
+    [Fact]
+    public void Who_is_refused_and_asks_on_and_on_is_heard_now_and_then()
+    {
+        var key = new string('7', 64);
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            PHPCommunicator.StandIn = (_, _) => "{}";
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        Peer Come(int player) => wire.Add($"{player}", () => GuestEnd.Start("localhost", port, "guest", ticket: SeatTickets.Make(key, player, 1, watches: false)));
+        Come(7);
+        wire.RunUntil(() => room.Ask(() => GameRoom.Instance!.IsClosed));
+        var eve = Come(8);
+        for (var i = 0; i < 50; i++)
+        {
+            eve.Do(() =>
+            {
+                if (Network.IsConnected)
+                    GuestEnd.Tell("receivePlayerInfo", GuestEnd.Record);
+            });
+            wire.Run(0.1);
+        }
+        Assert.Equal(5, Told(eve).Split("youHaveBeenRefused").Length - 1);
+    }
+
     /// <summary>Spectators see what the other side does.</summary>
     [Fact]
     public void A_ticket_for_a_seat_is_none_for_watching()

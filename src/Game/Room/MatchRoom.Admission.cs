@@ -16,6 +16,10 @@ public abstract partial class MatchRoom
     /// <summary>By player: what the accounts say that he may bring.</summary>
     readonly Dictionary<int, SeatRecord> accounts = [];
     protected readonly HashSet<int> kicked = [];
+
+    /// <summary>For each wish the services are asked, also for one that is refused.</summary>
+    readonly RateLimit wishes = new(count: 5, seconds: 10);
+
     private protected SeatKeeper keeper = null!;
 
     /// <summary>Seconds for which the others of a league match are awaited.</summary>
@@ -113,6 +117,8 @@ public abstract partial class MatchRoom
                 reconnectPlayer(wish, caller);
             return;
         }
+        if (!wishes.Allows(guest))
+            return;
         guest.IsExpected = true;
         Run(Admit(wish, guest, caller.Player));
     }

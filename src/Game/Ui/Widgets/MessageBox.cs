@@ -101,7 +101,7 @@ public class MessageBox : Pane
                     new Button
                     {
                         Name = "leave question", IsFree = true, Dock = Dock.TopRight, Position = new(44, 74), Size = new(54, 52), Icon = Icons.Close,
-                        Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.MESSAGE_BOX_CANCEL_MESSAGE, Clicked = () => TakeBack(row[0])
+                        Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.MESSAGE_BOX_CANCEL_MESSAGE, Clicked = () => TakeBack(row.FirstOrDefault())
                     }.As(out leave),
                 ],
             },
