@@ -389,4 +389,18 @@ public sealed class MeanwhileTests : InWorld
 
         bool Reads() => ann.Ask(() => MessageBox.instance is { IsActive: true } && MessageBox.message == Localization.Localize("other_device_text"));
     }
+
+    static int battles;
+
+    /// <summary>Each battle that is loaded takes seconds, and the player waits for all of them.</summary>
+    [Fact]
+    public void Several_presses_before_the_answer_lead_into_one_battle()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => Scenes.Register(BattleScene.Name, () => battles++));
+        for (var press = 0; press < 3; press++)
+            ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.Run(15);
+        Assert.Equal(1, ann.Ask(() => battles));
+    }
 }

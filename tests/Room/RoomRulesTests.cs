@@ -78,6 +78,13 @@ public class RoomRulesTests : InWorld
         Assert.Equal("", List(bob));
         Assert.StartsWith("roomChat(2, bob, I am Ann)", Told(dan));
 
+        // What one side says to itself never reaches the other one's programs.
+        Assert.EndsWith("ann:B cleo:B BOT 1:A BOT 2:B dan:A", List(ann));
+        Told(ann);
+        cleo.Do(() => GuestEnd.Tell("chooseHeroMessage", "geese left", GameVars.GameTeam.TeamA));
+        wire.Run(0.5);
+        Assert.Equal(("chooseHeroMessage(cleo: geese left, TeamB)", ""), (Told(ann), Told(dan)));
+
         // The next person follows the administrator, not the next bot.
         ann.Do(() => Network.Stop());
         wire.Run(1);
@@ -351,6 +358,33 @@ public class RoomRulesTests : InWorld
         Assert.True(ann.Ask(() => Network.IsConnected));
         wire.Run(4);
         Assert.Equal(9, room.Ask(() => Network.Players.Count));
+    }
+
+    [Fact]
+    public void Who_is_refused_and_asks_on_and_on_is_heard_now_and_then()
+    {
+        var key = new string('7', 64);
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            PHPCommunicator.StandIn = (_, _) => "{}";
+            GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+        });
+        Peer Come(int player) => wire.Add($"{player}", () => GuestEnd.Start("localhost", port, "guest", ticket: SeatTickets.Make(key, player, 1, watches: false)));
+        Come(7);
+        wire.RunUntil(() => room.Ask(() => GameRoom.Instance!.IsClosed));
+        var eve = Come(8);
+        for (var i = 0; i < 50; i++)
+        {
+            eve.Do(() =>
+            {
+                if (Network.IsConnected)
+                    GuestEnd.Tell("receivePlayerInfo", GuestEnd.Record);
+            });
+            wire.Run(0.1);
+        }
+        Assert.Equal(5, Told(eve).Split("youHaveBeenRefused").Length - 1);
     }
 
     /// <summary>Spectators see what the other side does.</summary>

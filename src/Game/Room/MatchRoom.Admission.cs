@@ -16,6 +16,10 @@ public abstract partial class MatchRoom
     /// <summary>By player: what the accounts say that he may bring.</summary>
     readonly Dictionary<int, SeatRecord> accounts = [];
     protected readonly HashSet<int> kicked = [];
+
+    /// <summary>For each wish the services are asked, also for one that is refused.</summary>
+    readonly RateLimit wishes = new(count: 5, seconds: 10);
+
     private protected SeatKeeper keeper = null!;
 
     /// <summary>Seconds for which the others of a league match are awaited.</summary>
@@ -31,6 +35,9 @@ public abstract partial class MatchRoom
     /// <summary>Bots are counted below 0, also those that play on for somebody who has left before his hero was there.</summary>
     protected static bool IsPerson(PlayerInfo player) => player.playerID > 0;
     protected static IEnumerable<PlayerInfo> People => GameVars.playersList.Where(IsPerson);
+
+    /// <summary>For what the other side mustn't know: a changed program would read all that it is told.</summary>
+    internal static IEnumerable<Player> PlayersOf(GameVars.GameTeam side) => People.Where(player => player.gameTeam == side).Select(player => player.networkPlayer);
 
     public static int number_of_players_connected => People.Count(player => player.connected);
     public static int PlayersInTeamA => Placed(GameVars.GameTeam.TeamA);
@@ -94,8 +101,10 @@ public abstract partial class MatchRoom
     {
         PutOutOlder(player);
         Network.AllowSilence(player, silenceInLoading);
-        foreach (var (message, values) in said)
-            View.Call(message, player, values);
+        var own = keeper.Of(player) is { Watches: false } guest ? SeatOf(guest.Id)?.gameTeam : null;
+        foreach (var (message, values, side) in said)
+            if (side is null || side == own)
+                View.Call(message, player, values);
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
         foreach (var unit in World.FindAll<ObjectActor>())
             unit.TellStanding(player);
@@ -113,6 +122,8 @@ public abstract partial class MatchRoom
                 reconnectPlayer(wish, caller);
             return;
         }
+        if (!wishes.Allows(guest))
+            return;
         guest.IsExpected = true;
         Run(Admit(wish, guest, caller.Player));
     }

@@ -81,7 +81,7 @@ public sealed class AdventureInfoPanel : BasePanel
                                 [
                                     new Label(model.progressTitle)
                                     {
-                                        Grow = 1, Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.OnPaper with
+                                        Grow = 1, MaxSize = new(320, 48), Fits = true, Style = Theme.OnPaper with
                                         {
                                             Size = 18, Weight = Weight.Black
                                         }

@@ -5,8 +5,18 @@ namespace Ruckus.Game;
 // The ways into an automatic battle. It is played on this machine alone; ChooseGamePanel.AutoBattlerGame is the usual way here.
 partial class ClientNetworkManagerNew
 {
-    /// <summary>Against the next enemy of the adventure.</summary>
-    public void matchingAutoBattler() => rematchingAutoBattler(continueToLoadAutoBattler);
+    int askedForBattle;
+
+    /// <summary>Against the next enemy of the adventure. Whoever asks again before the answer is there wants the same battle.</summary>
+    public void matchingAutoBattler()
+    {
+        var asked = ++askedForBattle;
+        rematchingAutoBattler(() =>
+        {
+            if (asked == askedForBattle)
+                continueToLoadAutoBattler();
+        });
+    }
 
     /// <summary>The same again, for whoever is in the battle's scene already.</summary>
     public void rematchingAutoBattler(Action callback, Action? failed = null)

@@ -19,6 +19,9 @@ public sealed class GuidePointer : Pane
         new(0xFFFFFF, Stroke(13, 12, 54, 30, 28).Add(Disc(38, 24, 15), Stroke(10, 30, 14, 18, 20), Stroke(10, 40, 36, 47, 40))),
         new(0xD4DCEE, Stroke(2.2, 38, 33, 46, 20).Add(Stroke(2.2, 32, 27, 40, 16))));
 
+    /// <summary>From the right edge of a wide button.</summary>
+    const float besideWord = 66;
+
     readonly Func<Vector2>? to;
     readonly Element target;
     readonly Image hand;
@@ -109,8 +112,8 @@ public sealed class GuidePointer : Pane
         Wall(3, open.Max.X, open.Y, area.Max.X - open.Max.X, open.Height);
         (light.Position, light.Size) = (new Vector2(hole.X, hole.Y) - area.Min, Lit.Size);
 
-        // Not on a face.
-        var from = hole.Centre + new Vector2(hole.Width * 0.12f, -hole.Height * 0.22f);
+        // Not on a face, nor on a wide button's word.
+        var from = hole.Centre + new Vector2(Math.Max(hole.Width * 0.12f, hole.Width / 2 - besideWord), -hole.Height * 0.22f);
         hand.Angle = from.Y - area.Y < hand.Height ? 90 : 0; // at the window's foot it comes from above
         if (to is null)
             Tap(from);

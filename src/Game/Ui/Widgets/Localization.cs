@@ -90,7 +90,7 @@ public static class Localization
 
     static NumberFormatInfo NumbersIn(string language)
     {
-        var (thousands, point) = language switch { fallback => (",", "."), "German" or "Serbian" => (".", ","), _ => (noBreak, ",") };
+        var (thousands, point) = language switch { fallback => (",", "."), "German" or "Serbian" or "Portuguese" => (".", ","), _ => (noBreak, ",") };
         return new() { NumberGroupSeparator = thousands, NumberDecimalSeparator = point };
     }
 
