@@ -195,6 +195,8 @@ public sealed partial class ClientRoomCommunicator
     public void setMyHero()
     {
         RoomPanels.Hide();
+        if (isBack)
+            GameVars.playersReadyToPlay = hasBegun;
         if (GameVars.playerInfo is { } own)
             GameManager.Instance.OrNull()?.TakeHero(own);
         if (!isBack)
@@ -203,7 +205,6 @@ public sealed partial class ClientRoomCommunicator
         isBack = false;
         HeroControls.WasHelped = true;
         WaitForPlayersUI.Shown?.Hide();
-        GameVars.playersReadyToPlay = hasBegun;
         CatchUp();
     }
 
