@@ -179,6 +179,20 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal(["", "BOT 1"], ann.Ask(() => GameVars.playersList.Select(player => player.isBot ? player.heroName : "").ToArray()));
     }
 
+    /// <summary>The services stand still for a moment, and her program ends in a match. She is asked whether she goes back, and reads nothing else before.</summary>
+    [Fact]
+    public void A_match_that_was_not_heard_for_a_while()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => Land.Fights(ann));
+        land.Sleep(land.Services, 12);
+        ann.Do(World.Reset);
+        ann = land.Begin("ann");
+        land.RunUntil(() => ann.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }), within: 20);
+        Assert.Equal(ann.Ask(() => Localization.Localize("return_title")), ann.Ask(() => MessageBox.title));
+    }
+
     /// <summary>She begins while he is on his way there. He reads that they wouldn't have him, and nobody asks him whether he goes back.</summary>
     [Fact]
     public void A_room_that_begins_before_he_is_there()
@@ -188,6 +202,7 @@ public sealed class MeanwhileTests : InWorld
         land.Press(ann, "start");
         bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
         land.Press(bob, "go to Noon");
+        land.RunUntil(() => bob.Ask(() => ClientRoomCommunicator.Instance.OrNull() is not null));
         ann.Do(() => MessageBox.instance!.AnswerYES());
         land.RunUntil(() => Land.Reads(bob, "room_refused"), within: 30);
         land.Run(1);
