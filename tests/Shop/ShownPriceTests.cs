@@ -12,10 +12,12 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
 {
     const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
 
+    readonly LocalServices services;
     readonly Player player;
 
     public ShownPriceTests(LocalServices services)
     {
+        this.services = services;
         TestMatch.Prepare();
         player = services.NewPlayer().Result;
         services.Set(player, account =>
@@ -23,16 +25,22 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             foreach (var currency in Currencies.All)
                 account.Gain(currency, 5000);
             (account.Keys, account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (100, 2, 1);
+            (account.Deeds["wins"], account.Today.Quests[0].Progress) = (10, account.Today.Quests[0].Max);
             account.Plants[4] = new() { Level = 2 };
         }).Wait();
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
+        LogIn();
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    void LogIn()
+    {
         var login = new PlayerLoginData();
         Records.ReadOver(login.player_data, player.Record().Result);
         AccountUserLoginData.Instance.offlineMode = false;
         AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
         AccountUserLoginData.Instance.SetHeroData($"{player.Ask($"GET {AllHeroes.Name}").Result}");
-        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
-        World.Run(0.5);
     }
 
     public override void Dispose()
@@ -70,7 +78,10 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         {
             case "mastery": HeroMasteryPanel.OpenHeroMastery(hero, () => { }); break;
             case "gear points": GearPointsPanel.Open(hero); break;
-            case "quests": new Canvas().Put(new DailyQuestPanel()); break;
+            case "quests":
+                new Canvas { Children = [new DailyQuestPanel(), new CurrencyPanelUI()] }.IsActive = true;
+                break;
+            case "achievements": GuiOrganize.Open<AchievementPanelUI>(); break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
             case "new plant":
@@ -104,6 +115,32 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             .Last(number => number > 0); // an older one stands before it, struck out
         var before = Purse(currency);
         Assert.Equal(price, before - Press(button)[currency.InRecord()].Int);
+    }
+
+    /// <summary>The account has a reward at once. The player sees it coin by coin, so at first nothing on the page has changed, and in the end all.</summary>
+    [Theory]
+    [InlineData("quests", "claim quest_play_match")]
+    [InlineData("achievements", "claim winsDescription")]
+    public void What_flies_into_the_purse_is_what_has_been_paid(string page, string button)
+    {
+        services.Set(player, account => account.Keys = 3).Wait();
+        LogIn();
+        Open(page);
+        var account = AccountUserLoginData.Instance;
+        var money = Seen.OfType<CurrencyPanelUI>().Last();
+        string Shown() => string.Join(' ', UICoinHandler.Kept.Select(money.Shown));
+        string Owned() => string.Join(' ', UICoinHandler.Kept.Select(account.Purse));
+        var before = Shown();
+        new Script().Click(button).Finish();
+        for (var i = 0; i < 3000 && Owned() == before; i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.NotEqual(before, Owned());
+        Assert.Equal(before, Shown());
+        World.Run(4);
+        Assert.Equal((Owned(), player.Record().Result["dailyQuests"]["piggyBankCurrentKeys"].Int), (Shown(), account.dailyQuestData.piggyBankCurrentKeys));
     }
 
     int Purse(Currency currency) => player.Record().Result[currency.InRecord()].Int;
