@@ -143,6 +143,26 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal((Owned(), player.Record().Result["dailyQuests"]["piggyBankCurrentKeys"].Int), (Shown(), account.dailyQuestData.piggyBankCurrentKeys));
     }
 
+    /// <summary>One board counts places from 0, another from 1.</summary>
+    [Fact]
+    public void A_place_is_the_same_on_each_board()
+    {
+        GameVars.playerID = player.Id;
+        var place = player.Ask($"GET {ReadNeighbours.Name}").Result["position"].Text;
+        Assert.Equal([place, place], new Func<HubPage?>[] { GuiOrganize.Open<ArenaLeaderboard>, GuiOrganize.Open<LeaderBoardUICommon> }.Select(open =>
+        {
+            var page = open()!;
+            PersonRow? own = null;
+            for (var i = 0; i < 3000 && own is null; i++)
+            {
+                Thread.Sleep(1);
+                World.Turn();
+                own = page.Below<PersonRow>().LastOrDefault(row => row.Back == Theme.Card);
+            }
+            return own?.Below<Label>().First().Text;
+        }));
+    }
+
     int Purse(Currency currency) => player.Record().Result[currency.InRecord()].Int;
 
     [Fact]
