@@ -24,7 +24,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         {
             foreach (var currency in Currencies.All)
                 account.Gain(currency, 5000);
-            (account.Keys, account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (100, 2, 1);
+            (account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (2, 1);
             (account.Deeds["wins"], account.Today.Quests[0].Progress) = (10, account.Today.Quests[0].Max);
             account.Plants[4] = new() { Level = 2 };
         }).Wait();
@@ -34,8 +34,9 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         World.Run(0.5);
     }
 
-    void LogIn()
+    void LogIn(int keys = 100)
     {
+        services.Set(player, account => account.Keys = keys).Wait();
         var login = new PlayerLoginData();
         Records.ReadOver(login.player_data, player.Record().Result);
         AccountUserLoginData.Instance.offlineMode = false;
@@ -82,6 +83,11 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 new Canvas { Children = [new DailyQuestPanel(), new CurrencyPanelUI()] }.IsActive = true;
                 break;
             case "achievements": GuiOrganize.Open<AchievementPanelUI>(); break;
+            case "gold":
+                var offer = ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).First(one => one.itemType == ShopCardsItemModel.ShopItemType.soft);
+                var buy = new Canvas { Children = [new CurrencyPanelUI()] }.Put(new Button { Name = "buy gold", Size = new(99) });
+                buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, buy);
+                break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
             case "new plant":
@@ -117,30 +123,28 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal(price, before - Press(button)[currency.InRecord()].Int);
     }
 
-    /// <summary>The account has a reward at once. The player sees it coin by coin, so at first nothing on the page has changed, and in the end all.</summary>
+    /// <summary>The account has at once what it gets. The player sees that come coin by coin, and nothing else.</summary>
     [Theory]
-    [InlineData("quests", "claim quest_play_match")]
-    [InlineData("achievements", "claim winsDescription")]
-    public void What_flies_into_the_purse_is_what_has_been_paid(string page, string button)
+    [InlineData("quests", "claim quest_play_match", Currency.Soft)]
+    [InlineData("achievements", "claim winsDescription", Currency.Hard)]
+    [InlineData("gold", "buy gold", Currency.Soft)]
+    public void What_flies_into_the_purse_is_what_has_come(string page, string button, Currency currency)
     {
-        services.Set(player, account => account.Keys = 3).Wait();
-        LogIn();
+        LogIn(keys: 3);
         Open(page);
-        var account = AccountUserLoginData.Instance;
-        var money = Seen.OfType<CurrencyPanelUI>().Last();
-        string Shown() => string.Join(' ', UICoinHandler.Kept.Select(money.Shown));
-        string Owned() => string.Join(' ', UICoinHandler.Kept.Select(account.Purse));
-        var before = Shown();
+        var (account, money, type) = (AccountUserLoginData.Instance, Seen.OfType<CurrencyPanelUI>().Last(), UICoinHandler.TypeOf(currency));
+        var before = account.Purse(type);
         new Script().Click(button).Finish();
-        for (var i = 0; i < 3000 && Owned() == before; i++)
+        for (var i = 0; i < 3000 && account.Purse(type) == before; i++)
         {
             Thread.Sleep(1);
             World.Turn();
         }
-        Assert.NotEqual(before, Owned());
-        Assert.Equal(before, Shown());
+        Assert.Equal((before, true), (money.Shown(type), account.Purse(type) > before));
+        Assert.All(UICoinHandler.Kept, other => Assert.True(other == type || money.Shown(other) >= account.Purse(other), $"{other} flies too"));
         World.Run(4);
-        Assert.Equal((Owned(), player.Record().Result["dailyQuests"]["piggyBankCurrentKeys"].Int), (Shown(), account.dailyQuestData.piggyBankCurrentKeys));
+        Assert.All(UICoinHandler.Kept, other => Assert.Equal(account.Purse(other), money.Shown(other)));
+        Assert.Equal(Ask(new ReadPlayer())["dailyQuests"]["piggyBankCurrentKeys"].Int, account.dailyQuestData.piggyBankCurrentKeys);
     }
 
     /// <summary>One board counts places from 0, another from 1.</summary>
@@ -148,7 +152,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     public void A_place_is_the_same_on_each_board()
     {
         GameVars.playerID = player.Id;
-        var place = player.Ask($"GET {ReadNeighbours.Name}").Result["position"].Text;
+        var place = Ask(new ReadNeighbours())["position"].Text;
         Assert.Equal([place, place], new Func<HubPage?>[] { GuiOrganize.Open<ArenaLeaderboard>, GuiOrganize.Open<LeaderBoardUICommon> }.Select(open =>
         {
             var page = open()!;
@@ -163,6 +167,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         }));
     }
 
+    Json Ask(IRequest request) => player.Ask($"GET {request.Request}").Result;
     int Purse(Currency currency) => player.Record().Result[currency.InRecord()].Int;
 
     [Fact]
