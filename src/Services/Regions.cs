@@ -62,7 +62,8 @@ sealed class Regions
     Json Whole(Json region, HttpRequest request, bool isServed)
     {
         var host = settings.Address is "" ? request.Host.Host : settings.Address;
-        var address = region.Has("base_url") ? new Uri(region["base_url"].Text) : new($"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/");
+        var address = new Uri(region.Has("base_url") ? $"{region["base_url"].Text.TrimEnd('/')}/"
+            : $"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/");
         var status = !isServed ? "update" : IsClosing && !region.Has("base_url") ? maintenance : StatusOf(region);
         return new()
         {

@@ -60,17 +60,28 @@ static class DisplayFollower
     /// <summary>As large as the display enlarges everything else, and no larger than there is room.</summary>
     public static void Suit(bool isNew)
     {
-        const int bars = 80; // the window's own and the system's
-        // A Mac counts in points, which are enlarged already.
-        var scale = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X;
-        var screen = new Vector2(Display.Screen.Width, Display.Screen.Height);
         var size = new Vector2(Display.Window.Width, Display.Window.Height);
-        var room = (screen - new Vector2(0, bars * scale)) / size;
-        var factor = Math.Min(isNew ? scale : 1, Math.Min(room.X, room.Y));
-        if (factor == 1)
-            return;
-        size *= factor;
-        var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor()) + (screen - size) / 2;
+        var suited = Fitted(isNew ? size * Enlarged : size);
+        if (suited != size)
+            Place(suited);
+    }
+
+    /// <summary>A Mac counts in points, which are enlarged already.</summary>
+    static float Enlarged => OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().X;
+
+    static Vector2 Screen => new(Raylib.GetMonitorWidth(Raylib.GetCurrentMonitor()), Raylib.GetMonitorHeight(Raylib.GetCurrentMonitor()));
+
+    static Vector2 Fitted(Vector2 size)
+    {
+        const int bars = 80; // the window's own and the system's
+        var room = (Screen - new Vector2(0, bars * Enlarged)) / size;
+        return size * Math.Min(1, Math.Min(room.X, room.Y));
+    }
+
+    /// <summary>In the middle of the screen: from where it was, a larger one would reach beyond it.</summary>
+    static void Place(Vector2 size)
+    {
+        var corner = Raylib.GetMonitorPosition(Raylib.GetCurrentMonitor()) + (Screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)corner.X, (int)corner.Y);
     }
@@ -86,7 +97,7 @@ static class DisplayFollower
             AwaitOther(size);
         }
         if (Display.Wanted is { } wanted && !isFullScreen && wanted != (Raylib.GetScreenWidth(), Raylib.GetScreenHeight()))
-            Raylib.SetWindowSize(wanted.Width, wanted.Height);
+            Place(Fitted(new(wanted.Width, wanted.Height)));
         Display.Wanted = null;
         if (Display.WaitsForScreen != waitsForScreen)
         {

@@ -29,6 +29,9 @@ public sealed class SettingsTests : InWorld
         Assert.Equal((false, 0, true, false, 30, 7), (GameVars.TOURNAMENT, GameVars.BUNDLE_SIZE, GameVars.wGlider,
             GameVars.wSpectator, GameVars.TIMETOSTARTRANKEDFIRST, GameVars.BANTIME));
 
+        GameVars.initConfig("""{"assets_url": "https://pictures.example/game", "internal_url": "http://10.0.0.1/"}""");
+        Assert.Equal(("https://pictures.example/game/", "http://10.0.0.1/", ""), (GameVars.ASSETS_URL, GameVars.INTERNAL_URL, GameVars.VIDEO_IMAGES_URL));
+
         foreach (var wrong in (string[])["""{"ban_time": 1.5}""", """{"duo_match": "yes"}""", """{"time_zone": "1,5"}""", "[]", ""])
             Assert.Throws<FormatException>(() => GameVars.initConfig(wrong));
 

@@ -173,6 +173,20 @@ public class BalloonTests : InWorld
     }
 
     [Fact]
+    public void What_comes_under_a_resting_pointer_says_nothing_until_it_moves()
+    {
+        var next = new Element { Name = "next", Dock = Dock.Fill, Back = Theme.Panel, IsActive = false }.Explained("WWW");
+        canvas.Put(next);
+        target.Clicked = () => next.SetActive(true);
+        new Script().Click("target").Wait(5).Finish();
+        Assert.Null(HoverDescriptionSystem.instance.OrNull());
+        Input.Move(0, target.ScreenPosition + new Vector2(20, 0));
+        World.Run(1);
+        var words = HoverDescriptionSystem.instance!.Below<Label>().First();
+        Assert.Equal((true, 1), (words.IsActiveInScene, words.Lines));
+    }
+
+    [Fact]
     public void A_drifting_balloon_keeps_to_its_place()
     {
         var drifting = canvas.Put(new Element { Position = new(5, 5) }).Add(new Balloon { speed = 100, radius = 20 });

@@ -78,6 +78,13 @@ public class RoomRulesTests : InWorld
         Assert.Equal("", List(bob));
         Assert.StartsWith("roomChat(2, bob, I am Ann)", Told(dan));
 
+        // What one side says to itself never reaches the other one's programs.
+        Assert.EndsWith("ann:B cleo:B BOT 1:A BOT 2:B dan:A", List(ann));
+        Told(ann);
+        cleo.Do(() => GuestEnd.Tell("chooseHeroMessage", "geese left", GameVars.GameTeam.TeamA));
+        wire.Run(0.5);
+        Assert.Equal(("chooseHeroMessage(cleo: geese left, TeamB)", ""), (Told(ann), Told(dan)));
+
         // The next person follows the administrator, not the next bot.
         ann.Do(() => Network.Stop());
         wire.Run(1);

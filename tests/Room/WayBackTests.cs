@@ -35,6 +35,7 @@ public class WayBackTests : InWorld
         {
             TestMatch.Prepare();
             GameVars.wUI = true;
+            SoundManager.Open(Soundbook.Clips);
             Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Ann");
         });
         wire.RunUntil(() => Plays(ann), within: 15);
@@ -52,6 +53,7 @@ public class WayBackTests : InWorld
         wire.Run(1);
         Assert.Equal((true, false), ann.Ask(() => (Anns.isMyHero(), ClientRoomCommunicator.IsSilent)));
         Assert.False(room.Ask(() => Anns.isBot));
+        Assert.False(ann.Ask(() => Sound.Voices.Any(voice => voice.Clip.Name == "narrator_battle_begins"))); // it has long begun
 
         // The next time she has had enough. The room hears it over a new line, and waits for nobody any more.
         foreach (var end in (Peer[])[room, ann])

@@ -28,8 +28,8 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         string[] usual = [$"new: {here}", $"fallback: {here.Replace("active", "update")}"];
         Assert.Equal(usual, await Read());
 
-        Save("""{"servers": [{"build": "new", "regions": [{"status": "maintenance"}, {"region": "us", "base_url": "https://us.example"}]}]}""");
-        Assert.Equal([$"new: {here.Replace("active", "maintenance")}", "new: us active us.example:14285 https://us.example/"], await Read());
+        Save("""{"servers": [{"build": "new", "regions": [{"status": "maintenance"}, {"region": "us", "base_url": "https://us.example/town"}]}]}""");
+        Assert.Equal([$"new: {here.Replace("active", "maintenance")}", "new: us active us.example:14285 https://us.example/town/"], await Read());
         Assert.False(backend.IsOpen);
 
         Save("""{"servers": [{"regions": [{"region": "us", "base_url": "https://us.example", "status": "maintenance"}, {}]}]}""");

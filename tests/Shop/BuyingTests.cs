@@ -119,9 +119,11 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     [Theory]
     [InlineData(ShopItemType.deck)]
     [InlineData(ShopItemType.soft)]
-    public async Task A_lost_answer_is_asked_for_again_and_nothing_is_paid_twice(ShopItemType type)
+    [InlineData(ShopItemType.deck, "<html>Please log in to this network</html>")]
+    [InlineData(ShopItemType.soft, "<html>Please log in to this network</html>")]
+    public async Task A_lost_answer_is_asked_for_again_and_nothing_is_paid_twice(ShopItemType type, string? page = null)
     {
-        using var line = new LosingLine(services.Address);
+        using var line = new LosingLine(services.Address, page);
         GameVars.BASE_URL = line.Address;
         var (offer, before, times) = (Offer(type), await Owned(), 0);
         ShopCardsPresenter.OnItemBuy(offer, button, button, () => times++);

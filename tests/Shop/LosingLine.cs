@@ -2,14 +2,16 @@ using System.Net;
 
 namespace Ruckus.Tests;
 
-/// <summary>Hands requests on to the services, and loses the first answer to a purchase or an older form.</summary>
+/// <summary>Hands requests on to the services, and loses the first answer to a purchase or an older form, or puts a page of its own in its place.</summary>
 sealed class LosingLine : IDisposable
 {
     readonly HttpListener listener = new();
     readonly HttpClient client = new();
+    readonly string? page;
 
-    public LosingLine(string services)
+    public LosingLine(string services, string? page = null)
     {
+        this.page = page;
         var port = Random.Shared.Next(20_000, 30_000);
         Address = $"http://localhost:{port}/";
         listener.Prefixes.Add(Address);
@@ -42,6 +44,11 @@ sealed class LosingLine : IDisposable
             if (Lost == 0 && (call.Request.RawUrl.Contains("purchase") || call.Request.RawUrl.Contains("index2")))
             {
                 Lost++;
+                if (page is not null)
+                {
+                    call.Response.Close(System.Text.Encoding.UTF8.GetBytes(page), willBlock: true);
+                    continue;
+                }
                 call.Response.ContentLength64 = 100; // which never come
                 call.Response.OutputStream.WriteByte(32);
                 call.Response.Abort();

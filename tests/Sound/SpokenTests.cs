@@ -59,6 +59,20 @@ public sealed class SpokenTests : InWorld
         Assert.Equal(["narrator_your_tower_fell"], Heard);
     }
 
+    /// <summary>Else the music would dip again and again, and nobody would know why.</summary>
+    [Fact]
+    public void Nobody_makes_room_for_an_announcer_who_is_turned_down()
+    {
+        SavedPreferences.NaratorValue = AudioManager.muteValue;
+        SoundManager.Open(Lines("narrator_your_tower_attacked", "narrator_your_tower_fell", "ui_warning"));
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        var narrator = new SceneObject("Narrator").Add<Narrator>();
+        World.Run(0.1);
+        narrator.playTowerIsDownSound(GameVars.GameTeam.TeamA);
+        narrator.playTowerIsUnderAttackSound(GameVars.GameTeam.TeamA);
+        Assert.Equal((0f, "ui_warning"), (Mixers.Battle.Level, Assert.Single(Heard)));
+    }
+
     /// <summary>A fall is told when the announcer has finished, or never; anything else he silences for good.</summary>
     [Fact]
     public void The_own_hero_is_silent_while_the_announcer_speaks_and_tells_of_his_fall_afterwards()

@@ -136,7 +136,11 @@ public sealed class StartTests : InWorld
         Enter(() => looks++ == 0 ? Task.FromResult<Uri?>(null) : find(), pace: 4);
         var account = AccountUserLoginData.Instance;
         Assert.Equal((true, 1000), (account.offlineMode, account.Soft));
-        Wait(() => looks == 2, pace: 1);
+        ClientNetworkManagerNew.Instance!.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.InGame); // as an automatic battle does
+        Wait(() => StartProcess.Instance!.serversInfoList.servers.Count > 0, pace: 1);
+        World.Run(1);
+        Assert.Equal("", PrefManager.GetCurrentRegion()); // it is his own until it is over
+        ClientNetworkManagerNew.Instance!.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
         Wait(() => account is { offlineMode: false, Soft: 300 });
         Assert.Equal("a city", Scenes.Current);
     });

@@ -35,8 +35,11 @@ public sealed class Pointer(int id)
     /// <summary>The elements that hear the rest of what began with the press, also when what was hit has gone since.</summary>
     internal Element? Held, ToClick, ToDrag;
 
-    /// <summary>It hasn't moved since it clicked, a moment ago: whatever is under it now has come there by itself.</summary>
-    public bool RestsAfterClick => Clock.Real - Clicked < Pointers.Rest && Vector2.Distance(Position, ClickedAt) <= Pointers.DragThreshold;
+    /// <summary>It has moved since its last click: the player wants it where it is.</summary>
+    public bool HasMoved { get; internal set; } = true;
+
+    /// <summary>It is where it has clicked a moment ago: whatever is under it now has come there by itself.</summary>
+    internal bool RestsAfterClick => Clock.Real - Clicked < Pointers.Rest && Vector2.Distance(Position, ClickedAt) <= Pointers.DragThreshold;
 
     /// <summary>What a click at the place of the last one would reach, and since when. Both are followed for a moment after a click.</summary>
     internal Element? Next;

@@ -76,6 +76,7 @@ public static class Pointers
         var pointer = Of(id);
         pointer.Delta = to - pointer.Position;
         pointer.Position = to;
+        pointer.HasMoved |= Vector2.Distance(to, pointer.ClickedAt) > DragThreshold;
         Look(pointer);
         if (!pointer.IsDown || pointer.Delta == Vector2.Zero)
             return;
@@ -119,7 +120,7 @@ public static class Pointers
         }
         else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
         {
-            (pointer.Next, pointer.ClickedAt, pointer.Clicked) = (pointer.ToClick, at, Clock.Real);
+            (pointer.Next, pointer.ClickedAt, pointer.Clicked, pointer.HasMoved) = (pointer.ToClick, at, Clock.Real, false);
             pointer.ToClick.Hear(Heard.Click, pointer);
         }
         pointer.Pressed = null;

@@ -135,7 +135,8 @@ public sealed partial class GameManager : IHangGliderController
         mine.myVoice.OrNull()?.setNarrator();
         if (GetInGameGUI is { } gui)
             gui.Add<UserIdleDetect>().EnterIdleState += () => SayThatNothingHappens(mine);
-        Narrator.Instance.OrNull()?.playBattleBeginsSound();
+        if (!GameVars.playersReadyToPlay) // whoever comes back to a fight hears what happens in it
+            Narrator.Instance.OrNull()?.playBattleBeginsSound();
         if (mine.hangGlider == null)
             return;
         if (NetworkUtils.IsClient)

@@ -199,6 +199,8 @@ public sealed partial class ClientRoomCommunicator
     public void setMyHero()
     {
         RoomPanels.Hide();
+        if (isBack)
+            GameVars.playersReadyToPlay = hasBegun;
         if (GameVars.playerInfo is { } own)
             GameManager.Instance.OrNull()?.TakeHero(own);
         if (!isBack)
@@ -207,7 +209,6 @@ public sealed partial class ClientRoomCommunicator
         isBack = false;
         HeroControls.WasHelped = true;
         WaitForPlayersUI.Shown?.Hide();
-        GameVars.playersReadyToPlay = hasBegun;
         CatchUp();
     }
 

@@ -8,7 +8,7 @@ public abstract partial class MatchRoom
     /// <summary>Lines that later ones still get to read, and how long each may be.</summary>
     const int mostLines = 50, longestLine = 200;
 
-    readonly List<(string message, object[] values)> said = [];
+    readonly List<(string message, object[] values, GameVars.GameTeam? side)> said = [];
     readonly RateLimit mayTalk = new(count: 5, seconds: 5);
 
     /// <summary>Counted down for each bot that the administrator brings.</summary>
@@ -147,14 +147,14 @@ public abstract partial class MatchRoom
     public void roomChat(int _, string nickname, string message, Caller caller)
     {
         if (SeatOf(caller) is { } seat && MayTalk(seat, ref message))
-            Relay(nameof(ClientRoomCommunicator.roomChat), seat.playerID, seat.heroName, message);
+            Relay(nameof(ClientRoomCommunicator.roomChat), side: null, seat.playerID, seat.heroName, message);
     }
 
     [Remote(From.Anyone)]
     public void chooseHeroMessage(string message, GameVars.GameTeam _, Caller caller)
     {
         if (SeatOf(caller) is { } seat && MayTalk(seat, ref message))
-            Relay(nameof(ClientRoomCommunicator.chooseHeroMessage), $"{seat.heroName}: {message}", seat.gameTeam);
+            Relay(nameof(ClientRoomCommunicator.chooseHeroMessage), seat.gameTeam, $"{seat.heroName}: {message}", seat.gameTeam);
     }
 
     bool MayTalk(PlayerInfo player, ref string message)
@@ -166,11 +166,15 @@ public abstract partial class MatchRoom
         return false;
     }
 
-    /// <summary>To all, who says it too, and to those who come later.</summary>
-    void Relay(string message, params object[] values)
+    /// <summary>To who says it too, and to those who come later.</summary>
+    /// <param name="side">Nobody else is told; null for what is for all.</param>
+    void Relay(string message, GameVars.GameTeam? side, params object[] values)
     {
-        View.Call(message, To.Others, values);
-        said.Add((message, values));
+        if (side is { } own)
+            View.Call(message, PlayersOf(own), values);
+        else
+            View.Call(message, To.Others, values);
+        said.Add((message, values, side));
         if (said.Count > mostLines)
             said.RemoveAt(0);
     }

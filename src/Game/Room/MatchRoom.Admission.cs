@@ -36,6 +36,9 @@ public abstract partial class MatchRoom
     protected static bool IsPerson(PlayerInfo player) => player.playerID > 0;
     protected static IEnumerable<PlayerInfo> People => GameVars.playersList.Where(IsPerson);
 
+    /// <summary>For what the other side mustn't know: a changed program would read all that it is told.</summary>
+    internal static IEnumerable<Player> PlayersOf(GameVars.GameTeam side) => People.Where(player => player.gameTeam == side).Select(player => player.networkPlayer);
+
     public static int number_of_players_connected => People.Count(player => player.connected);
     public static int PlayersInTeamA => Placed(GameVars.GameTeam.TeamA);
     public static int PlayersInTeamB => Placed(GameVars.GameTeam.TeamB);
@@ -98,8 +101,10 @@ public abstract partial class MatchRoom
     {
         PutOutOlder(player);
         Network.AllowSilence(player, silenceInLoading);
-        foreach (var (message, values) in said)
-            View.Call(message, player, values);
+        var own = keeper.Of(player) is { Watches: false } guest ? SeatOf(guest.Id)?.gameTeam : null;
+        foreach (var (message, values, side) in said)
+            if (side is null || side == own)
+                View.Call(message, player, values);
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
         foreach (var unit in World.FindAll<ObjectActor>())
             unit.TellStanding(player);

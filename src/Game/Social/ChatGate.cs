@@ -53,8 +53,7 @@ public sealed class ChatGate : NetworkBehaviour
         if (said.Count > mostKept)
             said.RemoveAt(0);
         if (isTeam)
-            Call(nameof(chat), GameVars.playersList.Where(player => !player.isBot && player.gameTeam == team).Select(player => player.networkPlayer),
-                line, isTeam, team);
+            Call(nameof(chat), MatchRoom.PlayersOf(team), line, isTeam, team);
         else
             Call(nameof(chat), To.Others, line, isTeam, team);
     }
@@ -86,10 +85,12 @@ public sealed class ChatGate : NetworkBehaviour
             Show(new(messageID, playerID, messageType));
         else if (caller.Player != Player.Server && SeatOf(caller)?.playerID != playerID)
             return;
-        else if (caller.Player == Player.Server || stickers.Allows(SeatOf(caller)!))
-            Call(nameof(recieveStickerChatMessage), To.Others, messageID, playerID, messageType);
-        else
+        else if (caller.Player != Player.Server && !stickers.Allows(SeatOf(caller)!))
             Call(nameof(chat), caller.Player, $"{new ChatLine(false, "", LobbyChat.TooFast)}", false, GameVars.GameTeam.undefined);
+        else if (messageType == StickerChatMessage.MessageType.TEAM && GameVars.playersList.Find(player => player.playerID == playerID) is { } sender)
+            Call(nameof(recieveStickerChatMessage), MatchRoom.PlayersOf(sender.gameTeam), messageID, playerID, messageType);
+        else
+            Call(nameof(recieveStickerChatMessage), To.Others, messageID, playerID, messageType);
     }
 
     static PlayerInfo? SeatOf(Caller caller) => GameVars.playersList.Find(player => !player.isBot && player.networkPlayer == caller.Player);

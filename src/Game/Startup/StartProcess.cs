@@ -197,7 +197,7 @@ public sealed class StartProcess : Component
         Run(LookAgain());
     }
 
-    /// <summary>A player without services gets his account as soon as somebody answers, but not in the midst of a match.</summary>
+    /// <summary>A player without services gets his account as soon as somebody answers, but not in the midst of a match, a battle or a lesson.</summary>
     IEnumerator<Wait> LookAgain()
     {
         do
@@ -205,9 +205,23 @@ public sealed class StartProcess : Component
             yield return Wait.RealSeconds(pause);
             yield return Run(FetchServers());
         }
-        while (KnownRegion is not { status_android: statusActive });
-        yield return Wait.Until(() => GameVars.gameState == GameVars.GameState.Lobby);
-        Join(KnownRegion!);
+        while (!(KnownRegion is { } his ? [his] : Regions).Exists(region => region.status_android == statusActive));
+        yield return Wait.Until(() => clientNetworkManager.PlayerStatus == LobbyPlayerInfo.Status.Pregame);
+        if (KnownRegion is { } known)
+            Join(known);
+        else
+            new Canvas("region") { Order = Theme.OverAll - 3 }.Put(new ConnectWithFacebook(JoinIfOpen, serversInfoList, () => { })
+            {
+                Back = new() { Fill = Colour.Black.With(0.45f), Corner = 0 }, CatchesPointer = true,
+            });
+    }
+
+    void JoinIfOpen(Region region)
+    {
+        if (region.status_android == statusActive)
+            Join(region);
+        else
+            Run(LookAgain());
     }
 
     void Load()

@@ -37,8 +37,8 @@ static class DeviceTrials
                 account.schedulePiggyBankReminder(false);
                 NotificationConsole.instance?.ClearAllNotifs();
             })
-            .With("unpack all picture sets", () => sets.LoadAndExtractBundles(() => progress.Text = "All sets have come.", null))
-            .With("only what is missing", () => sets.CheckingAssets(() => progress.Text = "Nothing is missing."))
+            .With("unpack all picture sets", () => sets.LoadAndExtractBundles(() => progress.Text = Here(), null))
+            .With("only what is missing", () => sets.CheckingAssets(() => progress.Text = Here()))
             .With("read all tables afresh", () => ReadAll(account, read => progress.Text = $"{read} tables have come."))
             .With("the main page's banners", () =>
             {
@@ -52,6 +52,12 @@ static class DeviceTrials
                 store.LoadImage(0, () => progress.Text = store.Store.UserName, face);
             });
         panel.Put(new Label { Name = "pending", Dock = Dock.TopLeft, Position = new(30, -100), Width = 760, Style = Theme.Small }).Add<Pending>();
+    }
+
+    static string Here()
+    {
+        var all = AssetsPathUtil.GetAllImageBundles();
+        return $"{all.Count(set => !BundleExtractor.IsMissing(set))} of {all.Count} sets are here.";
     }
 
     /// <param name="tell">How many have come so far.</param>

@@ -14,6 +14,9 @@ public readonly struct Settings(Json document)
 
     public bool Truth(string key, bool now) => Has(key) ? document[key].Bool : now;
     public string Text(string key, string now) => Has(key) ? document[key].Text : now;
+
+    /// <summary>An address to which the rest is added. It ends in a slash, whether one was written or not.</summary>
+    public string Folder(string key, string now) => Text(key, now) is not "" and var address ? $"{address.TrimEnd('/')}/" : "";
     public int Whole(string key, int now) => Has(key) ? document[key].Int : now;
 
     /// <summary>A whole number kept in a setting that could hold more: a fraction reads as 0.</summary>

@@ -19,12 +19,13 @@ static class BackendAnswers
         bool isRead = false)
     {
         Log.Info($"Response: {call.Address.Split('?')[0]}\nRequestCallback {call.Status}");
-        if (call.Status != 0 && silence is not null)
+        var status = IsForeign(call) ? 0 : call.Status;
+        if (status != 0 && silence is not null)
         {
             MessageBox.TakeBack(silence);
             silence = null;
         }
-        switch (call.Status)
+        switch (status)
         {
             case 200:
                 done?.Invoke(call.Text);
@@ -68,6 +69,9 @@ static class BackendAnswers
                 break;
         }
     }
+
+    /// <summary>Networks that want a log-in of their own answer everything with their page. The services send none.</summary>
+    static bool IsForeign(HttpCall call) => call.Status == 200 && call.Text.TrimStart().StartsWith('<');
 
     /// <summary>Until somebody answers again.</summary>
     internal static void TellOfSilence()

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Shows others what the player sees. A desktop has no sheet for it: what shall be shared is in the clipboard, ready for any message.</summary>
+/// <summary>Shows others what the player sees. A desktop has no sheet for it: words are in the clipboard, ready for any message, and of a picture its path.</summary>
 public static class NativeShareController
 {
     static string File => Path.Join(Path.GetDirectoryName(Files.Folder), "Cache", "shared img.png");
@@ -11,20 +11,20 @@ public static class NativeShareController
     {
         Log.Info("start - Inviting friends...");
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ZQK.AnalyticsManager.FRIENDSINVITE);
-        Share(Localization.Localize(key));
+        Share("share_copied", Localization.Localize(key));
     }
 
     /// <summary>The picture takes the place of an older one.</summary>
     public static void ShareScreenShot()
     {
         Application.KeepPicture(File);
-        Share(File);
+        Share("share_picture", File);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ZQK.AnalyticsManager.SHARE);
     }
 
-    static void Share(string what)
+    static void Share(string about, string what)
     {
         Typing.WriteClipboard(what);
-        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("share"), $"{Localization.Localize("share_copied")}\n{what}");
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize("share"), $"{Localization.Localize(about)}\n{what}");
     }
 }

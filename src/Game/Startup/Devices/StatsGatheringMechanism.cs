@@ -28,8 +28,9 @@ public sealed partial class StatsGatheringMechanism : Component
     double begun;
     bool firstTime;
     float batteryAtBegin = 1;
-    readonly Stopwatch sinceSample = Stopwatch.StartNew();
+    readonly Stopwatch sinceSample = new();
     int steps;
+    bool wasInMatch;
 
     public static StatsGatheringMechanism? Instance => World.Only<StatsGatheringMechanism>();
 
@@ -47,36 +48,31 @@ public sealed partial class StatsGatheringMechanism : Component
     public static string LatencyGroup(float x) => Array.Find(latencies, group => x < group.Below).Name ?? "300 plus";
     public static string GetGraphicSettings(int level) => level switch { 0 => "LOW", 1 or 2 => "MID", 3 => "HIGH", _ => "NONE" };
 
-    protected override void Created()
+    /// <summary>Each match is told by itself, automatic battles too.</summary>
+    bool IsInMatch()
     {
-        base.Created();
-        GameVars.OnGameBegin += Begin;
+        var isInMatch = !GameVars.GameBlocked;
+        if (isInMatch && !wasInMatch)
+            Begin();
+        return wasInMatch = isInMatch;
     }
 
-    protected override void Destroyed()
-    {
-        GameVars.OnGameBegin -= Begin;
-        base.Destroyed();
-    }
-
-    /// <summary>Each match is told by itself.</summary>
     void Begin()
     {
         avgFpss.Clear();
-        interval = default;
         total = default;
         begun = Clock.Real;
         batteryAtBegin = Battery;
         firstTime = true;
+        steps = 0;
+        sinceSample.Restart();
         resetSample();
     }
-
-    static bool IsInMatch => !GameVars.GameBlocked && GameVars.playersReadyToPlay && GameVars.gameState == GameVars.GameState.InGame;
 
     /// <summary>A room draws nothing: its steps are counted.</summary>
     protected override void Step()
     {
-        if (!NetworkUtils.IsServer || !IsInMatch)
+        if (!NetworkUtils.IsServer || !IsInMatch())
             return;
         steps++;
         var passed = sinceSample.Elapsed.TotalSeconds;
@@ -91,7 +87,7 @@ public sealed partial class StatsGatheringMechanism : Component
     protected override void Frame()
     {
         base.Frame();
-        if (NetworkUtils.IsServer || !IsInMatch || Clock.RealDelta <= 0)
+        if (NetworkUtils.IsServer || !IsInMatch() || Clock.RealDelta <= 0)
             return;
         var (rate, ping) = (1 / Clock.RealDelta, Math.Max(0, Network.IsConnected ? Network.Ping : 0));
         interval = (interval.Fps + rate, interval.Ping + ping, interval.Frames + 1);

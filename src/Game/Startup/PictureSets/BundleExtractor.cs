@@ -45,7 +45,7 @@ public sealed class BundleExtractor : Component
         ReloadMissingAssets(missing);
     }
 
-    static bool IsMissing(string name) => Files.PathOf(AssetsPathUtil.GetDirectoryPathDisk(name)) is var folder
+    public static bool IsMissing(string name) => Files.PathOf(AssetsPathUtil.GetDirectoryPathDisk(name)) is var folder
         && !(Directory.Exists(folder) && Directory.EnumerateFiles(folder).Any());
 
     public void CheckConnection(Action? finished, Action<float>? progress)

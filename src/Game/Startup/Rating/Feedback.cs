@@ -60,7 +60,8 @@ public sealed class Feedback : HubPage
     }, _ =>
     {
         GameVars.feedbackSent = true;
-        Close();
+        if (isDisplayed)
+            Close();
         MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
     }, (_, _) => submitButton.IsUsable = true); // nobody writes it twice
 }

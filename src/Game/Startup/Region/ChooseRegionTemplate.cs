@@ -53,6 +53,8 @@ public sealed class ChooseRegionTemplate : Button
     {
         var key = $"region_{region.region}";
         regionText.Text = Localization.Localize(key) is var name && name != key ? name : region.region.ToUpperInvariant();
+        if (bars.Strength > 0)
+            SetPing(regionPing);
     }
 
     public void SetPing(int milliseconds)

@@ -37,25 +37,16 @@ public sealed class TutorialvideoController : BasePanel
     {
         OnClose = closed;
         showHide(true);
-        Mute(true);
+        MusicManager.Mute(true);
         Application.Browse(page.AbsoluteUri);
     }
 
     public void OnVideoClosed(bool finish)
     {
-        Mute(false);
+        MusicManager.Mute(false);
         showHide(false);
         OnClose?.Invoke(finish);
     }
 
     void OnVideoEnd() => OnVideoClosed(finish: true);
-
-    /// <summary>Whoever had no music before has none afterwards.</summary>
-    static void Mute(bool isMuted)
-    {
-        if (World.Only<MusicManager>() is not { } music || music.muted == isMuted)
-            return;
-        music.muted = isMuted;
-        music.Mute();
-    }
 }

@@ -38,7 +38,7 @@ public sealed class MinimapAlertGate : NetworkBehaviour
                 return;
             }
             CallBots(sender.gameTeam, onMap);
-            Call(nameof(ReceiveActionAlert), To.Others, type, sender.gameTeam, onMap);
+            Call(nameof(ReceiveActionAlert), MatchRoom.PlayersOf(sender.gameTeam), type, sender.gameTeam, onMap);
         }
     }
 

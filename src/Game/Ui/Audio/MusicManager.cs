@@ -17,6 +17,16 @@ public sealed class MusicManager : Component
         musicManager = Get<AudioSource>();
     }
 
+    /// <summary>The whole band: a scene has several parts that play together.</summary>
+    public static void Mute(bool muted)
+    {
+        foreach (var part in World.FindAll<MusicManager>(alsoInactive: true))
+        {
+            part.muted = muted;
+            part.Mute();
+        }
+    }
+
     /// <summary>Makes <see cref="muted"/> heard.</summary>
     public void Mute()
     {

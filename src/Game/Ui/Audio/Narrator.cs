@@ -101,7 +101,7 @@ public sealed class Narrator : NetworkBehaviour
         if (team != GameVars.gameTeam || !playSound || !IsHeard)
             return;
         warnings.RemoveAll(warning => Clock.Now - warning.At > known);
-        if (warnings.Exists(warning => warning.Line == line))
+        if (IsTurnedDown || warnings.Exists(warning => warning.Line == line))
         {
             SoundManager.PlayOneOf("ui_warning");
             return;
@@ -115,9 +115,12 @@ public sealed class Narrator : NetworkBehaviour
 
     static bool IsHeard => NetworkUtils.IsNotServer && !GameVars.muteSound;
 
+    /// <summary>The player doesn't want him: then nobody makes room for him, either.</summary>
+    static bool IsTurnedDown => Mixers.Narrator.Gain == 0;
+
     void Say(string line)
     {
-        if (line == "" || !IsHeard)
+        if (line == "" || !IsHeard || IsTurnedDown)
             return;
         if (playSound)
             speech = Run(playSoundAndWait(line));

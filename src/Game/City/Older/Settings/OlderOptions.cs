@@ -99,14 +99,6 @@ public abstract class OlderOptions : SlidingPanel
     public virtual void changeSoundsOnOff(bool on) => GameVars.muteSound = !on;
     public abstract void musicStatus(bool on);
 
-    protected static void Mute(bool muted)
-    {
-        if (World.Only<MusicManager>() is not { } player)
-            return;
-        player.muted = muted;
-        player.Mute();
-    }
-
     public virtual void ToggleFullscreen(bool on)
     {
         Display.Resize(Display.Window.Width, Display.Window.Height, on);

@@ -47,7 +47,7 @@ public sealed class OptionsMeniUI : OlderOptions
     {
         if (!musicFirstTime && World.Only<MusicManager>() is { } player)
         {
-            Mute(!player.muted);
+            MusicManager.Mute(!player.muted);
             GameVars.music = player.muted ? AudioManager.muteValue : -7;
         }
         musicFirstTime = false;

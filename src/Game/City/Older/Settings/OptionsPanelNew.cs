@@ -22,5 +22,5 @@ public sealed class OptionsPanelNew : OlderOptions
         resolution.IsUsable = Display.IsFullScreen;
     }
 
-    public override void musicStatus(bool on) => Mute(GameVars.muteMusic = !on);
+    public override void musicStatus(bool on) => MusicManager.Mute(GameVars.muteMusic = !on);
 }

@@ -37,15 +37,26 @@ public static class Hints
     {
         public required Func<string> Text;
 
+        Routine? waiting;
+
         protected override void Created()
         {
             base.Created();
             Element.Entered += pointer =>
             {
-                if (!pointer.RestsAfterClick)
+                if (pointer.HasMoved)
                     Show();
+                else
+                    waiting = Run(ShowWhenMoved(pointer));
             };
             Element.Left += _ => Leave();
+        }
+
+        /// <summary>What has come under a resting pointer says nothing yet: nobody has asked.</summary>
+        IEnumerator<Wait> ShowWhenMoved(Pointer pointer)
+        {
+            yield return Wait.Until(() => pointer.HasMoved);
+            Show();
         }
 
         void Show()
@@ -57,6 +68,7 @@ public static class Hints
         /// <summary>The pointer may still rest on something around it, which is explained in its turn. If not, that is left next.</summary>
         void Leave()
         {
+            Stop(waiting);
             HoverDescriptionSystem.instance.OrNull()?.HideDescription();
             for (var around = Element.Parent; around is not null; around = around.Parent)
                 if (around.Get<Explanation>() is { } outer)

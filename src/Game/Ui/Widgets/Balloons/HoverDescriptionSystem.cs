@@ -62,7 +62,8 @@ public sealed class HoverDescriptionSystem : Pane
         isNew = true;
         SetActive(true);
         descrptionLabel.Text = text;
-        descrptionLabel.Width = Math.Min(widest, sizePerCharacter * text.Length);
+        // Short words of wide letters need more than that.
+        descrptionLabel.Width = Math.Min(widest, Math.Max(sizePerCharacter * text.Length, MathF.Ceiling(Label.WidthOf(text, descrptionLabel.Style))));
         var place = FromScreen(position + additionalOffset) - Area.Min + new Vector2(XOffset, YOffset);
         var half = backgroundSprite.Width / 2 + edge;
         backgroundSprite.Position = place with { X = Math.Clamp(place.X, half, Math.Max(half, Width - half)) };
