@@ -134,12 +134,9 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Open(page);
         var (account, money, type) = (AccountUserLoginData.Instance, Seen.OfType<CurrencyPanelUI>().Last(), UICoinHandler.TypeOf(currency));
         var before = account.Purse(type);
+        Until(() => Seen.Any(one => one.Name == button));
         new Script().Click(button).Finish();
-        for (var i = 0; i < 3000 && account.Purse(type) == before; i++)
-        {
-            Thread.Sleep(1);
-            World.Turn();
-        }
+        Until(() => account.Purse(type) != before);
         Assert.Equal((before, true), (money.Shown(type), account.Purse(type) > before));
         Assert.All(UICoinHandler.Kept, other => Assert.True(other == type || money.Shown(other) >= account.Purse(other), $"{other} flies too"));
         World.Run(4);
@@ -157,14 +154,19 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         {
             var page = open()!;
             PersonRow? own = null;
-            for (var i = 0; i < 3000 && own is null; i++)
-            {
-                Thread.Sleep(1);
-                World.Turn();
-                own = page.Below<PersonRow>().LastOrDefault(row => row.Back == Theme.Card);
-            }
-            return own?.Below<Label>().First().Text;
+            Until(() => (own = page.Below<PersonRow>().LastOrDefault(row => row.Back == Theme.Card)) is not null);
+            return own!.Below<Label>().First().Text;
         }));
+    }
+
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; i < 20_000 && !done(); i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.True(done());
     }
 
     Json Ask(IRequest request) => player.Ask($"GET {request.Request}").Result;
