@@ -268,7 +268,7 @@ public sealed class LobbyDuo : LobbyPart
         Engagements.Changed(owner);
     }
 
-    bool IsFree(LobbyPlayer player) => player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Engagements.WhyNot(player, Wish.Pair) is null;
+    bool IsFree(LobbyPlayer player) => player.Account.totalGames >= Lobby.Rules.duo_treshold && Engagements.WhyNot(player, Wish.Pair) is null;
 
     internal bool IsInPair(LobbyPlayer player) => PairOf(player) is not null;
 
