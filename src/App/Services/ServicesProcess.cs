@@ -144,6 +144,7 @@ static class ServicesProcess
     /// <summary>Players' programs take the configuration as a whole or not at all: one value that they can't read, and they go by their own.</summary>
     static ServiceSettings Tried(ServiceSettings settings)
     {
+        Log.IsOn = false; // the whole text would stand there
         try
         {
             GameVars.initConfig(settings.Documents!("config.json"));
@@ -152,6 +153,10 @@ static class ServicesProcess
         catch (FormatException error)
         {
             throw new IOException($"\"config\" in {settingsFile}: {error.Message}", error);
+        }
+        finally
+        {
+            Log.IsOn = true;
         }
     }
 
