@@ -129,7 +129,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
     static Element Thing(string picture, string name, int count) => new Row
     {
         Gap = 5,
-        Children = [new Image(Pictures.Find(picture)) { Size = new(36) }, new Label($"{count}") { Style = Theme.Number with { Size = 21 } }],
+        Children = [new Image(Pictures.Find(picture)) { Size = new(36) }, new Label(Localization.Number(count)) { Style = Theme.Number with { Size = 21 } }],
     }.Explained(name);
 
     /// <summary>The services know what is in it, and whether it has been taken already.</summary>
