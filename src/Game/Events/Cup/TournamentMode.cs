@@ -76,7 +76,7 @@ public sealed class TournamentMode : Component
     /// <summary>The lobby has told how far the player is.</summary>
     void Follow()
     {
-        if (client.Standing.seconds > 0)
+        if (client.Standing.seconds > 0 || InCup == PlayerStanding.InCup.playing)
             callAt = Clock.Real + client.Standing.seconds;
         if (IsCalled && Doorbell.For(Visitor.Cup, client.At) == Doorbell.Door.Open)
             ShowInviteBox();
