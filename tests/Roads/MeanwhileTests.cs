@@ -75,6 +75,15 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "search_ended");
     }
 
+    /// <summary>His program ends without a word to anybody.</summary>
+    void Kill(Peer player)
+    {
+        land.Cut(player);
+        player.Do(World.Reset);
+        land.Run(0.1);
+        land.Mend(player);
+    }
+
     /// <summary>Her program ends while both look for a match, and then while she does alone. He reads it as soon as she is back, and she is free each time.</summary>
     [Fact]
     public void A_search_that_her_program_knows_nothing_of()
@@ -86,7 +95,7 @@ public sealed class MeanwhileTests : InWorld
         for (var times = 0; times < 2; times++)
         {
             land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.PlayerStatus == LobbyPlayerInfo.Status.Search));
-            ann.Do(World.Reset);
+            Kill(ann);
             ann = land.Enter("ann");
             if (times == 0)
                 land.Reads(bob, "duo_match_canceled_message", within: 1);
@@ -108,7 +117,7 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => GameVars.spectateMode && Network.IsConnected && !Network.IsPaused));
         land.Run(2);
         var id = Land.IdOf(ann);
-        ann.Do(World.Reset);
+        Kill(ann);
         land.Enter("ann");
         Assert.True(land.Services.Ask(() => World.Only<LobbySeats>()!.Of(id) is null));
     }
