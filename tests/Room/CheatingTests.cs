@@ -53,12 +53,37 @@ public class CheatingTests() : InYardRoom(latency: 30)
         wire.Run(0.2);
         Assert.InRange(Vector3.Distance(before, room.Ask(() => HeroOf(1).meshTransform.Position)), 0, 6);
 
-        room.Do(() => HeroOf(1).Owed.Stun());
-        var held = room.Ask(() => HeroOf(1).meshTransform.Position);
-        wire.Run(1);
-        ann.Do(() => Mine.View.Call("ForceStop", To.Server, HeroOf(1).meshTransform.Position + new Vector3(2, 0, 0), Quaternion.Identity));
-        wire.Run(0.2);
-        Assert.Equal(0, Vector3.Distance(held, room.Ask(() => HeroOf(1).meshTransform.Position)), 0.2f);
+        foreach (var isRoot in (bool[])[true, false])
+        {
+            room.Do(() => HeroOf(1).After(1.5f, (isRoot ? HeroOf(1).Owed.Root() : HeroOf(1).Owed.Stun()).Return));
+            var held = room.Ask(() => HeroOf(1).meshTransform.Position);
+            wire.Run(1);
+            ann.Do(() => Mine.View.Call("ForceStop", To.Server, HeroOf(1).meshTransform.Position + new Vector3(0.5f, 0, 0), Quaternion.Identity));
+            wire.Run(0.2);
+            Assert.Equal(0, Vector3.Distance(held, room.Ask(() => HeroOf(1).meshTransform.Position)), 0.2f);
+            wire.Run(1);
+        }
+    }
+
+    /// <summary>Her program sends her on, and again and again tells the room that she has stopped further ahead.</summary>
+    [Fact]
+    public void Many_stops_make_no_runner()
+    {
+        var (way, last, speed) = (0f, room.Ask(() => HeroOf(1).meshTransform.Position), room.Ask(() => HeroOf(1).speed));
+        for (var tenth = 0; tenth < 100; tenth++)
+        {
+            var ahead = new Vector3(0, 0, tenth % 32 < 16 ? -1 : 1);
+            if (tenth % 8 == 0)
+                ann.Do(() =>
+                {
+                    Mine.View.Call("ForceStop", To.Server, HeroOf(1).desiredPosition + ahead * 5, Quaternion.Identity);
+                    Mine.View.Call("moveToPosition", To.Server, HeroOf(1).desiredPosition + ahead * 15);
+                });
+            wire.Run(0.1);
+            var now = room.Ask(() => HeroOf(1).meshTransform.Position);
+            (way, last) = (way + Vector3.Distance(last, now), now);
+        }
+        Assert.InRange(way / speed, 8, 10 * 1.2 + 5 / speed);
     }
 
     static int alarms;

@@ -42,6 +42,38 @@ public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
         Assert.InRange(Vector3.Distance(start, Place(ann, 2)), 0, 0.5f);
     }
 
+    static MovementJoystick? stick;
+
+    /// <summary>Bob's machine shows five pictures a second, and he pushes the stick here and there, often for a moment only.</summary>
+    [Fact]
+    public void Who_often_lets_go_of_the_stick_isnt_thrown_back()
+    {
+        var (speed, seen, furthest) = (bob.Ask(() => Mine.speed), Place(bob, 2), 0f);
+        bob.Do(() => (stick = new()).Create(Mine));
+        Key[] keys = [Key.Down, Key.Right, Key.Up, Key.Left];
+        for (var push = 0; push < 40; push++)
+        {
+            var key = keys[push % 4];
+            bob.Do(() => Input.Press(key));
+            for (var picture = 0; picture < 2 + push / 4 % 4; picture++)
+                Picture();
+            bob.Do(() => Input.Release(key));
+            Picture();
+        }
+        Assert.InRange(furthest, 0.05, speed * Clock.StepLength * 2);
+
+        void Picture()
+        {
+            bob.Do(() => stick!.Refresh());
+            for (var step = 0; step < 6; step++)
+            {
+                wire.Run(Clock.StepLength);
+                var now = Place(bob, 2);
+                (furthest, seen) = (MathF.Max(furthest, Vector3.Distance(seen, now)), now);
+            }
+        }
+    }
+
     /// <summary>Ann's program swings at once, but what it does to Bob is shown when the room has decided it.</summary>
     [Fact]
     public void Nobody_is_hurt_before_the_room_says_so()

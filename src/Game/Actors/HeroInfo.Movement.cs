@@ -155,20 +155,22 @@ public partial class HeroInfo
         (objectState, destination) = (ObjectState.stay, null);
         timeStopMove = Clock.Time;
         updateState();
+        // He stays where his player sees him, and doesn't slide back to where the room still has him.
+        Prediction = NetworkUtils.IsClient && !IsLedByRoom && !Vkf.InAttack && !IsDisabled && !IsRooted;
         PutAt(position, rotation);
     }
 
     /// <summary>
     /// A player's program may put its hero a little further than the room has it, as its line is slow. What it has used of that
-    /// comes back with the time, somewhat faster than the hero walks, so that many small steps make no leap.
+    /// comes back with the time, much slower than the hero walks, so that many stops carry him hardly further than walking does.
     /// </summary>
     bool IsPlausible(Vector3 position)
     {
-        const float faster = 1.5f, slowestLine = 400;
-        if (!TakesOrders || IsDisabled || isTeleporting)
+        const float share = 0.2f, slowestLine = 150;
+        if (!TakesOrders || IsDisabled || IsRooted || isTeleporting)
             return false;
         var most = MovementPredictionUtils.MaxAllowedDistanceBasedOnPingAndSpeed(MathF.Min(Network.PingOf(View.Owner), slowestLine), speed);
-        (leeway, leewaySince) = (MathF.Min(most, leeway + (Clock.Time - leewaySince) * speed * faster), Clock.Time);
+        (leeway, leewaySince) = (MathF.Min(most, leeway + (Clock.Time - leewaySince) * speed * share), Clock.Time);
         var way = Vector3.Distance(position, meshTransform.Position);
         if (way > leeway)
             return false;
