@@ -121,6 +121,36 @@ public sealed class BotTests : InWorld
         Assert.True(player!.isBot && (hero.dead || Vector3.Distance(place, hero.meshTransform.Position) > 1 || hero.AttackTarget2 is not null));
     }
 
+    /// <summary>The bot of a player with a bad line, who has died since the bot played last.</summary>
+    [Fact]
+    public void A_bot_that_plays_again_takes_off_if_the_hero_waits_under_his_glider()
+    {
+        Begin();
+        World.Run(40);
+        var hero = GameVars.heroesList.Find(hero => !hero.dead)!;
+        AISession.DeactivateBot(hero, null);
+        hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(10);
+        Assert.Equal((false, HeroInfo.GliderState.wait), (hero.dead, hero.gliderState));
+        AISession.ActivateBot(enable: true, hero, null);
+        World.Run(8);
+        Assert.NotEqual(HeroInfo.GliderState.wait, hero.gliderState);
+    }
+
+    [Fact]
+    public void Who_dies_beside_another_lane_lives_on_in_his_own()
+    {
+        Begin();
+        World.Run(20);
+        var (hero, bot) = (GameVars.heroesList[0], BotOf(GameVars.heroesList[0]));
+        var context = new StateMachineContext(bot.Input, bot.Output, Lane.Mid, bot.Data, bot.DifficultyData) { CurrentLane = Lane.Top };
+        var machine = StateMachineUtil.Create(hero.heroType, context)!;
+        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.Push);
+        hero.dead = true;
+        machine.Update().actions.ForEach(act => act());
+        Assert.Equal((BotState.Dead, Lane.Mid), ((BotState)machine.CurrentState.Id, context.CurrentLane));
+    }
+
     [Fact]
     public void An_attacked_town_hall_calls_its_bots_home()
     {
@@ -139,6 +169,29 @@ public sealed class BotTests : InWorld
                 called.UnionWith(guards.Where(guard => BotOf(guard).CurrentState is BotState.DefendMainBase or BotState.Attack));
         }
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
+    }
+
+    /// <summary>Though nobody is there any more who would wake him.</summary>
+    [Fact]
+    public void Who_was_stunned_on_the_way_home_goes_on()
+    {
+        Begin(seed: 2);
+        World.Run(25);
+        var guard = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA && BotOf(hero).CurrentState == BotState.FollowWave)!;
+        GameVars.heroesList.ForEach(hero => BotOf(hero).IsPaused = hero != guard);
+        guard.meshTransform.Jump(BotVariables.baseAReturnPoint + new Vector3(27, 0, 27));
+        var thief = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        thief.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.Transform.Position + new Vector3(6, 0, 6));
+        for (var moments = 0; moments < 30 && BotOf(guard).CurrentState != BotState.DefendMainBase; moments++)
+            World.Run(0.1);
+        Assert.Equal(BotState.DefendMainBase, BotOf(guard).CurrentState);
+        thief.meshTransform.Jump(BotVariables.baseBReturnPoint);
+        var stun = guard.Owed.Stun();
+        World.Run(1);
+        stun.Return();
+        var place = guard.meshTransform.Position;
+        World.Run(2);
+        Assert.True(Vector3.Distance(place, guard.meshTransform.Position) > 3);
     }
 
     [Fact]

@@ -14,26 +14,18 @@ public sealed class StateDefendTower(StateMachineContext context) : ContextState
     }
 }
 
-/// <summary>To the own town hall.</summary>
-public sealed class StateDefendMainBase(StateMachineContext context) : ContextState(context)
-{
-    const int reach = 5;
-
-    public override void EntryAction() => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach));
-}
-
-/// <summary>To a fountain that suffices, or home, and stays there.</summary>
-public sealed class StateGoToHeal(StateMachineContext context) : ContextState(context)
+/// <summary>To one place. Who was stunned or pushed on the way goes on.</summary>
+public abstract class StateGoing(StateMachineContext context) : ContextState(context)
 {
     const float arrived = 2;
 
     Vector3 walkPoint;
 
+    protected abstract Vector3 ChoosePlace();
+
     public override void EntryAction()
     {
-        Input.GetInfo().AttackTarget2 = null;
-        Context.HealthFountain = Context.GetClosestFountain();
-        walkPoint = Context.HealthFountain is { } fountain && IsWorthTheWay(fountain) ? fountain.Transform.Position : Input.GetBase();
+        walkPoint = ChoosePlace();
         Output.WalkToPoint(walkPoint);
     }
 
@@ -41,6 +33,25 @@ public sealed class StateGoToHeal(StateMachineContext context) : ContextState(co
     {
         if (Vector3.Distance(Input.Position, walkPoint) >= arrived)
             Output.WalkToPoint(walkPoint);
+    }
+}
+
+/// <summary>To the own town hall.</summary>
+public sealed class StateDefendMainBase(StateMachineContext context) : StateGoing(context)
+{
+    const int reach = 5;
+
+    protected override Vector3 ChoosePlace() => NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach);
+}
+
+/// <summary>To a fountain that suffices, or home, and stays there.</summary>
+public sealed class StateGoToHeal(StateMachineContext context) : StateGoing(context)
+{
+    protected override Vector3 ChoosePlace()
+    {
+        Input.GetInfo().AttackTarget2 = null;
+        Context.HealthFountain = Context.GetClosestFountain();
+        return Context.HealthFountain is { } fountain && IsWorthTheWay(fountain) ? fountain.Transform.Position : Input.GetBase();
     }
 
     /// <summary>While hot ground closes the way home, any fountain is.</summary>
