@@ -35,6 +35,12 @@ public sealed class Web : IAsyncDisposable
     /// <summary>Bytes a second for all who share an address, and aren't on this machine.</summary>
     const double mostForAddress = 4_000_000;
 
+    /// <summary>Bytes that are set aside for an answer until its length is known.</summary>
+    const long expected = 30_000;
+
+    /// <summary>Bytes a second that a player gets in any case: whoever shares an address with somebody who asks for very much doesn't wait for him.</summary>
+    const double leastForPlayer = 10_000;
+
     /// <summary>Seconds in which a form has to arrive, whatever it has sent before.</summary>
     const double patience = 30;
 
@@ -135,7 +141,6 @@ public sealed class Web : IAsyncDisposable
         Interlocked.Increment(ref asked);
         try
         {
-            await Rest(context);
             if (backend.Settings.Certificate is "" && !IsNear(context.Connection.RemoteIpAddress))
                 await Refuse(context, 403, "Only the local network is served without a certificate.");
             else if (path == "/" + form)
@@ -143,10 +148,15 @@ public sealed class Web : IAsyncDisposable
             else if (path.StartsWith(requests))
                 await Answer(context, path[requests.Length..].TrimStart('/'));
             else if (assets.Find(path, context.Request) is { } file)
+            {
+                await Rest(context, file.Text.Length);
                 await Write(context, 200, file.Text, file.Type);
+            }
             else if (Assets.Picture(path) is { } picture)
             {
-                Count(context, new FileInfo(picture).Length);
+                var length = new FileInfo(picture).Length;
+                await Rest(context, length);
+                Count(context, length);
                 await context.Response.SendFileAsync(picture);
             }
             else
@@ -174,23 +184,40 @@ public sealed class Web : IAsyncDisposable
             if (!context.Response.HasStarted)
                 await Write(context, 500, "", "text/plain");
         }
+        finally
+        {
+            Count(context, 0); // nothing is set aside for who has gone
+        }
     }
 
-    readonly Rations rations = new(mostForAddress);
+    readonly Rations rations = new(mostForAddress), ofPlayers = new(leastForPlayer);
     static double Now => Environment.TickCount64 / 1000.0;
 
     /// <summary>Who has been told very much is heard a little later.</summary>
-    async Task Rest(HttpContext context)
+    /// <param name="bytes">So long is the answer, or may be.</param>
+    /// <param name="player">Who asks, where that is known.</param>
+    async Task Rest(HttpContext context, long bytes, int player = 0)
     {
-        if (Stranger(context) is { Length: > 0 } who)
-            while (rations.PauseOf(who.GetHashCode(), Now) is > 0 and var pause)
-                await Task.Delay(TimeSpan.FromSeconds(pause), context.RequestAborted);
+        if (Stranger(context) is not { Length: > 0 } stranger)
+            return;
+        var who = stranger.GetHashCode();
+        var end = Now + Math.Min(rations.Reserve(who, bytes, Now), player == 0 ? double.PositiveInfinity : ofPlayers.Reserve(player, bytes, Now));
+        context.Items[setAside] = (bytes, player);
+        while (Now < end && rations.PauseOf(who, Now) > 0) // those before him may have gone
+            await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), context.RequestAborted);
     }
 
+    static readonly object setAside = new();
+
+    /// <summary>In place of what was set aside.</summary>
     void Count(HttpContext context, long bytes)
     {
-        if (Stranger(context) is { Length: > 0 } who)
-            rations.Use(who.GetHashCode(), bytes, Now);
+        if (Stranger(context) is not { Length: > 0 } who)
+            return;
+        var (reserved, player) = context.Items.Remove(setAside, out var known) ? ((long, int))known! : default;
+        rations.Use(who.GetHashCode(), bytes - reserved, Now);
+        if (player != 0)
+            ofPlayers.Use(player, bytes - reserved, Now);
     }
 
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
@@ -217,12 +244,14 @@ public sealed class Web : IAsyncDisposable
             // Never 401: a room can't log in anew.
             var match = await backend.Matches.Find(Token(context.Request))
                 ?? throw new Refusal(Reason.OnlyRooms, "Only a room with an open match may ask this.");
+            await Rest(context, expected);
             using var turn = await turns.AcquireAsync($"match {match.Id}", 1, context.RequestAborted);
             await Write(context, await backend.Rooms.Answer(match, context.Request.Method, name[rooms.Length..], await Read(context, roomsForm)));
             return;
         }
         if (name == LogIn.Name)
         {
+            await Rest(context, expected);
             var fields = await Read(context, strangersForm);
             if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, AnswerStatus.Outdated, "This version is no longer served.");
@@ -268,6 +297,8 @@ public sealed class Web : IAsyncDisposable
         var player = await backend.PlayerOf(Token(context.Request));
         if (player == 0)
             await Refuse(context, AnswerStatus.Unauthorized, "The token is missing, unknown or too old.");
+        else
+            await Rest(context, expected, player);
         return player;
     }
 

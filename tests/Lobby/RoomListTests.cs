@@ -97,6 +97,11 @@ public class RoomListTests : InWorld
         town.RunUntil(() => Town.Told(ann).Contains("in the room") && Town.Told(bob).Contains("in the room"));
         Assert.Contains("getAvailableGameRoomResponse(True)", Ask(cid, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
         Assert.Single(town.Rooms);
+
+        // Whom they have sent out isn't brought back to them: he gets another one.
+        town.Rooms[0].Do(() => RoomEnd.Tell(3, SeatChange.kicked));
+        town.Run(1);
+        Assert.StartsWith("getAvailableGameRoomResponse(False)", Ask(cid, () => ClientEnd.Lobby.getAvailableGameRoomRequest(live, "")));
     }
 
     [Fact]

@@ -115,6 +115,19 @@ public class LinkTests : InWorld
         }
         wire.Run(Clock.StepLength);
         Assert.InRange(client.Ask(() => Diary.Count), 40, 55);
+
+        // And long things as seldom as they are long.
+        wire.Run(2);
+        client.Do(() => Diary.Clear());
+        other.Do(() =>
+        {
+            for (var i = 0; i < 10; i++)
+                Client.Link.Send("chat", new string('x', 50_000));
+        });
+        wire.Run(2);
+        Assert.InRange(client.Ask(() => Diary.Count), 4, 6);
+        wire.Run(3);
+        Assert.Equal(10, client.Ask(() => Diary.Count));
     }
 
     /// <summary>Each connection keeps the names that its client has told.</summary>

@@ -297,10 +297,12 @@ sealed class Land : IDisposable
             foreach (var room in Rooms)
                 room.Do(() =>
                 {
-                    if (MatchRoom.Here is { HasEnded: true })
-                        foreach (var root in World.Roots.ToArray())
-                            if (root != MatchRoom.Here.Object)
-                                root.Destroy();
+                    if (MatchRoom.Here is not { HasEnded: true } ended)
+                        return;
+                    foreach (var root in World.Roots.ToArray())
+                        if (root != ended.Object)
+                            root.Destroy();
+                    World.EndFrame();
                 });
         }
     }

@@ -134,7 +134,7 @@ public sealed class MeanwhileTests : InWorld
         Assert.False(ann.Ask(() => MessageBox.IsAsking));
     }
 
-    /// <summary>Her program ends in her own room, before she has begun. She played for trophies last, and yet nothing is at stake there; and she flies again.</summary>
+    /// <summary>Her program ends in her own room, before she has begun. She played for trophies last, and yet nothing is at stake there; and she flies again. Gone once more, she isn't thought to be there for long.</summary>
     [Fact]
     public void A_room_that_has_not_begun()
     {
@@ -156,6 +156,9 @@ public sealed class MeanwhileTests : InWorld
             land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
             Assert.True(ann.Ask(() => World.Roots.Any(one => one.Name == "flight")));
         }
+        var id = Land.IdOf(ann);
+        ann.Do(World.Reset);
+        land.RunUntil(() => land.Services.Ask(() => World.Only<LobbySeats>()!.Of(id) is not { Seat.isIn: true }), within: 45);
     }
 
     /// <summary>She counts the free seats while he comes. He is sent out when the heroes are being chosen, and has no part in the match.</summary>
@@ -176,6 +179,39 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal(["", "BOT 1"], ann.Ask(() => GameVars.playersList.Select(player => player.isBot ? player.heroName : "").ToArray()));
     }
 
+    /// <summary>The services stand still for a moment, and her program ends in a match. She is asked whether she goes back, and reads nothing else before.</summary>
+    [Fact]
+    public void A_match_that_was_not_heard_for_a_while()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "competitive");
+        land.RunUntil(() => Land.Fights(ann));
+        land.Sleep(land.Services, 12);
+        ann.Do(World.Reset);
+        ann = land.Begin("ann");
+        land.RunUntil(() => ann.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }), within: 20);
+        Assert.Equal(ann.Ask(() => Localization.Localize("return_title")), ann.Ask(() => MessageBox.title));
+    }
+
+    /// <summary>She begins while he is on his way there. He reads that they wouldn't have him, and nobody asks him whether he goes back.</summary>
+    [Fact]
+    public void A_room_that_begins_before_he_is_there()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.Press(ann, "start");
+        bob.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: false));
+        land.Press(bob, "go to Noon");
+        land.RunUntil(() => bob.Ask(() => ClientRoomCommunicator.Instance.OrNull() is not null));
+        ann.Do(() => MessageBox.instance!.AnswerYES());
+        land.RunUntil(() => Land.Reads(bob, "room_refused"), within: 30);
+        land.Run(1);
+        land.Press(bob, "ok");
+        land.Run(3);
+        var id = Land.IdOf(bob);
+        Assert.True(bob.Ask(() => !MessageBox.IsAsking) && land.Services.Ask(() => World.Only<LobbySeats>()!.Of(id) is null));
+    }
+
     /// <summary>He calls her, and thinks better of it as she says yes: just after that, or just before.</summary>
     [Fact]
     public void A_yes_that_comes_too_late()
@@ -192,6 +228,28 @@ public sealed class MeanwhileTests : InWorld
             ann.Do(() => MessageBox.instance!.AnswerYES());
             land.Reads(ann, news, within: 2);
         }
+    }
+
+    /// <summary>She has called him, and is called herself. Both say yes at the same moment: he comes along with her, and the third one isn't left waiting.</summary>
+    [Fact]
+    public void Three_who_call_each_other()
+    {
+        var (ann, bob, cleo) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("cleo"));
+        void Call(Peer caller, Peer called)
+        {
+            var id = Land.IdOf(called);
+            caller.Do(() => ClientNetworkManagerNew.Instance!.Duo.AddPlayerForDuo(new() { playerID = id }));
+            land.RunUntil(() => called.Ask(() => MessageBox.IsAsking));
+        }
+        Call(ann, bob);
+        Call(cleo, ann);
+        land.Run(1);
+        bob.Do(() => MessageBox.instance!.AnswerYES());
+        land.Run(Clock.StepLength);
+        ann.Do(() => MessageBox.instance!.AnswerYES());
+        land.Reads(cleo, "duo_declined_msg", within: 2);
+        int Partner(Peer player) => player.Ask(() => ClientNetworkManagerNew.Instance!.Standing.partner?.playerID ?? 0);
+        Assert.Equal((Land.IdOf(bob), Land.IdOf(ann), 0), (Partner(ann), Partner(bob), Partner(cleo)));
     }
 
     /// <summary>She leaves her match against bots. Until the town stands it goes on behind the clouds.</summary>

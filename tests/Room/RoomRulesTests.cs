@@ -211,7 +211,8 @@ public class RoomRulesTests : InWorld
         {
             TestMatch.Prepare();
             Templates.RegisterForRooms();
-            PHPCommunicator.StandIn = (_, _) => """{"nickName":"Seven","heroes":[{"hero_ID":"cop","skins":[0]}],"gliders":[0]}""";
+            PHPCommunicator.StandIn = (_, _) =>
+                """{"nickName":"Seven","league_points":70,"account_level":17,"heroes":[{"hero_ID":"cop","skins":[0],"masteryLevel":3,"masteryPower":2}],"gliders":[0]}""";
             GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
         });
         var ticket = SeatTickets.Make(key, 7, 1, watches: false);
@@ -231,6 +232,8 @@ public class RoomRulesTests : InWorld
         });
         wire.Run(0.5);
         Assert.EndsWith("heroAlreadySelected() heroAlreadySelected() heroSelected(cop, 0)", Told(second));
+        Assert.Equal((70, 17, 3, 2f), room.Ask(() => GameVars.playersList.Select(player =>
+            (player.currentTrophy, player.currentAccountLevel, player.masteryQuestsLevel, player.masteryCurrentPower)).Single()));
     }
 
     /// <summary>Both have the same hero: who is moved to the other side chooses again, even if he has been ready.</summary>

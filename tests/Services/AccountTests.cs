@@ -176,6 +176,22 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task Who_rates_later_is_asked_again_after_some_victories()
+    {
+        var player = await services.NewPlayer();
+        var asked = new List<int>();
+        for (var wins = 0; wins < 50; wins++)
+        {
+            await services.Set(player, account => account.Deeds["wins"] = wins);
+            if (!(await player.Record())["user_rate"].Bool)
+                continue;
+            asked.Add(wins);
+            await player.Ask("POST players/rating/answer", ("answer", asked.Count < 3 ? 3 : 1));
+        }
+        Assert.Equal([10, 20, 30], asked);
+    }
+
+    [Fact]
     public async Task A_card_is_new_until_it_was_seen()
     {
         var anna = await services.NewPlayer();
@@ -249,6 +265,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
                 insert into letters (account, kind, written, content) select @flood, 'complaint', 0, 'Old' from numbers
                 """, ("flood", flood.Id)));
         await Write(flood, "The newest");
+        await anna.Ask("POST players/rating/complain", ("answer", 2), ("star", 0), ("comment", "")); // closed without a word
         var letters = await Backend.Letters(services.Place);
         Assert.Equal(3000, letters.Length);
         Assert.Contains(letters, letter => letter.Player == anna.Id);

@@ -58,10 +58,15 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     {
         Task<(int Status, string Text)> Ask(string from) => services.Send(services.Address, "GET league_decks.json", "", [], from);
         var size = (await Ask("203.0.113.1")).Text.Length;
+        var neighbour = await services.NewPlayer("203.0.113.2");
         var watch = Stopwatch.StartNew();
-        var answers = await Task.WhenAll(Enumerable.Range(0, 26_000_000 / size).Select(_ => Ask("203.0.113.2")));
-        Assert.All(answers, answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
-        Assert.InRange(watch.Elapsed.TotalSeconds, 1, 60); // 20 MB were saved up
+        Task<(int Status, string Text)>[] asked = [.. Enumerable.Range(0, 32_000_000 / size).Select(_ => Ask("203.0.113.2"))];
+        while (asked.Count(one => one.IsCompleted) < 20_000_000 / size) // so much was saved up
+            await Task.Delay(10);
+        Assert.Equal(200, (await services.Send(services.Address, "GET api/v1/players/info", neighbour.Token, [], "203.0.113.2")).Status);
+        Assert.Contains(asked, one => !one.IsCompleted); // he hasn't waited for them
+        Assert.All(await Task.WhenAll(asked), answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
+        Assert.InRange(watch.Elapsed.TotalSeconds, 2.5, 60);
         watch.Restart();
         await Ask("203.0.113.3");
         Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);

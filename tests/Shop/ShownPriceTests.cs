@@ -12,27 +12,36 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
 {
     const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
 
+    readonly LocalServices services;
     readonly Player player;
 
     public ShownPriceTests(LocalServices services)
     {
+        this.services = services;
         TestMatch.Prepare();
         player = services.NewPlayer().Result;
         services.Set(player, account =>
         {
             foreach (var currency in Currencies.All)
                 account.Gain(currency, 5000);
-            (account.Keys, account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (100, 2, 1);
+            (account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (2, 1);
+            (account.Deeds["wins"], account.Today.Quests[0].Progress) = (10, account.Today.Quests[0].Max);
             account.Plants[4] = new() { Level = 2 };
         }).Wait();
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
+        LogIn();
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    void LogIn(int keys = 100)
+    {
+        services.Set(player, account => account.Keys = keys).Wait();
         var login = new PlayerLoginData();
         Records.ReadOver(login.player_data, player.Record().Result);
         AccountUserLoginData.Instance.offlineMode = false;
         AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
         AccountUserLoginData.Instance.SetHeroData($"{player.Ask($"GET {AllHeroes.Name}").Result}");
-        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
-        World.Run(0.5);
     }
 
     public override void Dispose()
@@ -70,7 +79,15 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         {
             case "mastery": HeroMasteryPanel.OpenHeroMastery(hero, () => { }); break;
             case "gear points": GearPointsPanel.Open(hero); break;
-            case "quests": new Canvas().Put(new DailyQuestPanel()); break;
+            case "quests":
+                new Canvas { Children = [new DailyQuestPanel(), new CurrencyPanelUI()] }.IsActive = true;
+                break;
+            case "achievements": GuiOrganize.Open<AchievementPanelUI>(); break;
+            case "gold":
+                var offer = ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).First(one => one.itemType == ShopCardsItemModel.ShopItemType.soft);
+                var buy = new Canvas { Children = [new CurrencyPanelUI()] }.Put(new Button { Name = "buy gold", Size = new(99) });
+                buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, buy);
+                break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
             case "new plant":
@@ -106,6 +123,53 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal(price, before - Press(button)[currency.InRecord()].Int);
     }
 
+    /// <summary>The account has at once what it gets. The player sees that come coin by coin, and nothing else.</summary>
+    [Theory]
+    [InlineData("quests", "claim quest_play_match", Currency.Soft)]
+    [InlineData("achievements", "claim winsDescription", Currency.Hard)]
+    [InlineData("gold", "buy gold", Currency.Soft)]
+    public void What_flies_into_the_purse_is_what_has_come(string page, string button, Currency currency)
+    {
+        LogIn(keys: 3);
+        Open(page);
+        var (account, money, type) = (AccountUserLoginData.Instance, Seen.OfType<CurrencyPanelUI>().Last(), UICoinHandler.TypeOf(currency));
+        var before = account.Purse(type);
+        Until(() => Seen.Any(one => one.Name == button));
+        new Script().Click(button).Finish();
+        Until(() => account.Purse(type) != before);
+        Assert.Equal((before, true), (money.Shown(type), account.Purse(type) > before));
+        Assert.All(UICoinHandler.Kept, other => Assert.True(other == type || money.Shown(other) >= account.Purse(other), $"{other} flies too"));
+        World.Run(4);
+        Assert.All(UICoinHandler.Kept, other => Assert.Equal(account.Purse(other), money.Shown(other)));
+        Assert.Equal(Ask(new ReadPlayer())["dailyQuests"]["piggyBankCurrentKeys"].Int, account.dailyQuestData.piggyBankCurrentKeys);
+    }
+
+    /// <summary>One board counts places from 0, another from 1.</summary>
+    [Fact]
+    public void A_place_is_the_same_on_each_board()
+    {
+        GameVars.playerID = player.Id;
+        var place = Ask(new ReadNeighbours())["position"].Text;
+        Assert.Equal([place, place], new Func<HubPage?>[] { GuiOrganize.Open<ArenaLeaderboard>, GuiOrganize.Open<LeaderBoardUICommon> }.Select(open =>
+        {
+            var page = open()!;
+            PersonRow? own = null;
+            Until(() => (own = page.Below<PersonRow>().LastOrDefault(row => row.Back == Theme.Card)) is not null);
+            return own!.Below<Label>().First().Text;
+        }));
+    }
+
+    static void Until(Func<bool> done)
+    {
+        for (var i = 0; i < 20_000 && !done(); i++)
+        {
+            Thread.Sleep(1);
+            World.Turn();
+        }
+        Assert.True(done());
+    }
+
+    Json Ask(IRequest request) => player.Ask($"GET {request.Request}").Result;
     int Purse(Currency currency) => player.Record().Result[currency.InRecord()].Int;
 
     [Fact]

@@ -59,6 +59,20 @@ public sealed class AccountTests : InWorld
     }
 
     [Fact]
+    public void Who_finds_no_enemy_reads_so_once()
+    {
+        var (box, hasFailed) = (new Canvas().Put(new MessageBox()), false);
+        GameVars.BASE_URL = "http://127.0.0.1:9/"; // nobody answers there
+        Account.LoadMatchingFormation(null, () => hasFailed = true);
+        for (var end = DateTime.UtcNow.AddSeconds(60); !hasFailed; World.Turn())
+            Assert.True(DateTime.UtcNow < end);
+        Assert.True(box.IsActive);
+        box.AnswerYES();
+        World.Run(1);
+        Assert.False(box.IsActive);
+    }
+
+    [Fact]
     public void The_box_of_a_scene_that_has_gone_leaves_the_older_one_in_charge()
     {
         var (older, newer) = (new Canvas("older"), new Canvas("newer"));

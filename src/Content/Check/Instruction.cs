@@ -29,6 +29,9 @@ public readonly record struct Instruction(MethodBase Method, OpCode Code, object
     public static IReadOnlyList<Instruction> All => all.Value;
 
     public string? Text => Operand as string;
+
+    /// <summary>Of the services, which alone pay and count.</summary>
+    public bool IsRule => Method.Module.Name == "Ruckus.Services.dll";
     public bool IsLoad => Code.Name!.StartsWith("ld");
 
     /// <param name="method">Its name, with or without its class.</param>

@@ -8,7 +8,19 @@ namespace Ruckus.Content;
 /// </summary>
 sealed class OwnClocks : ICheck
 {
-    public IEnumerable<string> Run() =>
+    /// <summary>They measure how long something has taken here, and name files.</summary>
+    static readonly Type[] own = [typeof(TimeUtils), typeof(ClientRoomCommunicator), typeof(LoggerManager)];
+
+    public IEnumerable<string> Run() => Moved().Concat(Compared());
+
+    static IEnumerable<string> Compared() =>
+        from at in Enumerable.Range(0, Instruction.All.Count)
+        let one = Instruction.All[at]
+        where one.Calls("Clock.get_Utc") && one.Method.Module == typeof(GameVars).Module && !own.Contains(one.Method.DeclaringType)
+            && !Enumerable.Range(1, 3).Any(next => Instruction.All[at + next].Calls("DateTime.ToLocalTime"))
+        select $"{one.Method.DeclaringType!.Name}.{one.Method.Name} goes by Clock.Utc: what the services tell is compared with TimeUtils.GetCurrentCET";
+
+    static IEnumerable<string> Moved() =>
         from at in Enumerable.Range(0, Instruction.All.Count)
         let one = Instruction.All[at]
         where one.Calls("DateTime.ToLocalTime") && one.Method.DeclaringType != typeof(TimeUtils)

@@ -94,8 +94,10 @@ public sealed class AnswerRating : IAsk<Nothing>
     public const string Name = "players/rating/answer";
     public string Request => Name;
 
-    /// <summary>1 yes, 2 he has something to tell, 3 later.</summary>
+    /// <summary>1 yes, 2 he has something to tell, 3 <see cref="Later"/>.</summary>
     public required int answer { get; init; }
+
+    public const int Later = 3;
 }
 
 /// <summary>What the player doesn't like.</summary>

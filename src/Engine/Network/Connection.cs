@@ -146,7 +146,7 @@ sealed partial class Connection(int id, SocketAddress address, Seal seal)
     {
         var steps = IsLimited ? (now - listenedAt) / Clock.StepLength : double.PositiveInfinity;
         takenNow = Math.Max(0, takenNow - steps * MostAStep);
-        bytesNow = Math.Max(0, Math.Min(bytesNow, MostBytesAStep) - steps * MostBytesAStep);
+        bytesNow = Math.Max(0, bytesNow - steps * MostBytesAStep); // a long message counts for all the steps that it fills
         (listenedAt, IsHeldUp) = (now, false);
     }
 

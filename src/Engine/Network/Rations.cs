@@ -20,6 +20,20 @@ public sealed class Rations(double most)
             return Math.Max(0, usedUpTo.GetValueOrDefault(who, double.NegativeInfinity) - now);
     }
 
+    /// <summary>
+    /// Sets something aside before it is sent, for thousands may ask at the same moment. What of it isn't needed is given back as a negative <see cref="Use"/>.
+    /// </summary>
+    /// <returns>Seconds until it is their turn.</returns>
+    public double Reserve(int who, long bytes, double now)
+    {
+        lock (usedUpTo)
+        {
+            var pause = PauseOf(who, now);
+            Use(who, bytes, now);
+            return pause;
+        }
+    }
+
     public void Use(int who, long bytes, double now)
     {
         lock (usedUpTo)

@@ -107,6 +107,8 @@ public sealed class AccountUserUI : BasePanel
         return header.ShowNewLevel();
     }
 
+    public const string ExperienceGained = "experience";
+
     /// <summary>On a page that covers the header, the bar comes in front for as long as it takes.</summary>
     static void Fly(int gained, Element by)
     {
@@ -122,7 +124,7 @@ public sealed class AccountUserUI : BasePanel
         var from = AccountLevels.GetCurrentLevelXP(account.account_level);
         var most = Math.Max(1, AccountLevels.GetCurrentLevelXP(account.account_level + 1) - from);
         var bar = new GainBar(Math.Max(0, account.playerXP - gained - from), most) { Colour = Theme.Gold, Width = 150 };
-        var air = by.Canvas!.Put(new Pane("experience") { Dock = Dock.Fill, Order = Pane.OrderAt(by), PassesPointer = true });
+        var air = by.Canvas!.Put(new Pane(ExperienceGained) { Dock = Dock.Fill, Order = Pane.OrderAt(by), PassesPointer = true });
         air.Put(new Row
         {
             Dock = Dock.TopCentre, Position = new(0, -14), Back = Theme.Plate, Padding = (10, 6), Gap = 8, PassesPointer = true,

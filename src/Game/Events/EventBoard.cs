@@ -90,7 +90,7 @@ public sealed class EventBoard : Element
             Children =
             [
                 new Image(Pictures.Find(picture)) { Size = new(28) },
-                new Label($"{prize}") { Style = figures with { Size = 19, Weight = Weight.Black } }
+                new Label(Localization.Number(prize)) { Style = figures with { Size = 19, Weight = Weight.Black } }
             ],
         }) { Clicked = () => UserProfile.Open(player.PlayerId) };
         row.Put(new PlaceMark(place, 64, figures with { Size = 22, Weight = Weight.Black }), order: 0);

@@ -33,7 +33,7 @@ public sealed class Lobby : Component
     public required Link Link { get; init; }
     public required IBackend Backend { get; init; }
     public required InstanceService Service { get; init; }
-    public required LobbyRules Rules { get; init; }
+    public required Configuration Rules { get; init; }
 
     /// <summary>Players that are here, or whose link was lost within the last minute.</summary>
     public IReadOnlyCollection<LobbyPlayer> Players => players.Values;
@@ -51,7 +51,7 @@ public sealed class Lobby : Component
     public static Lobby Open(IBackend backend, string operatorKey, int port = Port, IPAddress? address = null, int limit = 20_000)
     {
         BitStreamCodecHelper.BitStreamCodecInit();
-        var rules = new LobbyRules(Records.Read<Configuration>(backend.Configuration("localhost")));
+        var rules = Records.Read<Configuration>(backend.Configuration("localhost"));
         var (link, service) = (Link.Host(port, limit, InstanceService.LobbyKey(operatorKey)), new InstanceService(operatorKey));
         var place = new SceneObject("Lobby") { Survives = true };
         var lobby = place.Add(new Lobby { Link = link, Backend = backend, Service = service, Address = new(address), Rules = rules });

@@ -70,10 +70,8 @@ public sealed class LobbyDuo : LobbyPart
             var at = friend.AskedAt = Clock.Now;
             After(patience, () =>
             {
-                if (friend.AskedAt != at || asked.GetValueOrDefault(friend) != owner || !asked.Remove(friend))
-                    return; // it has been answered, and this may be a later question
-                Refuse(owner);
-                friend.Peer?.CancelFriendMatchByOwnerToAll();
+                if (friend.AskedAt == at && asked.GetValueOrDefault(friend) == owner) // else it has been answered, and this may be a later question
+                    Excuse(friend);
             });
         }
         else
@@ -107,6 +105,12 @@ public sealed class LobbyDuo : LobbyPart
             }
             else
             {
+                // Whoever has a partner asks nobody else, and is asked by nobody else.
+                foreach (var player in (LobbyPlayer[])[owner, friend])
+                {
+                    Excuse(player);
+                    TakeBack(player);
+                }
                 pairs[owner] = pairs[friend] = new(owner, friend);
                 Engagements.Changed(owner, friend);
                 strangers.Forget((owner.Place, friend.Id));
@@ -156,11 +160,8 @@ public sealed class LobbyDuo : LobbyPart
     /// <summary>Who does something else isn't ready, and whoever has been called into a match doesn't come along.</summary>
     internal void TurnAway(LobbyPlayer player)
     {
-        if (Get<LobbySeats>()!.Of(player.Id) is not null && asked.Remove(player, out var owner))
-        {
-            Refuse(owner);
-            player.Peer?.CancelFriendMatchByOwnerToAll();
-        }
+        if (Get<LobbySeats>()!.Of(player.Id) is not null)
+            Excuse(player);
         if (PairOf(player) is { } pair && pair.Ready.Remove(player))
             Engagements.Changed(pair.Both);
     }
@@ -226,25 +227,38 @@ public sealed class LobbyDuo : LobbyPart
             Part(player);
             Refuse(left.Owner);
         }
-        if (asked.Remove(player, out var owner))
-            Refuse(owner);
+        Excuse(player);
     }
 
     void Cancel(LobbyPlayer owner)
     {
-        LobbyPlayer[] others = [.. asked.Where(one => one.Value == owner).Select(one => one.Key)];
         if (FriendOf(owner) is { } friend)
         {
             Part(owner);
             friend.Peer?.NotNow("duo_declined_msg");
-            others = [.. others, friend];
+            friend.Peer?.CancelFriendMatchByOwnerToAll();
         }
-        foreach (var other in others)
+        TakeBack(owner);
+        Engagements.Changed(owner);
+    }
+
+    /// <summary>He doesn't wait for anybody's answer any more.</summary>
+    void TakeBack(LobbyPlayer owner)
+    {
+        foreach (var other in asked.Where(one => one.Value == owner).Select(one => one.Key).ToArray())
         {
             asked.Remove(other);
             other.Peer?.CancelFriendMatchByOwnerToAll();
         }
-        Engagements.Changed(owner);
+    }
+
+    /// <summary>Nobody waits for his answer any more.</summary>
+    void Excuse(LobbyPlayer player)
+    {
+        if (!asked.Remove(player, out var owner))
+            return;
+        Refuse(owner);
+        player.Peer?.CancelFriendMatchByOwnerToAll();
     }
 
     /// <summary>A single record means no. Only the owner hears it: anybody else would believe that he has joined.</summary>
@@ -254,7 +268,7 @@ public sealed class LobbyDuo : LobbyPart
         Engagements.Changed(owner);
     }
 
-    bool IsFree(LobbyPlayer player) => player.Account.totalGames >= Lobby.Rules.GamesBeforeDuo && Engagements.WhyNot(player, Wish.Pair) is null;
+    bool IsFree(LobbyPlayer player) => player.Account.totalGames >= Lobby.Rules.duo_treshold && Engagements.WhyNot(player, Wish.Pair) is null;
 
     internal bool IsInPair(LobbyPlayer player) => PairOf(player) is not null;
 

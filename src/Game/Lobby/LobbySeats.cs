@@ -106,6 +106,9 @@ public sealed class LobbySeats : LobbyPart
                     room.CountOut();
                 place.Seat.isIn = false;
                 break;
+            case SeatChange.refused when room.Mode is GameModeType.custom or GameModeType.twitch && !place.Seat.wasIn:
+                Release(player); // he has come too late, and has nothing to go back to
+                return;
             case SeatChange.refused:
                 place.Seat.WasRefused = true;
                 return;

@@ -65,11 +65,7 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)] public void youHaveBeenRefused() => TurnAway("You have been refused from the game.", "room_refused");
 
     [Remote(From.Server)]
-    public void youHaveBeenKicked()
-    {
-        Forget(); // the lobby may offer the way back before it has heard of this
-        TurnAway("you have been kicked out of the game.", "kicked_message");
-    }
+    public void youHaveBeenKicked() => TurnAway("you have been kicked out of the game.", "kicked_message");
 
     void TurnAway(string logged, string told)
     {
@@ -77,7 +73,7 @@ public sealed partial class ClientRoomCommunicator
         hasBeenTold = true;
         if (told == "room_refused")
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REFUSEDFROMGAME);
-        ReconnectManager.DisableReconnect();
+        Forget(); // the lobby may offer the way back before it has heard of this
         Network.Stop();
         Leave(told);
     }
@@ -221,7 +217,6 @@ public sealed partial class ClientRoomCommunicator
         if (!isAccepted)
         {
             Log.Info("[~] reconnect rejected");
-            Forget();
             TurnAway("the way back is closed.", "return_late");
             return;
         }

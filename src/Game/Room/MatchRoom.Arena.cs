@@ -25,6 +25,7 @@ public abstract partial class MatchRoom
         if (keeper.Of(caller.Player) is not { Watches: false } guest)
             return;
         Log.Info("[~] player loaded the arena");
+        Network.AllowSilence(caller.Player, null);
         loaded.Add(guest.Id);
         if (game_loaded)
         {
@@ -70,7 +71,6 @@ public abstract partial class MatchRoom
         Log.Info($"playerEnteredArena, playerInfo = {seat}");
         seat.isInArena = true;
         entered.Add(seat.playerID);
-        Network.AllowSilence(caller.Player, null);
         Log.Info($"playerEnteredArena [~] player entered the arena with # players: {entered.Count}");
         if (game_started)
         {

@@ -166,6 +166,13 @@ public abstract partial class MatchRoom : Tidal_Scriptlet
         HasEnded = true;
         Log.Info($"The room closes. {why}");
         lobby?.Tell(lobby => lobby.gameRoomDisconnected());
+        Run(SayGoodbye());
+    }
+
+    /// <summary>What else happens in this step still finds a room.</summary>
+    static IEnumerator<Wait> SayGoodbye()
+    {
+        yield return Wait.EndOfStep;
         Network.Stop();
         Log.Info("[~] game-room uninitialized. good-bye");
     }

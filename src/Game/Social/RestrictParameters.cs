@@ -9,6 +9,9 @@ public static class RestrictParameters
     /// <summary>Of accents on a letter: towers of them reach over other lines.</summary>
     const int mostMarks = 2;
 
+    /// <summary>Letters of a line that are looked at, with all blanks and marks that fall away. Whoever filters others' lines waits meanwhile.</summary>
+    const int mostTyped = 2000;
+
     /// <summary>Holds faces together that are drawn of several.</summary>
     const char joiner = '\u200d';
 
@@ -28,7 +31,7 @@ public static class RestrictParameters
     {
         var line = new StringBuilder();
         var marks = 0;
-        foreach (var letter in typed)
+        foreach (var letter in typed.AsSpan(0, Math.Min(typed.Length, mostTyped)))
         {
             var kind = char.GetUnicodeCategory(letter);
             marks = kind is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark ? marks + 1 : 0;

@@ -30,6 +30,9 @@ public sealed partial class Account
 
     /// <summary>The player has answered whether he likes the game.</summary>
     public bool HasRated { get; set; }
+
+    /// <summary>His victories when he last said "later".</summary>
+    public int PutOffRating { get; set; }
     public DateTime LastPlayed { get; set; }
     public DateTime LastLogin { get; set; }
 

@@ -15,7 +15,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["is_registered"] = account.IsRegistered,
             ["gender"] = account.Gender,
             ["last_played"] = GameClock.Text(account.LastPlayed),
-            ["user_rate"] = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= winsBeforeRating,
+            ["user_rate"] = !account.HasRated && account.Deeds.GetValueOrDefault("wins") >= account.PutOffRating + winsBeforeRating,
             ["users_experience"] = account.Experience,
             ["requestCount"] = account.AskedBy.Count,
             ["notificationsCount"] = account.Notices.Count(notice => notice.At > account.NoticesRead),

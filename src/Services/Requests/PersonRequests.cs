@@ -28,9 +28,15 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post<ChooseFirstHero, NewTeam>(FreeHero);
         requests.Post<SeeNews>(See);
         requests.Post<TellExperience>(Experience);
-        requests.Post((Account account, AnswerRating _) => account.HasRated = true);
+        requests.Post((Account account, AnswerRating ask) =>
+        {
+            if (ask.answer == AnswerRating.Later)
+                account.PutOffRating = account.Deeds.GetValueOrDefault("wins");
+            else
+                account.HasRated = true;
+        });
         requests.Post((Account _, CheckUpdate _) => { });
-        requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", $"{ask.star}: {ask.comment}"));
+        requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", ask is { star: 0, comment: "" } ? "" : $"{ask.star}: {ask.comment}"));
         requests.Say((Transaction change, Account account, SendOpinions ask) => Keep(change, account, "feedback", string.Join('\n', from said in (string[])
             [
                 $"Likes: {ask.answer1}", $"Is annoyed by: {ask.answer2}", $"Plays most: {ask.answer3}", $"Because: {ask.answer3b}", $"Misses: {ask.answer4}"
@@ -41,9 +47,11 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
             ? new Streamer { registered = true, streamerName = account.Name, channelName = channel } : new());
     }
 
-    /// <summary>For the operator to read.</summary>
+    /// <summary>For the operator to read, if anything was written.</summary>
     async Task<string> Keep(Transaction change, Account account, string kind, string text)
     {
+        if (text == "")
+            return "";
         Refusal.Unless(letters.Take($"{account.Id}"), Reason.TooOften, "Too many letters for an hour.");
         await change.Run("insert into letters (account, kind, written, content) values (@account, @kind, @now, @content)",
             ("account", account.Id), ("kind", kind), ("now", clock.Seconds), ("content", text));

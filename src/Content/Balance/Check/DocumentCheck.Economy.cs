@@ -51,14 +51,14 @@ static partial class DocumentCheck
 
         var achievements = root["achievements"];
         foreach (var goals in achievements["list"].Items)
-            if (!Instruction.All.Any(one => one.Text == goals.Name))
+            if (!Instruction.All.Any(one => one.IsRule && one.Text == goals.Name))
                 goals.Fault("is an achievement that nothing counts for");
             else if (goals.Value.Count > Math.Min(achievements["rewardHard"].Value.Count, achievements["rewardXP"].Value.Count))
                 goals.Fault("has more levels than there are rewards");
 
         var quests = root["daily_quests"];
         foreach (var quest in quests["others"].Items.Append(quests["first"]).Select(quest => quest["name"]))
-            if (!Instruction.All.Any(one => one.Text == quest.Value.Text))
+            if (!Instruction.All.Any(one => one.IsRule && one.Text == quest.Value.Text))
                 quest.Fault("is a quest that nothing counts for");
 
         // Players read these in words.

@@ -91,8 +91,6 @@ public sealed class MinionCreation : NetworkBehaviour
         var firstHalf = (GameVars.MINIONWAVECOUNT + 1) / 2;
         for (var index = 0; index < GameVars.MINIONWAVECOUNT; index++)
         {
-            if (!NetworkUtils.IsServerOrDebug)
-                yield break; // the room has closed in this very step
             var isLast = index == GameVars.MINIONWAVECOUNT - 1;
             var minion = respawnMinion(minionTemplates[index < firstHalf ? 0 : isLast && opponent is { dead: true } ? 2 : 1], slot);
             wave.OrNull()?.AddMinionToWave(minion);

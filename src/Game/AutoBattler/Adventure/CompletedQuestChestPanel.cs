@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 public sealed class CompletedQuestChestPanel : BasePanel
 {
     const float wide = 320;
-    const string free = nameof(ChestKind.free), premium = nameof(ChestKind.premium), gliderExlusionID = "glider";
+    const string free = nameof(ChestKind.free), premium = nameof(ChestKind.premium);
     const string chapterTitle = "adventure_chapter_chest", questTitle = "adventure_quest_chest";
     const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2";
 
@@ -129,7 +129,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
     static Element Thing(string picture, string name, int count) => new Row
     {
         Gap = 5,
-        Children = [new Image(Pictures.Find(picture)) { Size = new(36) }, new Label($"{count}") { Style = Theme.Number with { Size = 21 } }],
+        Children = [new Image(Pictures.Find(picture)) { Size = new(36) }, new Label(Localization.Number(count)) { Style = Theme.Number with { Size = 21 } }],
     }.Explained(name);
 
     /// <summary>The services know what is in it, and whether it has been taken already.</summary>
@@ -147,7 +147,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     return;
                 Use(button, true);
                 if (answer.data != "")
-                    ClaimReward(Json.Parse(answer.data)[0], type == ChestKind.premium ? IRoad.LargerChest : IRoad.FreeChest);
+                    ClaimReward(answer, type == ChestKind.premium ? IRoad.LargerChest : IRoad.FreeChest);
             }, failed: () => Use(button, true)))
             Use(button, true);
     }
@@ -161,20 +161,16 @@ public sealed class CompletedQuestChestPanel : BasePanel
         return true;
     }
 
-    void ClaimReward(Json deck, int box)
+    void ClaimReward(OpenedChest chest, int box)
     {
         if (isClaimed)
             return;
         isClaimed = true;
         showHide(false);
-        // The number of a glider stands in place of how many. It isn't a card.
-        foreach (var glider in deck["items"].Where(card => card["itemID"].Text == gliderExlusionID))
-        {
-            SetEvent(PIGGYBANKGOTGLIDER, glider["quantity"].Int);
-            AccountUserLoginData.Instance.AddGlider(glider["quantity"].Int);
-        }
-        deck["items"] = Json.Array([.. deck["items"].Where(card => card["itemID"].Text != gliderExlusionID)]);
-        BoxOpenPanel.Open(Json.Array(deck).ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () => OnDeckClosed?.Invoke(this),
+        var (cards, glider) = AccountUserLoginData.Instance.TakeChest(chest);
+        if (glider is { } won)
+            SetEvent(PIGGYBANKGOTGLIDER, won);
+        BoxOpenPanel.Open(Json.Array(new Json { ["items"] = cards }).ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () => OnDeckClosed?.Invoke(this),
             title: isChapter ? chapterTitle : questTitle, box: box);
     }
 }

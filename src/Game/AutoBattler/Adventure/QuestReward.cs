@@ -14,7 +14,7 @@ public sealed class QuestReward : Column
         Children =
         [
             new Image(Pictures.Find(UICoinHandler.PictureOf(model.currencyType))) { Size = new(52) }.As(out var image),
-            new Label($"{model.amount}") { Style = Theme.Number with { Size = 20 } },
+            new Label(Localization.Number(model.amount)) { Style = Theme.Number with { Size = 20 } },
         ];
         moneyButton = MoneyButton.Of(this);
         moneyButton.myType = model.currencyType;

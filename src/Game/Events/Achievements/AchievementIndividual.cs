@@ -126,7 +126,7 @@ public sealed class AchievementIndividual : Element
         Gap = 2, Children =
         [
             new Image(Pictures.Find(picture)) { Size = new(27) },
-            new Label($"{count}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 18 } }
+            new Label(Localization.Number(count)) { Overflow = Overflow.Run, Style = Theme.Number with { Size = 18 } }
         ]
     };
 }

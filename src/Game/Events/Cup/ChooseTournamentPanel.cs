@@ -93,7 +93,7 @@ public sealed class ChooseTournamentPanel : HubPage
                     },
                     new Row
                     {
-                        Gap = 5, Children = [new Image(Pictures.Find("soft")) { Size = new(32) }, new Label($"{soft.Int}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }]
+                        Gap = 5, Children = [new Image(Pictures.Find("soft")) { Size = new(32) }, new Label(Localization.Number(soft.Int)) { Overflow = Overflow.Run, Style = Theme.Number with { Size = 24 } }]
                     },
                 ],
             },

@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>The chest with eight locks, once for keys alone and once for gems too. It tells what is inside before it is opened.</summary>
 public static class DailyQuestChestPanel
 {
-    const string gliderExlusionID = "glider";
-
     [Page("Chest of the day")]
     static Element Example()
     {
@@ -98,11 +96,8 @@ public static class DailyQuestChestPanel
             account.dailyQuestData.piggyBankCurrentKeys = 0;
             if (sheet != null)
                 sheet.Destroy();
-            var items = Json.Parse(answer.data)[0]["items"].ToLookup(item => item["itemID"].Text == gliderExlusionID);
-            var glider = items[true].FirstOrDefault()?["quantity"].Int;
-            if (glider is { } won)
-                account.AddGlider(won);
-            BoxOpenPanel.Open(new Json { ["items"] = Json.Array([.. items[false]]) }.ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () =>
+            var (cards, glider) = account.TakeChest(answer);
+            BoxOpenPanel.Open(new Json { ["items"] = cards }.ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () =>
             {
                 if (glider is { } own)
                     DailyQuestGliderPanel.Show(own);

@@ -119,7 +119,7 @@ partial class ClientNetworkManagerNew
         gameState = GameState.Lobby;
         if (!HasArrived && !Preferences.AreKept)
             toTell ??= "nothing_kept";
-        if (WayToMatch.TakeUnfinished() && !HasArrived && lostRoom is null)
+        if (WayToMatch.TakeUnfinished() && !HasArrived && lostRoom is null && !Standing.isAwaited)
             toTell ??= "match_gone";
         HasArrived = true;
         lobbyCommunicator.reconnectingLobby = false;

@@ -22,7 +22,8 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
         Log.Info($"[~] [c] trying to find a suitable match-me game-room. total number of rooms is {instances.Count}");
         foreach (var one in instances)
         {
-            var isSuitable = one.zoneId == zoneId && one.HasPlace && !one.isPrivate && one.Mode == GameModeType.custom && one.Match.isLeague == isLeague;
+            var isSuitable = one.zoneId == zoneId && one.HasPlace && !one.isPrivate && one.Mode == GameModeType.custom && one.Match.isLeague == isLeague
+                && !one.Kicked.Contains(player);
             Log.Info(one.Line(lead, isSuitable ? "] is suitable." : "] is not suitable."));
             if (!isSuitable)
                 continue;

@@ -13,6 +13,9 @@ public sealed class InstanceService(string operatorKey)
 {
     const int keyLength = 32;
 
+    /// <summary>Seconds without a word after which a partner may have given up this link, and come by another one. The lobby believes in it for longer.</summary>
+    const float silence = 4;
+
     readonly List<Starter> starters = [];
     readonly Dictionary<string, Room> rooms = [];
     int lastRequest;
@@ -46,7 +49,7 @@ public sealed class InstanceService(string operatorKey)
         {
             from.Account = null;
         }
-        from.IsTrusted = from.Account is not (null or Room { Peer: not null });
+        from.IsTrusted = from.Account is not (null or Room { Peer.Silence: < silence });
         return from.IsTrusted ? Answer.Accept() : Answer.Refuse("This key opens nothing here.");
     }
 
@@ -58,7 +61,7 @@ public sealed class InstanceService(string operatorKey)
                 starters.Add(starter);
                 Log.Info($"{partner.Address} runs rooms from now on.");
                 break;
-            case Room { Peer: null } room:
+            case Room { Peer: null or { Silence: >= silence } } room:
                 room.Peer = partner;
                 RoomJoined?.Invoke(room);
                 break;
@@ -83,7 +86,9 @@ public sealed class InstanceService(string operatorKey)
     }
 
     /// <summary>Another room can be started.</summary>
-    public bool HasPlace => starters.Exists(one => one.Free > 0);
+    public bool HasPlace => Heard.Any(one => one.Free > 0);
+
+    IEnumerable<Starter> Heard => starters.Where(one => one.Peer.Silence < silence);
 
     /// <summary>
     /// A connection to the network may have as many rooms as are free beside them: so the last one is for somebody who has none.
@@ -94,7 +99,7 @@ public sealed class InstanceService(string operatorKey)
     public bool HasPlaceFor(LobbyMatch match, LobbyMatch? ended = null)
     {
         LobbyMatch[] running = [.. Running.Where(one => one != ended)];
-        var free = starters.Sum(one => Math.Max(0, one.Free)) + (ended is null ? 0 : 1);
+        var free = Heard.Sum(one => Math.Max(0, one.Free)) + (ended is null ? 0 : 1);
         var most = (running.Length + free + 1) / 2;
         LobbyMatch[] his = match.Opener == "" ? [] : [.. running.Where(one => one.Opener == match.Opener)];
         return free > 0 && his.Length < Math.Max(1, free)
@@ -110,7 +115,7 @@ public sealed class InstanceService(string operatorKey)
     /// <param name="match">Gets its instance id and key here.</param>
     public int StartInstance(LobbyMatch match)
     {
-        if (!HasPlaceFor(match) || starters.MaxBy(one => one.Free) is not { } starter)
+        if (!HasPlaceFor(match) || Heard.MaxBy(one => one.Free) is not { } starter)
             return 0;
         starter.Free--;
         match.instance = $"{(GameRoomType.RoomType)match.roomType}-{RandomNumberGenerator.GetHexString(12, lowercase: true)}";

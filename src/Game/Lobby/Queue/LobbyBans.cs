@@ -19,7 +19,7 @@ public sealed class LobbyBans : LobbyPart
     {
         if (account is null)
             return;
-        var seconds = Math.Min(longest, Lobby.Rules.BanTime * (account.bansToday + 1));
+        var seconds = Math.Min(longest, Lobby.Rules.ban_time * (account.bansToday + 1));
         Lobby.Tell(Lobby.Backend.Ban(player, seconds));
         Lobby.Find(player)?.Peer?.SetRemainigBanTime(seconds);
     });

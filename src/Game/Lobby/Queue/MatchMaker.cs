@@ -10,7 +10,7 @@ public static class MatchMaker
 
     /// <summary>Ten people of similar strength, the longest waiting first; null while there are too few.</summary>
     /// <param name="waiting">In the order in which they came.</param>
-    public static List<QueuePlace>? Full(IReadOnlyList<QueuePlace> waiting, double limit, int pointsTolerance, int leagueTolerance)
+    public static List<QueuePlace>? Full(IReadOnlyList<QueuePlace> waiting, double limit, Configuration rules)
     {
         if (waiting.Sum(one => one.People.Length) < Places)
             return null;
@@ -18,7 +18,8 @@ public static class MatchMaker
         {
             var isDue = first.Waited >= limit;
             var near = waiting.Where(one => isDue
-                || Math.Abs(one.Points - first.Points) <= pointsTolerance && Math.Abs(one.League - first.League) <= leagueTolerance);
+                || Math.Abs(one.Points - first.Points) <= rules.ranked_trophys_tolerance
+                && Math.Abs(one.League - first.League) <= rules.ranked_league_tolerance);
             if (Gather(first, near) is var chosen && chosen.Sum(one => one.People.Length) == Places)
                 return chosen;
         }

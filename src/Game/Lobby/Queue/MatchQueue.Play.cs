@@ -10,12 +10,12 @@ partial class MatchQueue
 
     IEnumerator<Wait> Play(List<QueuePlace> chosen)
     {
-        var match = new QueuedMatch(chosen, Lobby.Rules.Region);
+        var match = new QueuedMatch(chosen, Lobby.Rules.region);
         found.Add(match);
-        match.Invite(Lobby.Rules.ToAnswer);
+        match.Invite(Lobby.Rules.ranked_start_accept);
         // The room starts meanwhile.
         var request = Order(match, isHeld: true);
-        var end = Clock.Now + Lobby.Rules.ToAnswer;
+        var end = Clock.Now + Lobby.Rules.ranked_start_accept;
         while (!match.IsAnswered && Clock.Now < end)
             yield return Wait.Next;
 

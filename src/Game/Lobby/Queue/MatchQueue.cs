@@ -148,7 +148,7 @@ public sealed partial class MatchQueue : LobbyPart
         var isBanned = mode == GameModeType.competitive && player.Account.banSeconds > 0;
         if (isBanned)
             player.Peer?.BannedForTime(player.Account.banSeconds);
-        return !isBanned && player.Account.totalGames >= Lobby.Rules.GamesBeforeSearch;
+        return !isBanned && player.Account.totalGames >= Lobby.Rules.fake_casual_treshold;
     }
 
     void Leave(LobbyPlayer player)
@@ -254,7 +254,7 @@ public sealed partial class MatchQueue : LobbyPart
         if (waiting.Length == 0)
             return null;
         var limit = Limit(waiting[0].Mode);
-        if (MatchMaker.Full(waiting, limit, Lobby.Rules.PointsTolerance, Lobby.Rules.LeagueTolerance) is { } full)
+        if (MatchMaker.Full(waiting, limit, Lobby.Rules) is { } full)
             return full;
         return Array.Find(waiting, place => place.TakesBots && place.Waited >= limit) is { } first
             ? MatchMaker.Gather(first, waiting.Where(place => place.TakesBots))
@@ -263,7 +263,7 @@ public sealed partial class MatchQueue : LobbyPart
 
     QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
 
-    int Limit(GameModeType mode) => mode == GameModeType.competitive ? Lobby.Rules.CompetitiveWait : Lobby.Rules.CasualWait;
+    int Limit(GameModeType mode) => mode == GameModeType.competitive ? Lobby.Rules.ranked_start_second : Lobby.Rules.ranked_start_first;
 
     /// <summary>The mean of the last ten waits.</summary>
     int SearchTime(GameModeType mode) => lastWaits.TryGetValue(mode, out var waits) ? Math.Max(1, (int)Math.Ceiling(waits.Average())) : Limit(mode);

@@ -141,7 +141,7 @@ partial class LobbyTournaments
     IEnumerator<Wait> Start(Cup cup, CupTeam[] pair)
     {
         var rooms = Get<InstanceManager>()!;
-        var names = new LobbyBots(Lobby.Rules.Region, GameModeType.casual);
+        var names = new LobbyBots(Lobby.Rules.region, GameModeType.casual);
         (LobbyPlayer player, int team)[] people = [.. pair.SelectMany((team, index) => Present([team]).Select(player => (player, index + 1)))];
         var request = new InstanceRequest(rooms, new() { roomType = (int)GameRoomType.RoomType.liveArena, mode = (int)GameModeType.tournament })
         {

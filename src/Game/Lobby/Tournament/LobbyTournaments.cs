@@ -33,7 +33,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         player.Account = account ?? player.Account;
         var left = SecondsLeft;
         if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
-            || player.Account.totalGames < Lobby.Rules.GamesBeforeSearch
+            || player.Account.totalGames < Lobby.Rules.fake_casual_treshold
             || !Lobby.Backend.IsOpen || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);

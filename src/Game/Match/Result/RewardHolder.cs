@@ -70,7 +70,7 @@ sealed class RewardHolder : Column
     static Element[] Number(int number, Sprite? sign = null) =>
     [
         new Image(sign) { Size = new(20), IsActive = sign is not null },
-        new Label($"{number}") { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
+        new Label(Localization.Number(number)) { Style = Theme.Number with { Size = 17 }, Margin = (0, 0, 8, 0) },
     ];
 
     /// <summary>The stars of a level, from one to three; a fourth level begins anew.</summary>

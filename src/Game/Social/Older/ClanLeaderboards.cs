@@ -22,7 +22,7 @@ public sealed class ClanLeaderboards() : OlderPage("older clans", "older_clans")
     {
         if (this != null)
             Page.Fail(Read);
-    });
+    }, isQuiet: true);
 
     void constructAllParameters(List<RankedClan> clans) =>
         Show(clans.Select((clan, number) => addClanToLeaderboard(clan, number + 1)), new("toy_clanBuilding", "clan_first"));

@@ -45,7 +45,7 @@ partial class AccountUserLoginData
         {
             TellFetchError();
             failed?.Invoke();
-        });
+        }, isQuiet: true);
     }
 
     /// <summary>Against a schedule of one's choice, with the player's own formation.</summary>

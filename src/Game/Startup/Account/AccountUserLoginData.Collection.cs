@@ -107,6 +107,16 @@ partial class AccountUserLoginData
 
     public bool GliderExists(int id) => Record.glider_skin.Contains(id);
 
+    /// <summary>Takes over what an opened chest has brought beside its cards: the number of a glider stands there in place of how many.</summary>
+    public (Json Cards, int? Glider) TakeChest(OpenedChest chest)
+    {
+        var items = Json.Parse(chest.data)[0]["items"].ToLookup(item => item["itemID"].Text == "glider");
+        var glider = items[true].FirstOrDefault()?["quantity"].Int;
+        if (glider is { } won)
+            AddGlider(won);
+        return (Json.Array([.. items[false]]), glider);
+    }
+
     public void AddGlider(int id)
     {
         Record.glider_skin = [.. Record.glider_skin, id];

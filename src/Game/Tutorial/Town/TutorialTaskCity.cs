@@ -67,6 +67,7 @@ public abstract class TutorialTaskCity : TutorialTask
         const float apart = 14;
         if (skip?.Children.First() is not { } button)
             return;
+        button.SetActive(!skip.Canvas!.Children.Any(part => part is { Name: AccountUserUI.ExperienceGained, IsSeen: true })); // what he has earned comes up there
         var purse = Hub.CityPanel.IsActive ? null : CurrencyPanelUI.Beside(skip);
         button.Dock = purse is null ? Dock.BottomRight : Dock.TopRight;
         button.Position = new(-apart, apart);

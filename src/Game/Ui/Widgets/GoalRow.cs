@@ -93,6 +93,6 @@ public sealed class GoalRow : Row
     static Column Reward(string picture, int count) => new()
     {
         Gap = 0, Align = Align.Centre, PassesPointer = true,
-        Children = [new Image(Pictures.Find(picture)) { Size = new(30) }, new Label($"{count}") { Style = Theme.Number with { Size = 16 } }],
+        Children = [new Image(Pictures.Find(picture)) { Size = new(30) }, new Label(Localization.Number(count)) { Style = Theme.Number with { Size = 16 } }],
     };
 }

@@ -77,6 +77,7 @@ public abstract class PushTask : TutorialTask
     public override void MissionComplete()
     {
         towerForAttack.OnDeath -= Fallen;
+        uiTutorialControl.EnableMovement(); // he may be held back just then
         uiTutorialControl.Keys.Hide();
         _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
