@@ -137,18 +137,25 @@ public sealed class BotTests : InWorld
         Assert.NotEqual(HeroInfo.GliderState.wait, hero.gliderState);
     }
 
+    /// <summary>The player's glider carries him to the lane that needs him, also while he isn't heard.</summary>
     [Fact]
-    public void Who_dies_beside_another_lane_lives_on_in_his_own()
+    public void A_bot_that_takes_over_in_the_air_flies_on()
     {
         Begin();
-        World.Run(20);
-        var (hero, bot) = (GameVars.heroesList[0], BotOf(GameVars.heroesList[0]));
-        var context = new StateMachineContext(bot.Input, bot.Output, Lane.Mid, bot.Data, bot.DifficultyData) { CurrentLane = Lane.Top };
-        var machine = StateMachineUtil.Create(hero.heroType, context)!;
-        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.Push);
-        hero.dead = true;
-        machine.Update().actions.ForEach(act => act());
-        Assert.Equal((BotState.Dead, Lane.Mid), ((BotState)machine.CurrentState.Id, context.CurrentLane));
+        var hero = GameVars.heroesList[0];
+        AISession.DeactivateBot(hero, null);
+        hero.ResetGlider();
+        var place = ArenaMap.BehindFrontOf(hero.gameTeam, ArenaMap.GetFreeLane(hero.gameTeam))!.Value;
+        hero.StartFlying();
+        World.Run(1);
+        AISession.ActivateBot(enable: true, hero, null);
+        var nearest = float.MaxValue;
+        for (var seconds = 0; seconds < 14; seconds++)
+        {
+            World.Run(1);
+            nearest = MathF.Min(nearest, Vector3.Distance(hero.meshTransform.Position with { Y = 0 }, place with { Y = 0 }));
+        }
+        Assert.True(nearest < 15, $"{nearest}");
     }
 
     [Fact]

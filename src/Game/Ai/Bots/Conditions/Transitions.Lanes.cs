@@ -55,7 +55,6 @@ public sealed partial class Transitions
         context.InitialLane != context.CurrentLane && context.TargetBuildingForPush is { } building
         && (building.dead || building.invulnerable || context.MyLaneContext.InhibitorInDanger || context.MyLaneContext.TowerInDanger);
 
-    /// <summary>However a push has ended: who was called away from it can leave his lane for another one later.</summary>
     public void ReturnToLane() => (context.TargetBuildingForPush, context.CurrentLane) = (null, context.InitialLane);
 
     public bool TransitionCanPushTowerWithAllies() =>
