@@ -57,6 +57,17 @@ public class OverlapTests : TwoHeroes
         Assert.False(victim.IsRooted);
     }
 
+    [Fact]
+    public void Who_is_veiled_comes_out_of_a_manhole_as_he_went_in()
+    {
+        var veil = victim.Owed.Hide();
+        victim.showObject(false);
+        victim.showObject(true);
+        Assert.True(victim.invisible);
+        veil.Return();
+        Assert.False(victim.invisible);
+    }
+
     /// <summary>The older shield wears off first, and only what is left of it goes when its time is up.</summary>
     [Fact]
     public void A_worn_shield_takes_nothing_from_the_next()

@@ -27,11 +27,18 @@ public class GliderTests : InWorld
         hero.health = 0.3f * hero.maxHealth;
         Assert.False(hero.CanTakeOffAtHome);
         hero.health = hero.maxHealth;
+        var daze = hero.Owed.Stun(); // a trap has thrown him home
+        Assert.False(hero.CanTakeOffAtHome);
+        daze.Return();
+
+        // What was on him ends in the air, and leaves him neither armed nor in sight nor within reach.
+        OwedChanges.Entry[] before = [hero.Owed.Silence(), hero.Owed.Protect(), hero.Owed.Hide()];
         hero.TakeOffAtHome();
         World.Run(3);
-        Assert.Equal(HeroInfo.GliderState.flight, hero.gliderState);
+        Array.ForEach(before, effect => effect.Return());
+        Assert.Equal((HeroInfo.GliderState.flight, true, true, true), (hero.gliderState, hero.IsSilenced, hero.invulnerable, hero.invisible));
         World.Run(25);
-        Assert.Equal(HeroInfo.GliderState.gone, hero.gliderState);
+        Assert.Equal((HeroInfo.GliderState.gone, false, false, false), (hero.gliderState, hero.IsSilenced, hero.invulnerable, hero.invisible));
     }
 
     [Fact]

@@ -9,6 +9,9 @@ public partial class HeroInfo
     const int AreaForLanding = 50, HeroFallFromGliderSpeed = 35;
     const float wellAtHome = 0.5f, homeReach = 20, beforeFight = 0.08f, longFlight = 20;
 
+    /// <summary>In the air nothing hits him, and he uses nothing, whatever ends meanwhile.</summary>
+    OwedChanges.Entry? aloft;
+
     public HangGlider? hangGlider;
     public IHangGliderController? hangGliderController;
     public GliderState gliderState;
@@ -69,7 +72,7 @@ public partial class HeroInfo
         showObject(false);
         SetDisablednavigationMovement(true);
         Vkf.TurnAgentAndControl(false);
-        SetAttackable(false);
+        aloft = Owed.Join(Owed.Protect(), Owed.Silence());
         SetRenderHealthBar(false);
         SetHeroOnGlider(true);
         hangGliderController?.HangGliderOnBoard(this);
@@ -103,7 +106,8 @@ public partial class HeroInfo
     // ---- up again
 
     /// <summary>Who has got well on his own base, with no enemy near, may take off there.</summary>
-    public bool CanTakeOffAtHome => !dead && hangGlider != null && gliderState == GliderState.gone && !IsRooted && !this.IsActivatorPickedUp()
+    public bool CanTakeOffAtHome => !dead && hangGlider != null && gliderState == GliderState.gone
+        && !IsDisabled && !IsRooted && !isTeleporting && !this.IsActivatorPickedUp()
         && health >= wellAtHome * maxHealth && Vector3.Distance(meshTransform.Position, spawnPosition with { Y = meshTransform.Position.Y }) < homeReach
         && !GameVars.heroesList.Exists(other => other != null && !other.dead && other.gameTeam != gameTeam
             && Vector3.Distance(other.meshTransform.Position, meshTransform.Position) < GameVars.SENSORRANGE);
@@ -126,7 +130,6 @@ public partial class HeroInfo
         Vkf.Agent?.Warp(sky);
         meshTransform.Position = sky;
         ResetGlider();
-        SetSilenced(true, null, networkID);
         ActivateGlider();
         StartFlying();
     }
@@ -220,8 +223,7 @@ public partial class HeroInfo
     {
         SetDisablednavigationMovement(false);
         Vkf.TurnAgentAndControl(true);
-        SetAttackable(true);
-        SetSilenced(false, null, networkID);
+        aloft?.Return();
         SetRenderHealthBar(true);
         SetHeroOnGlider(false);
         TellOwner(nameof(ReleaseFromGlider_Client), landingPosition, meshTransform.Rotation);

@@ -10,7 +10,9 @@ public abstract partial class ObjectActor
 
     readonly List<SceneObject> companions = [];
     int invisibilities, disguises;
-    bool isTakenAway;
+
+    /// <summary>Enemies don't see it; nobody does. Each ends by itself: who comes out of a manhole is still veiled.</summary>
+    bool isVeiled, isTakenAway;
 
     public List<Transform> visualEffects = [];
     public InvisibilityPlace? myInvisibilityPlace;
@@ -81,9 +83,14 @@ public abstract partial class ObjectActor
     {
         if (IgnoreVisibilityChange)
             return;
-        invisible = !isVisible;
-        OnVisibilityChange?.Invoke(isVisible);
-        isTakenAway &= !isVisible;
+        isVeiled = !isVisible;
+        invisible = isVeiled || isTakenAway;
+        OnVisibilityChange?.Invoke(!invisible);
+        ShowVeil(team);
+    }
+
+    void ShowVeil(GameVars.GameTeam team)
+    {
         var hiddenFromViewer = IsHiddenFromViewer(team);
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
         {
@@ -91,11 +98,11 @@ public abstract partial class ObjectActor
             if (tag == Tags.VISIBLE)
                 continue;
             if (tag == Tags.VFX || hiddenFromViewer)
-                figure.IsOn = isVisible && disguises == 0;
+                figure.IsOn = !invisible && disguises == 0;
             else if (tag != Tags.VFX_ALWAYS_VISIBLE)
-                figure.Look = isVisible ? Look.Solid : Look.SeeThrough;
+                figure.Look = isVeiled ? Look.SeeThrough : Look.Solid;
         }
-        ShowEffects(mesh, isVisible);
+        ShowEffects(mesh, !invisible);
         companions.ForEach(Show);
     }
 
@@ -148,10 +155,10 @@ public abstract partial class ObjectActor
             return;
         foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
             figure.IsOn = visible && disguises == 0;
-        ShowEffects(mesh, visible);
-        invisible = isTakenAway = !visible;
-        companions.ForEach(Show);
-        blobShadow.OrNull()?.HandleVisibilityChange(visible);
+        isTakenAway = !visible;
+        invisible = isVeiled || isTakenAway;
+        ShowVeil(gameTeam);
+        blobShadow.OrNull()?.HandleVisibilityChange(!invisible);
     }
 
     /// <summary>Hides the model behind a figure that stands for it. The room and each client do it for themselves.</summary>

@@ -225,7 +225,11 @@ public abstract partial class vkf_base : Component, IHearClips
             case ObjectActor.ObjectState.die:
                 Halt();
                 if (GetAnimationController.State != AnimationStates.Dying)
-                    After(delayDying, GetAnimationController.SetDie);
+                    After(delayDying, () =>
+                    {
+                        if (heroInfo.dead) // elixir may have lifted him up already
+                            GetAnimationController.SetDie();
+                    });
                 activateAgent(false);
                 heroInfo.objectState = ObjectActor.ObjectState.limbo;
                 break;
