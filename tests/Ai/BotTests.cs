@@ -159,6 +159,18 @@ public sealed class BotTests : InWorld
     }
 
     [Fact]
+    public void Nobody_waits_at_a_flag_that_has_been_locked()
+    {
+        Begin();
+        World.Run(39.5);
+        Assert.Contains(GameVars.heroesList, hero => BotOf(hero).CurrentState == BotState.RaiseFlag);
+        foreach (var flag in ArenaMap.GetFlags().OfType<Flag>())
+            flag.LockByBigBoss();
+        World.Run(1);
+        Assert.DoesNotContain(GameVars.heroesList, hero => BotOf(hero).CurrentState == BotState.RaiseFlag);
+    }
+
+    [Fact]
     public void An_attacked_town_hall_calls_its_bots_home()
     {
         Begin(seed: 2);
