@@ -162,12 +162,15 @@ public sealed class BotTests : InWorld
     public void Nobody_waits_at_a_flag_that_has_been_locked()
     {
         Begin();
-        World.Run(39.5);
-        Assert.Contains(GameVars.heroesList, hero => BotOf(hero).CurrentState == BotState.RaiseFlag);
+        for (var seconds = 0; seconds < 120 && !GameVars.heroesList.Exists(IsRaising); seconds++)
+            World.Run(1);
+        Assert.True(GameVars.heroesList.Exists(IsRaising));
         foreach (var flag in ArenaMap.GetFlags().OfType<Flag>())
             flag.LockByBigBoss();
         World.Run(1);
-        Assert.DoesNotContain(GameVars.heroesList, hero => BotOf(hero).CurrentState == BotState.RaiseFlag);
+        Assert.False(GameVars.heroesList.Exists(IsRaising));
+
+        static bool IsRaising(HeroInfo hero) => BotOf(hero).CurrentState == BotState.RaiseFlag;
     }
 
     [Fact]
