@@ -193,27 +193,25 @@ public sealed class BotTests : InWorld
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
 
-    /// <summary>Though nobody is there any more who would wake him.</summary>
+    /// <summary>Also who got that order while he was still falling from his glider.</summary>
     [Fact]
-    public void Who_was_stunned_on_the_way_home_goes_on()
+    public void A_bot_that_is_stopped_on_its_way_home_goes_on()
     {
-        Begin(seed: 2);
+        Begin();
         World.Run(25);
-        var guard = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA && BotOf(hero).CurrentState == BotState.FollowWave)!;
-        GameVars.heroesList.ForEach(hero => BotOf(hero).IsPaused = hero != guard);
-        guard.meshTransform.Jump(BotVariables.baseAReturnPoint + new Vector3(27, 0, 27));
-        var thief = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!;
-        thief.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.Transform.Position + new Vector3(6, 0, 6));
-        for (var moments = 0; moments < 30 && BotOf(guard).CurrentState != BotState.DefendMainBase; moments++)
-            World.Run(0.1);
-        Assert.Equal(BotState.DefendMainBase, BotOf(guard).CurrentState);
-        thief.meshTransform.Jump(BotVariables.baseBReturnPoint);
-        var stun = guard.Owed.Stun();
+        GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = true);
+        var hero = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        var home = new StateDefendMainBase(new(new(hero), new(hero), Lane.Mid, new(), new()));
+        home.EntryAction();
+        hero.moveToPosition(hero.meshTransform.Position);
         World.Run(1);
-        stun.Return();
-        var place = guard.meshTransform.Position;
-        World.Run(2);
-        Assert.True(Vector3.Distance(place, guard.meshTransform.Position) > 3);
+        var way = Vector3.Distance(hero.meshTransform.Position, BotVariables.baseAReturnPoint);
+        for (var seconds = 0; seconds < 4; seconds++)
+        {
+            home.Action();
+            World.Run(1);
+        }
+        Assert.True(way - Vector3.Distance(hero.meshTransform.Position, BotVariables.baseAReturnPoint) > 8);
     }
 
     [Fact]

@@ -14,18 +14,40 @@ public sealed class StateDefendTower(StateMachineContext context) : ContextState
     }
 }
 
-/// <summary>To one place. Who was stunned or pushed on the way goes on.</summary>
-public abstract class StateGoing(StateMachineContext context) : ContextState(context)
+/// <summary>To somewhere about a place. Who is stopped on the way, or was still falling when he set out, goes on.</summary>
+public abstract class StateGathering(StateMachineContext context) : ContextState(context)
+{
+    const int reach = 5;
+
+    protected abstract Vector3 Place { get; }
+
+    public override void EntryAction() => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(Place, reach));
+
+    public override void Action()
+    {
+        if (Input.GetInfo().objectState != ObjectActor.ObjectState.walk && Vector3.Distance(Place, Input.Position) > 2 * reach)
+            EntryAction();
+    }
+}
+
+/// <summary>To the own town hall.</summary>
+public sealed class StateDefendMainBase(StateMachineContext context) : StateGathering(context)
+{
+    protected override Vector3 Place => Context.ReturnPoint;
+}
+
+/// <summary>To a fountain that suffices, or home, and stays there.</summary>
+public sealed class StateGoToHeal(StateMachineContext context) : ContextState(context)
 {
     const float arrived = 2;
 
     Vector3 walkPoint;
 
-    protected abstract Vector3 ChoosePlace();
-
     public override void EntryAction()
     {
-        walkPoint = ChoosePlace();
+        Input.GetInfo().AttackTarget2 = null;
+        Context.HealthFountain = Context.GetClosestFountain();
+        walkPoint = Context.HealthFountain is { } fountain && IsWorthTheWay(fountain) ? fountain.Transform.Position : Input.GetBase();
         Output.WalkToPoint(walkPoint);
     }
 
@@ -33,25 +55,6 @@ public abstract class StateGoing(StateMachineContext context) : ContextState(con
     {
         if (Vector3.Distance(Input.Position, walkPoint) >= arrived)
             Output.WalkToPoint(walkPoint);
-    }
-}
-
-/// <summary>To the own town hall.</summary>
-public sealed class StateDefendMainBase(StateMachineContext context) : StateGoing(context)
-{
-    const int reach = 5;
-
-    protected override Vector3 ChoosePlace() => NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach);
-}
-
-/// <summary>To a fountain that suffices, or home, and stays there.</summary>
-public sealed class StateGoToHeal(StateMachineContext context) : StateGoing(context)
-{
-    protected override Vector3 ChoosePlace()
-    {
-        Input.GetInfo().AttackTarget2 = null;
-        Context.HealthFountain = Context.GetClosestFountain();
-        return Context.HealthFountain is { } fountain && IsWorthTheWay(fountain) ? fountain.Transform.Position : Input.GetBase();
     }
 
     /// <summary>While hot ground closes the way home, any fountain is.</summary>
