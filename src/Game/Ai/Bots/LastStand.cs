@@ -60,19 +60,24 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         return true;
     }
 
-    /// <summary>Back to his own ways.</summary>
     bool GoOnWith(BotState state)
     {
         if (!IsOn)
             return false;
+        ReturnTo(state);
+        return true;
+    }
+
+    /// <summary>Back to his own ways, which begin with this.</summary>
+    public void ReturnTo(BotState state)
+    {
         IsOn = false;
         place = null;
         own.CurrentState = own.States.First(other => (BotState)other.Id == state);
         own.CurrentState.EntryAction();
-        return true;
     }
 
-    /// <summary>Who is near home goes there first, to fly.</summary>
+    /// <summary>Who is near home goes there first, to get well and fly.</summary>
     bool Travel(Vector3 there)
     {
         var isFar = Vector3.Distance(there, Input.Position) > far;
@@ -82,7 +87,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
             return GoOnWith(BotState.FlightWithGlider);
         }
         if (place != there)
-            (place, walkPoint) = (there, NavigationUtils.GetRandomPointInArea(isFar && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : there, reach));
+            (place, walkPoint) = (there, isFar && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : NavigationUtils.GetRandomPointInArea(there, reach));
         Go(walkPoint);
         return true;
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -9,12 +10,9 @@ public sealed class StateIdle(StateMachineContext context) : StateGoToSafePoint(
 public sealed class StateDead(StateMachineContext context) : ContextState(context);
 
 /// <summary>To where an automatic battle is fought.</summary>
-public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : ContextState(context)
+public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : StateGathering(context)
 {
-    const int around = 5;
-
-    public override void EntryAction() =>
-        Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(ArenaMap.GetBattleCentralPoint().Position, around));
+    protected override Vector3 Place => ArenaMap.GetBattleCentralPoint().Position;
 }
 
 /// <summary>Each life begins under the glider, which carries the bot to the place it has chosen.</summary>
@@ -26,7 +24,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
 
     HeroInfo Hero => Input.GetInfo();
 
-    /// <summary>A bot that takes over in mid-life has landed already.</summary>
+    /// <summary>A bot that takes over in mid-life has landed already, or flies on as the player has left it.</summary>
     public override void EntryAction()
     {
         next = Clock.Now + GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax);
@@ -46,7 +44,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
         next = Clock.Now + Chance.Range(rotationMin, Hero.gliderState == HeroInfo.GliderState.wait ? rotationStartMax : rotationMax);
         if (Hero.gliderState == HeroInfo.GliderState.wait)
             Hero.StartFlying();
-        else
+        else if (Hero.hangGlider.HasBotTarget)
             Hero.SetActionForGliderMobile(new(Chance.Value, Chance.Value));
     }
 }
