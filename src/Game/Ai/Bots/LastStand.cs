@@ -60,16 +60,21 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         return true;
     }
 
-    /// <summary>Back to his own ways.</summary>
     bool GoOnWith(BotState state)
     {
         if (!IsOn)
             return false;
+        ReturnTo(state);
+        return true;
+    }
+
+    /// <summary>Back to his own ways, which begin with this.</summary>
+    public void ReturnTo(BotState state)
+    {
         IsOn = false;
         place = null;
         own.CurrentState = own.States.First(other => (BotState)other.Id == state);
         own.CurrentState.EntryAction();
-        return true;
     }
 
     /// <summary>An enemy hero whom his weapon reaches. He follows nobody.</summary>
