@@ -230,6 +230,27 @@ public sealed class BotTests : InWorld
         Assert.True(came.Count >= 2, string.Join(", ", GameVars.heroesList.Select(hero => $"{hero.gameTeam} {BotOf(hero).CurrentState} {hero.meshTransform.Position}")));
     }
 
+    [Fact]
+    public void A_bot_on_its_way_to_the_others_strikes_a_foe_beside_it()
+    {
+        Begin();
+        World.Run(30);
+        var (hero, foe) = (Of(GameVars.GameTeam.TeamA), Of(GameVars.GameTeam.TeamB));
+        GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = other != hero);
+        hero.meshTransform.Jump(new(-14, 0, -14));
+        foe.meshTransform.Jump(new(-13, 0, -13));
+        MinimapAlertGate.instance!.SendActionAlert(AlertType.MOVE, GameVars.GameTeam.TeamA, Minimap.ToMap(new(14, 0, 14)));
+        var strikes = false;
+        for (var moments = 0; moments < 20; moments++)
+        {
+            World.Run(0.1);
+            strikes |= hero.AttackTarget2 == foe.meshTransform;
+        }
+        Assert.True(strikes);
+
+        static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == team)!;
+    }
+
     /// <summary>Three bots' deaths are a reason for the others to attack, and both sides meet at the same building.</summary>
     [Fact]
     public void Late_in_a_match_both_sides_fight_for_one_building()

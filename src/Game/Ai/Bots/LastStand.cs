@@ -52,7 +52,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         if (flag is not null && !Context.HaveHeroTargets())
             Go(there);
         else if (!IsNear(there))
-            return Travel(there);
+            return StrikesInPassing() || Travel(there);
         else if (canUsePlant())
             return GoOnWith(BotState.UsePlant);
         else
@@ -75,6 +75,16 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         place = null;
         own.CurrentState = own.States.First(other => (BotState)other.Id == state);
         own.CurrentState.EntryAction();
+    }
+
+    /// <summary>An enemy hero whom his weapon reaches. He follows nobody.</summary>
+    bool StrikesInPassing()
+    {
+        if (Context.IsAimedByTower() || Input.GetClosestActor(Context.GetAllTargets().Where(actor => actor.IsHero())) is not { } foe
+            || !Input.IsActorInWeaponRange(foe, WeaponType.DefaultWeapon))
+            return false;
+        attack.Strike(foe);
+        return true;
     }
 
     /// <summary>Who is near home goes there first, to get well and fly.</summary>
