@@ -21,8 +21,8 @@ public sealed class Configuration
     /// <summary>Seconds.</summary>
     public int ban_time { get; init; }
 
-    /// <summary>Hours that the game's clock is ahead of UTC.</summary>
-    public int time_zone { get; init; }
+    /// <summary>Hours that the game's clock is ahead of UTC; some zones have half ones.</summary>
+    public float time_zone { get; init; }
     public string region { get; init; } = "";
     public string store_url { get; init; } = "";
     public bool force_tutorial { get; init; }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Ruckus.Services;
 
 /// <summary>The time by which the game's days begin and its events run: that of one zone, everywhere in the world.</summary>
-public sealed class GameClock(TimeProvider time, int zone)
+public sealed class GameClock(TimeProvider time, double zone)
 {
     const string form = "yyyy-MM-dd HH:mm:ss";
 

@@ -57,7 +57,7 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
     public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
-        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(IsNear).Select(one => $"{one}") : []).Select(AddressAt)];
+        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : []).Select(AddressAt)];
 
     public int Port { get; private set; }
 
@@ -141,7 +141,7 @@ public sealed class Web : IAsyncDisposable
         Interlocked.Increment(ref asked);
         try
         {
-            if (backend.Settings.Certificate is "" && !IsNear(context.Connection.RemoteIpAddress))
+            if (backend.Settings.Certificate is "" && !Addresses.IsNear(context.Connection.RemoteIpAddress))
                 await Refuse(context, 403, "Only the local network is served without a certificate.");
             else if (path == "/" + form)
                 await AnswerForm(context);
@@ -367,19 +367,6 @@ public sealed class Web : IAsyncDisposable
 
     string Stranger(HttpContext context) =>
         Stranger(context.Connection.RemoteIpAddress, context.Request.Headers["X-Forwarded-For"].ToString(), backend.Settings.Proxies);
-
-    /// <summary>On this machine or in the local network.</summary>
-    public static bool IsNear(IPAddress? address)
-    {
-        if (address == null || IPAddress.IsLoopback(address))
-            return true;
-        if (address.IsIPv4MappedToIPv6)
-            address = address.MapToIPv4();
-        if (address.AddressFamily == AddressFamily.InterNetworkV6)
-            return address.IsIPv6LinkLocal || address.IsIPv6UniqueLocal;
-        var bytes = address.GetAddressBytes();
-        return bytes[0] == 10 || (bytes[0], bytes[1]) is (192, 168) or (169, 254) || bytes[0] == 172 && bytes[1] is >= 16 and < 32;
-    }
 
     /// <summary>With one line in the log. Fields and tokens never stand there.</summary>
     Task Refuse(HttpContext context, int status, string reason, string? answer = null)

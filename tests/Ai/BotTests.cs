@@ -141,6 +141,27 @@ public sealed class BotTests : InWorld
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
 
+    /// <summary>Also who got that order while he was still falling from his glider.</summary>
+    [Fact]
+    public void A_bot_that_is_stopped_on_its_way_home_goes_on()
+    {
+        Begin();
+        World.Run(25);
+        GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = true);
+        var hero = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        var home = new StateDefendMainBase(new(new(hero), new(hero), Lane.Mid, new(), new()));
+        home.EntryAction();
+        hero.moveToPosition(hero.meshTransform.Position);
+        World.Run(1);
+        var way = Vector3.Distance(hero.meshTransform.Position, BotVariables.baseAReturnPoint);
+        for (var seconds = 0; seconds < 4; seconds++)
+        {
+            home.Action();
+            World.Run(1);
+        }
+        Assert.True(way - Vector3.Distance(hero.meshTransform.Position, BotVariables.baseAReturnPoint) > 8);
+    }
+
     [Fact]
     public void A_player_calls_the_nearest_bots_of_his_side_to_a_place()
     {

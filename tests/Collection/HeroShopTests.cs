@@ -87,4 +87,13 @@ public sealed class HeroShopTests : InWorld
         Assert.Equal((1, 40), (PrefManager.GetSelectedSkin(Hero.ninja), account.hard));
         Assert.Equal(80, account.playerHeroList.GetHero(Hero.ninja)!.Offer(1)!.UsualPrice(UICoinHandler.CurrencyType.hard));
     }
+
+    [Fact]
+    public void Where_all_dresses_are_open_they_are_worn_for_nothing()
+    {
+        Settings.Put(nameof(GameVars.ALL_SKINS_OPEN), true);
+        account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":true,"skins":[{"skinID":1,"hard_currency":60}]}]}""");
+        new Script().Click("skin 1").Finish();
+        Assert.Equal(1, PrefManager.GetSelectedSkin(Hero.ninja));
+    }
 }

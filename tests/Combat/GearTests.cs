@@ -5,15 +5,15 @@ namespace Ruckus.Tests;
 /// <summary>Cards that a hero wears, once elixir has bought them in the match.</summary>
 public class GearTests : TwoHeroes
 {
-    static string Wears(string type, int value, int level) =>
-        $$"""[{"items": [{"itemID": "hot_pants", "level": {{level}}, "rarity": "common", "attributes": [{"type": "{{type}}", "valuePerLevel": {{value}}}]}]}]""";
+    static string Wears(string type, int value, int level, int unlocked = 1) =>
+        $$"""[{"items": [{"itemID": "hot_pants", "level": {{level}}, "rarity": "common", "attributes": [{"type": "{{type}}", "valuePerLevel": {{value}}, "unlockOnLevel": {{unlocked}}}]}]}]""";
 
     [Fact]
     public void A_better_card_is_worth_more()
     {
-        float GainAt(int level)
+        float GainAt(int level, int unlocked = 1)
         {
-            victim.ReceiveItems(Wears("armor", 100, level), 0);
+            victim.ReceiveItems(Wears("armor", 100, level, unlocked), 0);
             victim.Armor.setValues();
             var before = victim.Armor.Value;
             victim.SetItemActive(victim.elixirManager!.GetItems[0]);
@@ -22,6 +22,8 @@ public class GearTests : TwoHeroes
 
         Assert.Equal(1.9f * GainAt(1), GainAt(10), 0.1f);
         Assert.Equal(2, victim.rewardStats.boughtElixirItemList["legs"]);
+        Assert.Equal(0, GainAt(4, unlocked: 5)); // as the card says
+        Assert.Equal(GainAt(5), GainAt(5, unlocked: 5), 0.1f);
     }
 
     /// <summary>The cop has two abilities in each slot.</summary>

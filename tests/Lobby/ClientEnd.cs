@@ -31,15 +31,16 @@ sealed class ClientEnd
     /// <summary>Goes into the rooms that it is sent to.</summary>
     public static bool Goes = true;
 
-    public static void Start(int port, string token)
+    /// <param name="isBack">It has been there before, and only its line is new.</param>
+    public static void Start(int port, string token, bool isBack = false)
     {
         BitStreamCodecHelper.BitStreamCodecInit();
         Network.Connected += _ => Diary.Add("in the room");
         Network.Failed += reason => Diary.Add($"room: {reason}");
-        Connect(port, token);
+        Connect(port, token, isBack);
     }
 
-    public static void Connect(int port, string token)
+    public static void Connect(int port, string token, bool isBack = false)
     {
         link = Link.Join("localhost", port);
         link.TimeOut = 5;
@@ -49,14 +50,14 @@ sealed class ClientEnd
         {
             Diary.Add("lobby lost");
             if (why == Ending.TimedOut)
-                Connect(port, token);
+                Connect(port, token, isBack: true);
         };
         link.Connected += _ =>
         {
             if (token != "")
                 Lobby.SignIn(token);
             Lobby.isMyPlayerOnline(0);
-            Lobby.receivePlayerInfo(0, "Liar", 99, "", "", "", 1000, false, "", 15, 9999, true);
+            Lobby.receivePlayerInfo(0, "Liar", 99, "", "", "", 1000, isBack, "", 15, 9999, true);
             Lobby.HeardLines(heard);
         };
     }

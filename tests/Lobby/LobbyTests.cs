@@ -127,7 +127,7 @@ public class LobbyTests : InWorld
         town.Run(1);
         first.Do(() => ClientEnd.Search());
         town.Run(1);
-        var second = town.Client(1);
+        var second = town.Client(1, isBack: true);
         town.Run(1);
         Assert.EndsWith("DisconnectPlayerFromLobby()\nlobby lost", Town.Told(first));
         second.Do(() => ClientEnd.Lobby.getPlayerStatus(0));

@@ -35,12 +35,12 @@ sealed class Town
     internal static FakeBackend Backend = null!;
     internal static Lobby Lobby = null!;
 
-    internal Peer Client(int player, string? token = null, bool isElsewhere = false)
+    internal Peer Client(int player, string? token = null, bool isElsewhere = false, bool isBack = false)
     {
         token ??= $"token {player}";
         if (isElsewhere)
             wire.Elsewhere.Add($"player {player}");
-        return wire.Add($"player {player}", () => ClientEnd.Start(Lobby.Port, token));
+        return wire.Add($"player {player}", () => ClientEnd.Start(Lobby.Port, token, isBack));
     }
 
     internal Peer Stranger(Action start) => wire.Add("stranger", start);

@@ -75,6 +75,53 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "search_ended");
     }
 
+    /// <summary>His program ends without a word to anybody.</summary>
+    void Kill(Peer player)
+    {
+        land.Cut(player);
+        player.Do(World.Reset);
+        land.Run(0.1);
+        land.Mend(player);
+    }
+
+    /// <summary>Her program ends while both look for a match, and then while she does alone. He reads it as soon as she is back, and she is free each time.</summary>
+    [Fact]
+    public void A_search_that_her_program_knows_nothing_of()
+    {
+        var (ann, bob) = Pair();
+        var id = Land.IdOf(ann);
+        land.Press(ann, "ready");
+        land.Press(bob, "ready");
+        for (var times = 0; times < 2; times++)
+        {
+            land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.PlayerStatus == LobbyPlayerInfo.Status.Search));
+            Kill(ann);
+            ann = land.Enter("ann");
+            if (times == 0)
+                land.Reads(bob, "duo_match_canceled_message", within: 1);
+            Assert.False(land.Services.Ask(() => World.Only<MatchQueue>()!.Has(World.Only<Lobby>()!.Find(id)!)));
+            ann.Do(() => GuiOrganize.instance!.Play(GameModeType.casual));
+        }
+    }
+
+    /// <summary>Her program ends while she watches him. Back, she is free at once.</summary>
+    [Fact]
+    public void A_match_that_her_program_no_longer_watches()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        bob.Do(() => ClientNetworkManagerNew.Instance!.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.Press(bob, "start", "yes");
+        land.RunUntil(() => Land.Fights(bob));
+        ann.Do(() => GuiOrganize.instance!.JoinRoomPanelUI.Open(watches: true));
+        land.Press(ann, "go to Noon");
+        land.RunUntil(() => ann.Ask(() => GameVars.spectateMode && Network.IsConnected && !Network.IsPaused));
+        land.Run(2);
+        var id = Land.IdOf(ann);
+        Kill(ann);
+        land.Enter("ann");
+        Assert.True(land.Services.Ask(() => World.Only<LobbySeats>()!.Of(id) is null));
+    }
+
     /// <summary>His line was dead for so long that the lobby has parted them.</summary>
     [Fact]
     public void A_pair_that_has_come_apart_meanwhile()

@@ -160,6 +160,48 @@ public sealed class ObjectivesInRoomTests : InWorld
     [Fact]
     public void A_bomb_that_was_put_back_isnt_thrown_with_the_next_attack()
     {
+        var (room, ann) = AnnHasABomb();
+        ann.Do(() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot));
+        wire.Run(0.5);
+        Assert.True(room.Ask(() => Ann().IsActivatorSelectedForThrow()));
+        room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
+        wire.Run(0.5);
+        ann.Do(StrikeFoe);
+        wire.Run(1);
+        Assert.True(room.Ask(() => Ann().IsActivatorPickedUp()));
+    }
+
+    /// <summary>She fights, also in the middle of a strike, and throws it where she likes, not at whom she has fought.</summary>
+    [Fact]
+    public void Who_fights_can_aim_a_bomb_all_the_same()
+    {
+        var (room, ann) = AnnHasABomb();
+        room.Do(() =>
+        {
+            Foe().health = Foe().maxHealth = 1e6f;
+            Foe().Owed.Stun();
+            Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 1.5f * Vector3.UnitZ);
+        });
+        foreach (var isStriking in (bool[])[true, false])
+        {
+            ann.Do(StrikeFoe);
+            wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack), within: 5);
+            wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack) == isStriking, within: 5);
+            ann.Do(() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot));
+            wire.Run(1.5);
+            Assert.Equal((true, true), room.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
+        }
+        var goal = ann.Ask(() => Ann().meshTransform.Position - 6 * Vector3.UnitZ);
+        ann.Do(() => Ann().SetBombTargetIndicator(goal));
+        wire.Run(2);
+        Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, goal)), 0.5f);
+    }
+
+    static HeroInfo Foe() => GameVars.heroesList.Where(hero => hero.gameTeam != Ann().gameTeam).MinBy(hero => hero.playerID)!;
+    static void StrikeFoe() => Ann().SetActionForRightClick(Foe().meshTransform, Foe().meshTransform.Position, GameVars.ClickState.down);
+
+    (Peer room, Peer ann) AnnHasABomb()
+    {
         var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port); });
         var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja, "ann"); });
         wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
@@ -178,15 +220,6 @@ public sealed class ObjectivesInRoomTests : InWorld
         wire.Run(3);
         room.Do(() => Put(ArenaMap.GetActivator()!.Transform.Position));
         wire.Run(1);
-        ann.Do(() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot));
-        wire.Run(0.5);
-        Assert.True(room.Ask(() => Ann().IsActivatorSelectedForThrow()));
-        room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
-        wire.Run(0.5);
-        ann.Do(() => Ann().SetActionForRightClick(Foe().meshTransform, Foe().meshTransform.Position, GameVars.ClickState.down));
-        wire.Run(1);
-        Assert.True(room.Ask(() => Ann().IsActivatorPickedUp()));
-
-        static HeroInfo Foe() => GameVars.heroesList.Where(hero => hero.gameTeam != Ann().gameTeam).MinBy(hero => hero.playerID)!;
+        return (room, ann);
     }
 }

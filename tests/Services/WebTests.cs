@@ -191,7 +191,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [InlineData("172.32.0.1", false)]
     [InlineData("8.8.8.8", false)]
     [InlineData("2001:db8::1", false)]
-    public void Only_the_local_network_is_near(string address, bool isNear) => Assert.Equal(isNear, Web.IsNear(IPAddress.Parse(address)));
+    public void Only_the_local_network_is_near(string address, bool isNear) => Assert.Equal(isNear, Addresses.IsNear(IPAddress.Parse(address)));
 
     /// <summary>The lobby sees only the number by which a player has come.</summary>
     [Fact]

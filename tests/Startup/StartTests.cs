@@ -145,6 +145,21 @@ public sealed class StartTests : InWorld
         Assert.Equal("a city", Scenes.Current);
     });
 
+    /// <summary>Who runs services sees what his visitors log in with. It opens their accounts with him, and nobody else's.</summary>
+    [Fact]
+    public void Each_operator_sees_another_secret_of_a_player()
+    {
+        const string own = "0123456789abcdef0123456789abcdef";
+        string At(string address, string key = "") => DeviceSecret.For(own, new(address), key);
+
+        string[] all = [At("https://play.example/"), At("https://other.example/"), At("http://192.168.77.5:14280/", "ann"), At("http://192.168.77.5:14280/", "bob"), own];
+        Assert.Equal(5, all.Distinct().Count());
+        Assert.All(all, secret => Assert.Matches("^[0-9a-f]{32}$", secret));
+        Assert.Equal(all[0], At("https://play.example:14280/", "a new key"));
+        Assert.Equal(all[2], At("http://192.168.77.6:14280/", "ann")); // tomorrow's address of the same machine
+        Assert.Equal(own, At("http://127.0.0.1:14280/", "ann"));
+    }
+
     /// <summary>His account may stand with other services: he becomes nobody else without a word.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Whom_the_services_do_not_know_any_more_is_asked(bool begins) => WithServices(find =>

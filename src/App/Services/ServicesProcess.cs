@@ -39,7 +39,7 @@ static class ServicesProcess
             Chance.Seed(Environment.TickCount); // a tie of a cup is decided by it
             if (isForGame)
                 Network.StayOnThisMachine();
-            var backend = Backend.Open(SettingsOf(options)).GetAwaiter().GetResult();
+            var backend = Backend.Open(Tried(SettingsOf(options))).GetAwaiter().GetResult();
             var lobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
@@ -140,6 +140,25 @@ static class ServicesProcess
         IsDecent = RestrictParameters.IsDecent,
         Masked = RestrictParameters.Spoken,
     }.With(Written());
+
+    /// <summary>Players' programs take the configuration as a whole or not at all: one value that they can't read, and they go by their own.</summary>
+    static ServiceSettings Tried(ServiceSettings settings)
+    {
+        Log.IsOn = false; // the whole text would stand there
+        try
+        {
+            GameVars.initConfig(settings.Documents!("config.json"));
+            return settings;
+        }
+        catch (FormatException error)
+        {
+            throw new IOException($"\"config\" in {settingsFile}: {error.Message}", error);
+        }
+        finally
+        {
+            Log.IsOn = true;
+        }
+    }
 
     static Json Written()
     {

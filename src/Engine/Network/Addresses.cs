@@ -34,6 +34,34 @@ public static class Addresses
         return hash.ToHashCode();
     }
 
+    /// <summary>On this machine or in the local network.</summary>
+    public static bool IsNear(IPAddress? address)
+    {
+        if (address == null || IPAddress.IsLoopback(address))
+            return true;
+        if (address.IsIPv4MappedToIPv6)
+            address = address.MapToIPv4();
+        if (address.AddressFamily == AddressFamily.InterNetworkV6)
+            return address.IsIPv6LinkLocal || address.IsIPv6UniqueLocal;
+        var bytes = address.GetAddressBytes();
+        return bytes[0] == 10 || (bytes[0], bytes[1]) is (192, 168) or (169, 254) || bytes[0] == 172 && bytes[1] is >= 16 and < 32;
+    }
+
+    /// <summary>One of this machine's: only these can be listened at.</summary>
+    public static bool IsOwn(IPAddress address)
+    {
+        using var socket = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+        try
+        {
+            socket.Bind(new IPEndPoint(address, 0));
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Whoever has an IPv6 address has all that begin with the same 56 bits.</summary>
     public static string SubscriberOf(IPAddress address)
     {

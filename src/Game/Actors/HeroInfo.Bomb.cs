@@ -39,6 +39,12 @@ public partial class HeroInfo
         var control = activatorCatcherControll;
         if (control.Throwing)
             return;
+        if (NetworkUtils.IsServerOrDebug && control.IsPickedUp && Vkf.InAttack && !isBot)
+        {
+            StopRoutines(nameof(SelectBombAfterStrike));
+            Run(SelectBombAfterStrike());
+            return;
+        }
         if (!control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
         {
             TellOwner(nameof(TouchDownReset)); // whose client may already wait for the throw
@@ -47,6 +53,16 @@ public partial class HeroInfo
         control.SetThrowingState(true);
         if (NetworkUtils.IsServerOrDebug)
             control.TryToActivateInstant(this);
+    }
+
+    /// <summary>Nobody presses in vain because he was just striking. Another foe whom he has chosen since comes first.</summary>
+    IEnumerator<Wait> SelectBombAfterStrike()
+    {
+        var struck = AttackTarget2;
+        while (Vkf.InAttack)
+            yield return Wait.Next;
+        if (IsActivatorPickedUp() && (AttackTarget2 is not { } target || target == struck || target == groundTarget))
+            SelectBomb();
     }
 
     /// <summary>Near enough to an enemy building the bomb goes off there; else the player aims a throw.</summary>
@@ -62,7 +78,18 @@ public partial class HeroInfo
         }
         activatorCatcherControll.SelectForThrow();
         activatorCatcherControll.SetThrowingState(false);
+        if (IsActivatorSelectedForThrow() && !isBot)
+            LeaveFight();
         OnWeaponActivated?.Invoke(PowerUpSlot, activatorCatcherControll.IsSelectedForThrow);
+    }
+
+    /// <summary>Whom he has fought is no goal for the bomb: that is for the player to choose, who may have done so already.</summary>
+    void LeaveFight()
+    {
+        if (forcedTarget != groundTarget)
+            forcedTarget = null;
+        if (AttackTarget2 is { } target && target != groundTarget)
+            Vkf.LetGoOfTarget();
     }
 
     [Remote(From.Owner)]
@@ -107,6 +134,7 @@ public partial class HeroInfo
         if (activator.LastHeroOwnedInfo != this)
             return;
         OnDeath -= ThrowBombOnHeroDeath;
+        activator.UnsubscribeOnActivateEvent(InvokeOnBombUsed); // where it goes off later is no concern of his
         activatorCatcherControll.CancelActivator();
         weaponActivate(0);
         OnBombUsed?.Invoke();
@@ -116,6 +144,7 @@ public partial class HeroInfo
     {
         OnDeath -= ThrowBombOnHeroDeath;
         ForceDeselectBomb();
+        activatorCatcherControll.Activator?.UnsubscribeOnActivateEvent(InvokeOnBombUsed);
         activatorCatcherControll.ThrowActivatorOnDeath(this);
         weaponActivate(0);
         OnBombUsed?.Invoke();

@@ -84,7 +84,7 @@ public abstract partial class vkf_base
         updateHeroState(ObjectActor.ObjectState.strike);
     }
 
-    void LetGoOfTarget()
+    internal void LetGoOfTarget()
     {
         heroInfo.LetGoOfTarget();
         updateHeroState(ObjectActor.ObjectState.stay);

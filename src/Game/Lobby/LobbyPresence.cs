@@ -41,7 +41,13 @@ public sealed class LobbyPresence : LobbyPart
     {
         player.IsAvailable = isAvailable;
         if (!isReconnecting)
-            Get<LobbyDuo>()!.Gone(player); // his program is new, and nobody waits for it
+        {
+            // His program is new: it searches for nothing, watches nobody, and nobody waits for it.
+            Get<MatchQueue>()!.Gone(player);
+            Get<LobbyDuo>()!.Gone(player);
+            if (Get<LobbySeats>()!.Of(player.Id) is { Seat.watches: true })
+                Get<LobbySeats>()!.Release(player.Id);
+        }
         Get<LobbyEngagements>()!.Changed(player);
         if (Clock.Now - player.ReadAt < freshness)
             Announce(player);

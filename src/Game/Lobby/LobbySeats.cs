@@ -192,8 +192,10 @@ public sealed class LobbySeats : LobbyPart
                 Get<LobbyCards>()!.Expect(seat.player, room);
             After(toTell, () =>
             {
-                if (Of(seat.player) == place && Lobby.Find(seat.player) is { } player)
-                    Offer(player, place);
+                if (Of(seat.player) != place || Lobby.Find(seat.player) is not { } player)
+                    return;
+                Offer(player, place);
+                Get<LobbyEngagements>()!.Changed(player);
             });
         }
     }

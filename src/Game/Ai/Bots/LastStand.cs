@@ -72,7 +72,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         return true;
     }
 
-    /// <summary>Who is near home goes there first, to fly.</summary>
+    /// <summary>Who is near home goes there first, to get well and fly.</summary>
     bool Travel(Vector3 there)
     {
         var isFar = Vector3.Distance(there, Input.Position) > far;
@@ -82,7 +82,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
             return GoOnWith(BotState.FlightWithGlider);
         }
         if (place != there)
-            (place, walkPoint) = (there, NavigationUtils.GetRandomPointInArea(isFar && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : there, reach));
+            (place, walkPoint) = (there, isFar && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : NavigationUtils.GetRandomPointInArea(there, reach));
         Go(walkPoint);
         return true;
     }

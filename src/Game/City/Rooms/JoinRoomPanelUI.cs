@@ -101,6 +101,11 @@ public sealed class JoinRoomPanelUI : HubPage
     {
         if (Client is not { } client)
             return;
+        if (Watches && !GameVars.wSpectator)
+        {
+            GuiOrganize.ComingSoon(ways);
+            ways.SetQuietly(0);
+        }
         if (Watches)
             client.buttonSpectateGame();
         else if (IsOfStreams)

@@ -76,7 +76,7 @@ public sealed class TournamentMode : Component
     /// <summary>The lobby has told how far the player is.</summary>
     void Follow()
     {
-        if (client.Standing.seconds > 0)
+        if (client.Standing.seconds > 0 || InCup == PlayerStanding.InCup.playing)
             callAt = Clock.Real + client.Standing.seconds;
         if (IsCalled && Doorbell.For(Visitor.Cup, client.At) == Doorbell.Door.Open)
             ShowInviteBox();
@@ -107,7 +107,7 @@ public sealed class TournamentMode : Component
         if (InCup != PlayerStanding.InCup.playing || SecondsLeft <= 0)
             return;
         var canvas = nextRound = new("next round") { Survives = true, Order = Theme.OverAll - 2 };
-        canvas.Put(new NextRound(SecondsLeft, () => client.At == Whereabouts.Busy, canvas.Destroy));
+        canvas.Put(new NextRound(SecondsLeft, () => client.At, canvas.Destroy));
     }
 
     /// <summary>The pairs of teams, if the player is looking at them.</summary>

@@ -19,7 +19,8 @@ public sealed record AttributeItemServer(string Key, int Level, string Rarity, L
     {
         var worth = definitions.FindItem(card.Rarity, card.Level)?.value_coefficient ?? 100;
         return new AttributeItemServer(card.Key, card.Level, card.Rarity,
-            [.. Json.Parse(card.Attributes).Select(bonus => new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * worth / 100))]);
+            [.. Json.Parse(card.Attributes).Where(bonus => card.Level >= bonus["unlockOnLevel"].Int).Select(bonus =>
+                new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * worth / 100))]);
     })];
 
     public void Action(HeroInfo hero)

@@ -101,7 +101,9 @@ public sealed partial class LobbyTournaments : LobbyPart
         standing.cup = Of(player);
         var until = standing.cup switch
         {
-            PlayerStanding.InCup.none => 0, PlayerStanding.InCup.listed => callAt ?? 0, PlayerStanding.InCup.playing => nextAt, _ => acceptUntil ?? 0
+            PlayerStanding.InCup.none => 0, PlayerStanding.InCup.listed => callAt ?? 0,
+            PlayerStanding.InCup.playing => RoomOf(cup!.Of(player.Id)!) is null ? nextAt : 0, // a lobby that has started anew may wait for others' rooms
+            _ => acceptUntil ?? 0
         };
         standing.seconds = (int)Math.Max(0, Math.Ceiling(until - Clock.Now));
     }

@@ -131,6 +131,8 @@ partial class AccountUserLoginData
     {
         playerHeroList = Records.Read<PlayerHeroList>(json);
         playerHeroList.heroes.RemoveAll(one => !Enum.TryParse<GameVars.TypeOfHero>(one.hero_ID, ignoreCase: true, out _));
+        if (GameVars.ALL_SKINS_OPEN)
+            playerHeroList.heroes.ForEach(one => one.skins.ForEach(skin => skin.owned = true)); // rooms let him wear them, too
     }
 
     public void LoadHeroData(Action? loaded)

@@ -41,8 +41,10 @@ partial class AccountUserLoginData
     public void RefreshUserData(PlayerLoginData login, bool withEvent)
     {
         // Once the player has been in the city, the list is that of a match, which may be under way.
-        if (ClientNetworkManagerNew.Instance is not { HasArrived: true })
+        var hasArrived = ClientNetworkManagerNew.Instance is { HasArrived: true };
+        if (!hasArrived)
             GameVars.ClearPlayersList();
+        var isKnown = withEvent || hasArrived && playerID == login.player_data.userID; // a log-in that was only renewed ends nothing
         PlayerLoginData = login;
         GameVars.country = Record.country?.ToUpperInvariant() ?? "_UNKNOWN";
         tutorialSkipped = Record.tutorial_skip;
@@ -92,7 +94,7 @@ partial class AccountUserLoginData
             RefreshTables();
             inicalized = true;
         }
-        SendLobbyPlayerInfo(reconnectingLobby: withEvent); // or the lobby would take this program for a new one, which has no partner
+        SendLobbyPlayerInfo(reconnectingLobby: isKnown); // or the lobby would take this program for a new one, which has no partner
         setAllNotifications();
     }
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 
@@ -10,7 +9,7 @@ public sealed class LoginManager : Component
 {
     public enum LoginType { steam, device, facebook, admin, google, apple }
 
-    const string secretKey = "DEVICE", hasAccountKey = "hasAccount";
+    const string hasAccountKey = "hasAccount";
 
     /// <summary>The number of the backend's refusal. The player is asked instead of being told.</summary>
     const int mostTries = 3;
@@ -33,21 +32,8 @@ public sealed class LoginManager : Component
 
     public static LoginManager? Instance => World.Only<LoginManager>();
 
-    /// <summary>By it the backend knows this installation again. It is made once, and nobody else sees it.</summary>
-    static string Secret
-    {
-        get
-        {
-            if (Preferences.GetSecret(secretKey) is { Length: 32 } known)
-                return known;
-            var secret = RandomNumberGenerator.GetHexString(32, lowercase: true);
-            Preferences.SetSecret(secretKey, secret);
-            return secret;
-        }
-    }
-
     /// <summary>For accounts that this installation makes for others: it alone can log in to them again.</summary>
-    internal static string SecretOf(string name) => $"{name} {Secret}";
+    internal static string SecretOf(string name) => $"{name} {DeviceSecret.Own}";
 
     /// <summary>Where this machine is, for whoever has chosen no country; empty where nobody knows.</summary>
     internal static string Home
@@ -74,9 +60,10 @@ public sealed class LoginManager : Component
         }
         Log.Info($"LoginPlayer {Clock.Real:0.###}");
         SetEvent(LOGIN, nameof(LoginType.device));
+        var secret = DeviceSecret.Here;
         PHPCommunicator.SendAs(null, new LogIn
         {
-            id = Secret, type = nameof(LoginType.device), deviceID = Secret, info = SteamOrganizer.STEAM_NAME, version = GameVars.version, deviceModel = "desktop",
+            id = secret, type = nameof(LoginType.device), deviceID = secret, info = SteamOrganizer.STEAM_NAME, version = GameVars.version, deviceModel = "desktop",
             country = Home, known = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
         }, LoginCallback, Failed);
     }

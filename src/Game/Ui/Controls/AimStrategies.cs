@@ -240,6 +240,7 @@ public sealed class SuperPowerAttackIndicatorBomb(Aim aim) : ISuperPowerButtonAc
         if (!isAiming)
             return;
         aim.Hero.CancelAttack();
+        aim.Hero.ForceDeselectBomb(); // the key may have chosen it before, and a second time puts it back
         aim.Hero.SelectBomb();
         aim.Begin();
         attackPoition = aim.Place;

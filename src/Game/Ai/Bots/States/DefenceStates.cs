@@ -14,12 +14,26 @@ public sealed class StateDefendTower(StateMachineContext context) : ContextState
     }
 }
 
-/// <summary>To the own town hall.</summary>
-public sealed class StateDefendMainBase(StateMachineContext context) : ContextState(context)
+/// <summary>To somewhere about a place. Who is stopped on the way, or was still falling when he set out, goes on.</summary>
+public abstract class StateGathering(StateMachineContext context) : ContextState(context)
 {
     const int reach = 5;
 
-    public override void EntryAction() => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(Context.ReturnPoint, reach));
+    protected abstract Vector3 Place { get; }
+
+    public override void EntryAction() => Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(Place, reach));
+
+    public override void Action()
+    {
+        if (Input.GetInfo().objectState != ObjectActor.ObjectState.walk && Vector3.Distance(Place, Input.Position) > 2 * reach)
+            EntryAction();
+    }
+}
+
+/// <summary>To the own town hall.</summary>
+public sealed class StateDefendMainBase(StateMachineContext context) : StateGathering(context)
+{
+    protected override Vector3 Place => Context.ReturnPoint;
 }
 
 /// <summary>To a fountain that suffices, or home, and stays there.</summary>

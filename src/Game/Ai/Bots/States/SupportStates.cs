@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -9,12 +10,9 @@ public sealed class StateIdle(StateMachineContext context) : StateGoToSafePoint(
 public sealed class StateDead(StateMachineContext context) : ContextState(context);
 
 /// <summary>To where an automatic battle is fought.</summary>
-public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : ContextState(context)
+public sealed class StateGotoBattleCentralPoint(StateMachineContext context) : StateGathering(context)
 {
-    const int around = 5;
-
-    public override void EntryAction() =>
-        Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(ArenaMap.GetBattleCentralPoint().Position, around));
+    protected override Vector3 Place => ArenaMap.GetBattleCentralPoint().Position;
 }
 
 /// <summary>Each life begins under the glider, which carries the bot to the place it has chosen.</summary>
