@@ -121,6 +121,58 @@ public sealed class BotTests : InWorld
         Assert.True(player!.isBot && (hero.dead || Vector3.Distance(place, hero.meshTransform.Position) > 1 || hero.AttackTarget2 is not null));
     }
 
+    /// <summary>The bot of a player with a bad line, who has died since the bot played last.</summary>
+    [Fact]
+    public void A_bot_that_plays_again_takes_off_if_the_hero_waits_under_his_glider()
+    {
+        Begin();
+        World.Run(40);
+        var hero = GameVars.heroesList.Find(hero => !hero.dead)!;
+        AISession.DeactivateBot(hero, null);
+        hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(10);
+        Assert.Equal((false, HeroInfo.GliderState.wait), (hero.dead, hero.gliderState));
+        AISession.ActivateBot(enable: true, hero, null);
+        World.Run(8);
+        Assert.NotEqual(HeroInfo.GliderState.wait, hero.gliderState);
+    }
+
+    /// <summary>The player's glider carries him to the lane that needs him, also while he isn't heard.</summary>
+    [Fact]
+    public void A_bot_that_takes_over_in_the_air_flies_on()
+    {
+        Begin();
+        var hero = GameVars.heroesList[0];
+        AISession.DeactivateBot(hero, null);
+        hero.ResetGlider();
+        var place = ArenaMap.BehindFrontOf(hero.gameTeam, ArenaMap.GetFreeLane(hero.gameTeam))!.Value;
+        hero.StartFlying();
+        World.Run(1);
+        AISession.ActivateBot(enable: true, hero, null);
+        var nearest = float.MaxValue;
+        for (var seconds = 0; seconds < 14; seconds++)
+        {
+            World.Run(1);
+            nearest = MathF.Min(nearest, Vector3.Distance(hero.meshTransform.Position with { Y = 0 }, place with { Y = 0 }));
+        }
+        Assert.True(nearest < 15, $"{nearest}");
+    }
+
+    [Fact]
+    public void Nobody_waits_at_a_flag_that_has_been_locked()
+    {
+        Begin();
+        for (var seconds = 0; seconds < 120 && !GameVars.heroesList.Exists(IsRaising); seconds++)
+            World.Run(1);
+        Assert.True(GameVars.heroesList.Exists(IsRaising));
+        foreach (var flag in ArenaMap.GetFlags().OfType<Flag>())
+            flag.LockByBigBoss();
+        World.Run(1);
+        Assert.False(GameVars.heroesList.Exists(IsRaising));
+
+        static bool IsRaising(HeroInfo hero) => BotOf(hero).CurrentState == BotState.RaiseFlag;
+    }
+
     [Fact]
     public void An_attacked_town_hall_calls_its_bots_home()
     {
@@ -176,6 +228,27 @@ public sealed class BotTests : InWorld
             came = [.. came.Union(GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamA && Vector3.Distance(hero.meshTransform.Position, place) < 18))];
         }
         Assert.True(came.Count >= 2, string.Join(", ", GameVars.heroesList.Select(hero => $"{hero.gameTeam} {BotOf(hero).CurrentState} {hero.meshTransform.Position}")));
+    }
+
+    [Fact]
+    public void A_bot_on_its_way_to_the_others_strikes_a_foe_beside_it()
+    {
+        Begin();
+        World.Run(30);
+        var (hero, foe) = (Of(GameVars.GameTeam.TeamA), Of(GameVars.GameTeam.TeamB));
+        GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = other != hero);
+        hero.meshTransform.Jump(new(-14, 0, -14));
+        foe.meshTransform.Jump(new(-13, 0, -13));
+        MinimapAlertGate.instance!.SendActionAlert(AlertType.MOVE, GameVars.GameTeam.TeamA, Minimap.ToMap(new(14, 0, 14)));
+        var strikes = false;
+        for (var moments = 0; moments < 20; moments++)
+        {
+            World.Run(0.1);
+            strikes |= hero.AttackTarget2 == foe.meshTransform;
+        }
+        Assert.True(strikes);
+
+        static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == team)!;
     }
 
     /// <summary>Three bots' deaths are a reason for the others to attack, and both sides meet at the same building.</summary>

@@ -20,6 +20,9 @@ public partial class HeroInfo
     /// <summary>The stream may switch the own hero's agent on.</summary>
     public bool AgentEnableAlowed = true;
     public bool IsHeroOnGlider { get; set; }
+
+    /// <summary>It waits for him, or carries him.</summary>
+    public bool IsUnderGlider => hangGlider != null && hangGlider.Object.IsActive;
     public bool usedGlider { get; set; }
     public Action<bool>? OnGliderStateChanged;
 

@@ -118,6 +118,7 @@ public partial class HeroInfo
         weapon.SetCooldownEffect(AttackSpeed);
         weapon.SetCooldown(0, ignoreEffect: false);
         weapon.range = parameters["defaultWeapon"]["range"].Float;
+        weapon.weaponStats.MinionDamageReduction = parameters["defaultWeapon"]["minionReduction"].Float;
         if (sensor.OrNull()?.Get<SphereCollider>() is { } sphere)
             sphere.Radius = MathF.Max(MathF.Max(sphere.Radius, weapon.range), GameVars.SENSORRANGE);
     }

@@ -76,7 +76,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         foreach (var victim in GetObjectActorsAround())
         {
             VisualEffectController.InstantiateVisualEffect(victim, "VFX.Burn", default, parented: true, unique: true);
-            victim.hit(tarred.Contains(victim) ? damage : damage / 2, owner, EffectTypes.Type.shotStrike, 0, Parameters.Stats.damageType);
+            victim.hit(tarred.Contains(victim) ? damage : damage / 2, owner, EffectTypes.Type.shotStrike, Spares(victim), Parameters.Stats.damageType);
         }
     }
 

@@ -70,7 +70,7 @@ public sealed class AmyTar : AreaEffect, IDebuffableWeapon, IWeaponEffectSynergy
             yield return Wait.Seconds(tick);
             foreach (var entry in poisonedActors.ToArray())
             {
-                entry.Actor.hit(tickDamage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                entry.Actor.hit(tickDamage, owner, EffectTypes.Type.shotStrike, Spares(entry.Actor), DamageType.Magic);
                 if (entry is { HeroStuned: false, Actor.dead: false } && Clock.Now - entry.TimeEntered > stunAfter)
                     Swallow(entry);
             }

@@ -55,7 +55,7 @@ public sealed class Firework : AreaEffect
         else
         {
             Slow(actor, speedReduceFactor, timeForStun);
-            actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            actor.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(actor), DamageType.Magic);
         }
         if (NetworkUtils.IsServer)
             Call(nameof(destroyJinJangLocalwithVFX), To.Others, index, positive);

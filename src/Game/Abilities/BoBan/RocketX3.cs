@@ -26,7 +26,7 @@ public sealed class RocketX3 : AreaEffect
     {
         if (actor.gameTeam == gameTeam || !actor.IsAttackable())
             return false;
-        actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        actor.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(actor), DamageType.Magic);
         var index = Array.IndexOf(rockets, rocket);
         if (NetworkUtils.IsServer)
             Call(nameof(RocketHitClient), To.Others, index);

@@ -17,7 +17,7 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
         if (Victim is HeroInfo { dead: false } victim)
         {
             if (NetworkUtils.IsServerOrDebug)
-                victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
             if (!victim.dead && (victim.IsHero() || victim.IsNpc()))
             {
                 Bleed(victim);
@@ -50,7 +50,7 @@ public sealed class ChimneyDamageAndBleed : WeaponEffect
         {
             yield return Wait.Seconds(frequency);
             if (victim is { dead: false })
-                victim.hit(bleedDamage / ticks, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                victim.hit(bleedDamage / ticks, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
         }
         EndAfter(0);
     }

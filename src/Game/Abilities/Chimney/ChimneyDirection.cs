@@ -86,6 +86,6 @@ public sealed class ChimneyDirection : WeaponEffect
             return;
         foreach (var enemy in ActorUtils.GetActorsInRadius(Transform.Position, Hero.ActorsAround.Where(actor => actor != null), reach))
             if (enemy.gameTeam != owner!.gameTeam && (enemy.IsMinionOrHero() || enemy.IsDetonator() || enemy.IsNpc()) && attackedActor.Add(enemy))
-                enemy.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                enemy.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(enemy), DamageType.Magic);
     }
 }

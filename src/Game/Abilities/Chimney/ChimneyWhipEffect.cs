@@ -49,7 +49,7 @@ public sealed class ChimneyWhipEffect : AreaEffect
 
     void Strike(ObjectActor victim)
     {
-        victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
         Flash(victim);
     }
 

@@ -31,6 +31,6 @@ public sealed class CopDamageAndDmgReduce : AreaEffect
     {
         if (actor is HeroInfo hero && hero.IsHero())
             Lend(WeakenBlows(hero, weapon.GetSpecialParameters("damageReductionPercent")));
-        actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        actor.hit(weapon.GetSpecialParameters("fireDamage"), owner, EffectTypes.Type.shotStrike, Spares(actor), DamageType.Magic);
     }
 }

@@ -58,7 +58,7 @@ public sealed class CopElectroShock : WeaponEffect
             if (victim != null)
             {
                 Cop.meshTransform.LookAt(victim.meshTransform.Position);
-                victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+                victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
             }
             stun.Return();
         }
@@ -74,7 +74,7 @@ public sealed class CopElectroShock : WeaponEffect
     {
         foreach (var actor in ActorUtils.GetActorsInRadius(Cop.meshTransform.Position, Cop.ActorsAround.Where(actor => actor != null), dashRadius))
             if (actor != victim && actor.gameTeam != Cop.gameTeam && actor.IsMinionOrHero())
-                actor.hit(damage * dashShare, owner, hitEffectNr, 0, DamageType.Magic);
+                actor.hit(damage * dashShare, owner, hitEffectNr, Spares(actor), DamageType.Magic);
     }
 
     /// <summary>Stays until both gifts have had their time.</summary>

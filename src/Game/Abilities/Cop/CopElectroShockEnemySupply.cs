@@ -50,7 +50,7 @@ public sealed class CopElectroShockEnemySupply : Component
         if (NetworkUtils.IsServerOrDebug)
             foreach (var actor in actors.ToArray())
                 if (actor is { dead: false })
-                    actor.hit(explosionDamage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                    actor.hit(explosionDamage, owner, EffectTypes.Type.shotStrike, owner.weapons[1]!.weaponStats.Spares(actor), DamageType.Magic);
         actors.Clear();
         toaster.SetActive(false);
         explode.SetActive(true);

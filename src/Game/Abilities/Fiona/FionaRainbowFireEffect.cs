@@ -66,7 +66,7 @@ public sealed class FionaRainbowFireEffect : AreaEffect, IDebuffableWeapon
         var weapon = OwnerWeapon(2);
         affectedActors[victim] = victim.IsBuilding() || victim.IsPlant() ? null
             : Slow(victim, weapon.GetSpecialParameters("slowPercent"), weapon.GetSpecialParameters("slowDuration"));
-        victim.hit(contactDamage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        victim.hit(contactDamage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
     }
 
     /// <summary>Only the first attack counts, whomever it is for.</summary>

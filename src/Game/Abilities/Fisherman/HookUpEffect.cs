@@ -120,6 +120,6 @@ public sealed class HookUpEffect : WeaponEffect
         if (distance >= lastDamageStep)
             return;
         lastDamageStep = distance;
-        victim.hit(victim.maxHealth * OwnerWeapon(1).GetSpecialParameters("damagePercentPerUnit"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        victim.hit(victim.maxHealth * OwnerWeapon(1).GetSpecialParameters("damagePercentPerUnit"), owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
     }
 }

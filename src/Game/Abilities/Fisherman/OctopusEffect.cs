@@ -24,7 +24,7 @@ public sealed class OctopusEffect : AreaEffect
         yield return new WaitForColliderInitialization();
         foreach (var victim in GetObjectActorsAround())
         {
-            victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
             if (!victim.dead)
                 rootedActors.Add(Root(victim, rootDuration));
         }

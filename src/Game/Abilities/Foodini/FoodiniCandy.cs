@@ -24,7 +24,7 @@ public sealed class FoodiniCandy : AreaEffect, IWeaponEffectSynergy
         {
             yield return Wait.Seconds(1);
             foreach (var victim in GetObjectActorsAround())
-                victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
         }
     }
 }

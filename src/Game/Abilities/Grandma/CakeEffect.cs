@@ -53,7 +53,7 @@ public sealed class CakeEffect : WeaponEffect
         if (NetworkUtils.IsServerOrDebug)
         {
             (victim as HeroInfo)?.InvokeShakeCamera();
-            victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
             Flash(victim);
         }
         yield return Wait.Until(Run(BlowUp()));

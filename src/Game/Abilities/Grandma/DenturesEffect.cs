@@ -37,7 +37,7 @@ public sealed class DenturesEffect : AreaEffect
             {
                 if (actor.dead)
                     continue;
-                actor.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+                actor.hit(damage, owner, hitEffectNr, Spares(actor), DamageType.Magic);
                 Flash(actor);
             }
             yield return Wait.Seconds(tick);

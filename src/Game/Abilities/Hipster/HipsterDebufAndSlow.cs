@@ -58,7 +58,7 @@ public sealed class HipsterDebufAndSlow : AreaEffect
         foreach (var victim in GetObjectActorsAround())
         {
             Slow(victim, weapon.GetSpecialParameters("slowPercent"), weapon.GetSpecialParameters("slowSpeedDuration"));
-            victim.hit(weapon.GetSpecialParameters("burstDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            victim.hit(weapon.GetSpecialParameters("burstDamage"), owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
         }
     }
 }

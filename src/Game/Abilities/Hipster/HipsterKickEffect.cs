@@ -18,7 +18,7 @@ public sealed class HipsterKickEffect : WeaponEffect
             return;
         new PushUp(info).Execute(Transform.Position, victim.meshTransform);
         Stun(victim, stunTime);
-        victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+        victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
         Flash(victim);
         if (victim.dead)
             return;

@@ -82,7 +82,7 @@ public sealed class HipsterLightning : AreaEffect
         if (NetworkUtils.IsServer)
             Call(nameof(LeapTo), To.Others, victim.View.Id);
         LeapTo(victim.View.Id);
-        victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
         if (victim.dead)
         {
             affectedTargets.Remove(victim);

@@ -38,7 +38,7 @@ public sealed class HipsterUmbrellaEffect : AreaEffect
                 Call(nameof(ShowChain), To.Others, chain);
             ShowChain(chain);
             for (var place = 0; place < targets.Count; place++)
-                targets[place].hit(OwnerWeapon(2).damage / (place + 1), owner, hitEffectNr, 0, DamageType.Magic);
+                targets[place].hit(OwnerWeapon(2).damage / (place + 1), owner, hitEffectNr, Spares(targets[place]), DamageType.Magic);
             yield return Wait.Seconds(chainLightingInterval);
         }
     }

@@ -35,7 +35,7 @@ public sealed class HipsterUmbrellaEffectNew : WeaponEffect
             yield return Wait.Seconds(chainLightingInterval);
             if (!victim.IsAttackable())
                 break;
-            victim.hit(damage / (link + 1), owner, hitEffectNr, 0, DamageType.Magic);
+            victim.hit(damage / (link + 1), owner, hitEffectNr, Spares(victim), DamageType.Magic);
             Flash(victim);
             pastTargets.Add(victim);
             from = victim;

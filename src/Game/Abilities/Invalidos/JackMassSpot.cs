@@ -58,6 +58,6 @@ public sealed class JackMassSpot : Component
             actor.hit(damage * bonusDamageOnHero, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
         }
         else if (actor.IsMinion() || actor.IsNpcMiniMinion())
-            actor.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            actor.hit(damage, owner, EffectTypes.Type.shotStrike, owner.weapons[2]!.weaponStats.Spares(actor), DamageType.Magic);
     }
 }

@@ -81,7 +81,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
     void OnBasicWeaponFired(object? sender, WeaponFiredEventArgs shot)
     {
         if (NetworkUtils.IsServerOrDebug && shot.Reciever is { dead: false } receiver && buffedActors.Remove(receiver, out var charges))
-            receiver.hit(OwnerWeapon(2).damage * damagePerCharge * charges, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            receiver.hit(OwnerWeapon(2).damage * damagePerCharge * charges, owner, EffectTypes.Type.shotStrike, Spares(receiver), DamageType.Magic);
     }
 
     void OnOwnerDie(ObjectActor hero) => ClearWeapon();

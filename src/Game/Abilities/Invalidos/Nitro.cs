@@ -54,7 +54,7 @@ public sealed class Nitro : AreaEffect
             return;
         if (NetworkUtils.IsServerOrDebug)
         {
-            victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
             Flash(victim);
             if (!victim.dead)
                 pushBackEffect.Execute(owner!.meshTransform.Position, victim.meshTransform);

@@ -23,7 +23,7 @@ public sealed class MimmyBigHammer : AreaEffect
             foreach (var victim in GetObjectActorsAround())
             {
                 (victim as HeroInfo)?.InvokeShakeCamera();
-                victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+                victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
                 if (!victim.dead)
                     bounce.Execute(victim.meshTransform.Position, victim.meshTransform);
             }

@@ -35,7 +35,7 @@ public sealed class MimmyWall : AreaEffect
     {
         if (actor.gameTeam == gameTeam)
             return;
-        actor.hit(OwnerWeapon(2).GetSpecialParameters("wallDamage"), owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        actor.hit(OwnerWeapon(2).GetSpecialParameters("wallDamage"), owner, EffectTypes.Type.shotStrike, Spares(actor), DamageType.Magic);
         Slow(actor, slow, (float)(endTime - Clock.Now));
     }
 }

@@ -27,7 +27,7 @@ public sealed class DonutEffect : WeaponEffect, IDebuffableWeapon
         AtEnd(() => victim.LeaveBehind(ring));
         if (NetworkUtils.IsServerOrDebug)
         {
-            victim.hit(weapon.GetSpecialParameters("ofBlow") * OwnerWeapon(0).damage, owner, hitEffectNr, 0, DamageType.Magic);
+            victim.hit(weapon.GetSpecialParameters("ofBlow") * OwnerWeapon(0).damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
             Lend(owner!.Owed.Shield(weapon.GetSpecialParameters("shieldTotal")));
             owner.AddToDebuffableWeapons(this);
             AtEnd(() => owner.RemoveDebuffableWeapons(this));

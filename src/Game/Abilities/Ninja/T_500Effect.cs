@@ -84,6 +84,6 @@ public sealed class T_500Effect : AreaEffect
             return;
         isCharged = false;
         power!.Return();
-        receiver.hit(OwnerWeapon(0).damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        receiver.hit(OwnerWeapon(0).damage, owner, EffectTypes.Type.shotStrike, Spares(receiver), DamageType.Magic);
     }
 }

@@ -48,7 +48,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
     void Strike(ObjectActor victim, float damage)
     {
         (victim as HeroInfo)?.InvokeShakeCamera();
-        victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+        victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
     }
 
     static void StealEnemyHeroGolds(HeroInfo victim)

@@ -70,7 +70,8 @@ public sealed class ThiefGrabEffect : WeaponEffect, IDebuffableWeapon
         if (grasp is { IsReturned: false })
         {
             grasp.Return();
-            Victim?.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            if (Victim is { } victim)
+                Hit(victim, damage, DamageType.Magic);
         }
         EndAfter(0);
     }

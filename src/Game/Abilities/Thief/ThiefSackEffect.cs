@@ -27,7 +27,7 @@ public sealed class ThiefSackEffect : WeaponEffect
         if (victim is { dead: false })
         {
             Hero.rotateHeroTowardPoint(victim.meshTransform.Position);
-            victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+            victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
         }
         EndAfter(rest);
     }
@@ -39,6 +39,6 @@ public sealed class ThiefSackEffect : WeaponEffect
             return;
         foreach (var enemy in ActorUtils.GetActorsInRadius(Transform.Position, Hero.ActorsAround.Where(actor => actor != null), radius))
             if (enemy != target && enemy.gameTeam != owner!.gameTeam && enemy.IsMinionOrHero())
-                enemy.hit(damage * share, owner, hitEffectNr, 0, DamageType.Magic);
+                enemy.hit(damage * share, owner, hitEffectNr, Spares(enemy), DamageType.Magic);
     }
 }

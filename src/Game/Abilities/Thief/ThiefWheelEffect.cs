@@ -65,7 +65,7 @@ public sealed class ThiefWheelEffect : AreaEffect
             return;
         if (NetworkUtils.IsServerOrDebug)
         {
-            victim.hit(damage, owner, EffectTypes.Type.shotStrike, 0, DamageType.Magic);
+            victim.hit(damage, owner, EffectTypes.Type.shotStrike, Spares(victim), DamageType.Magic);
             pushBackEffect.Execute(owner.meshTransform.Position, victim.meshTransform);
         }
         Slow(victim, slowSpeedPercent, slowDownDuration);

@@ -25,12 +25,17 @@ public class BasicHeroBot : AI_Unit<BotState>
 
     protected override float ReactionTime => DifficultyData.ReactionTime * Chance.Range(1, 1.2f);
 
-    /// <summary>A bot that plays again takes up what it was at, but nothing of that goes on while a player has the hero.</summary>
+    /// <summary>
+    /// A bot that plays again takes up what it was at, unless a new life has begun meanwhile. Nothing of that goes on while a player has the hero.
+    /// </summary>
     protected override void Enabled()
     {
         base.Enabled();
         Hero.Level.Changed += SpendLevels;
-        Task?.EntryAction();
+        if (stand is not null && Hero.IsUnderGlider)
+            stand.ReturnTo(BotState.FlightWithGlider);
+        else
+            Task?.EntryAction();
     }
 
     protected override void Disabled()

@@ -52,7 +52,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         if (flag is not null && !Context.HaveHeroTargets())
             Go(there);
         else if (!IsNear(there))
-            return Travel(there);
+            return StrikesInPassing() || Travel(there);
         else if (canUsePlant())
             return GoOnWith(BotState.UsePlant);
         else
@@ -60,15 +60,30 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         return true;
     }
 
-    /// <summary>Back to his own ways.</summary>
     bool GoOnWith(BotState state)
     {
         if (!IsOn)
             return false;
+        ReturnTo(state);
+        return true;
+    }
+
+    /// <summary>Back to his own ways, which begin with this.</summary>
+    public void ReturnTo(BotState state)
+    {
         IsOn = false;
         place = null;
         own.CurrentState = own.States.First(other => (BotState)other.Id == state);
         own.CurrentState.EntryAction();
+    }
+
+    /// <summary>An enemy hero whom his weapon reaches. He follows nobody.</summary>
+    bool StrikesInPassing()
+    {
+        if (Context.IsAimedByTower() || Input.GetClosestActor(Context.GetAllTargets().Where(actor => actor.IsHero())) is not { } foe
+            || !Input.IsActorInWeaponRange(foe, WeaponType.DefaultWeapon))
+            return false;
+        attack.Strike(foe);
         return true;
     }
 

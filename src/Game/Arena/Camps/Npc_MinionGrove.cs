@@ -52,7 +52,7 @@ public static class GroveMinionStates
 
         public override void Action()
         {
-            if (_info.objectState is ObjectActor.ObjectState.stay or ObjectActor.ObjectState.strike)
+            if (_info.objectState != ObjectActor.ObjectState.walk)
                 _info.WalkTo(guard.PatrolPosition);
         }
     }

@@ -17,7 +17,7 @@ public class DirectEffect : WeaponEffect
         if (owner != null && Victim is { } victim && victim != null)
         {
             if (!canceledWeapon && victim.isInWeaponList(owner.Object))
-                victim.hit(damage, owner, hitEffectNr, 0, Parameters.Stats.damageType);
+                victim.hit(damage, owner, hitEffectNr, Spares(victim), Parameters.Stats.damageType);
             victim.removeFromCancelableList(owner.Object);
         }
         yield return Wait.Until(Run(waitForSoundToFinish()));

@@ -25,7 +25,7 @@ public sealed class VortexEffect : AreaEffect
         {
             foreach (var victim in GetObjectActorsAround())
             {
-                victim.hit(damage, owner, hitEffectNr, 0, DamageType.Magic);
+                victim.hit(damage, owner, hitEffectNr, Spares(victim), DamageType.Magic);
                 Flash(victim);
             }
             yield return Wait.Seconds(1);

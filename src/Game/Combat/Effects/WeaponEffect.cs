@@ -141,6 +141,7 @@ public partial class WeaponEffect : NetworkBehaviour
     }
 
     /// <summary>Hurts one unit with this effect's damage; minions may be spared a share.</summary>
-    protected void Hit(ObjectActor victim, float damage, DamageType type) =>
-        victim.hit(damage, owner, hitEffectNr, victim.IsMinion() ? Parameters.Stats.MinionDamageReduction : 0, type);
+    protected void Hit(ObjectActor victim, float damage, DamageType type) => victim.hit(damage, owner, hitEffectNr, Spares(victim), type);
+
+    protected float Spares(ObjectActor victim) => Parameters.Stats.Spares(victim);
 }

@@ -12,7 +12,7 @@ public sealed class StrikeWeapon : Weapon
         if (ActorOf(target) is { } victim && victim != null)
         {
             if (!victim.dead)
-                victim.hit(damage * factor, owner, hitEffectNr, 0, weaponStats.damageType);
+                victim.hit(damage * factor, owner, hitEffectNr, weaponStats.Spares(victim), weaponStats.damageType);
             OnWeaponFired(new(this, owner, victim));
         }
         InUse = false;

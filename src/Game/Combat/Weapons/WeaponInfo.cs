@@ -33,6 +33,10 @@ public sealed class WeaponStats
 {
     public float Damage, Buff, Nerf, Duration, Cooldown, Range, Scale, MinionDamageReduction;
     public DamageType damageType;
+
+    /// <summary>The share of a blow that this unit doesn't feel: the balance may have a weapon do less to minions.</summary>
+    public float Spares(ObjectActor victim) => victim.IsMinion() ? MinionDamageReduction : 0;
+
     public override string ToString() =>
         $"Damage: {Damage}, Buff: {Buff}, Nerf: {Nerf}, Duration: {Duration}, Cooldown: {Cooldown}, Range: {Range}, MinionDamageReduction: {MinionDamageReduction}";
 }

@@ -51,6 +51,9 @@ public sealed class HangGlider : NetworkBehaviour
 
     public void SetTimeOutForBots(float seconds) => Timeout = seconds;
 
+    /// <summary>A bot has chosen where this flight goes.</summary>
+    public bool HasBotTarget => target != null;
+
     protected override void CreatedOverNetwork(Packet values)
     {
         var player = values.Read<int>();
@@ -66,7 +69,7 @@ public sealed class HangGlider : NetworkBehaviour
     /// <summary>Hangs the hero under the glider, ready to go. Others don't see it before that.</summary>
     public void RegisterHero(HeroInfo hero)
     {
-        owner = hero;
+        (owner, target) = (hero, null);
         ActivateGlider(true);
         ShowGlider(false);
         if (!hero.isBot)

@@ -29,8 +29,10 @@ public sealed partial class Transitions
         && !(ArenaMap.GetNpcGrooveGuardianFromSide(flag.GetTeamSide) is { IsMinionGrooveReleased: true } guardian && guardian.GetGrooveTeam != Input.GetTeam());
 
     public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();
+
+    /// <summary>Or nobody can any more: both flags close when the big boss comes.</summary>
     public bool TransitionHasRaisedFlag() =>
-        context.TargetFlag is not { } flag || flag.typeOfAction == Flag.TypeOfAction.conquested
+        context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested
             && flag.gameTeamConquested == Input.GetTeam();
 
     // ---- camps

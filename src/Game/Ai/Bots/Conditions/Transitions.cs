@@ -24,7 +24,7 @@ public sealed partial class Transitions(StateMachineContext context)
     /// <summary>A bot in ten says hello when it has landed.</summary>
     public bool TransitionOnStopGlide()
     {
-        if (Hero.hangGlider is { } glider && glider != null && glider.Object.IsActive)
+        if (Hero.IsUnderGlider)
             return false;
         if (Chance.Range(0, 101) <= 9)
             context.Output.SendMessageToAll(BotChatBridge.ChatType.Hello, Chance.Range(1, 6));

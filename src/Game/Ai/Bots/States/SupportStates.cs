@@ -24,7 +24,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
 
     HeroInfo Hero => Input.GetInfo();
 
-    /// <summary>A bot that takes over in mid-life has landed already.</summary>
+    /// <summary>A bot that takes over in mid-life has landed already, or flies on as the player has left it.</summary>
     public override void EntryAction()
     {
         next = Clock.Now + GameVars.WAITFORTAKEOFF + Chance.Range(waitForTakeOffMin, waitForTakeOffMax);
@@ -44,7 +44,7 @@ public sealed class StateUseGlider(StateMachineContext context) : ContextState(c
         next = Clock.Now + Chance.Range(rotationMin, Hero.gliderState == HeroInfo.GliderState.wait ? rotationStartMax : rotationMax);
         if (Hero.gliderState == HeroInfo.GliderState.wait)
             Hero.StartFlying();
-        else
+        else if (Hero.hangGlider.HasBotTarget)
             Hero.SetActionForGliderMobile(new(Chance.Value, Chance.Value));
     }
 }
