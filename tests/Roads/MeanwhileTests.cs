@@ -313,6 +313,25 @@ public sealed class MeanwhileTests : InWorld
         Assert.DoesNotContain(ann.Logged, line => !line.StartsWith("Info"));
     }
 
+    /// <summary>She has typed the name of a developers' scene into the chat. Her seat in the match is free then, and home again she finds another one.</summary>
+    [Fact]
+    public void A_match_that_she_left_by_a_word()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann), within: 90);
+        ann.Do(() =>
+        {
+            Trials.Register();
+            CommandLine.command("empty");
+        });
+        land.RunUntil(() => ann.Ask(() => Land.Sees("quit")));
+        land.Press(ann, "quit");
+        land.ComeHome(ann);
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann), within: 90);
+    }
+
     /// <summary>She has chosen a lesson to see it once more. Leaving it leaves out nothing else.</summary>
     [Fact]
     public void A_lesson_that_she_leaves()

@@ -152,12 +152,13 @@ public sealed class StartTests : InWorld
         const string own = "0123456789abcdef0123456789abcdef";
         string At(string address, string key = "") => DeviceSecret.For(own, new(address), key);
 
-        string[] all = [At("https://play.example/"), At("https://other.example/"), At("http://192.168.77.5:14280/", "ann"), At("http://192.168.77.5:14280/", "bob"), own];
-        Assert.Equal(5, all.Distinct().Count());
+        string[] all = [At("https://play.example/"), At("https://other.example/"), At("http://192.168.77.5:14280/", "ann"), At("http://192.168.77.5:14280/", "bob"),
+            At("http://127.0.0.1:14280/", "ann"), own];
+        Assert.Equal(6, all.Distinct().Count()); // nobody is told what they are made of
         Assert.All(all, secret => Assert.Matches("^[0-9a-f]{32}$", secret));
         Assert.Equal(all[0], At("https://play.example:14280/", "a new key"));
         Assert.Equal(all[2], At("http://192.168.77.6:14280/", "ann")); // tomorrow's address of the same machine
-        Assert.Equal(own, At("http://127.0.0.1:14280/", "ann"));
+        Assert.Equal(all[4], At("http://localhost:15000/"));
     }
 
     /// <summary>His account may stand with other services: he becomes nobody else without a word.</summary>

@@ -16,15 +16,15 @@ public sealed class MapFollow : Component
 
     public enum mapMode { intro, ingame, gameover, spectate, rest, director, topview }
 
-    /// <summary>The same for every window: tilt, field of view, and how far away the camera hangs.</summary>
+    /// <summary>The same for every window: tilt, field of view, and how far away the camera hangs. Whatever is set, something can be seen.</summary>
     public sealed class CameraSettings
     {
         public enum DeviceModel { Mobile_16_9_Or_Higher, Mobile_4_3, Desktop }
 
-        public float CameraAngle { get; set; } = 40;
-        public float CameraFOV { get; set; } = 40;
-        public float CameraDistance { get; set; } = 37;
-        public float CameraZoomedDistance { get; set; } = 25;
+        public float CameraAngle { get; set => field = Math.Clamp(value, 0, 90); } = 40;
+        public float CameraFOV { get; set => field = Math.Clamp(value, 5, 150); } = 40;
+        public float CameraDistance { get; set => field = Math.Clamp(value, nearest, furthest); } = 37;
+        public float CameraZoomedDistance { get; set => field = Math.Clamp(value, nearest, furthest); } = 25;
         public static DeviceModel deviceModel => Canvas.Window.X > 1.5f * Canvas.Window.Y ? DeviceModel.Mobile_16_9_Or_Higher : DeviceModel.Mobile_4_3;
     }
 
@@ -32,7 +32,7 @@ public sealed class MapFollow : Component
         freeSpeed = 0.7f * 30, edge = 3, followDamping = 8, zoomDamping = 5;
 
     /// <summary>How near the wheel brings it before the view would turn over, and how much further away it hangs in the air.</summary>
-    const float nearest = 5, inFlight = 1.5f;
+    const float nearest = 5, furthest = 300, inFlight = 1.5f;
 
     static readonly Vector3 ahead = new(3.5f, 0, 5);
     const float fromHome = 1.15f;
@@ -88,9 +88,9 @@ public sealed class MapFollow : Component
     /// <summary>Goes as far away as a piece of the ground needs, and says where its middle is.</summary>
     public Vector3 AdjustCameraToBB(float minX, float maxX, float minZ, float maxZ)
     {
-        const float factor = 0.67f, offset = 18, forWide = -18, narrow = 1.3333334f, least = 15, most = 300;
+        const float factor = 0.67f, offset = 18, forWide = -18, narrow = 1.3333334f, least = 15;
         var side = MathF.Max(maxX - minX, maxZ - minZ);
-        CameraDistance(Math.Clamp(side * factor + offset + forWide * (Canvas.Window.X / Canvas.Window.Y / narrow - 1), least, most));
+        CameraDistance(Math.Clamp(side * factor + offset + forWide * (Canvas.Window.X / Canvas.Window.Y / narrow - 1), least, furthest));
         return new((minX + maxX) / 2, 0, (minZ + maxZ) / 2);
     }
 

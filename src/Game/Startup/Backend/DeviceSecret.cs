@@ -10,7 +10,7 @@ public static class DeviceSecret
 {
     const string secretKey = "DEVICE", boundKey = "DEVICE_BOUND";
 
-    /// <summary>For the services of this machine.</summary>
+    /// <summary>The others come from it, and it goes nowhere itself.</summary>
     internal static string Own
     {
         get
@@ -29,13 +29,12 @@ public static class DeviceSecret
         Own is var own && Preferences.GetInt(boundKey) == 1 && GameVars.REGION_CONFIGS is [var list, ..] && Uri.TryCreate(list, UriKind.Absolute, out var address)
             ? For(own, address, ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.lobbyKey_remote ?? "") : own;
 
-    /// <param name="operatorKey">Names who is meant where addresses change from day to day.</param>
+    /// <param name="operatorKey">Names who is meant in a local network, where addresses change from day to day. Others there could give theirs out for it.</param>
     public static string For(string own, Uri services, string operatorKey)
     {
         var isNumber = IPAddress.TryParse(services.DnsSafeHost, out var number);
-        if (services.IsLoopback || isNumber && Addresses.IsOwn(number!))
-            return own;
-        var whose = isNumber && Addresses.IsNear(number!) && operatorKey != "" ? operatorKey : services.DnsSafeHost;
+        var whose = services.IsLoopback || isNumber && Addresses.IsOwn(number!) ? "this machine"
+            : isNumber && Addresses.IsNear(number!) && operatorKey != "" ? operatorKey : services.DnsSafeHost;
         return Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(own), Encoding.UTF8.GetBytes(whose)))[..32];
     }
 }

@@ -14,14 +14,14 @@ static partial class CommandLine
 
     static string setPacketLoss(string[] words)
     {
-        if (MayChange(words, out var number))
+        if (MayChange(words, out var number, most: 1))
             NetworkSettings.ChanceOfLoss = number;
         return Told("Chance of Loss", NetworkSettings.ChanceOfLoss);
     }
 
     static string setPacketDuplicates(string[] words)
     {
-        if (MayChange(words, out var number))
+        if (MayChange(words, out var number, most: 1))
             NetworkSettings.ChanceOfDuplicates = number;
         return Told("Chance of Duplicates", NetworkSettings.ChanceOfDuplicates);
     }
@@ -54,7 +54,9 @@ static partial class CommandLine
         return Told("Handshake Retries Max Count", NetworkSettings.HandshakeRetriesMaxCount);
     }
 
-    static bool MayChange(string[] words, out float number) => IsNumber(words, out number) && AccountUserLoginData.IsVipOrAdmin;
+    /// <summary>A chance of 10 would be a dead line, also after the next start.</summary>
+    static bool MayChange(string[] words, out float number, float most = float.MaxValue) =>
+        IsNumber(words, out number) && number >= 0 && number <= most && AccountUserLoginData.IsVipOrAdmin;
 
     /// <summary>The next start has them too.</summary>
     static string Told(string what, float value)

@@ -83,8 +83,14 @@ static partial class CommandLine
 
     // ---- matches of this program alone
 
-    static void SetUpLocalMatch() =>
+    /// <summary>Whoever sets out for another place gives up his seat, and nobody there waits for him.</summary>
+    static void LeaveRoom() => ClientRoomCommunicator.Instance.OrNull()?.MakeWay();
+
+    static void SetUpLocalMatch()
+    {
+        LeaveRoom();
         (GameVars.spectateMode, GameVars.DEBUG, GameVars.customServer, GameVars.gameMode) = (false, true, false, GameModeType.singlePlayer);
+    }
 
     static string setSinglePlayer(string[] words)
     {
@@ -94,6 +100,7 @@ static partial class CommandLine
 
     static string setOffline(string[] words)
     {
+        LeaveRoom();
         (GameVars.DEBUG, GameVars.customServer) = (true, false);
         return PlayAlone(withBots: true);
     }
@@ -172,6 +179,7 @@ static partial class CommandLine
     {
         if (!Scenes.Names.Contains(scene))
             return notHere;
+        LeaveRoom();
         SceneSwitcher.Instance?.SwitchScene(scene, withInterscene);
         return reply;
     }
