@@ -66,6 +66,17 @@ public sealed class TestRoomTests : InWorld
         var bob = wire.Add("bob", Coming(GameVars.TypeOfHero.cop));
         wire.RunUntil(() => bob.Ask(() => GameVars.playersList.Count == 2), within: 5);
 
+        // Both have come as cops. Moved to the other one's side, the second chooses anew, also if he was ready.
+        GameVars.TypeOfHero[] Heroes() => room.Ask(() => GameVars.playersList.Select(player => player.heroType).ToArray());
+        bob.Do(() => ClientRoomCommunicator.Instance!.lockInHero());
+        wire.Run(0.5);
+        ann.Do(() => ClientRoomCommunicator.Instance!.callChangeTeam(1));
+        wire.Run(0.5);
+        Assert.Equal([GameVars.TypeOfHero.cop, GameVars.TypeOfHero.undefined], Heroes());
+        bob.Do(() => ClientRoomCommunicator.Instance!.sendSelecHeroRequest(GameVars.TypeOfHero.ninja, 0));
+        wire.Run(0.5);
+        Assert.Equal([GameVars.TypeOfHero.cop, GameVars.TypeOfHero.ninja], Heroes());
+
         foreach (var player in (Peer[])[ann, bob])
             player.Do(() => ClientRoomCommunicator.Instance!.AddBotInTeam(GameVars.TypeOfHero.amy, GameVars.GameTeam.TeamB, GameVars.LobbyAbility.shield));
         wire.Run(0.5);
@@ -90,6 +101,35 @@ public sealed class TestRoomTests : InWorld
         wire.Run(1);
         bob.Do(() => testNetworkClient.instance!.ReconnectToServer());
         wire.RunUntil(() => room.Logged.Any(line => line.Contains("reconnection rejected, game room full")), within: 10);
+    }
+
+    /// <summary>Bots come only if he wants them. Once the clock runs there is nothing to ask: he is ready, like anybody else.</summary>
+    [Theory, InlineData(1), InlineData(2)]
+    public void Its_first_player_begins_or_is_ready(int people)
+    {
+        var wire = new Wire { MinLatency = 10, MaxLatency = 10 };
+        var room = wire.Add("room", () => Prepare(() => testGameRoom.Open(new() { Options = RoomOptions.Read(["", "-NUMBEROFPLAYERS", "2"]) }, port)));
+        var ann = wire.Add("ann", () =>
+        {
+            Coming(GameVars.TypeOfHero.cop)();
+            GameVars.wUI = true;
+        });
+        wire.RunUntil(() => ann.Ask(() => GameVars.playerIsAdminInRoom), within: 5);
+        if (people > 1)
+        {
+            wire.Add("bob", Coming(GameVars.TypeOfHero.cop));
+            wire.RunUntil(() => room.Ask(() => GameVars.gameState == GameVars.GameState.SelectHero), within: 5);
+            wire.Run(1);
+        }
+        ann.Do(() =>
+        {
+            var hand = new Script().Click("start");
+            if (GameVars.playersList.Count == 1)
+                hand.Await("no").Click("no");
+        });
+        wire.RunUntil(() => room.Ask(() => GameVars.playersList[0].isLockedIn), within: 5);
+        wire.Run(3);
+        Assert.Equal(people, room.Ask(() => GameVars.playersList.Count));
     }
 
     /// <summary>However often a program says that it is back, the other player's place is free.</summary>

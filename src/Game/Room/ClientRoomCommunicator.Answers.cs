@@ -101,6 +101,7 @@ public sealed partial class ClientRoomCommunicator
             GameVars.heroName = own.heroName;
             GameVars.lobbyAbility = own.lobyAbbility;
             (GameVars.gameHero, GameVars.playerIsAdminInRoom) = (own.heroType, own.isAdmin);
+            playerLockedIn &= own.heroType != GameVars.TypeOfHero.undefined; // moved beside somebody who has his hero, he chooses anew
         }
         foreach (var row in Statistics.Instance.playerStats)
             if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)

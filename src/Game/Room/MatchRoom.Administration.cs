@@ -75,12 +75,15 @@ public abstract partial class MatchRoom
         TellList();
     }
 
+    /// <summary>Players have a choice here. Elsewhere they bring their heroes, and nobody asks them again.</summary>
+    protected virtual bool HasChoice => HasAdministrator && Pass is not null;
+
     /// <summary>Where heroes are chosen in the room, nobody keeps one that this side has already.</summary>
     protected void GiveWay(PlayerInfo player)
     {
         bool HasHis(PlayerInfo other) => other != player && other.gameTeam == player.gameTeam && other.heroType == player.heroType;
 
-        if (HasAdministrator && Pass is not null && GameVars.playersList.Exists(HasHis))
+        if (HasChoice && GameVars.playersList.Exists(HasHis))
             (player.heroType, player.skin, player.isLockedIn) = (GameVars.TypeOfHero.undefined, 0, false); // and chooses anew
     }
 

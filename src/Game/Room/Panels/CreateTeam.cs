@@ -25,6 +25,9 @@ public sealed class CreateTeam : BasePanel
 
     bool wasAsked;
 
+    /// <summary>The room itself counts down while heroes are chosen: nobody has anything left to begin.</summary>
+    bool isCounted;
+
     /// <summary>Who takes the seats that are left.</summary>
     MessageBox.Message? question;
 
@@ -64,7 +67,15 @@ public sealed class CreateTeam : BasePanel
         room.HasChoice = ClientNetworkManagerNew.Instance != null; // others have chosen where they started the program
         room.OnChat += talk.Add;
         room.OnAllPlayersConnected += countdown.Begin;
-        room.OnSecondsLeft += ShowTime;
+        room.OnSecondsLeft += seconds =>
+        {
+            ShowTime(seconds);
+            if (isCounted)
+                return;
+            isCounted = true;
+            MessageBox.TakeBack(question);
+            setNewPlayers();
+        };
     }
 
     [Page]
@@ -88,6 +99,7 @@ public sealed class CreateTeam : BasePanel
     }
 
     static bool IsAdmin => GameVars.playerInfo?.isAdmin == true;
+    bool MayBegin => IsAdmin && !countdown.IsRunning && !isCounted;
 
     /// <summary>The room's list has changed.</summary>
     public void setNewPlayers()
@@ -98,8 +110,8 @@ public sealed class CreateTeam : BasePanel
         CountSeats();
         AskAboutGear();
         var isReady = GameVars.playerInfo?.isLockedIn == true;
-        playButton.Key = IsAdmin && !countdown.IsRunning ? "room_start" : isReady ? "room_is_ready" : "room_ready";
-        playButton.IsUsable = IsAdmin && !countdown.IsRunning || !isReady && GameVars.gameHero != GameVars.TypeOfHero.undefined;
+        playButton.Key = MayBegin ? "room_start" : isReady ? "room_is_ready" : "room_ready";
+        playButton.IsUsable = MayBegin || !isReady && GameVars.gameHero != GameVars.TypeOfHero.undefined;
         if (countdown.IsRunning && GameVars.playersList.TrueForAll(player => player.isLockedIn || !player.connected))
             countdown.End();
     }
@@ -162,7 +174,7 @@ public sealed class CreateTeam : BasePanel
 
     void startGame()
     {
-        if (!IsAdmin || countdown.IsRunning)
+        if (!MayBegin)
         {
             if (!countdown.IsFresh) // a double click on "start" is no choice
                 room?.lockInHero();
@@ -175,7 +187,7 @@ public sealed class CreateTeam : BasePanel
             {
                 Kind = MessageBox.Type.Answer, Title = SeatsLeft, Text = Localization.Localize("seats_for_bots"), CanBeLeft = true, Answered = yes =>
                 {
-                    if (this != null && !countdown.IsRunning)
+                    if (this != null && MayBegin)
                         Begin(yes ? FillWithBots() : GameVars.playersList.Count);
                 },
             });
@@ -195,8 +207,8 @@ public sealed class CreateTeam : BasePanel
 
     void Begin(int players)
     {
-        room?.setGameWithBots(GameVars.wBots);
         room?.sendCheats();
+        room?.setGameWithBots(false); // who plays is in the list: no room adds others
         room?.forceNumberOfPlayers(players);
         room?.lockInHero(); // who begins has chosen
     }

@@ -56,7 +56,11 @@ public sealed partial class testGameRoom
         Log.Info($"[~] number of players received: {n}");
         Log.Info($"[~] number of connected players: {admitted}");
         if (GameMode is GameModeType.tournament or GameModeType.competitive)
+        {
             OrganiseTeams();
+            foreach (var player in People.Reverse().ToArray())
+                GiveWay(player); // who came first keeps his hero
+        }
         var isComplete = GameVars.playersList.Count >= n;
         if (!isComplete)
             Log.Info("not all players connected");

@@ -22,6 +22,8 @@ public sealed partial class testGameRoom
     static List<Hero> Free(Team team) =>
         [.. GameVars.AllHeroes.Where(hero => !GameVars.playersList.Exists(player => player.gameTeam == team && player.heroType == hero))];
 
+    protected override bool HasChoice => true;
+
     /// <summary>Also who has locked in may think better of it.</summary>
     protected override bool MayChoose(PlayerInfo player) => HeroOf(player) is null;
 
