@@ -38,6 +38,9 @@ public sealed class Web : IAsyncDisposable
     /// <summary>Bytes that are set aside for an answer until its length is known.</summary>
     const long expected = 30_000;
 
+    /// <summary>Bytes that nobody waits for: the list of regions, without which the game begins alone.</summary>
+    const int little = 4000;
+
     /// <summary>Bytes a second that a player gets in any case: whoever shares an address with somebody who asks for very much doesn't wait for him.</summary>
     const double leastForPlayer = 10_000;
 
@@ -149,7 +152,8 @@ public sealed class Web : IAsyncDisposable
                 await Answer(context, path[requests.Length..].TrimStart('/'));
             else if (assets.Find(path, context.Request) is { } file)
             {
-                await Rest(context, file.Text.Length);
+                if (file.Text.Length > little)
+                    await Rest(context, file.Text.Length);
                 await Write(context, 200, file.Text, file.Type);
             }
             else if (Assets.Picture(path) is { } picture)
@@ -195,7 +199,7 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>Who has been told very much is heard a little later.</summary>
     /// <param name="bytes">So long is the answer, or may be.</param>
-    /// <param name="player">Who asks, where that is known.</param>
+    /// <param name="player">Who asks, or his device, where that is known.</param>
     async Task Rest(HttpContext context, long bytes, int player = 0)
     {
         if (Stranger(context) is not { Length: > 0 } stranger)
@@ -251,8 +255,8 @@ public sealed class Web : IAsyncDisposable
         }
         if (name == LogIn.Name)
         {
-            await Rest(context, expected);
             var fields = await Read(context, strangersForm);
+            await Rest(context, expected, fields["id"].GetHashCode());
             if (!backend.Settings.Serves(fields["version"]))
                 await Refuse(context, AnswerStatus.Outdated, "This version is no longer served.");
             else

@@ -64,7 +64,9 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         while (asked.Count(one => one.IsCompleted) < 20_000_000 / size) // so much was saved up
             await Task.Delay(10);
         Assert.Equal(200, (await services.Send(services.Address, "GET api/v1/players/info", neighbour.Token, [], "203.0.113.2")).Status);
-        Assert.Contains(asked, one => !one.IsCompleted); // he hasn't waited for them
+        Assert.Equal(200, (await services.Send(services.Address, "GET servers.json", "", [], "203.0.113.2")).Status);
+        await services.NewPlayer("203.0.113.2");
+        Assert.Contains(asked, one => !one.IsCompleted); // they haven't waited for them
         Assert.All(await Task.WhenAll(asked), answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
         Assert.InRange(watch.Elapsed.TotalSeconds, 2.5, 60);
         watch.Restart();
