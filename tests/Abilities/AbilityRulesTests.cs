@@ -55,6 +55,18 @@ public class AbilityRulesTests : InWorld
         return $"{both}, {(GameVars.heroesList.TrueForAll(hero => hero.Owed.Count == 0) ? "free at once" : "still slow")}";
     }));
 
+    /// <summary>Also when he has fled and strikes nobody meanwhile.</summary>
+    [Theory, InlineData("zedu", 1), InlineData("hipster", 2)]
+    public void Who_has_pressed_twice_can_use_the_ability_again(string hero, int slot) => Assert.True(Yard(hero).Ask(() =>
+    {
+        Put(Hero, aside);
+        Hero.ActivateWeapon(slot);
+        World.Run(2);
+        Hero.ActivateWeapon(slot);
+        World.Run(16);
+        return Hero.CanWeaponActivate(slot);
+    }));
+
     [Fact]
     public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
     {

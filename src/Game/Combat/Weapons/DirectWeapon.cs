@@ -10,7 +10,7 @@ public class DirectWeapon : Weapon
 
     public override void fireWeapon()
     {
-        InUse = true;
+        InUse = IsReadyToShoot; // a second press shoots nothing that would free it again
         base.fireWeapon();
     }
 
