@@ -128,6 +128,8 @@ public sealed class MatchPanelTests : InWorld
         GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB);
         World.Run(1);
         Assert.False(MessageBox.IsAsking || Find<MatchMenu>().isDisplayed);
+        Press(Key.Escape);
+        Assert.False(Find<MatchMenu>().isDisplayed);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         Controls = new(mainHealthUI);
         map = new(talk);
         menu = new(onLeaveMatchButton);
-        purse = new(() => OnCameraButton?.Invoke(), () => menu.showHide(true));
+        purse = new(() => OnCameraButton?.Invoke(), OpenMenu);
         networkSign = new() { Name = "speed", Clicked = stateReport.Tap };
         belowClock = new(() => items.OnOffer ?? plants.OnOffer);
         statistic = new() { Back = Theme.Panel, Padding = 20, PassesPointer = true, IsActive = false, Children = [figures] };
@@ -181,8 +181,19 @@ public sealed partial class InGameGUI : Pane, IDisposable
             return;
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.showHide(false);
-        else if (MessageBox.instance is not { IsActive: true } && (menu.isDisplayed || !talk.CloseStickers() && !items.CloseList())) // a question comes first
-            menu.showHide(!menu.isDisplayed);
+        else if (MessageBox.instance is { IsActive: true })
+            return; // a question comes first
+        else if (menu.isDisplayed)
+            menu.showHide(false);
+        else if (!talk.CloseStickers() && !items.CloseList())
+            OpenMenu();
+    }
+
+    /// <summary>Nobody leaves a match that is decided: its result leads home.</summary>
+    void OpenMenu()
+    {
+        if (GameVars.winnerTeam == GameVars.GameTeam.undefined || GameVars.spectateMode)
+            menu.showHide(true);
     }
 
     [OnInput(Key.Enter)]
