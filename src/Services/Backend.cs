@@ -182,7 +182,7 @@ public sealed class Backend : IAsyncDisposable
             channelName = Settings.Streamers.GetValueOrDefault(player, ""), friends = [.. account.Friends],
             clanMates = [.. (clan?.Members ?? []).Select(member => member.Id).Where(id => id != player)],
             banSeconds = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds)),
-            bansToday = account.Bans.Count(ban => ban.From > clock.Now.AddDays(-1)), hasLeagueEntry = account.HasLeagueEntry,
+            bansToday = account.BansToday(clock.Now), hasLeagueEntry = account.HasLeagueEntry,
             bracketResult = account.Bracket is { IsSeen: false } bracket ? bracket.Step : 0,
         });
     });

@@ -12,7 +12,7 @@ public sealed class LobbyRooms : LobbyPart
     /// <summary>Seconds that somebody may wait in his room for the first friend, and that a room takes to end.</summary>
     const double toMeet = 180, toEnd = 8;
 
-    const string noRoom = "No room could be started.";
+    const string noRoom = "No room could be started.", gone = "This room is gone.";
 
     static readonly IPEndPoint nowhere = new(IPAddress.Loopback, 0);
 
@@ -36,7 +36,8 @@ public sealed class LobbyRooms : LobbyPart
         rooms.Counted += TellCount;
         rooms.Refuse = client => client.joinGameRoomResponse(false, nowhere, noRoom);
         rooms.Seat = (room, client) => Lobby.For(client, player =>
-            Give(player, room, watches: false, address => client.getAvailableGameRoomResponse(address, true)));
+            Give(player, room, watches: false, address => client.getAvailableGameRoomResponse(address, true),
+                () => client.joinGameRoomResponse(false, nowhere, gone)));
     }
 
     // ---- an own room
@@ -164,7 +165,7 @@ public sealed class LobbyRooms : LobbyPart
         var (busy, reason) = (room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player), "room full");
         if (busy is null && MayTry(player, room, password, ref reason)
             && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player.Id))
-            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason));
+            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason), () => from.joinGameRoomResponse(false, address, gone));
         else
             from.joinGameRoomResponse(false, address, busy ?? reason);
     });
@@ -176,7 +177,7 @@ public sealed class LobbyRooms : LobbyPart
         var (busy, reason) = (WhyNot(player), "room full");
         if (busy is null && MayTry(player, room, password, ref reason)
             && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
-            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason));
+            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason), () => from.spectateGameRoomResponse(false, address, gone));
         else
             from.spectateGameRoomResponse(false, address, busy ?? reason);
     });
@@ -192,11 +193,11 @@ public sealed class LobbyRooms : LobbyPart
     }
 
     /// <summary>A place in another match that still waits for him is given up, as if he had left by choice.</summary>
-    void Give(LobbyPlayer player, GameRoomInstance room, bool watches, Action<IPEndPoint> bring)
+    void Give(LobbyPlayer player, GameRoomInstance room, bool watches, Action<IPEndPoint> bring, Action miss)
     {
         if (seats.Of(player.Id)?.Room != room)
             Get<MatchQueue>()!.Desert(player);
-        seats.Give(room, [(player, -1)], watches, (_, address) => bring(address));
+        seats.Give(room, [(player, -1)], watches, (_, address) => bring(address), _ => miss());
     }
 
     /// <summary>The room that this client knows by this address.</summary>

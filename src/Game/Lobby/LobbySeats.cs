@@ -31,7 +31,8 @@ public sealed class LobbySeats : LobbyPart
     }
 
     /// <summary>Gives seats out and, when the backend knows of them, each player his ticket. Then he is brought there.</summary>
-    public void Give(GameRoomInstance room, IEnumerable<(LobbyPlayer player, int team)> people, bool watches, Action<LobbyPlayer, IPEndPoint> bring)
+    /// <param name="miss">For whom the room has ended meanwhile.</param>
+    public void Give(GameRoomInstance room, IEnumerable<(LobbyPlayer player, int team)> people, bool watches, Action<LobbyPlayer, IPEndPoint> bring, Action<LobbyPlayer>? miss = null)
     {
         List<(LobbyPlayer player, Place place)> given = [];
         foreach (var (player, team) in people)
@@ -50,6 +51,8 @@ public sealed class LobbySeats : LobbyPart
                     SendTicket(client, place);
                     bring(player, AddressOf(room, client));
                 }
+                else if (Of(player.Id) is null)
+                    miss?.Invoke(player);
         });
     }
 

@@ -17,6 +17,9 @@ public static class AwayCost
         }
     }
 
+    /// <summary>Seconds: each further time within a day is as much longer.</summary>
+    static int Wait => LobbyBans.For(GameVars.BANTIME, AccountUserLoginData.IfAny?.Record.bans_today ?? 0);
+
     /// <summary>A question with its price; in other matches it has none.</summary>
     public static string Ask(string question, GameModeType mode)
     {
@@ -26,6 +29,6 @@ public static class AwayCost
         text += $"\n\n{Localization.Localize("away_if")}";
         if (Trophies is > 0 and var lost)
             text += $"\n{string.Format(Localization.Localize("away_trophies"), lost)}";
-        return $"{text}\n{string.Format(Localization.Localize("away_wait"), GameVars.BANTIME / minute)}";
+        return $"{text}\n{string.Format(Localization.Localize("away_wait"), Wait / minute)}";
     }
 }

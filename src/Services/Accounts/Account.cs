@@ -121,6 +121,7 @@ public sealed partial class Account
 
     /// <summary>Bans of the last day, the newest last.</summary>
     public List<Ban> Bans { get; set; } = [];
+    public int BansToday(DateTime now) => Bans.Count(ban => ban.From > now.AddDays(-1));
 
     // ---- first steps
     public int Tutorial { get; set; }

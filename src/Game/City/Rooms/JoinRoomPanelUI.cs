@@ -143,7 +143,8 @@ public sealed class JoinRoomPanelUI : HubPage
     {
         if (Client is not { } client)
             return;
-        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("room_connecting"), Localization.Localize("please_wait"));
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("room_connecting"), Localization.Localize("please_wait"),
+            _ => client.connectingToServer = false); // he doesn't wait any longer
         if (Watches)
             client.sendSpectateGameRoomRequest(room.serverEndPoint, password);
         else

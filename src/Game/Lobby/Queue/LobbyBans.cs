@@ -15,11 +15,13 @@ public sealed class LobbyBans : LobbyPart
         Lobby.Ask(Lobby.Backend.Account(player.Id), account => from.SetRemainigBanTime(account?.banSeconds ?? 0)));
 
     /// <summary>Each further time within a day is as much longer.</summary>
+    internal static int For(int first, int earlier) => Math.Min(longest, first * (earlier + 1));
+
     public void Ban(int player) => Lobby.Ask(Lobby.Backend.Account(player), account =>
     {
         if (account is null)
             return;
-        var seconds = Math.Min(longest, Lobby.Rules.ban_time * (account.bansToday + 1));
+        var seconds = For(Lobby.Rules.ban_time, account.bansToday);
         Lobby.Tell(Lobby.Backend.Ban(player, seconds));
         Lobby.Find(player)?.Peer?.SetRemainigBanTime(seconds);
     });
