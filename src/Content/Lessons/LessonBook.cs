@@ -92,7 +92,7 @@ public static class LessonBook
             heroTeacher = Cop(ground), amy = Amy(ground), NPCInfo = ground.Guardian(Site.NearGift), _amyMeetingPoint = ground.Point(-20, -13),
             collisionDetector = ground.Ring(new(-26, -14), reach: 3), secondPoint = ground.Point(-27, -11.5f),
             enemyhero = ground.Actor<TutorialHeroInfoTeacher>("fisherman_skin_0", new(-28, -13), GameVars.GameTeam.TeamB),
-            _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_2", new(-25, -18)),
+            _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_1", new(-25, -18)),
         }, new(-26, -14), tip: "tip_follow"),
         [nameof(KillFirstNPC)] = ground => ground.Lesson(new KillFirstNPC
         {

@@ -36,7 +36,7 @@ public static class LevelTwo
             heroTeacher = teacher, amy = amy, NPCInfo = guardian, _amyMeetingPoint = ground.Point(-22.5f, -16),
             collisionDetector = ground.Ring(new(-26, -14), reach: 3), secondPoint = ground.Point(-27, -11.5f),
             enemyhero = ground.Actor<TutorialHeroInfoTeacher>("fisherman_skin_0", new(-28, -13), GameVars.GameTeam.TeamB),
-            _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_2", new(-27, -21)),
+            _amy = ground.Actor<TutorialHeroInfoTeacher>("amy_skin_1", new(-27, -21)),
         }, new(-26, -14), tip: "tip_follow");
         ground.Lesson(new KillFirstNPC { heroTeacher = teacher, amy = amy, npcToKill = guardian }, new(-28, -9), tip: "tip_creature");
         ground.Lesson(new CollectGolds { heroTeacher = teacher, amy = amy }, new(-27.6f, -14.6f), tip: "tip_coin");

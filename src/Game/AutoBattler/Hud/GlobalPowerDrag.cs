@@ -74,7 +74,7 @@ public abstract class GlobalPowerDrag : Button
         if (dummy is null)
             return;
         LetGo();
-        if (!pointer.IsBrokenOff)
+        if (!pointer.IsBrokenOff && !Holds(pointer.Position)) // put back
             Use(at ?? default);
     }
 
