@@ -105,7 +105,8 @@ public sealed class LeaderBoardUICommon : HubPage
     void Show(Board told, bool isKnown = false)
     {
         var players = told.players.Select(LeaderboardEntry.Of).ToArray();
-        if (players.Length == 0 || leaderboardType == LeaderboardType.clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
+        if (players.Length == 0 || leaderboardType == LeaderboardType.friends && players is [{ IsOwn: true }]
+            || leaderboardType == LeaderboardType.clan && AccountUserLoginData.IfAny is not { _clanID.Length: > 0 })
         {
             board.ShowNothing(Nobody());
             return;

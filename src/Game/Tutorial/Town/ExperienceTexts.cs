@@ -177,13 +177,13 @@ static class ExperienceTexts
         // Russian
         new("RU",
         [
-            "КАКОВ ВАШ УРОВЕНЬ ОПЫТА В ИГРАХ <color=#FFCC00>MOBA</color>?",
+            "КАКОЙ У ТЕБЯ ОПЫТ В ИГРАХ <color=#FFCC00>MOBA</color>?",
             "НАЧИНАЮЩИЙ\nИГРОК",
-            "У меня <color=#FFCC00>НЕТ</color> опыта работы с\nиграми MOBA",
-            "ОТДЫХ\nИГРОК",
-            "У меня есть <color=#FFCC00>НЕКОТОРЫЙ</color> опыт работы с\nиграми MOBA",
+            "У меня <color=#FFCC00>НЕТ</color> опыта\nв играх MOBA",
+            "ИГРОК-\nЛЮБИТЕЛЬ",
+            "У меня есть <color=#FFCC00>НЕКОТОРЫЙ</color> опыт\nв играх MOBA",
             "ПРОФЕССИОНАЛЬНЫЙ\nИГРОК",
-            "У меня <color=#FFCC00>БОЛЬШОЙ</color> опыт работы с\nиграми MOBA",
+            "У меня <color=#FFCC00>БОЛЬШОЙ</color> опыт\nв играх MOBA",
         ]),
         // Polish
         new("PL",
