@@ -88,6 +88,18 @@ public sealed class HeroShopTests : InWorld
         Assert.Equal(80, account.playerHeroList.GetHero(Hero.ninja)!.Offer(1)!.UsualPrice(UICoinHandler.CurrencyType.hard));
     }
 
+    /// <summary>The way leads over the square, where nobody is looked at.</summary>
+    [Fact]
+    public void The_pages_about_a_hero_stay_with_him()
+    {
+        hub.restartUI();
+        hub.HeroShopPanel.showHide(true);
+        new Script().Click("ninja").Wait(0.5f).Click("gear").Wait(0.8f).Finish();
+        Assert.Equal((Hero.ninja, Hero.grandma), (HeroShopPanel.Shown, HeroShopPanel.Chosen));
+        new Script().Click("other hero").Wait(0.7f).Click("glider").Wait(0.7f).Click("back").Finish();
+        Assert.True(hub.MainMenu.isDisplayed);
+    }
+
     [Fact]
     public void Where_all_dresses_are_open_they_are_worn_for_nothing()
     {

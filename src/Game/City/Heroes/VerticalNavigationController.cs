@@ -72,7 +72,9 @@ public sealed class VerticalNavigationController : Column
             Options.heroPlants => hub.Panel<PlantShopPanel>(),
             _ => hub.Panel<GliderRecycleList>(),
         };
-        leave();
+        var hero = HeroShopPanel.Shown;
+        leave(); // by way of the square, where nobody is looked at
+        HeroShopPanel.Shown = hero;
         next.showHide(true);
     }
 }

@@ -20,6 +20,7 @@ public sealed class ChooseItemsPanel : HubPage
     readonly Row points;
     readonly Button bestFit;
     readonly EmptyNotice closed = new("toy_colander_of_command", "needs_others");
+    readonly VerticalNavigationController navigation;
     GameVars.TypeOfHero selectedHero;
     ItemType selected = ItemType.undefined;
     ItemHolder? marked;
@@ -35,7 +36,7 @@ public sealed class ChooseItemsPanel : HubPage
             new Row
             {
                 Dock = Dock.Fill, Gap = between, Align = Align.Start,
-                Children = [new VerticalNavigationController(this, MainMenu.MenuOptions.heroGear), room, shelf, grid],
+                Children = [new VerticalNavigationController(MainMenu.MenuOptions.heroGear, () => base.Close()).As(out navigation), room, shelf, grid],
             },
         ];
         (score.Name, points.Name) = ("gear score", "gear points");
@@ -148,6 +149,7 @@ public sealed class ChooseItemsPanel : HubPage
     {
         HeroShopPanel.Shown = selectedHero = hero;
         heroName.Key = $"hero_{hero}";
+        navigation.RefreshPanel();
         GuiOrganize.instance.OrNull()?.Town.Show(hero, PrefManager.GetSelectedSkin(hero));
         shelf.SetActive(true);
         grid.SetActive(false);

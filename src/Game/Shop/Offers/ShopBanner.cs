@@ -36,7 +36,11 @@ public static class ShopBanner
         if (SpecialOfferBanner.Find(ShopItemType.custom) is not null)
             banners.Add(Thing("booster", "toy_trophy", () => SpecialOfferBanner.Show(ShopItemType.custom)));
         if (AccountUserLoginData.IfAny?.playerHeroList.heroes.Find(hero => !hero.owned) is { } hero)
-            banners.Add(Thing($"hero_{hero.hero_ID}", $"toy_{hero.hero_ID}_skin_0", () => GuiOrganize.Open<HeroShopPanel>()));
+            banners.Add(Thing($"hero_{hero.hero_ID}", $"toy_{hero.hero_ID}_skin_0", () =>
+            {
+                HeroShopPanel.Shown = hero.hero;
+                GuiOrganize.Open<HeroShopPanel>();
+            }));
         return new([.. banners]) { Name = "shop today", Dock = Dock.Fill };
     }
 
