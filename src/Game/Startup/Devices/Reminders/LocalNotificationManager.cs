@@ -36,7 +36,7 @@ public static class LocalNotificationManager
             Send(sunday_smash_short, "notif_sundaysmash_short", Now + sundaySmashTime - sundaySmashShort);
     }
 
-    public static void SetDailyReminder() => SendTomorrow(daily_deck_reward, "notif_daily", dailyRemiderAtHour);
+    public static void SetDailyReminder() => Send(daily_deck_reward, "notif_daily", Tomorrow + dailyRemiderAtHour);
 
     public static void ScheduleFreeDeckReminder(bool reschedule) => Send(freedeck_reminder_id, "notif_freedeck_reminder", Now + freeDeckReminderTimer,
         NotificationConsole.OpenRewardsReminderChannel, reschedule);
@@ -44,15 +44,8 @@ public static class LocalNotificationManager
     public static void SchedulePiggyBankReminder(bool reschedule) => Send(piggy_bank_reminder_id, "notif_piggy_bank_reminder",
         Now + piggyBankReminderTimer, NotificationConsole.OpenRewardsReminderChannel, reschedule);
 
-    public static void ScheduleDailyQuestsTime(bool reschedule) =>
-        SendTomorrow(daily_quests_time_id, "notif_daily_quests_time", dailyQuestsReminderAtHour, reschedule);
-
-    /// <summary>After midnight the one for this morning is still to come, and stays.</summary>
-    static void SendTomorrow(int id, string key, TimeSpan hour, bool reschedule = false)
-    {
-        if (NotificationConsole.instance?.Service.Pending.Any(one => one.Id == id && one.DeliveryTime.StartsWith($"{Now:yyyy-MM-dd}")) != true)
-            Send(id, key, Tomorrow + hour, reschedule: reschedule);
-    }
+    public static void ScheduleDailyQuestsTime(bool reschedule) => Send(daily_quests_time_id, "notif_daily_quests_time",
+        Tomorrow + dailyQuestsReminderAtHour, reschedule: reschedule);
 
     public static void CancelFreeDeckReminder() => NotificationConsole.instance?.CancelPendingNotificationItem(null, freedeck_reminder_id);
     public static void CancelPiggyBankReminder() => NotificationConsole.instance?.CancelPendingNotificationItem(null, piggy_bank_reminder_id);
