@@ -67,6 +67,20 @@ public class AbilityRulesTests : InWorld
         return Hero.CanWeaponActivate(slot);
     }));
 
+    /// <summary>The cop's shock becomes another one as his tape ends.</summary>
+    [Fact]
+    public void What_an_ability_turns_into_leaves_another_one_in_hand() => Assert.True(Yard("cop").Ask(() =>
+    {
+        Hero.ActivateWeapon(2);
+        World.Run(9);
+        Hero.powerupReceived(PowerupBox.PowerupType.airStrike);
+        World.Run(0.2);
+        Hero.ActivateWeapon(4);
+        var (inTape, form) = (Hero.currentWeapon, ((CompositeWeapon)Hero.weapons[1]!).activeWeaponIndex);
+        World.Run(2);
+        return inTape == Hero.weapons[4] && Hero.currentWeapon == inTape && ((CompositeWeapon)Hero.weapons[1]!).activeWeaponIndex != form;
+    }));
+
     [Fact]
     public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
     {

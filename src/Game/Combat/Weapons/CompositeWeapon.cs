@@ -121,6 +121,8 @@ public class CompositeWeapon : Weapon
 
     void HandOver(HeroInfo hero)
     {
+        if (hero.currentWeapon != this && hero.ActiveWeapon != this)
+            return; // something else is in his hand
         if (!SharesAim || hero.currentWeapon != this)
             hero.weaponActivate(0);
         else if (hero.isMyHero())
