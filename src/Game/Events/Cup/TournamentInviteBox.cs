@@ -14,7 +14,7 @@ public sealed class TournamentInviteBox : BasePanel
     {
         (this.answer, this.isInMatch) = (answer, isInMatch);
         Dock = Dock.Fill;
-        Order = Theme.OverAll - 2;
+        Order = isInMatch ? Theme.OverAll - 2 : Theme.OverAll + 1; // a question can wait as long as this
         if (isInMatch)
         {
             Children = [Small(seconds, out accept)];
