@@ -54,6 +54,32 @@ public class PanelTests : InWorld
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }
 
+    /// <summary>Two figures of the same text that have changed places are seen nowhere else.</summary>
+    [Fact]
+    public void Each_text_has_its_figures()
+    {
+        List<string> told = [];
+        var tell = told.Add;
+        new Wire().Add("player", () =>
+        {
+            Settings.PutBack();
+            Documents.Add();
+            LoadVars.loadVars();
+            PictureBook.Open();
+            Localization.currentLanguage = GameVars.languageSelection.Values.First();
+            Canvas.Window = windows[0][0];
+            var gallery = new Gallery();
+            foreach (var page in Gallery.Pages)
+            {
+                gallery.Open(page);
+                World.Run(1);
+                foreach (var label in gallery.Below<Label>().Where(label => label.IsActiveInScene && label is { Key: not null, Values.Length: > 1 }))
+                    tell($"{page.Name}|{label.Key}: {label.Text.ReplaceLineEndings(" ")}");
+            }
+        });
+        Ledger.Compare("Pages", told.Select(line => (line.Split('|')[0], line[(line.IndexOf('|') + 1)..])), nameof(PanelTests));
+    }
+
     /// <summary>Faults of all that can be read, also further down in lists.</summary>
     static IEnumerable<string> Read(Gallery gallery, Reader reader)
     {

@@ -38,6 +38,8 @@ public sealed class DeedTests : TwoHeroes
         StatsData row = new(GameVars.playersList[0]);
         Statistics.Instance.Init();
         Statistics.Instance.playerStats.Add(row);
+        for (var type = PowerupBox.PowerupType.healtRegeneration; type < PowerupBox.PowerupType.tomachawk; type++)
+            attacker.rewardStats.PowerupUsed(type);
         Dictionary<string, string> figures = [];
         foreach (var from in (object[])[row, attacker.rewardStats])
             foreach (var figure in from.GetType().GetProperties().Where(one => one.CanWrite && (one.PropertyType == typeof(int) || one.PropertyType == typeof(float))))
@@ -46,6 +48,7 @@ public sealed class DeedTests : TwoHeroes
                 figures[$"{1001 + figures.Count}"] = figure.Name;
             }
         var entry = Json.Parse(MatchReport.setBattleHistory())[0];
+        Assert.Equal(attacker.rewardStats.PowerupUsedList.Count, entry["PowerupUsedList"][0].Sum(used => used.Int));
         Ledger.Compare("Report", from name in entry.Keys
                                  where figures.ContainsKey(entry[name].Text)
                                  select ("A player", $"{name} is {figures[entry[name].Text]}"), "DeedTests");

@@ -39,7 +39,7 @@ public class WholeMatchTests : InWorld
         });
         town.Run(1);
         Assert.Equal(10, room.Ask(() => MatchEnd.Report.Count));
-        Assert.Equal((9, true), room.Ask(() => (MatchEnd.Fluency["battle_id"].Int, MatchEnd.Fluency["fps"].Count > 0)));
+        Assert.Equal((9, true), room.Ask(() => (MatchEnd.Fluency["battle_id"].Int, MatchEnd.Fluency.Has("fps"))));
         Assert.Equal(["lose", "win"], room.Ask(() => MatchEnd.Report.Where(entry => entry["playerID"].Int > 0)
             .Select(entry => entry["status"].Text).Order().ToArray()));
         Assert.Equal(50, ann.Ask(() => Reward));

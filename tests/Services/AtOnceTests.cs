@@ -51,7 +51,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         ["POST plantsUnlock"] = "plantID=4",
         ["POST plantsUpgrade"] = "plantID=1",
         ["POST shop/purchase/booster"] = "itemID=booster",
-        ["POST shop/purchase/card"] = "itemID={card} | itemID=hot_pants&dust_type=1 | itemID=angry_toaster&dust_type=1 | itemID=cape_and_cutlery&dust_type=1",
+        ["POST shop/purchase/card"] = "itemID={card} | itemID=hot_pants&dust_type=1&currencyType=soft_currency | itemID=angry_toaster&dust_type=1&currencyType=soft_currency | itemID=cape_and_cutlery&dust_type=1&currencyType=soft_currency",
         ["POST shop/purchase/deck"] = "deckID=shopDeck1",
         ["POST shop/purchase/glider"] = "gliderID=2",
         ["POST shop/purchase/gold"] = "packageID=goldBundle1",

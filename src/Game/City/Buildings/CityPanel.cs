@@ -71,7 +71,7 @@ public sealed class CityPanel : HubPage
         var city = CityConstructor.instance.OrNull() ?? new SceneObject("city").Add(new CityConstructor());
         city.setConstructor(city.buildings.Select((building, level) => CityBuildingInfo.Read(new Json
         {
-            ["type"] = building.buildingType.ToString(), ["current_level"] = level, ["price"] = 1800, ["upgrade_time"] = 9000,
+            ["type"] = building.buildingType.ToString(), ["current_level"] = level, ["price"] = 1800, ["upgrade_time"] = 9000, ["bonus"] = 60, ["brought"] = 36,
             ["upgrade_time_left"] = level == 2 ? 400 : 0, ["status"] = level switch { 0 => "undeveloped", 2 => "upgrading", _ => "built" },
             ["upgrade_requirements"] = Json.Array(new Json { ["type"] = "bankBuilding", ["level"] = 9 }),
         })));
