@@ -161,6 +161,18 @@ public sealed class StartTests : InWorld
         Assert.Equal(all[4], At("http://localhost:15000/"));
     }
 
+    /// <summary>Whatever else is forgotten: a killed program hasn't kept its last settings, and a word of the console clears them.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_player_keeps_his_account_without_his_settings(bool isOlder) => WithServices(_ =>
+    {
+        const string made = "0123456789abcdef0123456789abcdef";
+        if (isOlder)
+            Preferences.SetSecret("DEVICE", made);
+        var shown = DeviceSecret.Here;
+        Preferences.Clear();
+        Assert.Equal((shown, isOlder), (DeviceSecret.Here, shown == made));
+    });
+
     /// <summary>His account may stand with other services: he becomes nobody else without a word.</summary>
     [Theory, InlineData(true), InlineData(false)]
     public void Whom_the_services_do_not_know_any_more_is_asked(bool begins) => WithServices(find =>
