@@ -152,6 +152,7 @@ public abstract partial class vkf_base : Component, IHearClips
     {
         if (!heroInfo.IsDisabled && !heroInfo.dead)
         {
+            heroInfo.TakeUpAbility();
             if (!InAttack && heroInfo.IsHeldUp)
                 heroInfo.WalkOn();
             if (heroInfo.Alert && heroInfo.autoAttack)
@@ -260,6 +261,7 @@ public abstract partial class vkf_base : Component, IHearClips
             return;
         if (HasArrived())
         {
+            criticalPath = false;
             Agent.ClearPath();
             heroInfo.HasArrived();
             updateHeroState(ObjectActor.ObjectState.stay);
