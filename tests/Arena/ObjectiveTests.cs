@@ -289,5 +289,7 @@ public sealed class ObjectiveTests : InWorld
         World.Run(DetonationVariable.DetonationPeriod);
         Assert.False(bomb.IsActivated || other.IsActivated);
         Assert.False(bomber.Info.dead);
+        foreach (var (from, to) in Map.detonationManager!._spawnMap._regions.SelectMany(region => region))
+            Assert.True(Walking.Nearest(from.Position, 0.4f, out _) && Walking.Nearest(to.Position, 0.4f, out _), $"bombers can't get from {from.Position} to {to.Position}");
     }
 }

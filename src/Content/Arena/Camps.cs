@@ -206,8 +206,8 @@ static class Camps
     {
         (Vector2 From, Vector2 To)[][] ways =
         [
-            [(new(-38.4f, -16), new(-34, -13)), (new(-40, -12), new(-38.4f, -16))],
-            [(new(-38, 16), new(-34, 19)), (new(-41, 17), new(-38, 16))],
+            [(new(-38.4f, -16), new(-34, -13)), (new(-40.5f, -11.8f), new(-38.4f, -16))],
+            [(new(-37.2f, 16), new(-34, 19)), (new(-42, 17), new(-37.2f, 16))],
             [(new(-25, -4), new(-28, -8)), (new(-25, 8), new(-28, 13))],
         ];
         var regions = new (Transform, Transform)[6][];
