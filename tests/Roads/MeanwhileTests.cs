@@ -161,6 +161,24 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal((GameVars.SCENE_GAME, true), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
     }
 
+    /// <summary>She has waited long enough. When it is ready all the same she isn't fetched there; and she can still open another one.</summary>
+    [Fact]
+    public void A_room_that_she_has_given_up()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            Open("Evening");
+            ClientNetworkManagerNew.Instance!.GiveUpRoom();
+        });
+        land.Run(15);
+        Assert.Equal((WayToMatch.Square, false), ann.Ask(() => (Scenes.Current, Network.IsConnected)));
+        ann.Do(() => Open("Night"));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+
+        static void Open(string name) => ClientNetworkManagerNew.Instance!.sendCreateGameRequest(name, "", GameRoomType.RoomType.liveArena);
+    }
+
     /// <summary>She is sent out of his room. Home from a battle later, nobody asks her whether she goes back there.</summary>
     [Fact]
     public void A_room_that_she_was_sent_out_of()
