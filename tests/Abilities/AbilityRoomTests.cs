@@ -225,6 +225,27 @@ public class AbilityRoomTests : InWorld
             Assert.Equal("Ready Ready", peer.Ask(() => $"{Anns.weapons[1]!.CurrentState} {Anns.weapons[2]!.CurrentState}"));
     }
 
+    /// <summary>She stands too far away, and protects herself on the way.</summary>
+    [Fact]
+    public void Who_raises_a_shield_on_the_way_still_does_what_she_was_told()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(new(0, 0, -10));
+            Victim.Vkf.Agent!.Warp(new(0, 0, 12));
+        });
+        wire.Run(1);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(0.4);
+        ann.Do(() => Mine.ActivateWeapon(3));
+        wire.Run(0.5);
+        Assert.Equal((2, 2), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+        wire.Run(5);
+        Assert.Equal("NotReady NotReady", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
+        Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
     [Fact]
     public void A_cake_that_kills_has_to_cool_down_on_grandmas_screen_too()
     {

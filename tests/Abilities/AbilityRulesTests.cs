@@ -256,6 +256,51 @@ public class AbilityRulesTests : InWorld
         return $"{unasked:0}, {Hero.GetCurrentShieldValue():0}";
     }));
 
+    /// <summary>On his way to whom he shall shock he comes through his tape, where he has another ability.</summary>
+    [Fact]
+    public void The_cops_order_outlives_his_tape() => Assert.Equal("had 1, used 0", Yard("cop").Ask(() =>
+    {
+        var (pair, told) = ((CompositeWeapon)Hero.weapons[1]!, "");
+        Cast(2);
+        World.Run(1);
+        told += $"had {pair.activeWeaponIndex}";
+        Put(Hero, new(0, 0, -12));
+        Put(Victim, new(0, 0, 12));
+        World.Run(0.5);
+        pair.WeaponFired += (_, _) => told += $", used {pair.activeWeaponIndex}";
+        Cast(1);
+        World.Run(7);
+        return told;
+    }));
+
+    /// <summary>With the shield that every hero may have, and with a bomb of smoke.</summary>
+    [Theory]
+    [InlineData("grandma", 2, 3)]
+    [InlineData("ninja", 1, 2)]
+    public void What_is_used_on_the_way_to_an_ability_doesnt_replace_it(string hero, int ordered, int between) => Assert.True(Yard(hero).Ask(() =>
+    {
+        var fired = 0;
+        Hero.weapons[ordered]!.WeaponFired += (_, _) => fired++;
+        Put(Hero, new(0, 0, -10));
+        Put(Victim, new(0, 0, 12));
+        Cast(ordered);
+        World.Run(0.4);
+        Hero.ActivateWeapon(between);
+        World.Run(7);
+        return fired == 1;
+    }));
+
+    [Fact]
+    public void A_catch_takes_nothing_out_of_the_fishermans_hand() => Assert.Equal("caught, octopus", Yard("fisherman").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 14));
+        Cast(1);
+        World.Run(0.5);
+        Hero.ActivateWeapon(2);
+        World.Run(0.6);
+        return $"{(Victim.IsDisabled ? "caught" : "free")}, {(Hero.currentWeapon == Hero.weapons[2] ? "octopus" : "nothing")}";
+    }));
+
     /// <summary>He stops as far away as his shots reach.</summary>
     [Fact]
     public void After_the_jar_each_shot_hits_three_from_afar_too() => Assert.Equal("True True True", Yard("joffrey").Ask(() =>

@@ -36,6 +36,30 @@ public class LaneWarTests : InWorld
         Assert.InRange(held, GameVars.HALLHOLDS * 0.4f, GameVars.HALLHOLDS);
     }
 
+    /// <summary>One has found no way for a moment, the other one was stunned by somebody's power; both stood there for ever.</summary>
+    [Fact]
+    public void A_minion_that_was_held_up_marches_on()
+    {
+        World.Run(15);
+        var (lost, stunned) = World.FindAll<HeroInfo>().FindAll(unit => unit.IsMinion() && unit.Vkf.Agent is { IsOn: true }) is [var one, var other, ..] ? (one, other) : default;
+        var areas = lost.Vkf.Agent!.Areas;
+        lost.Vkf.Agent.Areas = 0;
+        World.Run(0.2);
+        var stun = lost.Owed.Stun();
+        World.Run(0.5);
+        stun.Return();
+        lost.Vkf.Agent.Areas = areas;
+        var bang = Prefabs.Instance!.WeaponEffects["Effect.StunArea"].Make(stunned.meshTransform.Position).Get<WeaponEffect>()!;
+        (bang.owner, bang.gameTeam) = (GameVars.heroesList.Find(hero => hero.gameTeam != stunned.gameTeam), GameVars.GameTeam.TeamNeutral);
+        bang.Parameters.Stats.Duration = 1;
+        bang.OnReused();
+        World.Run(1);
+        HeroInfo[] both = [lost, stunned];
+        var places = both.Select(minion => minion.meshTransform.Position).ToArray();
+        World.Run(3);
+        Assert.All(both.Zip(places), pair => Assert.True(Vector3.Distance(pair.First.meshTransform.Position, pair.Second) > 3));
+    }
+
     [Fact]
     public void Buildings_open_one_after_the_other_until_the_town_hall_falls()
     {

@@ -227,6 +227,30 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(there.IsOpen);
     }
 
+    /// <summary>Both are open, and he holds the button: from wherever he comes, the other one doesn't take him back.</summary>
+    [Fact]
+    public void Who_walks_on_behind_a_portal_stays_on_the_other_side()
+    {
+        Me.StartFlying();
+        World.Run(3);
+        Me.ReleaseFromGliderClicked();
+        World.Run(5);
+        var guardians = Map.npc_Manager!._creatures.OfType<Npc_PortalGuardian>().ToArray();
+        Array.ForEach(guardians, guardian => Fell(guardian.Info));
+        World.Run(3);
+        var portal = guardians[0]._portal.Transform.Position;
+        foreach (var way in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitZ])
+        {
+            Put(portal - way * 5);
+            for (var step = 0; step < 90; step++)
+            {
+                Me.moveToPositionWithClickState(Me.meshTransform.Position + way * 6, GameVars.ClickState.stay);
+                World.Run(Clock.StepLength);
+            }
+            Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 20, $"toward {way} he comes to {Me.meshTransform.Position}");
+        }
+    }
+
     [Fact]
     public void A_bomb_is_taken_from_its_bomber_and_brings_down_a_tower()
     {
@@ -265,5 +289,7 @@ public sealed class ObjectiveTests : InWorld
         World.Run(DetonationVariable.DetonationPeriod);
         Assert.False(bomb.IsActivated || other.IsActivated);
         Assert.False(bomber.Info.dead);
+        foreach (var (from, to) in Map.detonationManager!._spawnMap._regions.SelectMany(region => region))
+            Assert.True(Walking.Nearest(from.Position, 0.4f, out _) && Walking.Nearest(to.Position, 0.4f, out _), $"bombers can't get from {from.Position} to {to.Position}");
     }
 }

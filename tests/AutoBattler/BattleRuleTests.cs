@@ -170,6 +170,19 @@ public sealed class BattleRuleTests : InWorld
         Assert.All(Mine, hero => Assert.Equal(10, hero.level));
     }
 
+    /// <summary>Whichever of them is pressed, it raises both.</summary>
+    [Fact]
+    public void A_level_costs_what_the_highest_copy_needs()
+    {
+        Begin(Minions(0, 1, time: 100));
+        AutoBattlerUnit[] copies = [.. Battle.autoBattlerFormationA.units.Where(unit => unit.typeOfActor == GameVars.TypeOfActor.hero).Take(2)];
+        foreach (var (place, copy) in copies.Index())
+            (copy.typeOfCategory, copy.level) = (GameVars.TypeOfCategory.butcher, 1 + 2 * place);
+        Assert.Equal([60, 60], copies.Select(Roster.LevelPrice));
+        copies[1].level = 4;
+        Assert.Equal(30, Roster.LevelPrice(copies[0]));
+    }
+
     [Fact]
     public void A_whole_team_comes_at_once_for_a_side_that_nobody_plays()
     {

@@ -65,6 +65,29 @@ public sealed class MainPageTests : InWorld
         }
     }
 
+    /// <summary>The page was made for the window as it was when the player came.</summary>
+    [Fact]
+    public void Another_window_has_room_for_the_trophies_beside_the_purse()
+    {
+        AccountUserUI header = hub.MainMenu.AccountUserUI;
+        var purse = hub.MainMenu.Below<CurrencyPanelUI>().First();
+        var heroes = hub.HeroShopPanel;
+        var rooms = hub.JoinRoomPanelUI;
+        heroes.showHide(true);
+        foreach (var window in (Vector2[])[new(1280, 720), new(1024, 768), new(1280, 720)])
+        {
+            Canvas.Window = window;
+            World.Run(0.1);
+            Assert.False(Overlap(Place(header), Place(purse)), $"{window}: {Place(header)}, {Place(purse)}");
+            Assert.Same(heroes, hub.HeroShopPanel); // he is looking at it
+        }
+        Assert.Same(rooms, hub.JoinRoomPanelUI);
+        rooms.Open(watches: false);
+        Canvas.Window = new(1024, 768);
+        World.Run(0.1);
+        Assert.True(hub.JoinRoomPanelUI.isDisplayed && !rooms.isDisplayed); // it has another form there
+    }
+
     static Vector4 Place(Element part)
     {
         var (low, high) = (part.ToScreen(part.Area.Min), part.ToScreen(part.Area.Max));

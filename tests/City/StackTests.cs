@@ -59,7 +59,7 @@ public sealed class StackTests : InWorld
         Assert.False(page.IsActive);
     }
 
-    /// <summary>The way back leads over the whole town.</summary>
+    /// <summary>Whoever looks at something else meanwhile comes back to it, and the way back leads over the whole town.</summary>
     [Fact]
     public void A_building_that_somebody_speaks_of_is_near_at_once()
     {
@@ -68,6 +68,8 @@ public sealed class StackTests : InWorld
         CityPanel.showPanelForBuilding(CityConstructor.instance!.buildings[1]);
         World.Run(0.5);
         Assert.False(hub.MainMenu.IsOn);
+        hub.SettingsPlatform.Open();
+        Escape();
         Escape();
         Assert.False(hub.MainMenu.IsOn);
         Escape();

@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 using Hero = Ruckus.Game.GameVars.TypeOfHero;
@@ -98,6 +99,23 @@ public sealed class HeroShopTests : InWorld
         Assert.Equal((Hero.ninja, Hero.grandma), (HeroShopPanel.Shown, HeroShopPanel.Chosen));
         new Script().Click("other hero").Wait(0.7f).Click("glider").Wait(0.7f).Click("back").Finish();
         Assert.True(hub.MainMenu.isDisplayed);
+    }
+
+    /// <summary>And the page stays with it while the player is elsewhere for a moment.</summary>
+    [Fact]
+    public void A_plant_beside_the_heroes_leads_to_itself()
+    {
+        account.Record.plantShop = Records.Read<PlantShopBase>(Documents.BuiltIn("plants.json"));
+        hub.restartUI();
+        hub.HeroShopPanel.showHide(true);
+        var plant = account.Record.plantShop.Equipped.Last();
+        new Script().Click($"{plant.Kind}").Wait(0.5f).Finish();
+        Assert.Equal(plant.name, Shown());
+        hub.SettingsPlatform.Open();
+        hub.SettingsPlatform.Close();
+        Assert.Equal(plant.name, Shown());
+
+        string Shown() => hub.Panel<PlantShopPanel>().Below<Button>().Single(tile => tile.IsSeen && tile.Children.LastOrDefault() is Element { IsActive: true, Back.EdgeWidth: 4 }).Name;
     }
 
     [Fact]

@@ -96,6 +96,61 @@ public class PointerTests : InWorld
         Assert.Equal(["click"], heard);
     }
 
+    /// <summary>Lists are made anew at any moment, mostly with one row more or less.</summary>
+    [Theory]
+    [InlineData("Ann Bob", "Ann Bob", "Bob")]
+    [InlineData("Ann Bob", "Ann Eve Bob", "Bob")]
+    [InlineData("Ann Bob", "Bob Eve", "Bob")]
+    [InlineData("Ann Bob", "Ann Eve", null)]
+    [InlineData("Ann Bob", "Ann", null)]
+    public void A_press_goes_to_what_was_pressed_also_when_its_list_was_made_anew_meanwhile(string before, string after, string? clicked)
+    {
+        canvas.Children = [new Column().As(out var list)];
+        Fill(before);
+        var at = list.Below<Button>().Last().ScreenPosition;
+        Input.Press(0, at);
+        World.Turn();
+        Fill(after);
+        World.Turn();
+        Input.Release(0, at);
+        Assert.Equal(clicked is null ? [] : [clicked], heard);
+
+        void Fill(string names) => list.Children =
+        [
+            .. names.Split(' ').Select(name => new Row { Children = [new Label(name), new Button("Invite") { Clicked = () => heard.Add(name) }] })
+        ];
+    }
+
+    /// <summary>Whoever presses as the list changes had somebody else in mind. A moment later he has seen it.</summary>
+    [Fact]
+    public void What_comes_under_a_resting_mouse_takes_no_click_before_it_can_be_seen()
+    {
+        canvas.Children = [new Column().As(out var list)];
+        Fill("Ann");
+        var at = list.Below<Button>().Single().ScreenPosition;
+        Input.Move(0, at);
+        World.Run(1);
+        Fill("Ann");
+        Click();
+        Fill("Eve");
+        Click();
+        Click();
+        Assert.Equal(["Ann", "Eve"], heard);
+
+        void Fill(string name)
+        {
+            list.Children = [new Row { Children = [new Label(name) { Width = 90 }, new Button("Invite") { Clicked = () => heard.Add(name) }] }];
+            World.Run(0.1);
+        }
+
+        void Click()
+        {
+            Input.Press(0, at);
+            Input.Release(0, at);
+            World.Run(4);
+        }
+    }
+
     [Fact]
     public void Turning_to_another_program_lets_nothing_go_where_the_pointer_is()
     {

@@ -118,6 +118,25 @@ public class WidgetTests : InWorld
         Assert.Equal("c c Three", $"{string.Join(' ', told)} {list.Selected.Name}");
     }
 
+    /// <summary>Who reads what was said before isn't taken away from it; his own words he sees.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void New_lines_are_followed_by_who_is_at_the_newest(bool isNewestFirst)
+    {
+        var talk = canvas.Put(new TalkLines([.. Enumerable.Range(0, 40).Select(line => new Said("Ann", "", $"{line}"))], isNewestFirst) { Size = new(400, 400) });
+        var view = talk.Below<Scroll>().First();
+        World.Run(0.2);
+        talk.Hear(new("Bob", "", "new"));
+        Assert.Equal(isNewestFirst ? 1 : 0, view.Place.Y);
+        view.Place = new(0, 0.5f);
+        var read = talk.Below<Label>().Single(label => label.Text == "20");
+        var at = read.ScreenPosition.Y;
+        talk.Hear(new("Bob", "", "newer"));
+        World.Run(0.5);
+        Assert.Equal(at, read.ScreenPosition.Y, 0.5f);
+        talk.Hear(new("Me", "", "mine", IsOwn: true));
+        Assert.Equal(isNewestFirst ? 1 : 0, view.Place.Y);
+    }
+
     [Theory]
     [InlineData(0.6f, "__X_")]
     [InlineData(0.5f, "____")]

@@ -155,6 +155,30 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    /// <summary>Another program, the menu, the right button: what he aimed isn't used.</summary>
+    [Fact]
+    public void Who_turns_to_something_else_while_he_aims_keeps_his_shot()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        foreach (var turn in (Action[])[Input.ReleaseAll, () => Press(MouseButton.Right), () => Input.Press(Key.Escape)])
+        {
+            var at = Hold(1);
+            Assert.True(MayCancel);
+            turn();
+            World.Run(0.2);
+            LetGo(at);
+            Assert.True(Me.CanWeaponActivate(1) && !MayCancel && !Me.RangeMarks!.Directional.IsActive);
+        }
+
+        static void Press(MouseButton button)
+        {
+            Input.Press((int)button, Canvas.Window / 2);
+            World.Turn();
+            Input.Release((int)button, Canvas.Window / 2);
+        }
+    }
+
     [Fact]
     public void Who_is_stunned_while_he_aims_hears_it_and_keeps_his_shot()
     {

@@ -53,6 +53,22 @@ public class LateJoinerTests : InWorld
         Assert.Equal((6, room.Ask(() => Ninja().armor)), bob.Ask(() => (Ninja().level, Ninja().armor)));
     }
 
+    /// <summary>Nobody but a hero's own player is told that he is free again.</summary>
+    [Fact]
+    public void Whoever_watches_takes_nobody_for_stunned_or_silenced_for_good()
+    {
+        const int port = 7346;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        room.Do(() => Ninja().Transform.After(6, Ninja().Owed.Join(Ninja().Owed.Silence(), Ninja().Owed.Stun()).Return));
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(4);
+        Assert.True(room.Ask(() => Ninja().IsSilenced) && cleo.Ask(() => Ninja().memento is not null));
+        wire.Run(4);
+        Assert.Equal((false, false, false), (room.Ask(() => Ninja().IsSilenced), cleo.Ask(() => Ninja().IsSilenced), cleo.Ask(() => Ninja().IsDisabled)));
+    }
+
     /// <summary>They are made under the ground, and only changes are told.</summary>
     [Fact]
     public void Whoever_comes_late_sees_the_minions_that_are_on_their_way()

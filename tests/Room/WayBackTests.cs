@@ -121,6 +121,26 @@ public class WayBackTests : InWorld
 
     static HeroInfo Anns => GameVars.heroesList.Find(hero => hero.playerID == 1)!;
 
+    /// <summary>Her next click would have used it.</summary>
+    [Fact]
+    public void What_a_bot_was_about_to_use_isnt_in_her_hand_when_she_is_back()
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 1);
+        });
+        var ann = Enter("ann");
+        wire.RunUntil(() => Plays(ann), within: 15);
+        ann.Do(() => NetworkSettings.ChanceOfLoss = 1);
+        wire.RunUntil(() => room.Ask(() => Anns.isBot), within: 10);
+        room.Do(() => Anns.weaponActivateSmartcast(1, smartcast: false));
+        ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
+        wire.RunUntil(() => room.Ask(() => !Anns.isBot), within: 10);
+        wire.Run(0.5);
+        Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Anns.currentWeapon!.GUIicon)));
+    }
+
     [Fact]
     public void A_bot_plays_for_whoever_is_away_and_the_hero_comes_back_as_it_is()
     {
@@ -146,6 +166,7 @@ public class WayBackTests : InWorld
         Assert.False(room.Ask(() => Anns.isBot));
         Assert.True(ann.Ask(() => Anns.isMyHero()));
         Assert.Equal(room.Ask(GliderOf), ann.Ask(GliderOf));
+        Assert.False(room.Ask(() => Anns.Vkf.Agent!.IsOn), "it walks in the air");
 
         // It dies and rises while she can't hear of it.
         ann.Do(() => NetworkSettings.ChanceOfLoss = 1);

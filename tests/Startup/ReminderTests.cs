@@ -50,6 +50,19 @@ public sealed class ReminderTests : InWorld, INotices
         Assert.Equal([(sunday_smash_short, "2026-01-07 04:30:00"), (sunday_smash_long, "2026-01-06 05:30:00")], Pending[..2]);
     }
 
+    /// <summary>At midnight the account is read anew, whether anybody is there or not. Who comes back in the morning needs to be reminded of the next day alone.</summary>
+    [Fact]
+    public void The_one_for_the_morning_outlives_midnight_until_the_player_is_back()
+    {
+        SetDailyReminder();
+        Pass(TimeSpan.FromHours(1));
+        SetDailyReminder();
+        Assert.Equal([(daily_deck_reward, "2026-01-06 10:00:00")], Pending);
+        Application.IsFocused = true;
+        World.Run(1.5);
+        Assert.Equal([(daily_deck_reward, "2026-01-07 10:00:00")], Pending);
+    }
+
     [Fact]
     public void What_falls_due_is_shown_once_and_only_to_who_looks_elsewhere()
     {

@@ -170,7 +170,8 @@ static class Camps
         var ahead = Vector3.Transform(Vector3.UnitZ, Turn.Heading(heading));
         var portal = root.Add(new Portal
         {
-            _destination = arena.Child("portal exit", -spot.Place + ahead * 2.4f).Transform, _door = root.Prop("portal_door"),
+            // Aside of the other portal: who walks straight on doesn't fall into that one.
+            _destination = arena.Child("portal exit", -spot.Place + ahead * 3.2f + new Vector3(ahead.Z, 0, ahead.X) * 3.6f).Transform, _door = root.Prop("portal_door"),
             vfx = root.Acting("portal").Object.Child("light"), sign = root.Add(new PlaceSign { picture = "map_gate" }),
         });
         portal.vfx.Add(new GroundMark { Form = MarkForm.Glow, Reach = 3, Colour = 0x7A6CF0, Fill = 0.5f });
@@ -205,8 +206,8 @@ static class Camps
     {
         (Vector2 From, Vector2 To)[][] ways =
         [
-            [(new(-38.4f, -16), new(-34, -13)), (new(-40, -12), new(-38.4f, -16))],
-            [(new(-38, 16), new(-34, 19)), (new(-41, 17), new(-38, 16))],
+            [(new(-38.4f, -16), new(-34, -13)), (new(-40.5f, -11.8f), new(-38.4f, -16))],
+            [(new(-37.2f, 16), new(-34, 19)), (new(-42, 17), new(-37.2f, 16))],
             [(new(-25, -4), new(-28, -8)), (new(-25, 8), new(-28, 13))],
         ];
         var regions = new (Transform, Transform)[6][];

@@ -33,7 +33,8 @@ public sealed class Pointer(int id)
     public bool IsBrokenOff { get; internal set; }
 
     /// <summary>The elements that hear the rest of what began with the press, also when what was hit has gone since.</summary>
-    internal Element? Held, ToClick, ToDrag;
+    internal Element? Held, ToDrag;
+    internal Trace? ToClick;
 
     /// <summary>It has moved since its last click: the player wants it where it is.</summary>
     public bool HasMoved { get; internal set; } = true;
@@ -45,6 +46,10 @@ public sealed class Pointer(int id)
     internal Element? Next;
     internal Vector2 ClickedAt;
     internal double Clicked = double.NegativeInfinity, NextSince = double.NegativeInfinity;
+
+    /// <summary>What the resting mouse would click, and since when something else lies there that has come by itself.</summary>
+    internal Trace? Meant;
+    internal double CameAt = double.NegativeInfinity, Turned = double.NegativeInfinity;
 
     /// <summary>Over the window without being pressed, as only the mouse can be.</summary>
     internal bool Hovers = id == 0;

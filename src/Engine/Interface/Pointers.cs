@@ -10,6 +10,9 @@ public static class Pointers
     /// </summary>
     const double surprise = 0.5;
 
+    /// <summary>The same for what has come under a mouse that rests: in less time nobody sees that a list has changed.</summary>
+    const double glance = 0.25;
+
     /// <summary>Seconds after which a click is over, and the hand has seen what is there now.</summary>
     internal const double Rest = 3;
 
@@ -75,6 +78,8 @@ public static class Pointers
     {
         var pointer = Of(id);
         pointer.Delta = to - pointer.Position;
+        if (pointer.Delta != Vector2.Zero)
+            (pointer.Meant, pointer.CameAt) = (null, double.NegativeInfinity);
         pointer.Position = to;
         pointer.HasMoved |= Vector2.Distance(to, pointer.ClickedAt) > DragThreshold;
         Look(pointer);
@@ -96,10 +101,10 @@ public static class Pointers
         pointer.Pressed = pointer.Over;
         Typing.Pressed(pointer.Pressed);
         pointer.Held = Nearest(pointer.Over, Heard.Press);
-        pointer.ToClick = id >= 0 ? Nearest(pointer.Over, Heard.Click) : null;
+        pointer.ToClick = id >= 0 && Nearest(pointer.Over, Heard.Click) is { } pressed ? new(pressed, at) : null;
         pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
         if (pointer.ToClick is not null && IsSurprised(pointer))
-            pointer.ToClick = pointer.Held = null;
+            (pointer.ToClick, pointer.Held) = (null, null);
         pointer.Held?.Hear(Heard.Press, pointer);
     }
 
@@ -118,10 +123,10 @@ public static class Pointers
                 Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
             dragged.Hear(Heard.EndDrag, pointer);
         }
-        else if (pointer.Dragging is null && pointer.ToClick != null && pointer.ToClick == Nearest(pointer.Over, Heard.Click))
+        else if (pointer.Dragging is null && pointer.ToClick?.Find() is { } meant && (IsOn(meant, at) || IsOn(meant, pointer.ToClick.Follow(meant, at))))
         {
-            (pointer.Next, pointer.ClickedAt, pointer.Clicked, pointer.HasMoved) = (pointer.ToClick, at, Clock.Real, false);
-            pointer.ToClick.Hear(Heard.Click, pointer);
+            (pointer.Next, pointer.ClickedAt, pointer.Clicked, pointer.HasMoved) = (meant, at, Clock.Real, false);
+            meant.Hear(Heard.Click, pointer);
         }
         pointer.Pressed = null;
         pointer.Held = null;
@@ -135,7 +140,7 @@ public static class Pointers
     internal static void Turn(int id, Vector2 wheel)
     {
         var pointer = Of(id);
-        pointer.Wheel = wheel;
+        (pointer.Wheel, pointer.Turned) = (wheel, Clock.Real);
         Look(pointer);
         Nearest(pointer.Over, Heard.Wheel)?.Hear(Heard.Wheel, pointer);
     }
@@ -155,6 +160,7 @@ public static class Pointers
             if (pointers[i].Hovers || pointers[i].IsDown || pointers[i].Within.Count > 0)
                 Look(pointers[i]);
             Follow(pointers[i]);
+            Watch(pointers[i]);
         }
     }
 
@@ -162,7 +168,22 @@ public static class Pointers
     internal static bool IsSurprised(Pointer pointer)
     {
         Follow(pointer);
-        return pointer.RestsAfterClick && Clock.Real - pointer.NextSince < surprise;
+        Watch(pointer);
+        return pointer.RestsAfterClick && Clock.Real - pointer.NextSince < surprise || Clock.Real - pointer.CameAt < glance;
+    }
+
+    /// <summary>Lists are made anew under the mouse: a row more, and it points at somebody else.</summary>
+    static void Watch(Pointer pointer)
+    {
+        const double rollsOut = 0.6;
+        if (!pointer.Hovers)
+            return;
+        var now = Nearest(pointer.Over, Heard.Click);
+        if (pointer.Meant?.Pressed is { } old && ReferenceEquals(old, now))
+            return;
+        if (pointer.Meant is { } meant && !ReferenceEquals(meant.Find(), now) && Clock.Real - pointer.Turned > rollsOut)
+            pointer.CameAt = Clock.Real;
+        pointer.Meant = now is null ? null : new(now, pointer.Position);
     }
 
     static void Follow(Pointer pointer)
@@ -202,6 +223,8 @@ public static class Pointers
         for (var i = within.Count - known - 1; i >= 0 && i < within.Count; i--)
             within[i].Hear(Heard.Enter, pointer);
     }
+
+    static bool IsOn(Element element, Vector2 point) => ReferenceEquals(Nearest(Top(point), Heard.Click), element);
 
     /// <summary>The nearest element from here upward that listens. One that has been hidden or destroyed listens no more.</summary>
     static Element? Nearest(Element? from, Heard what)

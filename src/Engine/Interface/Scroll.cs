@@ -73,6 +73,18 @@ public class Scroll : Element
         Report();
     }
 
+    /// <summary>Something new comes at the upper or the lower end. Whoever is there sees it; whoever reads further back isn't disturbed.</summary>
+    public void Lengthen(Action add, bool atTop, bool follows = false)
+    {
+        const float near = 30;
+        var (at, most, height) = (Offset.Y, Range.Y, content.Height);
+        add();
+        if (follows || (atTop ? at : most - at) < near)
+            Place = new(Place.X, atTop ? 1 : 0);
+        else if (atTop)
+            content.Position += new Vector2(0, content.Height - height);
+    }
+
     /// <summary>How fast the content moves, in units a second.</summary>
     public Vector2 Velocity { get; set; }
 

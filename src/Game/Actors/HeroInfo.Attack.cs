@@ -270,7 +270,12 @@ public partial class HeroInfo
                 weapon.inStack = false;
     }
 
-    public void ReleaseTarget(WeaponEffect weaponEffect) => AttackTarget2 = null;
+    /// <summary>The effect has reached what it was sent to. Its player may have chosen another target meanwhile.</summary>
+    public void ReleaseTarget(WeaponEffect weaponEffect)
+    {
+        if (AttackTarget2 == weaponEffect.target.OrNull())
+            AttackTarget2 = null;
+    }
 
     /// <summary>The server has chosen a target for the player's hero.</summary>
     [Remote(From.Server)]

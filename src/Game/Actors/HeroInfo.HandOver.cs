@@ -53,7 +53,7 @@ public partial class HeroInfo
     {
         base.TellStanding(newcomer);
         View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
-        foreach (var pair in weapons.OfType<MimiCompositeWeapon>())
+        foreach (var pair in weapons.OfType<CompositeWeapon>())
             View.Call(nameof(ShowForm), newcomer, pair.GUIicon, pair.activeWeaponIndex);
         if (invisible && !ghost && !dead && !IsHeroOnGlider)
             View.Call(nameof(HideFromLateComer), newcomer);

@@ -16,7 +16,7 @@ public partial class HeroInfo
         get => attackTarget2.OrNull();
         set
         {
-            post = null;
+            (post, stillToUse) = (null, null);
             if (value is not null && currentWeapon is { GUIicon: 0 })
                 destination = null; // a fight isn't on the way
             if (ReferenceEquals(attackTarget2, value))

@@ -74,6 +74,8 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsServerOrDebug)
         {
+            if (!isBot && ActiveWeapon is { GUIicon: > 0, immediately: false } ability && AttackTarget2 is not null && ability.CanActivate())
+                stillToUse = ability;
             ActiveWeapon = weapon;
             Vkf.attack(meshTransform);
         }
@@ -81,6 +83,38 @@ public partial class HeroInfo
             currentWeapon = weapons[0];
         else if (weapon.IsRotatable)
             AttackTarget2 = null;
+    }
+
+    /// <summary>He was on his way to use it when his player used something else at once. Any other order ends it.</summary>
+    Weapon? stillToUse;
+
+    /// <summary>An order to use this weapon hasn't been carried out yet.</summary>
+    internal bool IsToldToUse(Weapon weapon) => stillToUse == weapon || ActiveWeapon == weapon && (AttackTarget2 is not null || forcedTarget != null);
+
+    /// <summary>What he had been told to do with an ability is still to come when he has done what came between.</summary>
+    internal void TakeUpAbility()
+    {
+        if (stillToUse is not { } ability || ActiveWeapon is not { GUIicon: 0 })
+            return;
+        stillToUse = null;
+        if (currentWeapon is { GUIicon: 0 } && ability != null && ability.CanActivate() && MayUse(ability))
+            UseNext(ability.GUIicon);
+    }
+
+    [Remote(From.Server)]
+    public void UseNext(int slot)
+    {
+        TellOwner(nameof(UseNext), slot);
+        if (Slot(slot) is not { } weapon)
+            return;
+        currentWeapon = ActiveWeapon = weapon;
+        if (NetworkUtils.IsServer)
+            return;
+        OnWeaponActivated?.Invoke(slot, true);
+        if (AttackTarget2 is not { } goal || !isMyHero())
+            return;
+        weapon.setRangeIndicatorVisibility(true);
+        LockRange(goal.Position);
     }
 
     void HoldReady(Weapon weapon, int n)

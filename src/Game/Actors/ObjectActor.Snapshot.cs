@@ -67,10 +67,11 @@ public abstract partial class ObjectActor
         spellPower = state.spellPower;
         XP = state.XP;
         healthRegenrationValue = state.healthRegenrationValue;
-        IsSilenced = state.IsSilenced;
-        IsDisabled = state.IsDisabled;
-        IsDisabledAttack = state.IsDisabledAttack;
-        (IsRooted, IsDisabledNavigationMovement) = (state.IsRooted, state.IsDisabledNavigationMovement);
+        if (isMyHero()) // nobody else is told when they end
+        {
+            (IsSilenced, IsDisabled, IsDisabledAttack) = (state.IsSilenced, state.IsDisabled, state.IsDisabledAttack);
+            (IsRooted, IsDisabledNavigationMovement) = (state.IsRooted, state.IsDisabledNavigationMovement);
+        }
         for (var slot = 0; slot < state.weapons.Length && slot < weapons.Length; slot++)
             if (weapons[slot] != null)
                 weapons[slot]!.RestoreState(state.weapons[slot]);

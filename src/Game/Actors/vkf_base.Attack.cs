@@ -25,7 +25,10 @@ public abstract partial class vkf_base
     public void attackAction(Transform heroTarget, bool hideTargetIndicator)
     {
         if (criticalPath)
+        {
+            updateHeroState(ObjectActor.ObjectState.walk); // a stun may have stopped it on its way round
             return;
+        }
         TargetObj.Position = heroTarget.Position;
         if (heroTarget.Object.Tag == Tags.CONTROLPOINT)
         {

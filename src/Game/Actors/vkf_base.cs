@@ -152,6 +152,7 @@ public abstract partial class vkf_base : Component, IHearClips
     {
         if (!heroInfo.IsDisabled && !heroInfo.dead)
         {
+            heroInfo.TakeUpAbility();
             if (!InAttack && heroInfo.IsHeldUp)
                 heroInfo.WalkOn();
             if (heroInfo.Alert && heroInfo.autoAttack)
@@ -260,6 +261,7 @@ public abstract partial class vkf_base : Component, IHearClips
             return;
         if (HasArrived())
         {
+            criticalPath = false;
             Agent.ClearPath();
             heroInfo.HasArrived();
             updateHeroState(ObjectActor.ObjectState.stay);
@@ -339,10 +341,10 @@ public abstract partial class vkf_base : Component, IHearClips
             Agent.IsOn = activate;
     }
 
-    /// <summary>The hero's owner has changed.</summary>
+    /// <summary>The hero's owner has changed. Who is dead, flies or is carried somewhere doesn't walk meanwhile.</summary>
     public void takeOwner()
     {
-        if (Agent != null)
+        if (Agent != null && !heroInfo.dead && !heroInfo.IsHeroOnGlider && !heroInfo.Owed.IsOffItsPath)
             Agent.IsOn = true;
     }
 

@@ -293,8 +293,13 @@ public sealed partial class ActorsDistribution : Component
 
     // ---- levels
 
-    /// <summary>The next level of this unit.</summary>
-    public float LevelPrice(AutoBattlerUnit unit) => ElixirPrices.Of(ElixirPrices.hero_levelup, unit.level - 1);
+    /// <summary>The next level of this unit. Copies rise together, so the highest of them that still can tells what it costs.</summary>
+    public float LevelPrice(AutoBattlerUnit unit)
+    {
+        var most = GetMaxUnitLevel(unit.typeOfCategory);
+        var highest = formation.units.Where(one => one.typeOfCategory == unit.typeOfCategory && one.level < most).Select(one => one.level).DefaultIfEmpty(unit.level).Max();
+        return ElixirPrices.Of(ElixirPrices.hero_levelup, highest - 1);
+    }
 
     public bool MayRise(AutoBattlerUnit unit) =>
         !GameBlocked && !FirstHero && CanPay(unit);

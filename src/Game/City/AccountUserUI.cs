@@ -27,11 +27,23 @@ public sealed class AccountUserUI : BasePanel
         };
         Children = [new Row { Gap = 10, Children = [profile, League(out trophy, out league, out trophies).As(out leaguePlate)] }];
         leaguePlate.Put(new Image { Name = "next hero", Size = new(36), Corner = 10 }.Explained("next_league_hero").As(out heroParent));
-        if (HubCanvas.IsNarrow) // the purse begins beside them
-            foreach (var hint in (Image[])[plantParent, heroParent])
-                (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (true, Dock.TopLeft, new(-4, 4), new(27));
         leaguePlate.Clicked = LeaguePanel.ShowLeaguePanel;
+        Fit();
+        WhileSeen(() =>
+        {
+            Fit();
+            Canvas.Resized += Fit;
+        }, () => Canvas.Resized -= Fit);
         Refresh();
+    }
+
+    /// <summary>In a narrow window the purse begins beside them.</summary>
+    void Fit()
+    {
+        var isNarrow = HubCanvas.IsNarrow;
+        trophies.Parent!.Width = isNarrow ? 100 : 124;
+        foreach (var hint in (Image[])[plantParent, heroParent])
+            (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (isNarrow, Dock.TopLeft, isNarrow ? new(-4, 4) : default, new(isNarrow ? 27 : 36));
     }
 
     static Column Person(out Label name, out Label clan, out Image flag, out GainBar experience) => new()
@@ -64,7 +76,7 @@ public sealed class AccountUserUI : BasePanel
         {
             Name = "league", Back = Theme.Plate, Padding = (8, 6, 14, 6), Gap = 9,
             Children = [new Image { Size = new(50) }.As(out trophy),
-                new Column { Width = HubCanvas.IsNarrow ? 100 : 124, Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
+                new Column { Gap = 3, Children = [name, new GainBar(0, 1) { Height = 17 }.As(out trophies)] }],
         };
     }
 

@@ -62,6 +62,17 @@ public sealed partial class GuiOrganize : Component
             SettingsPlatform.Open();
     });
 
+    /// <summary>The page on top, in the form for the window as it is now.</summary>
+    internal static void MakeAnew<T>(T page, Action<T>? open = null) where T : HubPage, new() => instance.OrNull()?.After(0, () =>
+    {
+        if (page == null || !page.IsActive)
+            return;
+        page.Close();
+        var next = instance!.Panel<T>();
+        open?.Invoke(next);
+        next.showHide(true);
+    });
+
     /// <summary>Whom the pages about one hero are about meanwhile; none on the square.</summary>
     internal GameVars.TypeOfHero? HeroLookedAt { get; set; }
 
@@ -210,5 +221,14 @@ public sealed partial class GuiOrganize : Component
     }
 
     /// <summary>Any page or box of the town, made when it is first wanted. Nothing needs to be written here for a new one.</summary>
-    public T Panel<T>() where T : BasePanel, new() => canvas.Children.OfType<T>().FirstOrDefault(panel => panel.GetType() == typeof(T)) ?? canvas.Put(new T());
+    public T Panel<T>() where T : BasePanel, new()
+    {
+        var known = canvas.Children.OfType<T>().FirstOrDefault(panel => panel.GetType() == typeof(T));
+        if (known is HubPage { IsActive: false, IsOutgrown: true } && !panelsStack.Contains(known))
+        {
+            known.DestroyNow();
+            known = null;
+        }
+        return known ?? canvas.Put(new T());
+    }
 }

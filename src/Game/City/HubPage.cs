@@ -16,6 +16,8 @@ public abstract class HubPage : BasePanel
     const float widest = 1500;
 
     readonly TownView? view;
+    readonly bool isNarrow = HubCanvas.IsNarrow;
+    bool wasNarrow = HubCanvas.IsNarrow;
     readonly CurrencyPanelUI money;
     readonly Label title;
 
@@ -41,7 +43,14 @@ public abstract class HubPage : BasePanel
             },
         ];
         Body = body;
-        EachFrame(HearBackKey);
+        EachFrame(() =>
+        {
+            HearBackKey();
+            if (wasNarrow == HubCanvas.IsNarrow)
+                return;
+            wasNarrow = HubCanvas.IsNarrow;
+            Refit();
+        });
     }
 
     protected Element Body { get; }
@@ -63,6 +72,9 @@ public abstract class HubPage : BasePanel
 
     /// <summary>The town can be seen behind it.</summary>
     internal bool HasTown => view is not null;
+
+    /// <summary>The window had another shape when it was made, and with it the page.</summary>
+    internal bool IsOutgrown => isNarrow != HubCanvas.IsNarrow;
 
     /// <summary>Off while something over the page has a title of its own.</summary>
     internal bool HasTitle { set => title.Alpha = value ? 1 : 0; }
@@ -106,6 +118,9 @@ public abstract class HubPage : BasePanel
 
     /// <summary>Each time it comes up: what it shows may have changed.</summary>
     protected virtual void Refresh() { }
+
+    /// <summary>While the page is looked at the window has changed between wide and narrow, for which it has two forms.</summary>
+    protected virtual void Refit() { }
 
     void HearBackKey()
     {

@@ -81,7 +81,7 @@ public static class InGameUtils
 
     /// <summary>Bots that are merely numbered go by the name of their hero.</summary>
     public static string NameOf(string name, GameVars.TypeOfHero hero, bool own) =>
-        own && GameVars.DEBUG ? Localization.Localize("you") : name.StartsWith("BOT-") ? Localization.Localize($"hero_{hero}") : name;
+        own && !GameVars.spectateMode ? Localization.Localize("you") : name.StartsWith("BOT-") ? Localization.Localize($"hero_{hero}") : name;
 
     /// <summary>Where a power-up flies to: in front of the camera, at its slot.</summary>
     public static Vector3? GetPowerUpSlotInWorld() =>

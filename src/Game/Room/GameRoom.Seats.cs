@@ -22,11 +22,16 @@ public sealed partial class GameRoom
             GameVars.gameState = GameVars.GameState.StartGame;
         else
             View.Call(nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
-        if (record.isTournament)
-            lobby?.Tell(lobby => lobby.HeroStaked(record.playerID, $"{record.heroType}"));
+        TellStaked(record);
         Tell(record.playerID, SeatChange.taken);
         TellList();
         Admitted?.Invoke(record);
+    }
+
+    void TellStaked(PlayerInfo player)
+    {
+        if (player.isTournament)
+            lobby?.Tell(lobby => lobby.HeroStaked(player.playerID, $"{player.heroType}"));
     }
 
     /// <summary>Friends stay together: the lobby has said who belongs to whom. Others go where fewer are.</summary>

@@ -119,6 +119,8 @@ public sealed partial class GameRoom
         while (!GameVars.playersList.TrueForAll(player => player.isLockedIn));
         Log.Info("All players locked in");
         game_locked = true;
+        foreach (var player in People)
+            TellStaked(player); // he may have chosen another one since he came
         lobby?.Tell(lobby => lobby.lockSeverInstanceById(Pass!.Instance));
     }
 

@@ -61,12 +61,8 @@ public sealed class PolicemanYellowTape : AreaEffect
         if (isArmed == toSecond || owner == null)
             return;
         isArmed = toSecond;
-        for (var slot = 1; slot <= 2; slot++)
-        {
-            var weapon = (CompositeWeapon)OwnerWeapon(slot);
-            weapon.ChangeWeaponToIndex(toSecond ? 1 : 0);
-            weapon.RuntimeChangeWeaponACondition(null, null, null, null);
-        }
+        for (var slot = 1; slot <= 2 && NetworkUtils.IsServerOrDebug; slot++)
+            ((CompositeWeapon)OwnerWeapon(slot)).Become(toSecond ? 1 : 0);
         var strikes = ((HeroInfo)owner).Vkf.GetAnimationController.GetAttackStrategyForWeapon(2);
         if (toSecond)
         {

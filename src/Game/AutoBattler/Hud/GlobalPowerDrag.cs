@@ -27,6 +27,11 @@ public abstract class GlobalPowerDrag : Button
         DragBegan = _ => Begin();
         Dragged = pointer => Aim(pointer.Position);
         DragEnded = End;
+        EachFrame(() =>
+        {
+            if (IsDragging && Input.WentDown(MouseButton.Right))
+                LetGo();
+        });
     }
 
     protected BattleGUI Gui { get; }
@@ -74,7 +79,8 @@ public abstract class GlobalPowerDrag : Button
         if (dummy is null)
             return;
         LetGo();
-        if (!pointer.IsBrokenOff && !Holds(pointer.Position)) // put back
+        var isPutBack = Holds(pointer.Position) || MessageBox.IsAsking; // whether he leaves
+        if (!pointer.IsBrokenOff && !isPutBack)
             Use(at ?? default);
     }
 

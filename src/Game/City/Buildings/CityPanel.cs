@@ -87,7 +87,23 @@ public sealed class CityPanel : HubPage
 
     static CityConstructor City => CityConstructor.instance!;
 
+    public override void showHide(bool show)
+    {
+        base.showHide(show);
+        if (show)
+            Approach();
+    }
+
+    /// <summary>Whoever comes out of a building stands before it again.</summary>
     protected override void Refresh()
+    {
+        var before = near;
+        ShowAll();
+        if (before is not null)
+            Show(before);
+    }
+
+    void ShowAll()
     {
         if (signs.Count == 0)
             foreach (var building in City.buildings)
@@ -132,7 +148,7 @@ public sealed class CityPanel : HubPage
             return;
         }
         GuiOrganize.instance.OrNull()?.Town.Look(TownView.Town);
-        Refresh();
+        ShowAll();
     }
 
     void Update()

@@ -52,6 +52,8 @@ public sealed class ChooseLobbyPowersCards : HubPage
                 isQuiet: true);
     }
 
+    protected override void Refit() => GuiOrganize.MakeAnew(this);
+
     /// <summary>As long as the services haven't said how far each one is, nothing is told of that.</summary>
     void ShowLevels(Json owned)
     {

@@ -87,8 +87,8 @@ public sealed class HeroShopPanel : HubPage
         HeroShopNotifications.SetSeen();
         plants.Children = [.. ShopPlantDescriptionButton.Equipped(72)];
         plants.SetActive(plants.Children.Count > 0);
-        foreach (var plant in plants.Children.OfType<Button>())
-            plant.Clicked = () => GuiOrganize.Open<PlantShopPanel>();
+        foreach (var plant in plants.Children.OfType<ShopPlantDescriptionButton>())
+            plant.Clicked = () => PlantShopPanel.Open(plant.PlantType);
         Show(Shown);
     }
 

@@ -51,7 +51,8 @@ public class CreateGameUI : HubPage
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
             return;
-        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("create_room_creatig_title"), Localization.Localize("create_room_creatig_msg"));
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("create_room_creatig_title"), Localization.Localize("create_room_creatig_msg"),
+            _ => client.GiveUpRoom());
         CreateGameRequest(client, _roomNameInput.Text, _roomPasswordInput.Text);
     }
 

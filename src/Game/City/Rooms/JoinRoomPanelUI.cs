@@ -96,6 +96,7 @@ public sealed class JoinRoomPanelUI : HubPage
     }
 
     protected override void Refresh() => GetRooms();
+    protected override void Refit() => GuiOrganize.MakeAnew(this, next => next.Open(ways.Selected));
 
     void GetRooms()
     {
@@ -144,7 +145,7 @@ public sealed class JoinRoomPanelUI : HubPage
         if (Client is not { } client)
             return;
         MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("room_connecting"), Localization.Localize("please_wait"),
-            _ => client.connectingToServer = false); // he doesn't wait any longer
+            _ => client.GiveUpRoom());
         if (Watches)
             client.sendSpectateGameRoomRequest(room.serverEndPoint, password);
         else

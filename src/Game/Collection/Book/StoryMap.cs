@@ -91,6 +91,8 @@ sealed class StoryMap : Element
             Hints.Tell(by, "hero_not_owned");
             return;
         }
+        if (currentHero != HeroShopPanel.Chosen && !QuickPlayBanner.AllowsOtherHero(by))
+            return;
         PrefManager.SetSelectedHero(currentHero);
         GuiOrganize.Open<ChooseGamePanel>();
     }

@@ -36,7 +36,7 @@ public sealed class ChooseItemsPanel : HubPage
             new Row
             {
                 Dock = Dock.Fill, Gap = between, Align = Align.Start,
-                Children = [new VerticalNavigationController(MainMenu.MenuOptions.heroGear, () => base.Close()).As(out navigation), room, shelf, grid],
+                Children = [new VerticalNavigationController(MainMenu.MenuOptions.heroGear, Leave).As(out navigation), room, shelf, grid],
             },
         ];
         (score.Name, points.Name) = ("gear score", "gear points");
@@ -115,7 +115,13 @@ public sealed class ChooseItemsPanel : HubPage
         if (grid.IsActive)
             SelectHero(selectedHero);
         else
-            base.Close();
+            Leave();
+    }
+
+    void Leave()
+    {
+        marked = null;
+        base.Close();
     }
 
     /// <summary>With one of the places chosen.</summary>
@@ -133,7 +139,10 @@ public sealed class ChooseItemsPanel : HubPage
         Arrange(HubCanvas.IsNarrow);
         if (selected == ItemType.undefined)
             selected = Array.Find(Slots, HasItemOfType);
+        var looked = selectedHero == HeroShopPanel.Shown ? marked?.Card.GetItem().GetCardID() : null;
         SelectHero(HeroShopPanel.Shown);
+        if (looked is not null && itemsHolder.Cards.FirstOrDefault(card => card.Card.GetItem().GetCardID() == looked) is { } again)
+            Choose(again); // he has only been elsewhere for a moment, such as in the shop
         closed.SetActive(itemsHolder.Cards.Count == 0);
     }
 

@@ -88,8 +88,18 @@ public sealed class PlantShopPanel : HubPage
     {
         isLifted = false;
         navigation.SetActive(!HubCanvas.IsNarrow);
-        chosen = Shop.plants.FirstOrDefault()?.plantID ?? 0;
+        if (Chosen is null)
+            chosen = Shop.plants.FirstOrDefault()?.plantID ?? 0;
         Show();
+    }
+
+    /// <summary>Begins with this plant.</summary>
+    internal static void Open(PlantFactory.PlantType plant)
+    {
+        if (GuiOrganize.instance.OrNull()?.Panel<PlantShopPanel>() is not { } page)
+            return;
+        page.chosen = Shop.plants.Find(one => one.Kind == plant)?.plantID ?? page.chosen;
+        page.showHide(true);
     }
 
     void Show()

@@ -19,6 +19,8 @@ public abstract class PowerCards : HubPage
     Dictionary<string, Icard>? playerOwnedItems;
     List<ItemHolder> holders = [];
     ItemHolder? selectedCard;
+
+    /// <summary>The card that was asked for or pressed last, until the player leaves.</summary>
     string? wanted;
 
     private protected PowerCards(string key, CardType type, CityConstructor.BuildingType house) : base(key, Quarter.Heroes, TownView.Town)
@@ -28,12 +30,15 @@ public abstract class PowerCards : HubPage
         [
             new Element { Dock = Dock.Fill, Margin = (0, 0, beside, 0), Children =
                 [new Element { Dock = Dock.Fill, Margin = (0, 0, 0, CardFace.Tall + 40), PassesPointer = true }.As(out sky)] }.As(out room),
-            // In a narrow window all cards lie below the facts.
-            new Awaited { Dock = Dock.BottomStrip, Height = CardFace.Tall + 40, Margin = (0, 0, HubCanvas.IsNarrow ? 0 : beside, 0) }.As(out cardsContainer),
+            new Awaited { Dock = Dock.BottomStrip, Height = CardFace.Tall + 40 }.As(out cardsContainer),
             new PowerFacts(Upgrade, Equip) { Dock = Dock.TopRight, Width = 310 }.As(out facts),
         ];
         facts.SetActive(false);
+        Refit();
     }
+
+    /// <summary>In a narrow window all cards lie below the facts.</summary>
+    protected sealed override void Refit() => cardsContainer.Margin = (0, 0, HubCanvas.IsNarrow ? 0 : beside, 0);
 
     protected override Element Room => room;
 
@@ -61,6 +66,12 @@ public abstract class PowerCards : HubPage
         wanted = id;
         if (holders.Find(card => card.Card.GetItem().GetCardID() == id) is { } known)
             OnCardSelected(known);
+    }
+
+    public override void Close()
+    {
+        wanted = null;
+        base.Close();
     }
 
     protected override void Refresh()
@@ -101,7 +112,6 @@ public abstract class PowerCards : HubPage
             SlideOut(card, opens + number * apart);
         selectedCard = null;
         var equipped = holders.Find(card => card.Card.GetItem().GetCardID() == (wanted ?? Equipped));
-        wanted = null;
         if ((equipped ?? holders.Find(card => ItemHolder.CanUpgrade(card.Card)) ?? holders.FirstOrDefault()) is { } first)
             OnCardSelected(first);
     }
@@ -133,7 +143,7 @@ public abstract class PowerCards : HubPage
     void OnCardSelected(ItemHolder card)
     {
         selectedCard?.IsSelected = false;
-        (selectedCard, card.IsSelected) = (card, true);
+        (selectedCard, card.IsSelected, wanted) = (card, true, card.Card.GetItem().GetCardID());
         facts.SetActive(true);
         ShowFacts();
         facts.RiseIn();

@@ -52,6 +52,7 @@ public sealed class SuperPowersPanel : PowerCards
     {
         if (hero == selectedHero)
             return;
+        HeroShopPanel.Shown = hero;
         Tell(hero);
         ShowCards();
     }

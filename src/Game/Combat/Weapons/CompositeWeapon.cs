@@ -7,6 +7,7 @@ public class CompositeWeapon : Weapon
 {
     readonly float[] readyAt = new float[2], shownCooldown = new float[2];
     int orderedForm;
+    int? nextForm;
 
     /// <summary>The first form and the second; both sit below this object.</summary>
     public List<Weapon> weapons = [];
@@ -102,6 +103,18 @@ public class CompositeWeapon : Weapon
     {
         base.OnWeaponFired(e);
         Active.OnWeaponFired(e);
+    }
+
+    /// <summary>It becomes this one as soon as its hero has used it as he was told to. The room says when.</summary>
+    public void Become(int form) => nextForm = form;
+
+    protected override void Step()
+    {
+        base.Step();
+        if (nextForm is not { } form || !activated && (inStack || ((HeroInfo)owner).IsToldToUse(this)))
+            return;
+        nextForm = null;
+        ((HeroInfo)owner).TellForm(GUIicon, form);
     }
 
     /// <summary>Shows the other form, with the cooldown it still has.</summary>

@@ -8,7 +8,8 @@ public sealed class StunAreaEffect : OnceForEachEffect
 
     protected override void Affect(ObjectActor actor)
     {
-        (actor as HeroInfo)?.ResetAttackTarget();
+        if (actor.IsHero())
+            ((HeroInfo)actor).ResetAttackTarget(); // a minion would never look for another one
         Stun(actor, Parameters.Stats.Duration);
     }
 }

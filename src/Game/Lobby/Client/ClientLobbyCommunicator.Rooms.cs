@@ -74,7 +74,7 @@ partial class ClientLobbyCommunicator
     public void SendCreateTwitchPlayRoomRequest(string name, string password, string channel, RoomType type)
     {
         Log.Info("Try to create Twitch Play room");
-        Tell(lobby => lobby.sendCreateTwitchPlayRoomRequest(name, password, channel, type));
+        Begin(lobby => lobby.sendCreateTwitchPlayRoomRequest(name, password, channel, type));
     }
 
     public void GetListOfTwitchRooms(RoomType type) => Tell(lobby => lobby.getListOfTwitchPlayAvailableGameRoomRequest(type));
@@ -162,7 +162,7 @@ partial class ClientLobbyCommunicator
     public void createGameRoomResponse(IPEndPoint room)
     {
         Log.Info($"[~] received a new game server @ {room}");
-        if (LeavesOld(room, "still connected to server, try again"))
+        if (Client.Declines(room) || LeavesOld(room, "still connected to server, try again"))
             return;
         Client.inCreateRoomScreen = true;
         Client.ConnectToRoom(room);
@@ -194,7 +194,8 @@ partial class ClientLobbyCommunicator
         Log.Info(isAccepted ? $"[~] request for {room} accepted" : $"[~] request for {room} refused: {reason}");
         if (isAccepted)
         {
-            Client.ConnectToRoom(room);
+            if (!Client.Declines(room))
+                Client.ConnectToRoom(room);
             return true;
         }
         if (reason == MatchQueue.Closed)

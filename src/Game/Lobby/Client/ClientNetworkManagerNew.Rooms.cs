@@ -21,7 +21,19 @@ partial class ClientNetworkManagerNew
     IPEndPoint? lostRoom;
 
     /// <summary>The lobby is asked for a way into a room.</summary>
-    public bool connectingToServer;
+    public bool connectingToServer
+    {
+        get;
+        set
+        {
+            field = value;
+            hasGivenUp &= !value;
+        }
+    }
+
+    /// <summary>He doesn't wait for it any longer.</summary>
+    bool hasGivenUp;
+
     public bool connectedToServer => Network.IsConnected;
 
     /// <summary>The player's own record for a match, with what he has chosen for it.</summary>
@@ -81,6 +93,26 @@ partial class ClientNetworkManagerNew
             yield return Wait.Until(() => LoadingScreenController.IsOver);
             follow();
         }
+    }
+
+    public void GiveUpRoom() => (connectingToServer, hasGivenUp) = (false, true);
+
+    /// <summary>A way that comes after the player has given it up isn't taken.</summary>
+    internal bool Declines(IPEndPoint room)
+    {
+        if (!hasGivenUp)
+            return false;
+        hasGivenUp = false;
+        Decline(room);
+        return true;
+    }
+
+    /// <summary>The room needn't wait for him.</summary>
+    void Decline(IPEndPoint room)
+    {
+        var (ticket, key) = tickets.GetValueOrDefault(room.ToString(), ("", ""));
+        Forgo(ticket);
+        Farewell.Say(room, ticket, PublicKey.From(key));
     }
 
     /// <summary>Goes there with the lobby's ticket, if it has given one.</summary>
@@ -202,13 +234,9 @@ partial class ClientNetworkManagerNew
             IsQuestion = true, Buttons = ("return_yes", "LEAVEMATCH"), Answered = yes =>
             {
                 if (yes)
-                {
                     ConnectToRoom(room);
-                    return;
-                }
-                var (ticket, key) = tickets[room.ToString()];
-                Forgo(ticket);
-                Farewell.Say(room, ticket, PublicKey.From(key));
+                else
+                    Decline(room);
             },
         });
         return true;

@@ -89,10 +89,12 @@ sealed class ChatRoom_UI : Column
         {
             HasTags = false, Width = 262, Style = Theme.Small with { Colour = name == "" ? 0xB86363 : Theme.Paper, Weight = name == "" ? Weight.Black : Theme.Small.Weight }
         };
-        lines.Put(said, order: IsNewestFirst ? 0 : lines.Children.Count);
-        if (lines.Children.Count > TalkLines.Most)
-            lines.Children[IsNewestFirst ? ^1 : 0].DestroyNow();
-        ShowPhrases(phrases.IsActive);
-        view.Place = new(0, IsNewestFirst ? 1 : 0);
+        view.Lengthen(() =>
+        {
+            lines.Put(said, order: IsNewestFirst ? 0 : lines.Children.Count);
+            if (lines.Children.Count > TalkLines.Most)
+                lines.Children[IsNewestFirst ? ^1 : 0].DestroyNow();
+            ShowPhrases(phrases.IsActive);
+        }, atTop: IsNewestFirst);
     }
 }

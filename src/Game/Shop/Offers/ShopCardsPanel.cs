@@ -108,6 +108,8 @@ public sealed class ShopCardsPanel : HubPage
         list.Animate(0.02f, _ => { }, done: Follow); // once all has its place
     }
 
+    protected override void Refit() => Refresh();
+
     // ---- sections
 
     static (string Picture, string Key) LookOf(ShopItemType type, string name) => type switch

@@ -76,6 +76,8 @@ public sealed class LeaderBoardUICommon : HubPage
         Choose(leaderboardType);
     }
 
+    protected override void Refit() => Refresh();
+
     void Choose(LeaderboardType type)
     {
         leaderboardType = type;

@@ -22,5 +22,8 @@ public sealed class CancelAttackButton : Element
         SetActive(activate);
     }
 
+    /// <summary>The same as letting go here.</summary>
+    internal void Choose() => Hover(true);
+
     void Hover(bool hovered) => (IsHovered, Scale) = (hovered, new(hovered ? 2 : 1));
 }

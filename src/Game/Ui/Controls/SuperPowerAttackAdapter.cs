@@ -60,6 +60,15 @@ public sealed class SuperPowerAttackAdapter : Joystick
         HideStick();
     }
 
+    /// <summary>As over the button that cancels: the player has thought better of it, or has turned to something else.</summary>
+    void GiveUp()
+    {
+        cancelButton.Choose();
+        isAiming = false;
+        superPowerButtonActivator?.OnRelease();
+        HideStick();
+    }
+
     void HideStick()
     {
         background.Alpha = handle.Alpha = 0;
@@ -68,6 +77,8 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     public void Refresh()
     {
+        if (isAiming && Input.WentDown(MouseButton.Right))
+            GiveUp();
         superPowerButtonActivator?.Frame();
         Control.Refresh();
         if (isDescribed && JoystickUtils.CheckJoystickAttackTolerance(pressedAt, this))
@@ -116,6 +127,8 @@ public sealed class SuperPowerAttackAdapter : Joystick
     protected override void OnPointerUp(Pointer pointer)
     {
         Describe(false);
+        if (isAiming && (pointer.IsBrokenOff || InGameUtils.GetInGameGUI() is { IsMenuOpen: true }))
+            GiveUp();
         var wasAiming = isAiming;
         isAiming = false;
         if (wasAiming)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -11,6 +12,8 @@ public sealed class Company : Element
     const float widest = 780, tall = 400, small = 190;
 
     readonly Label about;
+    readonly Element list, words, speaker;
+    bool isNarrow;
 
     /// <summary>The key of what he says now.</summary>
     public string Says { set => about.Key = value; }
@@ -18,30 +21,42 @@ public sealed class Company : Element
     /// <param name="figure">With his dress, such as cop_skin_0.</param>
     public Company(string figure, string key, Element list)
     {
-        (Dock, Grow) = (Dock.Fill, 1);
-        var words = new Element
+        (Dock, Grow, this.list) = (Dock.Fill, 1, list);
+        words = new Element
         {
             Back = Theme.Popup, Padding = (20, 12),
             Children = [new Label { Key = key, MaxSize = new(300, 120), Align = Align.Centre, Style = Theme.Heading with { Size = 20 } }.As(out about)]
         };
-        var speaker = new Image(Pictures.Find($"left_{figure}")) { Size = new(HubCanvas.IsNarrow ? small : tall) };
-        if (HubCanvas.IsNarrow)
+        speaker = new Image(Pictures.Find($"left_{figure}"));
+        Fit();
+        WhileSeen(() =>
         {
-            list.Grow = 1;
-            Children =
-            [
-                new Column
-                {
-                    Dock = Dock.Fill, Gap = 8,
-                    Children = [list, new Row { Name = "company", Gap = 2, Along = Align.End, PassesPointer = true, Children = [words, speaker] }]
-                },
-            ];
+            FitAnew();
+            Canvas.Resized += FitAnew;
+        }, () => Canvas.Resized -= FitAnew);
+    }
+
+    void FitAnew()
+    {
+        if (isNarrow == HubCanvas.IsNarrow)
             return;
-        }
-        (list.Grow, list.MaxSize) = (3, new(widest, float.PositiveInfinity));
-        Children =
-        [
-            new Row
+        var before = Children[0];
+        Fit(); // takes all parts out of it
+        before.DestroyNow();
+    }
+
+    void Fit()
+    {
+        isNarrow = HubCanvas.IsNarrow;
+        speaker.Size = new(isNarrow ? small : tall);
+        (list.Grow, list.MaxSize) = isNarrow ? (1, new(float.PositiveInfinity)) : (3, new Vector2(widest, float.PositiveInfinity));
+        Put<Element>(isNarrow
+            ? new Column
+            {
+                Dock = Dock.Fill, Gap = 8,
+                Children = [list, new Row { Name = "company", Gap = 2, Along = Align.End, PassesPointer = true, Children = [words, speaker] }]
+            }
+            : new Row
             {
                 Dock = Dock.Fill, Gap = 24, Align = Align.Stretch, Children =
                 [
@@ -52,7 +67,6 @@ public sealed class Company : Element
                         Children = [new Column { Dock = Dock.BottomCentre, Gap = 2, Align = Align.Centre, Children = [words, speaker] }],
                     },
                 ],
-            },
-        ];
+            });
     }
 }

@@ -145,13 +145,10 @@ public sealed class TalkLines : Column
         },
     };
 
-    /// <summary>Something new: the view follows.</summary>
     public void Hear(Said said)
     {
-        Put(said);
-        var line = lines.Children[isNewestFirst ? 0 : ^1];
-        line.RiseIn();
-        view.Show(line);
+        view.Lengthen(() => Put(said), atTop: isNewestFirst, follows: said.IsOwn);
+        lines.Children[isNewestFirst ? 0 : ^1].RiseIn();
     }
 
     public void Say(string text)

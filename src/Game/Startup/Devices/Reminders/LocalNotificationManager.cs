@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>All reminders of the game: their numbers, texts and times. Where no <see cref="NotificationConsole"/> stands nothing happens.</summary>
@@ -36,7 +38,7 @@ public static class LocalNotificationManager
             Send(sunday_smash_short, "notif_sundaysmash_short", Now + sundaySmashTime - sundaySmashShort);
     }
 
-    public static void SetDailyReminder() => Send(daily_deck_reward, "notif_daily", Tomorrow + dailyRemiderAtHour);
+    public static void SetDailyReminder() => SendTomorrow(daily_deck_reward, "notif_daily", dailyRemiderAtHour);
 
     public static void ScheduleFreeDeckReminder(bool reschedule) => Send(freedeck_reminder_id, "notif_freedeck_reminder", Now + freeDeckReminderTimer,
         NotificationConsole.OpenRewardsReminderChannel, reschedule);
@@ -44,8 +46,27 @@ public static class LocalNotificationManager
     public static void SchedulePiggyBankReminder(bool reschedule) => Send(piggy_bank_reminder_id, "notif_piggy_bank_reminder",
         Now + piggyBankReminderTimer, NotificationConsole.OpenRewardsReminderChannel, reschedule);
 
-    public static void ScheduleDailyQuestsTime(bool reschedule) => Send(daily_quests_time_id, "notif_daily_quests_time",
-        Tomorrow + dailyQuestsReminderAtHour, reschedule: reschedule);
+    public static void ScheduleDailyQuestsTime(bool reschedule) =>
+        SendTomorrow(daily_quests_time_id, "notif_daily_quests_time", dailyQuestsReminderAtHour, reschedule);
+
+    /// <summary>Whoever is here today needs no reminder of today. At midnight the account is read anew also while nobody is: then the one for the morning stays.</summary>
+    static void SendTomorrow(int id, string key, TimeSpan hour, bool reschedule = false)
+    {
+        if (Application.IsFocused || !IsForToday(id))
+            Send(id, key, Tomorrow + hour, reschedule: reschedule);
+    }
+
+    static bool IsForToday(int id) =>
+        NotificationConsole.instance?.Service.Pending.Any(one => one.Id == id && LocalNotifications.TimeOf(one).Date == Now.Date) == true;
+
+    /// <summary>The player has come back to the game that he left open.</summary>
+    internal static void PutOff()
+    {
+        if (IsForToday(daily_deck_reward))
+            SetDailyReminder();
+        if (IsForToday(daily_quests_time_id))
+            ScheduleDailyQuestsTime(reschedule: true);
+    }
 
     public static void CancelFreeDeckReminder() => NotificationConsole.instance?.CancelPendingNotificationItem(null, freedeck_reminder_id);
     public static void CancelPiggyBankReminder() => NotificationConsole.instance?.CancelPendingNotificationItem(null, piggy_bank_reminder_id);

@@ -82,7 +82,7 @@ public sealed class LocalNotifications
 
     static bool IsDue(LocalNotification notice) => TimeOf(notice) <= Now;
 
-    static DateTime TimeOf(LocalNotification notice) =>
+    internal static DateTime TimeOf(LocalNotification notice) =>
         DateTime.TryParseExact(notice.DeliveryTime, time, CultureInfo.InvariantCulture, DateTimeStyles.None, out var at) ? at : default;
 
     void Keep()

@@ -38,6 +38,8 @@ public sealed class NotificationConsole : Component
         if (Clock.Real < next)
             return;
         next = (float)Clock.Real + pace;
+        if (Application.IsFocused)
+            LocalNotificationManager.PutOff();
         Service.Deliver();
     }
 
