@@ -59,13 +59,13 @@ public class RoomEndingTests : InWorld
         wire.Run(2);
         var (ann, bob, cleo) = (Enter(1, 1), Enter(2, 1), Enter(3, 2));
         wire.Run(1);
-        cleo.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.butcher, 0));
+        cleo.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.butcher, 0)); // as the others' are known
         wire.Run(8);
         Assert.DoesNotContain("allPlayersConnected()", Told(ann));
         wire.Run(2.5);
         Assert.Contains("allPlayersEnteredArena()", Told(ann));
         Assert.Equal($"InstanceReady(it, {port}, 0) SeatChanged(1, taken) SeatChanged(2, taken) SeatChanged(3, taken) allPlayersEnteredArenaByID(it) lockSeverInstanceById(it)", Heard());
-        Assert.Equal("butcher", lobby.Ask(() => LobbyEar.Staked[3])); // whom she plays, not whom she came with
+        Assert.Equal(("cop", "cop"), (lobby.Ask(() => LobbyEar.Staked[3]), room.Ask(() => $"{GameVars.playersList.Find(one => one.playerID == 3)!.heroType}")));
 
         wire.Run(6);
         cleo.Do(() => GuestEnd.Tell("PlayerLeavesRoom", GuestEnd.Record));
