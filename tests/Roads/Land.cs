@@ -180,6 +180,17 @@ sealed class Land : IDisposable
         hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }
 
+    /// <summary>Two of his own side's.</summary>
+    internal static void FellTowers(int player)
+    {
+        var own = GameVars.playersList.Find(one => one.playerID == player)!.gameTeam;
+        foreach (var tower in ArenaMap.GetTowers().Where(one => one.gameTeam == own).Take(2))
+        {
+            tower.invulnerable = false;
+            tower.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        }
+    }
+
     /// <summary>The hall has fallen: the outcome, what it has brought, and home.</summary>
     internal void ReadResult(Peer player, bool isWon = true)
     {

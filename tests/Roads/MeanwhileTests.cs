@@ -419,19 +419,22 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Fights(ann), within: 20);
     }
 
-    /// <summary>The cup fetches her from a match for trophies: she hasn't left it. Until the next round she gets no other one.</summary>
-    [Fact]
-    public void A_cup_that_calls_during_a_match_for_trophies()
+    /// <summary>The cup fetches her from a match for trophies: she hasn't left it, but a match that she is losing is lost. Until the next round she gets no other one.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_cup_that_calls_during_a_match_for_trophies(bool isLosing)
     {
         var ann = land.Welcome("ann");
         ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
         land.Run(1);
         land.Press(ann, "play", "competitive");
         land.RunUntil(() => Land.Fights(ann));
+        var (room, id) = (land.RoomOf(ann), Land.IdOf(ann));
+        if (isLosing)
+            room.Do(() => Land.FellTowers(id));
         land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
         land.Press(ann, "accept");
         land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament && Network.IsConnected && !Network.IsPaused) && Land.Fights(ann), within: 120);
-        Assert.Equal(((5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
+        Assert.Equal((isLosing ? (6, "unfinished") : (5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
         Land.Win(land.RoomOf(ann), ann);
         land.Run(3);
         ann.Do(() => WayToMatch.AfterMatch(left: true));

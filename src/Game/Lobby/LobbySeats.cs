@@ -61,13 +61,14 @@ public sealed class LobbySeats : LobbyPart
 
     /// <summary>Frees the player's seat. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
     /// <param name="next">Where he gets another one.</param>
-    /// <param name="isExcused">The cup fetches him from his match: he hasn't left it, and nothing is booked for him there.</param>
+    /// <param name="isExcused">The cup fetches him from his match: he hasn't left it. Nothing is booked for him there, unless it was for trophies and his side is losing: else the call would save them.</param>
     public void Release(int player, GameRoomInstance? next = null, bool isExcused = false)
     {
         if (!places.Remove(player, out var place))
             return;
         var (room, seat) = (place.Room, place.Seat);
         seat.isOver = true;
+        isExcused &= room.Mode != GameModeType.competitive || room.Behind == 0 || room.Behind != seat.team;
         if (room != next)
             room.lobbyPeer?.SeatGivenUp(player, seat.number);
         // Who comes and goes a hundred times has been there once.

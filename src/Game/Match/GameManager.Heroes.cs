@@ -79,8 +79,9 @@ public sealed partial class GameManager : IHangGliderController
     void OnHeroAlive(ObjectActor actor)
     {
         var hero = (HeroInfo)actor;
-        hero.Vkf.Agent?.Warp(hero.UltimateSpawnPosition);
-        hero.ResetGlider();
+        hero.meshTransform.Jump(hero.UltimateSpawnPosition);
+        hero.ResetGlider(); // as high as the first time
+        hero.Vkf.Agent?.Warp(hero.UltimateSpawnPosition); // he waits on the ground
         if (hero.isBot && !IsOwn(hero))
             return;
         hero.SetSilenced(true, null, hero.networkID);

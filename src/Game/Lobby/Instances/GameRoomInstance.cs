@@ -46,6 +46,9 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     /// <summary>All have entered the arena, and fight.</summary>
     public bool HasBegun { get; internal set; }
 
+    /// <summary>The side that is losing, 1 or 2; 0 for none.</summary>
+    internal int Behind { get; set; }
+
     /// <summary>Rewards have come: the match is over.</summary>
     public bool IsReported { get; internal set; }
 

@@ -164,7 +164,10 @@ partial class LobbyTournaments
         foreach (var (player, _) in people)
             Get<MatchQueue>()!.Gone(player); // who has looked for another match meanwhile doesn't any more
         foreach (var (player, _) in people)
+        {
+            Get<LobbyCards>()!.Forgo(player.Id);
             Get<LobbySeats>()!.Release(player.Id, isExcused: true);
+        }
         Get<LobbySeats>()!.Give(room, people, watches: false,
             (player, address) => player.Peer!.createGameRoomResponseForTournament(address, people.First(one => one.player == player).team));
 
