@@ -4,15 +4,6 @@ namespace Ruckus;
 public static class Limits
 {
     public static int ClanDescription => 500;
-    public static int RoomPassword => 30;
-
-    /// <summary>Of what people say to each other: in the town, and in a match.</summary>
-    public static int TownLine => 80;
-    public static int MatchLine => 120;
-
-    /// <summary>Of what they write to the operator.</summary>
-    public static int Opinion => 200;
-    public static int Complaint => 400;
 
     /// <summary>Of a name that somebody searches for.</summary>
     public static int ShortestSearch => 3;

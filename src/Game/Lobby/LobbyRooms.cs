@@ -66,7 +66,7 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
         else if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
             client.joinGameRoomResponse(false, nowhere, refusal);
-        else if (match.password.Length > Limits.RoomPassword)
+        else if (match.password.Length > Lengths.RoomPassword)
             client.joinGameRoomResponse(false, nowhere, "bad password");
         else if (WhyNot(player) is { } reason)
             client.joinGameRoomResponse(false, nowhere, reason);

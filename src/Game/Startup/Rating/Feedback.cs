@@ -15,7 +15,7 @@ public sealed class Feedback : HubPage
     {
         fields = [.. answers.Select((answer, at) => new InputField
         {
-            Name = answer, Height = 48, Limit = Limits.Opinion, Submitted = _ => (at + 1 < answers.Length ? fields![at + 1] : null)?.Focus()
+            Name = answer, Height = 48, Limit = Lengths.Opinion, Submitted = _ => (at + 1 < answers.Length ? fields![at + 1] : null)?.Focus()
         })];
         Body.Children =
         [
