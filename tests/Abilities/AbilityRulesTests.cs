@@ -150,6 +150,20 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
+    /// <summary>An octopus holds him on his way to his enemies.</summary>
+    [Fact]
+    public void Who_is_called_back_while_he_is_held_doesnt_run_on() => Assert.Equal(-9, Yard("cop").Ask(() =>
+    {
+        Hero.moveToPosition(new(0, 0, 12));
+        World.Run(0.4);
+        var root = Hero.Owed.Root();
+        Hero.moveToPosition(new(0, 0, -10));
+        World.Run(0.6);
+        root.Return();
+        World.Run(6);
+        return Hero.meshTransform.Position.Z;
+    }), 1f);
+
     /// <summary>The donut flies further than the ninja strikes.</summary>
     [Fact]
     public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>

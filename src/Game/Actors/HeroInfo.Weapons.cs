@@ -34,7 +34,12 @@ public partial class HeroInfo
             return;
         if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
             && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
+        {
+            // His player's program has taken it in hand already, and would keep it there.
+            if (NetworkUtils.IsServer)
+                TellOwner(nameof(weaponActivateWSmartcast), currentWeapon?.GUIicon ?? 0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
             return;
+        }
         if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
             return;
         if (weapon.IgnoreDisabled)

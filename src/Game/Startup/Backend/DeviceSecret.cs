@@ -31,11 +31,27 @@ public static class DeviceSecret
     static string? Known(string key) => Preferences.GetSecret(key) is { Length: length } known ? known : null;
 
     /// <summary>For the services whose list of regions has been read.</summary>
-    public static string Here => Older ?? For(Own,
-        Uri.TryCreate(GameVars.REGION_CONFIGS is [var list, ..] ? list : GameVars.BASE_URL, UriKind.Absolute, out var address) ? address : new("http://localhost"),
-        ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.lobbyKey_remote ?? "");
+    public static string Here => Older ?? For(Own, Place, ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.lobbyKey_remote is { Length: > 0 } key
+        && Preferences.GetSecret(OperatorAt(GameVars.BASE_URL)) == key ? key : "");
 
-    /// <param name="operatorKey">Names who is meant in a local network, where addresses change from day to day. Others there could give theirs out for it.</param>
+    /// <summary>By it they know whoever had to begin there before their lobby could be heard.</summary>
+    public static string ByAddress => Older ?? For(Own, Place, "");
+
+    static Uri Place => Uri.TryCreate(GameVars.REGION_CONFIGS is [var list, ..] ? list : GameVars.BASE_URL, UriKind.Absolute, out var address) ? address : new("http://localhost");
+
+    static string OperatorAt(string services) => $"OPERATOR {services}";
+
+    /// <summary>
+    /// A lobby has proved that it has this key, and said where its services stand. Nobody in between can change that, and a list of regions
+    /// may name any key: so what belongs to the operator goes only there.
+    /// </summary>
+    internal static void Believe(string operatorKey, string services)
+    {
+        if (operatorKey != "" && Preferences.GetSecret(OperatorAt(services)) != operatorKey)
+            Preferences.SetSecret(OperatorAt(services), operatorKey);
+    }
+
+    /// <param name="operatorKey">Tells who is meant in a local network, where addresses change from day to day; empty where that isn't proved.</param>
     public static string For(string own, Uri services, string operatorKey)
     {
         var isNumber = IPAddress.TryParse(services.DnsSafeHost, out var number);
