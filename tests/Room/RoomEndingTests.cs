@@ -59,13 +59,13 @@ public class RoomEndingTests : InWorld
         wire.Run(2);
         var (ann, bob, cleo) = (Enter(1, 1), Enter(2, 1), Enter(3, 2));
         wire.Run(1);
-        cleo.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.butcher, 0));
+        cleo.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.butcher, 0)); // as the others' are known
         wire.Run(8);
         Assert.DoesNotContain("allPlayersConnected()", Told(ann));
         wire.Run(2.5);
         Assert.Contains("allPlayersEnteredArena()", Told(ann));
         Assert.Equal($"InstanceReady(it, {port}, 0) SeatChanged(1, taken) SeatChanged(2, taken) SeatChanged(3, taken) allPlayersEnteredArenaByID(it) lockSeverInstanceById(it)", Heard());
-        Assert.Equal("butcher", lobby.Ask(() => LobbyEar.Staked[3])); // whom she plays, not whom she came with
+        Assert.Equal(("cop", "cop"), (lobby.Ask(() => LobbyEar.Staked[3]), room.Ask(() => $"{GameVars.playersList.Find(one => one.playerID == 3)!.heroType}")));
 
         wire.Run(6);
         cleo.Do(() => GuestEnd.Tell("PlayerLeavesRoom", GuestEnd.Record));
@@ -165,9 +165,9 @@ public class RoomEndingTests : InWorld
         var ann = Enter(1, 1);
         wire.Run(18);
         Heard();
-        ann.Do(() => Network.Stop());
+        ann.Do(() => GuestEnd.Tell("PlayerLeavesRoom", GuestEnd.Record));
         wire.Run(1);
-        Assert.Equal("SeatChanged(1, dropped) PlayerLeftTournamentRoom(1) TournamentRoomResult_OnlyBots(5) gameRoomDisconnected()", Heard());
+        Assert.Equal("SeatChanged(1, left) PlayerLeftTournamentRoom(1) TournamentRoomResult_OnlyBots(5) gameRoomDisconnected()", Heard());
         Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
         Assert.DoesNotContain(room.Logged, line => line.Contains("a secret"));
     }

@@ -22,16 +22,11 @@ public sealed partial class GameRoom
             GameVars.gameState = GameVars.GameState.StartGame;
         else
             View.Call(nameof(ClientRoomCommunicator.clientIsGamePlayer), record.networkPlayer);
-        TellStaked(record);
+        if (record.isTournament)
+            lobby?.Tell(lobby => lobby.HeroStaked(record.playerID, $"{record.heroType}"));
         Tell(record.playerID, SeatChange.taken);
         TellList();
         Admitted?.Invoke(record);
-    }
-
-    void TellStaked(PlayerInfo player)
-    {
-        if (player.isTournament)
-            lobby?.Tell(lobby => lobby.HeroStaked(player.playerID, $"{player.heroType}"));
     }
 
     /// <summary>Friends stay together: the lobby has said who belongs to whom. Others go where fewer are.</summary>

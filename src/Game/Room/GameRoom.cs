@@ -81,7 +81,8 @@ public sealed partial class GameRoom : MatchRoom
     void TellWhoIsBehind()
     {
         const int most = 1;
-        var lead = ArenaMap.GetTowers().Sum(tower => tower.dead ? 0 : tower.gameTeam == GameVars.GameTeam.TeamA ? 1 : -1);
+        var felled = GameStateController.Instance.OrNull()?.Score ?? default;
+        var lead = felled.A - felled.B;
         var side = lead > 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
         var team = Math.Abs(lead) <= most ? 0 : People.FirstOrDefault(player => player.gameTeam == side)?.teamID ?? 0;
         if (team == behind)

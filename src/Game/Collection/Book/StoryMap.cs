@@ -93,8 +93,7 @@ sealed class StoryMap : Element
         }
         if (currentHero != HeroShopPanel.Chosen && !QuickPlayBanner.AllowsOtherHero(by))
             return;
-        PrefManager.SetSelectedHero(currentHero);
-        GuiOrganize.Open<ChooseGamePanel>();
+        ChooseGamePanel.OpenFor(currentHero);
     }
 
     IEnumerator<Wait> Walk()
