@@ -56,6 +56,7 @@ sealed class Land : IDisposable
     static void Open(string settings, Action<string[], string> order)
     {
         Documents.Add();
+        handles.Clear();
         var place = Files.PathOf("services.db");
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         backend = Backend.Open(new ServiceSettings
@@ -75,10 +76,14 @@ sealed class Land : IDisposable
             Start = (arguments, secret) =>
             {
                 order(arguments, secret);
-                return new RoomHandle();
+                handles.Add(new());
+                return handles[^1];
             },
         });
     }
+
+    /// <summary>In the order of <see cref="Rooms"/>.</summary>
+    static readonly List<RoomHandle> handles = [];
 
     sealed class RoomHandle : IRoomProcess
     {
@@ -246,6 +251,15 @@ sealed class Land : IDisposable
         player.Do(() => Clock.Utc = Clock.Utc.AddSeconds(seconds));
     }
 
+    /// <summary>His program ends without a word to anybody.</summary>
+    internal void Kill(Peer player)
+    {
+        Cut(player);
+        player.Do(World.Reset);
+        Run(0.1);
+        Mend(player);
+    }
+
     internal static bool Sees(string name) => Buttons.Any(one => one.Name == name);
 
     static IEnumerable<Button> Buttons => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Where(one => one.IsSeen);
@@ -305,16 +319,21 @@ sealed class Land : IDisposable
                 }));
             ordered.Clear();
             // Its process would end here. All that is left to it is to say good-bye.
-            foreach (var room in Rooms)
-                room.Do(() =>
+            foreach (var (number, room) in Rooms.Index())
+            {
+                var hasEnded = room.Ask(() =>
                 {
                     if (MatchRoom.Here is not { HasEnded: true } ended)
-                        return;
+                        return false;
                     foreach (var root in World.Roots.ToArray())
                         if (root != ended.Object)
                             root.Destroy();
                     World.EndFrame();
+                    return true;
                 });
+                if (hasEnded)
+                    Services.Do(() => handles[number].Kill());
+            }
         }
     }
 

@@ -165,9 +165,9 @@ public class RoomEndingTests : InWorld
         var ann = Enter(1, 1);
         wire.Run(18);
         Heard();
-        ann.Do(() => Network.Stop());
+        ann.Do(() => GuestEnd.Tell("PlayerLeavesRoom", GuestEnd.Record));
         wire.Run(1);
-        Assert.Equal("SeatChanged(1, dropped) PlayerLeftTournamentRoom(1) TournamentRoomResult_OnlyBots(5) gameRoomDisconnected()", Heard());
+        Assert.Equal("SeatChanged(1, left) PlayerLeftTournamentRoom(1) TournamentRoomResult_OnlyBots(5) gameRoomDisconnected()", Heard());
         Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
         Assert.DoesNotContain(room.Logged, line => line.Contains("a secret"));
     }

@@ -81,8 +81,8 @@ public sealed class LobbySeats : LobbyPart
         if (room.Match.seats.Length > 0 || room == next || isExcused)
         {
             Lobby.Matches.Keep(room.Match);
-            // It may have waited for him alone.
-            if (room != next && !room.IsReported && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
+            // It may have waited for him alone. In the cup it decides for itself: it may play for others, who have lost it.
+            if (room != next && !room.IsReported && room is not { Mode: GameModeType.tournament, HasBegun: true } && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
                 room.lobbyPeer?.forceShutdownRoom(withReport: false);
         }
         else
@@ -102,9 +102,12 @@ public sealed class LobbySeats : LobbyPart
                 if (!place.Seat.watches && !room.IsReported)
                     Get<LobbyCards>()!.Expect(player, room);
                 break;
-            case SeatChange.dropped when room is { Mode: GameModeType.tournament, HasBegun: true }:
-                Release(player); // nobody comes back there
-                return;
+            case SeatChange.dropped when room is { Mode: GameModeType.tournament, HasBegun: true } && !place.Seat.watches:
+                // Nobody comes back there, but he hasn't left it: his team plays on for him.
+                places.Remove(player);
+                (place.Seat.isIn, place.Seat.isOver) = (false, true);
+                room.CountOut();
+                break;
             case SeatChange.dropped:
                 if (place.Seat is { isIn: true, watches: false })
                     room.CountOut();
@@ -122,6 +125,17 @@ public sealed class LobbySeats : LobbyPart
                 return;
         }
         Lobby.Matches.Keep(room.Match);
+    }
+
+    /// <summary>His program is a new one. Its room may take the old one for living a while longer, but he is free, and may go back there.</summary>
+    internal void BeginAnew(int player)
+    {
+        if (Of(player) is not { } place)
+            return;
+        if (place.Seat.watches)
+            Release(player);
+        else if (place.Seat.isIn)
+            Change(place.Room, player, SeatChange.dropped);
     }
 
     internal override void Arrived(LobbyPlayer player)
