@@ -28,6 +28,14 @@ static partial class Ledger
 
     public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
 
+    /// <summary>Also for the game's own pages.</summary>
+    public static void Add()
+    {
+        foreach (var file in balance)
+            foreach (var name in (string[])[Path.GetFileNameWithoutExtension(file), $"OFFLINE/{Path.GetFileNameWithoutExtension(file)}"])
+                Resources.Add(name, () => Document(file)!);
+    }
+
     /// <summary>What has come into the documents since then stands there as today.</summary>
     static Json Completed(Json old, Json today)
     {

@@ -194,7 +194,8 @@ public sealed class Web : IAsyncDisposable
         }
     }
 
-    readonly Rations rations = new(mostForAddress), ofPlayers = new(leastForPlayer);
+    /// <summary>Accounts cost nothing: what all of an address get in any case has an end too.</summary>
+    readonly Rations rations = new(mostForAddress), ofPlayers = new(leastForPlayer), shares = new(mostForAddress);
     static double Now => Environment.TickCount64 / 1000.0;
 
     /// <summary>Who has been told very much is heard a little later.</summary>
@@ -205,10 +206,26 @@ public sealed class Web : IAsyncDisposable
         if (Stranger(context) is not { Length: > 0 } stranger)
             return;
         var who = stranger.GetHashCode();
-        var end = Now + Math.Min(rations.Reserve(who, bytes, Now), player == 0 ? double.PositiveInfinity : ofPlayers.Reserve(player, bytes, Now));
-        context.Items[setAside] = (bytes, player);
-        while (Now < end && rations.PauseOf(who, Now) > 0) // those before him may have gone
-            await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), context.RequestAborted);
+        var aside = new Aside(bytes, player);
+        context.Items[setAside] = aside;
+        var (all, his) = (rations.Reserve(who, bytes, Now), player == 0 ? double.PositiveInfinity : ofPlayers.Reserve(player, bytes, Now));
+        await Wait(Math.Min(all, his));
+        if (his >= all || rations.PauseOf(who, Now) == 0)
+            return;
+        aside.IsShare = true; // and those who wait for the common turns have theirs as much earlier
+        rations.Use(who, -bytes, Now);
+        await Wait(shares.Reserve(who, bytes, Now));
+
+        async Task Wait(double seconds)
+        {
+            for (var end = Now + seconds; Now < end && rations.PauseOf(who, Now) > 0;) // those before him may have gone
+                await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), context.RequestAborted);
+        }
+    }
+
+    sealed record Aside(long Bytes, int Player)
+    {
+        internal bool IsShare { get; set; }
     }
 
     static readonly object setAside = new();
@@ -218,10 +235,11 @@ public sealed class Web : IAsyncDisposable
     {
         if (Stranger(context) is not { Length: > 0 } who)
             return;
-        var (reserved, player) = context.Items.Remove(setAside, out var known) ? ((long, int))known! : default;
-        rations.Use(who.GetHashCode(), bytes - reserved, Now);
-        if (player != 0)
-            ofPlayers.Use(player, bytes - reserved, Now);
+        var aside = context.Items.Remove(setAside, out var known) ? (Aside)known! : new(0, 0);
+        bytes -= aside.Bytes;
+        (aside.IsShare ? shares : rations).Use(who.GetHashCode(), bytes, Now);
+        if (aside.Player != 0)
+            ofPlayers.Use(aside.Player, bytes, Now);
     }
 
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));

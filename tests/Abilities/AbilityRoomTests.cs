@@ -225,6 +225,18 @@ public class AbilityRoomTests : InWorld
             Assert.Equal("Ready Ready", peer.Ask(() => $"{Anns.weapons[1]!.CurrentState} {Anns.weapons[2]!.CurrentState}"));
     }
 
+    /// <summary>The room refuses it: the wheel keeps both his hands busy. Afterwards he would strike nobody by himself, and the next press would do nothing.</summary>
+    [Fact]
+    public void What_was_pressed_in_vain_isnt_kept_in_hand()
+    {
+        var (_, ann) = Open("thief");
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(0.9);
+        ann.Do(() => Mine.ActivateWeapon(3));
+        wire.Run(1);
+        Assert.Equal(0, ann.Ask(() => Mine.currentWeapon!.GUIicon));
+    }
+
     /// <summary>She stands too far away, and protects herself on the way.</summary>
     [Fact]
     public void Who_raises_a_shield_on_the_way_still_does_what_she_was_told()

@@ -150,6 +150,20 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
+    /// <summary>An octopus holds him on his way to his enemies.</summary>
+    [Fact]
+    public void Who_is_called_back_while_he_is_held_doesnt_run_on() => Assert.Equal(-9, Yard("cop").Ask(() =>
+    {
+        Hero.moveToPosition(new(0, 0, 12));
+        World.Run(0.4);
+        var root = Hero.Owed.Root();
+        Hero.moveToPosition(new(0, 0, -10));
+        World.Run(0.6);
+        root.Return();
+        World.Run(6);
+        return Hero.meshTransform.Position.Z;
+    }), 1f);
+
     /// <summary>The donut flies further than the ninja strikes.</summary>
     [Fact]
     public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>
@@ -287,6 +301,24 @@ public class AbilityRulesTests : InWorld
         World.Run(0.4);
         Hero.ActivateWeapon(between);
         World.Run(7);
+        return fired == 1;
+    }));
+
+    /// <summary>Somebody has turned her into a pig for a moment; the thief rolls there in his wheel.</summary>
+    [Theory, InlineData("grandma", 2), InlineData("thief", 1)]
+    public void Who_cant_strike_for_a_while_does_what_he_was_told_afterwards(string hero, int ordered) => Assert.True(Yard(hero).Ask(() =>
+    {
+        var fired = 0;
+        Hero.weapons[ordered]!.WeaponFired += (_, _) => fired++;
+        Put(Hero, new(0, 0, -10));
+        Put(Victim, new(0, 0, 12));
+        Cast(ordered);
+        World.Run(0.4);
+        if (hero == "thief")
+            Hero.ActivateWeapon(2);
+        else
+            Hero.After(1, Hero.Owed.BlockAttack().Return);
+        World.Run(8);
         return fired == 1;
     }));
 

@@ -68,4 +68,17 @@ public sealed class UnitUnlockTests : InWorld
         Assert.DoesNotContain(GuiOrganize.instance!.Panel<UnitUnlockPanel>().Below<Button>(), button => button.Name == "add copy");
         PHPCommunicator.StandIn = null;
     }
+
+    /// <summary>Whoever lacks the coins is led to the shop, and sees it.</summary>
+    [Fact]
+    public void The_shop_doesnt_lie_below_the_unit_that_led_there()
+    {
+        (account.offlineMode, account.Soft) = (false, 10);
+        account.shopJson = Resources.Text("itemsShopOffline") ?? "";
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true, maxGridCount = 1 }];
+        UnitUnlockPanel.OpenUnitUnlockPanel(preparationPanel, TypeOfCategory.butcher);
+        new Script().Click("add copy").Wait(0.5f).Click("yes").Wait(0.5f).Finish();
+        var shop = GuiOrganize.instance!.Panel<ShopCardsPanel>();
+        Assert.Same(shop, Pointers.Top(shop.ToScreen(shop.Area.Centre))?.Above<HubPage>());
+    }
 }

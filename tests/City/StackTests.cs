@@ -76,6 +76,17 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    /// <summary>A hero's story leads to a match with him. Who goes back instead is who he was.</summary>
+    [Theory, InlineData("back", "grandma"), InlineData("singlePlayer", "butcher")]
+    public void Whoever_doesnt_play_with_him_after_all_keeps_his_hero(string then, string hero)
+    {
+        AccountUserLoginData.Instance.offlineMode = true;
+        PrefManager.SetStoryQuest(GameVars.TypeOfHero.butcher, 1);
+        AdventurePanel.Open(GameVars.TypeOfHero.butcher);
+        new Script().Await("play with him").Wait(0.6f).Click("play with him").Wait(1).Click(then).Wait(2).Finish();
+        Assert.Equal(hero, $"{HeroShopPanel.Chosen}");
+    }
+
     [Fact]
     public void The_towns_plates_give_way_to_a_drawer_and_come_back()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -6,7 +7,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>Every page of the gallery, in every language and in windows of all shapes.</summary>
-public class PanelTests : InWorld
+public partial class PanelTests : InWorld
 {
     /// <summary>Most panels choose between two forms as they open, one of them for windows that are nearly square.</summary>
     static readonly Vector2[][] windows = [[new(1280, 720), new(2560, 1080)], [new(1024, 768)]];
@@ -54,31 +55,59 @@ public class PanelTests : InWorld
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }
 
-    /// <summary>Two figures of the same text that have changed places are seen nowhere else.</summary>
+    /// <summary>What the pages tell of money and cards, and texts with several figures: two that have changed places are seen nowhere else.</summary>
     [Fact]
-    public void Each_text_has_its_figures()
+    public void Each_figure_has_its_place()
     {
-        List<string> told = [];
-        var tell = told.Add;
+        List<(string Page, string Line)> told = [];
         new Wire().Add("player", () =>
         {
             Settings.PutBack();
             Documents.Add();
+            Ledger.Add();
             LoadVars.loadVars();
             PictureBook.Open();
-            Localization.currentLanguage = GameVars.languageSelection.Values.First();
-            Canvas.Window = windows[0][0];
-            var gallery = new Gallery();
+            var (gallery, find, language) = (new Gallery(), Pictures.Find, GameVars.languageSelection.Values.First());
+            (Localization.currentLanguage, Canvas.Window) = (language, windows[0][0]);
+            var texts = Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}")).SelectMany(name => Localization.Read(Resources.Bytes(name)))
+                .Where(text => Place().Count(text.Value) > 1).Select(text => (text.Key, Form: new Regex(Place().Replace(Regex.Escape(text.Value), ".+")))).ToList();
+            Dictionary<Sprite, string> money = [];
+            Pictures.Find = name =>
+            {
+                var picture = find(name);
+                if (picture is not null && (Currencies.Find(name) is not null || name.StartsWith("card_") || name is "xp" or "key"))
+                    money[picture] = name;
+                return picture;
+            };
             foreach (var page in Gallery.Pages)
             {
+                AccountUserLoginData.IfAny?.Object.Destroy(); // no page goes by what another one has left
+                World.Run(0.1);
+                (AccountUserLoginData.Instance.leagueLevel, AccountUserLoginData.Instance.offlineMode) = (6, true);
                 gallery.Open(page);
                 World.Run(1);
-                foreach (var label in gallery.Below<Label>().Where(label => label.IsActiveInScene && label is { Key: not null, Values.Length: > 1 }))
-                    tell($"{page.Name}|{label.Key}: {label.Text.ReplaceLineEndings(" ")}");
+                foreach (var one in gallery.Below<Element>().Where(one => one.IsActiveInScene && one.Above<CurrencyPanelUI>() is null))
+                    foreach (var text in new[] { (one as Label)?.Text, Hints.Of(one) }.OfType<string>())
+                        if ((texts.Find(known => known.Form.IsMatch(text)).Key ?? (Amount().IsMatch(text) ? MoneyBeside(one) : null)) is { } name)
+                            told.Add((page.Name, $"{name}: {text.ReplaceLineEndings(" ")}"));
+            }
+
+            string? MoneyBeside(Element figure)
+            {
+                for (var (around, up) = (figure.Parent, 0); around is not null && up < 2; (around, up) = (around.Parent, up + 1))
+                    if (around.Below<Image>().Select(image => image.Sprite is null ? null : money.GetValueOrDefault(image.Sprite)).OfType<string>().FirstOrDefault() is { } name)
+                        return name;
+                return null;
             }
         });
-        Ledger.Compare("Pages", told.Select(line => (line.Split('|')[0], line[(line.IndexOf('|') + 1)..])), nameof(PanelTests));
+        Ledger.Compare("Pages", told, nameof(PanelTests), grows: true);
     }
+
+    [GeneratedRegex(@"\\?\{\d}")]
+    private static partial Regex Place();
+
+    [GeneratedRegex(@"^[x×+ ]*[\d,.]+%?$")]
+    private static partial Regex Amount();
 
     /// <summary>Faults of all that can be read, also further down in lists.</summary>
     static IEnumerable<string> Read(Gallery gallery, Reader reader)

@@ -42,6 +42,28 @@ public class GliderTests : InWorld
     }
 
     [Fact]
+    public void Who_comes_back_to_life_flies_as_high_as_the_first_time()
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.cop);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(8);
+        var hero = GameVars.heroesList[0];
+        hero.StartFlying();
+        World.Run(2);
+        var height = hero.meshTransform.Position.Y;
+        Assert.True(height > 5);
+        hero.ReleaseFromGliderClicked();
+        World.Run(3);
+        hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(10);
+        Assert.Equal(0, hero.meshTransform.Position.Y, 0.1f);
+        hero.StartFlying();
+        World.Run(2);
+        Assert.Equal(height, hero.meshTransform.Position.Y);
+    }
+
+    [Fact]
     public void Who_doesnt_steer_stays_over_his_lane_and_who_does_flies_where_he_likes()
     {
         var wire = new Wire();

@@ -274,6 +274,34 @@ public sealed class AimingTests : InWorld
         Assert.Null(Me.AttackTarget2);
     }
 
+    /// <summary>At whatever moment of a strike, and of the time until the next, he presses.</summary>
+    [Fact]
+    public void Who_fights_turns_to_another_by_key()
+    {
+        var other = GameVars.heroesList.Find(hero => hero.playerID == -1)!;
+        foreach (var foe in (HeroInfo[])[Dummy, other])
+            (foe.maxHealth, foe.health) = (1e6f, 1e6f);
+        Beside(Dummy, 2);
+        for (var moment = 0; moment < 8; moment++)
+        {
+            Beside(other, 20);
+            Me.AttackActor(Dummy, 0);
+            World.Run(2.5 + moment * 0.13);
+            Assert.Same(Dummy.meshTransform, Me.AttackTarget2);
+            Beside(other, -1.5f);
+            InGameUtils.GetInGameGUI()!.Controls.Attack(0);
+            World.Run(1);
+            Assert.Same(other.meshTransform, Me.AttackTarget2);
+        }
+
+        static void Beside(HeroInfo foe, float away)
+        {
+            foe.Vkf.Agent!.Warp(Me.meshTransform.Position + new Vector3(away, 0, 0));
+            foe.SetTargetPosition(foe.meshTransform.Position);
+            World.Run(0.1);
+        }
+    }
+
     [Fact]
     public void Before_the_match_begins_every_key_says_that_it_is_too_early()
     {

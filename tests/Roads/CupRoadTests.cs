@@ -117,18 +117,35 @@ public sealed class CupRoadTests : InWorld
         land.Reads(bob, "cup_goes_on", within: 60);
     }
 
-    /// <summary>Nobody comes back into a match of the cup. His team plays on, or he was alone in it; both are told to him.</summary>
+    /// <summary>Nobody comes back into a match of the cup. His team plays on though nobody else is in it, and what it reaches counts.</summary>
     [Theory, InlineData(false), InlineData(true)]
-    public void Who_loses_his_line_reads_what_has_become_of_his_team(bool isGoneForLong)
+    public void Who_loses_his_line_plays_the_next_round_if_his_team_wins(bool sleeps)
     {
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 120);
-        if (isGoneForLong)
+        var (his, player) = (land.RoomOf(bob), bob);
+        if (sleeps)
+            land.Sleep(player, 40);
+        else
         {
-            land.Sleep(bob, 40);
-            land.RunUntil(() => Land.Reads(bob, "cup_out") || Land.Reads(bob, "cup_goes_on"), within: 60);
-            return;
+            land.Kill(player);
+            player = land.Begin("bob");
         }
-        bob.Do(World.Reset);
-        land.Reads(land.Begin("bob"), "cup_goes_on");
+        land.Reads(player, "cup_goes_on", within: 60);
+        land.Run(60);
+        Land.Win(land.RoomOf(ann), ann);
+        Land.Win(his, player);
+        land.RunUntil(() => Land.Fights(player), within: 120);
+    }
+
+    /// <summary>He is alone in his team, and his line is dead as the first round begins. It waits for him.</summary>
+    [Fact]
+    public void Who_is_away_for_a_moment_as_the_round_begins_plays_it()
+    {
+        land.RunUntil(() => bob.Ask(() => ClientNetworkManagerNew.Instance!.Standing.cup == PlayerStanding.InCup.playing));
+        land.Cut(bob);
+        land.RunUntil(() => Land.Fights(ann), within: 120);
+        land.Run(15);
+        land.Mend(bob);
+        land.RunUntil(() => Land.Fights(bob), within: 60);
     }
 }

@@ -56,6 +56,7 @@ sealed class Land : IDisposable
     static void Open(string settings, Action<string[], string> order)
     {
         Documents.Add();
+        handles.Clear();
         var place = Files.PathOf("services.db");
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         backend = Backend.Open(new ServiceSettings
@@ -75,10 +76,14 @@ sealed class Land : IDisposable
             Start = (arguments, secret) =>
             {
                 order(arguments, secret);
-                return new RoomHandle();
+                handles.Add(new());
+                return handles[^1];
             },
         });
     }
+
+    /// <summary>In the order of <see cref="Rooms"/>.</summary>
+    static readonly List<RoomHandle> handles = [];
 
     sealed class RoomHandle : IRoomProcess
     {
@@ -180,6 +185,17 @@ sealed class Land : IDisposable
         hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
     }
 
+    /// <summary>Two of his own side's.</summary>
+    internal static void FellTowers(int player)
+    {
+        var own = GameVars.playersList.Find(one => one.playerID == player)!.gameTeam;
+        foreach (var tower in ArenaMap.GetTowers().Where(one => one.gameTeam == own).Take(2))
+        {
+            tower.invulnerable = false;
+            tower.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        }
+    }
+
     /// <summary>The hall has fallen: the outcome, what it has brought, and home.</summary>
     internal void ReadResult(Peer player, bool isWon = true)
     {
@@ -233,6 +249,15 @@ sealed class Land : IDisposable
         Run(seconds);
         wire.Asleep.Remove(player.Name);
         player.Do(() => Clock.Utc = Clock.Utc.AddSeconds(seconds));
+    }
+
+    /// <summary>His program ends without a word to anybody.</summary>
+    internal void Kill(Peer player)
+    {
+        Cut(player);
+        player.Do(World.Reset);
+        Run(0.1);
+        Mend(player);
     }
 
     internal static bool Sees(string name) => Buttons.Any(one => one.Name == name);
@@ -294,16 +319,21 @@ sealed class Land : IDisposable
                 }));
             ordered.Clear();
             // Its process would end here. All that is left to it is to say good-bye.
-            foreach (var room in Rooms)
-                room.Do(() =>
+            foreach (var (number, room) in Rooms.Index())
+            {
+                var hasEnded = room.Ask(() =>
                 {
                     if (MatchRoom.Here is not { HasEnded: true } ended)
-                        return;
+                        return false;
                     foreach (var root in World.Roots.ToArray())
                         if (root != ended.Object)
                             root.Destroy();
                     World.EndFrame();
+                    return true;
                 });
+                if (hasEnded)
+                    Services.Do(() => handles[number].Kill());
+            }
         }
     }
 

@@ -75,15 +75,6 @@ public sealed class MeanwhileTests : InWorld
         land.Reads(bob, "search_ended");
     }
 
-    /// <summary>His program ends without a word to anybody.</summary>
-    void Kill(Peer player)
-    {
-        land.Cut(player);
-        player.Do(World.Reset);
-        land.Run(0.1);
-        land.Mend(player);
-    }
-
     /// <summary>Her program ends while both look for a match, and then while she does alone. He reads it as soon as she is back, and she is free each time.</summary>
     [Fact]
     public void A_search_that_her_program_knows_nothing_of()
@@ -95,7 +86,7 @@ public sealed class MeanwhileTests : InWorld
         for (var times = 0; times < 2; times++)
         {
             land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.PlayerStatus == LobbyPlayerInfo.Status.Search));
-            Kill(ann);
+            land.Kill(ann);
             ann = land.Enter("ann");
             if (times == 0)
                 land.Reads(bob, "duo_match_canceled_message", within: 1);
@@ -117,7 +108,7 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => GameVars.spectateMode && Network.IsConnected && !Network.IsPaused));
         land.Run(2);
         var id = Land.IdOf(ann);
-        Kill(ann);
+        land.Kill(ann);
         land.Enter("ann");
         Assert.True(land.Services.Ask(() => World.Only<LobbySeats>()!.Of(id) is null));
     }
@@ -258,7 +249,7 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal(ann.Ask(() => Localization.Localize("return_title")), ann.Ask(() => MessageBox.title));
     }
 
-    /// <summary>She begins while he is on his way there. He reads that they wouldn't have him, and nobody asks him whether he goes back.</summary>
+    /// <summary>She begins while he is on his way there. He reads that it has begun, and nobody asks him whether he goes back.</summary>
     [Fact]
     public void A_room_that_begins_before_he_is_there()
     {
@@ -269,7 +260,7 @@ public sealed class MeanwhileTests : InWorld
         land.Press(bob, "go to Noon");
         land.RunUntil(() => bob.Ask(() => ClientRoomCommunicator.Instance.OrNull() is not null));
         ann.Do(() => MessageBox.instance!.AnswerYES());
-        land.RunUntil(() => Land.Reads(bob, "room_refused"), within: 30);
+        land.RunUntil(() => Land.Reads(bob, "This match has begun."), within: 30);
         land.Run(1);
         land.Press(bob, "ok");
         land.Run(3);
@@ -293,6 +284,31 @@ public sealed class MeanwhileTests : InWorld
             ann.Do(() => MessageBox.instance!.AnswerYES());
             land.Reads(ann, news, within: 2);
         }
+    }
+
+    /// <summary>She doesn't answer him. Both read what has become of it, each his own side.</summary>
+    [Fact]
+    public void A_call_that_nobody_answers()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var (id, name) = (Land.IdOf(ann), bob.Ask(() => AccountUserLoginData.Instance.nickName));
+        bob.Do(() => ClientNetworkManagerNew.Instance!.Duo.AddPlayerForDuo(new() { playerID = id }));
+        land.Reads(bob, "invite_unanswered", within: 70);
+        Assert.Equal((false, string.Format(ann.Ask(() => Localization.Localize("invite_missed")), name)), ann.Ask(() => (MessageBox.IsAsking, MessageBox.message)));
+    }
+
+    /// <summary>She opens a match for her audience, and nobody knows her channel. Whatever she plays next has no audience.</summary>
+    [Fact]
+    public void An_audience_that_there_is_none_of()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            TwitchPlayUser.BeginGame("channel");
+            ClientNetworkManagerNew.Instance!.lobbyCommunicator.SendCreateTwitchPlayRoomRequest("Noon", "", "channel", GameRoomType.RoomType.liveArena);
+        });
+        land.RunUntil(() => ann.Ask(() => MessageBox.instance is { IsActive: true }), within: 5);
+        Assert.False(ann.Ask(() => TwitchPlayUser.TwitchPlayGameStarted));
     }
 
     /// <summary>She has called him, and is called herself. Both say yes at the same moment: he comes along with her, and the third one isn't left waiting.</summary>
@@ -419,19 +435,22 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Fights(ann), within: 20);
     }
 
-    /// <summary>The cup fetches her from a match for trophies: she hasn't left it. Until the next round she gets no other one.</summary>
-    [Fact]
-    public void A_cup_that_calls_during_a_match_for_trophies()
+    /// <summary>The cup fetches her from a match for trophies: she hasn't left it, but a match that she is losing is lost. Until the next round she gets no other one.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_cup_that_calls_during_a_match_for_trophies(bool isLosing)
     {
         var ann = land.Welcome("ann");
         ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
         land.Run(1);
         land.Press(ann, "play", "competitive");
         land.RunUntil(() => Land.Fights(ann));
+        var (room, id) = (land.RoomOf(ann), Land.IdOf(ann));
+        if (isLosing)
+            room.Do(() => Land.FellTowers(id));
         land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
         land.Press(ann, "accept");
         land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament && Network.IsConnected && !Network.IsPaused) && Land.Fights(ann), within: 120);
-        Assert.Equal(((5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
+        Assert.Equal((isLosing ? (6, "unfinished") : (5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
         Land.Win(land.RoomOf(ann), ann);
         land.Run(3);
         ann.Do(() => WayToMatch.AfterMatch(left: true));

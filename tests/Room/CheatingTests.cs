@@ -86,6 +86,15 @@ public class CheatingTests() : InYardRoom(latency: 30)
         Assert.InRange(way / speed, 8, 10 * 1.2 + 5 / speed);
     }
 
+    [Fact]
+    public void Nobody_reads_what_others_could_buy()
+    {
+        room.Do(() => HeroOf(2).ServerShop!.pot.SetCoinsInPot(70));
+        ann.Do(() => World.Only<ClientRoomCommunicator>()!.View.Call(nameof(GameRoom.GetHeroState), To.Server, 2));
+        wire.Run(0.5);
+        Assert.Equal((70, 0), (room.Ask(() => HeroOf(2).ServerShop!.goldInPot), ann.Ask(() => HeroOf(2).memento!.gold)));
+    }
+
     static int alarms;
 
     [Fact]

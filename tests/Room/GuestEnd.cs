@@ -65,6 +65,7 @@ sealed class GuestEnd : NetworkBehaviour
     [Remote(From.Server)] public void clientIsGamePlayer() => Note([]);
     [Remote(From.Server)] public void clientIsGameAdmin() => Note([]);
     [Remote(From.Server)] public void youHaveBeenRefused() => Note([]);
+    [Remote(From.Server)] public void roomIsFull() => Note([]);
     [Remote(From.Server)] public void youHaveBeenKicked() => Note([]);
     [Remote(From.Server)] public void heroSelected(GameVars.TypeOfHero hero, int skin) => Note([hero, skin]);
     [Remote(From.Server)] public void heroAlreadySelected() => Note([]);

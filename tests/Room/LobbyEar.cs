@@ -8,6 +8,9 @@ namespace Ruckus.Tests;
 sealed class LobbyEar
 {
     public static readonly List<string> Diary = [];
+
+    /// <summary>By player: the hero whose way is at stake.</summary>
+    public static readonly Dictionary<int, string> Staked = [];
     static Link link = null!;
     static Action<LinkPeer> introduce = null!;
 
@@ -39,6 +42,7 @@ sealed class LobbyEar
     [Message(Sender.Anyone)] void setNumberOfPlayersByID(string instance, int connected) { }
     [Message(Sender.Anyone)] void AdmissionHasEnded() { }
     [Message(Sender.Anyone)] void SeatChanged(int player, string change) => Note([player, change]);
+    [Message(Sender.Anyone)] void HeroStaked(int player, string hero) => Staked[player] = hero;
     [Message(Sender.Anyone)] void lockSeverInstanceById(string instance) => Note([instance]);
     [Message(Sender.Anyone)] void allPlayersEnteredArenaByID(string instance) => Note([instance]);
     [Message(Sender.Anyone)] void PlayerLeftTournamentRoom(int player) => Note([player]);

@@ -31,7 +31,8 @@ public class RoomEndingTests : InWorld
         TestMatch.Prepare();
         Templates.RegisterForRooms();
         GameVars.configVars = null;
-        PHPCommunicator.StandIn = (request, _) => request == "match" ? answer == "" ? null : answer : "{}";
+        const string seat = """{"heroes":[{"hero_ID":"cop","skins":[0]},{"hero_ID":"butcher","skins":[0]}]}""";
+        PHPCommunicator.StandIn = (request, _) => request == "match" ? answer == "" ? null : answer : request == "players/seat" ? seat : "{}";
         GameRoom.Open(new() { Options = new() { Lobby = $"localhost:{lobbyPort}" }, Pass = new("it", port, key, "") });
     });
 
@@ -57,11 +58,14 @@ public class RoomEndingTests : InWorld
         var room = Open("""{"battle_statistic":{"battle_id":41},"player_rewards":[{"playerID":2,"is_mvp_second":true},{"playerID":-4},{"playerID":1,"is_mvp":true,"soft_sum":30}]}""");
         wire.Run(2);
         var (ann, bob, cleo) = (Enter(1, 1), Enter(2, 1), Enter(3, 2));
-        wire.Run(9);
+        wire.Run(1);
+        cleo.Do(() => GuestEnd.Tell("selectHeroRequest", GuestEnd.Record, GameVars.TypeOfHero.butcher, 0)); // as the others' are known
+        wire.Run(8);
         Assert.DoesNotContain("allPlayersConnected()", Told(ann));
         wire.Run(2.5);
         Assert.Contains("allPlayersEnteredArena()", Told(ann));
         Assert.Equal($"InstanceReady(it, {port}, 0) SeatChanged(1, taken) SeatChanged(2, taken) SeatChanged(3, taken) allPlayersEnteredArenaByID(it) lockSeverInstanceById(it)", Heard());
+        Assert.Equal(("cop", "cop"), (lobby.Ask(() => LobbyEar.Staked[3]), room.Ask(() => $"{GameVars.playersList.Find(one => one.playerID == 3)!.heroType}")));
 
         wire.Run(6);
         cleo.Do(() => GuestEnd.Tell("PlayerLeavesRoom", GuestEnd.Record));
@@ -161,9 +165,9 @@ public class RoomEndingTests : InWorld
         var ann = Enter(1, 1);
         wire.Run(18);
         Heard();
-        ann.Do(() => Network.Stop());
+        ann.Do(() => GuestEnd.Tell("PlayerLeavesRoom", GuestEnd.Record));
         wire.Run(1);
-        Assert.Equal("SeatChanged(1, dropped) PlayerLeftTournamentRoom(1) TournamentRoomResult_OnlyBots(5) gameRoomDisconnected()", Heard());
+        Assert.Equal("SeatChanged(1, left) PlayerLeftTournamentRoom(1) TournamentRoomResult_OnlyBots(5) gameRoomDisconnected()", Heard());
         Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
         Assert.DoesNotContain(room.Logged, line => line.Contains("a secret"));
     }

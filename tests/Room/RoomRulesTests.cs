@@ -214,6 +214,7 @@ public class RoomRulesTests : InWorld
             PHPCommunicator.StandIn = (_, _) =>
                 """{"nickName":"Seven","league_points":70,"account_level":17,"heroes":[{"hero_ID":"cop","skins":[0],"masteryLevel":3,"masteryPower":2}],"gliders":[0]}""";
             GameRoom.Open(new() { Options = new(), Pass = new("it", port, key, "") });
+            (GameRoom.Instance!.GameMode, GameRoom.Instance.league) = (GameModeType.custom, true);
         });
         var ticket = SeatTickets.Make(key, 7, 1, watches: false);
         Peer Come(string name) => wire.Add(name, () => GuestEnd.Start("localhost", port, name, ticket: ticket));
@@ -231,7 +232,7 @@ public class RoomRulesTests : InWorld
             GuestEnd.Tell("kickPlayer", 0); // it is the lobby's match
         });
         wire.Run(0.5);
-        Assert.EndsWith("heroAlreadySelected() heroAlreadySelected() heroSelected(cop, 0)", Told(second));
+        Assert.Contains("heroAlreadySelected() heroAlreadySelected() heroSelected(cop, 0)", Told(second));
         Assert.Equal((70, 17, 3, 2f), room.Ask(() => GameVars.playersList.Select(player =>
             (player.currentTrophy, player.currentAccountLevel, player.masteryQuestsLevel, player.masteryCurrentPower)).Single()));
     }

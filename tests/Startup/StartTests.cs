@@ -161,6 +161,27 @@ public sealed class StartTests : InWorld
         Assert.Equal(all[4], At("http://localhost:15000/"));
     }
 
+    /// <summary>A list of regions may name anybody's key. Only a lobby that has it says where the account is that goes with it.</summary>
+    [Fact]
+    public void In_a_local_network_nobody_gets_what_belongs_to_another_operator() => WithServices(find =>
+    {
+        Enter(find, pace: 33);
+        var (client, real, dialled) = (ClientNetworkManagerNew.Instance!, GameVars.BASE_URL, "http://192.168.77.5:14280/");
+        GameVars.REGION_CONFIGS = [dialled + "servers.json"];
+        var atAddress = DeviceSecret.ByAddress;
+        Assert.NotEqual(atAddress, DeviceSecret.Here);
+        GameVars.BASE_URL = dialled; // no lobby has been heard there
+        Assert.Equal(atAddress, DeviceSecret.Here);
+
+        // Who began while it was silent is known when it is heard.
+        (GameVars.BASE_URL, var made) = (real, 0);
+        PHPCommunicator.SendAs(null, new LogIn { id = atAddress, deviceID = atAddress, type = "device", info = "", version = GameVars.version, deviceModel = "" },
+            login => made = login.player_data["userID"].Int, (answer, _) => Assert.Fail(answer));
+        Wait(() => made > 0);
+        client.login();
+        Wait(() => AccountUserLoginData.Instance.playerID == made);
+    });
+
     /// <summary>Whatever else is forgotten: a killed program hasn't kept its last settings, and a word of the console clears them.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_player_keeps_his_account_without_his_settings(bool isOlder) => WithServices(_ =>

@@ -73,7 +73,7 @@ public partial class HeroInfo
     /// <summary>A strike can't be taken back, but an order to walk isn't lost by it.</summary>
     void WalkAfterStrike(Vector3 position)
     {
-        if (!TakesOrders || IsRooted)
+        if (!TakesOrders)
             return;
         LetGoOfTarget();
         Alert = false;
@@ -96,7 +96,7 @@ public partial class HeroInfo
         if (IsRooted)
         {
             LetGoOfTarget();
-            (Alert, autoAttack) = (false, false);
+            (Alert, autoAttack, destination) = (false, false, position); // there he goes when he is free, and not where he was going before
             return;
         }
         SetTargetPosition(position);

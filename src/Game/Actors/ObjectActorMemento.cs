@@ -20,6 +20,14 @@ public sealed class ObjectActorMemento
     public PowerupBox.PowerupType powerupType;
     public readonly ShopItemMemento[] shopItems = new ShopItemMemento[3];
 
+    /// <summary>Neither friend nor enemy sees what somebody could buy.</summary>
+    internal void HidePurse()
+    {
+        gold = 0;
+        for (var place = 0; place < shopItems.Length; place++)
+            shopItems[place] = new();
+    }
+
     public static void WriteItem(Packet packet, ObjectActorMemento value)
     {
         packet.Write(value.position).Write(value.IsHeroOnGlider).Write(value.gliderState);

@@ -157,6 +157,7 @@ public sealed partial class GuiOrganize : Component
         // A sheet that leads to another page would lie over it.
         foreach (var sheet in canvas.Children.OfType<Sheet>().ToArray())
             sheet.Close();
+        canvas.Children.OfType<UnitUnlockPanel>().FirstOrDefault()?.MakeWay();
     }
 
     void removeFromStack(BasePanel panel)

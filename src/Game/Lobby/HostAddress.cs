@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
@@ -7,7 +8,11 @@ namespace Ruckus.Game;
 /// <param name="given">What the operator has set; null finds it out.</param>
 public sealed class HostAddress(IPAddress? given)
 {
+    /// <summary>Seconds after which it may be another one: a router gives addresses out for a while.</summary>
+    const double good = 10;
+
     readonly Dictionary<IPAddress, IPAddress> known = [];
+    double since;
 
     public IPAddress For(IPAddress reader)
     {
@@ -15,10 +20,13 @@ public sealed class HostAddress(IPAddress? given)
             return IPAddress.Loopback;
         if (given is not null)
             return given;
+        if (Clock.Now - since > good)
+        {
+            known.Clear();
+            since = Clock.Now;
+        }
         if (known.TryGetValue(reader, out var address))
             return address;
-        if (known.Count > 10_000)
-            known.Clear();
         // Sends nothing: the system only says by which of its addresses it would speak to him.
         using var socket = new Socket(reader.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
         try

@@ -70,8 +70,11 @@ public sealed class LobbyDuo : LobbyPart
             var at = friend.AskedAt = Clock.Now;
             After(patience, () =>
             {
-                if (friend.AskedAt == at && asked.GetValueOrDefault(friend) == owner) // else it has been answered, and this may be a later question
-                    Excuse(friend);
+                if (friend.AskedAt != at || asked.GetValueOrDefault(friend) != owner)
+                    return; // it has been answered, and this may be a later question
+                TakeBack(owner);
+                owner.Peer?.NotNow("invite_unanswered");
+                Engagements.Changed(owner);
             });
         }
         else
@@ -147,9 +150,10 @@ public sealed class LobbyDuo : LobbyPart
                 return; // one of them has thought better of it
             var isBanned = accounts?.Any(account => account is { banSeconds: > 0 }) == true;
             var reasons = pair.Both.ToDictionary(one => one, one => Engagements.WhyNot(one, Wish.MatchAsPair));
-            pair.Ready.Clear();
+            var begins = !isBanned && reasons.Values.All(why => why is null);
+            pair.Ready.RemoveWhere(one => begins || isBanned || reasons[one] is not null); // the other one needn't say it again
             Engagements.Changed(pair.Both);
-            if (!isBanned && reasons.Values.All(why => why is null))
+            if (begins)
                 Get<MatchQueue>()!.Enter(pair.Owner, pair.Friend, GameRoomType.RoomType.liveArena, GameModeType.competitive);
             else
                 foreach (var one in pair.Both)
@@ -157,11 +161,14 @@ public sealed class LobbyDuo : LobbyPart
         });
     });
 
-    /// <summary>Who does something else isn't ready, and whoever has been called into a match doesn't come along.</summary>
+    /// <summary>Who does something else isn't ready, and doesn't come along with anybody who waits for his answer. He may not have seen the question yet.</summary>
     internal void TurnAway(LobbyPlayer player)
     {
-        if (Get<LobbySeats>()!.Of(player.Id) is not null)
-            Excuse(player);
+        if (asked.TryGetValue(player, out var owner))
+        {
+            TakeBack(owner);
+            Refuse(owner);
+        }
         if (PairOf(player) is { } pair && pair.Ready.Remove(player))
             Engagements.Changed(pair.Both);
     }
@@ -248,7 +255,8 @@ public sealed class LobbyDuo : LobbyPart
         foreach (var other in asked.Where(one => one.Value == owner).Select(one => one.Key).ToArray())
         {
             asked.Remove(other);
-            other.Peer?.CancelFriendMatchByOwnerToAll();
+            other.Peer?.NotNow("invite_over");
+            other.Peer?.CancelFriendMatchByOwnerToAll(); // older programs know only this
         }
     }
 

@@ -42,11 +42,10 @@ public sealed class LobbyPresence : LobbyPart
         player.IsAvailable = isAvailable;
         if (!isReconnecting)
         {
-            // His program is new: it searches for nothing, watches nobody, and nobody waits for it.
-            Get<MatchQueue>()!.Gone(player);
+            // His program is new: it searches for nothing, watches nobody, sits nowhere, and nobody waits for it.
+            Get<MatchQueue>()!.TurnBack(player);
             Get<LobbyDuo>()!.Gone(player);
-            if (Get<LobbySeats>()!.Of(player.Id) is { Seat.watches: true })
-                Get<LobbySeats>()!.Release(player.Id);
+            Get<LobbySeats>()!.BeginAnew(player.Id);
         }
         Get<LobbyEngagements>()!.Changed(player);
         if (Clock.Now - player.ReadAt < freshness)
@@ -75,6 +74,7 @@ public sealed class LobbyPresence : LobbyPart
         if (status == Status.Pregame)
         {
             Get<LobbyEngagements>()!.Changed(player); // he is home again, and hears what has become of everything
+            Get<MatchQueue>()!.Fetch(player);
             return;
         }
         looking.Remove(player);

@@ -7,12 +7,10 @@ namespace Ruckus.Game;
 /// <summary>Rooms that players choose: own ones with a name and perhaps a password, open ones, and those they may watch.</summary>
 public sealed class LobbyRooms : LobbyPart
 {
-    const int longestPassword = 30;
-
     /// <summary>Seconds that somebody may wait in his room for the first friend, and that a room takes to end.</summary>
     const double toMeet = 180, toEnd = 8;
 
-    const string noRoom = "No room could be started.", gone = "This room is gone.";
+    const string noRoom = "No room could be started.";
 
     static readonly IPEndPoint nowhere = new(IPAddress.Loopback, 0);
 
@@ -37,7 +35,7 @@ public sealed class LobbyRooms : LobbyPart
         rooms.Refuse = client => client.joinGameRoomResponse(false, nowhere, noRoom);
         rooms.Seat = (room, client) => Lobby.For(client, player =>
             Give(player, room, watches: false, address => client.getAvailableGameRoomResponse(address, true),
-                () => client.joinGameRoomResponse(false, nowhere, gone)));
+                () => client.joinGameRoomResponse(false, nowhere, MatchRoom.IsGone)));
     }
 
     // ---- an own room
@@ -68,7 +66,7 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
         else if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
             client.joinGameRoomResponse(false, nowhere, refusal);
-        else if (match.password.Length > longestPassword)
+        else if (match.password.Length > Lengths.RoomPassword)
             client.joinGameRoomResponse(false, nowhere, "bad password");
         else if (WhyNot(player) is { } reason)
             client.joinGameRoomResponse(false, nowhere, reason);
@@ -165,7 +163,7 @@ public sealed class LobbyRooms : LobbyPart
         var (busy, reason) = (room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player), "room full");
         if (busy is null && MayTry(player, room, password, ref reason)
             && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player.Id))
-            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason), () => from.joinGameRoomResponse(false, address, gone));
+            Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason), () => from.joinGameRoomResponse(false, address, MatchRoom.IsGone));
         else
             from.joinGameRoomResponse(false, address, busy ?? reason);
     });
@@ -177,7 +175,7 @@ public sealed class LobbyRooms : LobbyPart
         var (busy, reason) = (WhyNot(player), "room full");
         if (busy is null && MayTry(player, room, password, ref reason)
             && rooms.isInstanceAvailableForSpectation(room?.gameRoomEndPoint ?? address, password, out _, out reason))
-            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason), () => from.spectateGameRoomResponse(false, address, gone));
+            Give(player, room!, watches: true, reached => from.spectateGameRoomResponse(true, reached, reason), () => from.spectateGameRoomResponse(false, address, MatchRoom.IsGone));
         else
             from.spectateGameRoomResponse(false, address, busy ?? reason);
     });

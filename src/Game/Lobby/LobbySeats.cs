@@ -61,13 +61,14 @@ public sealed class LobbySeats : LobbyPart
 
     /// <summary>Frees the player's seat. A room for which nobody else was meant ends with it, else one player could have all of them.</summary>
     /// <param name="next">Where he gets another one.</param>
-    /// <param name="isExcused">The cup fetches him from his match: he hasn't left it, and nothing is booked for him there.</param>
+    /// <param name="isExcused">The cup fetches him from his match: he hasn't left it. Nothing is booked for him there, unless it was for trophies and his side is losing: else the call would save them.</param>
     public void Release(int player, GameRoomInstance? next = null, bool isExcused = false)
     {
         if (!places.Remove(player, out var place))
             return;
         var (room, seat) = (place.Room, place.Seat);
         seat.isOver = true;
+        isExcused &= room.Mode != GameModeType.competitive || room.Behind == 0 || room.Behind != seat.team;
         if (room != next)
             room.lobbyPeer?.SeatGivenUp(player, seat.number);
         // Who comes and goes a hundred times has been there once.
@@ -80,8 +81,8 @@ public sealed class LobbySeats : LobbyPart
         if (room.Match.seats.Length > 0 || room == next || isExcused)
         {
             Lobby.Matches.Keep(room.Match);
-            // It may have waited for him alone.
-            if (room != next && !room.IsReported && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
+            // It may have waited for him alone. In the cup it decides for itself: it may play for others, who have lost it.
+            if (room != next && !room.IsReported && room is not { Mode: GameModeType.tournament, HasBegun: true } && Array.TrueForAll(room.Match.seats, one => one.isOver || one.watches))
                 room.lobbyPeer?.forceShutdownRoom(withReport: false);
         }
         else
@@ -101,9 +102,12 @@ public sealed class LobbySeats : LobbyPart
                 if (!place.Seat.watches && !room.IsReported)
                     Get<LobbyCards>()!.Expect(player, room);
                 break;
-            case SeatChange.dropped when room is { Mode: GameModeType.tournament, HasBegun: true }:
-                Release(player); // nobody comes back there
-                return;
+            case SeatChange.dropped when room is { Mode: GameModeType.tournament, HasBegun: true } && !place.Seat.watches:
+                // Nobody comes back there, but he hasn't left it: his team plays on for him.
+                places.Remove(player);
+                (place.Seat.isIn, place.Seat.isOver) = (false, true);
+                room.CountOut();
+                break;
             case SeatChange.dropped:
                 if (place.Seat is { isIn: true, watches: false })
                     room.CountOut();
@@ -121,6 +125,17 @@ public sealed class LobbySeats : LobbyPart
                 return;
         }
         Lobby.Matches.Keep(room.Match);
+    }
+
+    /// <summary>His program is a new one. Its room may take the old one for living a while longer, but he is free, and may go back there.</summary>
+    internal void BeginAnew(int player)
+    {
+        if (Of(player) is not { } place)
+            return;
+        if (place.Seat.watches)
+            Release(player);
+        else if (place.Seat.isIn)
+            Change(place.Room, player, SeatChange.dropped);
     }
 
     internal override void Arrived(LobbyPlayer player)

@@ -113,6 +113,13 @@ public sealed class RoomReports : LobbyPart
     }
 
     [Message(Sender.Trusted)]
+    void IsBehind(int team, LinkPeer from)
+    {
+        if (Own(from) is { } room)
+            room.Behind = team;
+    }
+
+    [Message(Sender.Trusted)]
     void CheckForPlayerReconnection(int player, LinkPeer from)
     {
         if (Own(from) is { } room && seats.Of(player)?.Room == room)

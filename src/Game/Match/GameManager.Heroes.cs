@@ -35,7 +35,7 @@ public sealed partial class GameManager : IHangGliderController
         hero.showHeroWithEffect();
         hero.spawnPosition = hero.UltimateSpawnPosition = ground.Position;
         if (NetworkUtils.IsServer)
-            hero.View.Call(nameof(hero.ReceiveSpawnPositions), To.Others, ground.Position, air.Position);
+            hero.View.Call(nameof(hero.ReceiveSpawnPositions), To.OthersKept, ground.Position, air.Position);
         Statistics.Instance.NewHeroAdded(hero);
         if (powerup is not null && NetworkUtils.IsServerOrDebug)
             hero.OnDeath += fallen => Utils.NetworkCreate(powerup, fallen.meshTransform.Position with { Y = 0 }, Quaternion.Identity);
@@ -79,8 +79,9 @@ public sealed partial class GameManager : IHangGliderController
     void OnHeroAlive(ObjectActor actor)
     {
         var hero = (HeroInfo)actor;
-        hero.Vkf.Agent?.Warp(hero.UltimateSpawnPosition);
-        hero.ResetGlider();
+        hero.meshTransform.Jump(hero.UltimateSpawnPosition);
+        hero.ResetGlider(); // as high as the first time
+        hero.Vkf.Agent?.Warp(hero.UltimateSpawnPosition); // he waits on the ground
         if (hero.isBot && !IsOwn(hero))
             return;
         hero.SetSilenced(true, null, hero.networkID);

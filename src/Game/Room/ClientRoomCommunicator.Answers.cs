@@ -62,7 +62,17 @@ public sealed partial class ClientRoomCommunicator
         OnIntroduced?.Invoke();
     }
 
-    [Remote(From.Server)] public void youHaveBeenRefused() => TurnAway("You have been refused from the game.", "room_refused");
+    /// <summary>The match has begun.</summary>
+    [Remote(From.Server)]
+    public void youHaveBeenRefused()
+    {
+        if (hasBeenTold)
+            return;
+        ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REFUSEDFROMGAME);
+        TurnAway("You have been refused from the game.", MatchRoom.HasBegun);
+    }
+
+    [Remote(From.Server)] public void roomIsFull() => TurnAway("the game is full.", "room full");
 
     [Remote(From.Server)]
     public void youHaveBeenKicked() => TurnAway("you have been kicked out of the game.", "kicked_message");
@@ -71,8 +81,6 @@ public sealed partial class ClientRoomCommunicator
     {
         Log.Info($"[~] {logged} game state = {GameVars.gameState}");
         hasBeenTold = true;
-        if (told == "room_refused")
-            ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REFUSEDFROMGAME);
         Forget(); // the lobby may offer the way back before it has heard of this
         Network.Stop();
         Leave(told);

@@ -185,7 +185,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
     void Fail(string reason)
     {
         Log.Info($"[!] could not connect to server. error: {reason}");
-        Leave("room_not_reached");
+        Leave(ClientNetworkManagerNew.Instance.OrNull()?.HasLost(ticket) == true ? MatchRoom.IsGone : "room_not_reached");
     }
 
     void End(Ending why)
@@ -200,7 +200,9 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         else if (why != Ending.Left && MayReturn)
             AskBack();
         else if (!isCutOff)
-            Leave(why == Ending.Left || hasBeenTold ? "" : why == Ending.Closed && GameVars.spectateMode && !isRevoked ? "return_late" : "room_lost");
+            Leave(why == Ending.Left || hasBeenTold ? "" : why == Ending.Closed && GameVars.spectateMode && !isRevoked ? "return_late"
+                : GameVars.playersList.Count == 0 && !GameVars.spectateMode ? MatchRoom.IsGone // he had no seat there yet
+                : "room_lost");
     }
 
     void Leave(string why)

@@ -66,8 +66,11 @@ public sealed partial class GameRoom
         Run(shutDownGameRoom());
     }
 
-    /// <summary>The match goes on for a player whose line was lost since the choice of heroes: he may come back as long as it lasts.</summary>
-    bool IsAwaited => IsClosed && GameVars.gameState == GameVars.GameState.InGame && !sendingStatistics && GameMode != GameModeType.tournament && People.Any(player => player.reconnectFlag);
+    /// <summary>
+    /// The match goes on for a player whose line was lost since the choice of heroes: he may come back as long as it lasts. In a bracket he can't,
+    /// but his team plays on for him.
+    /// </summary>
+    bool IsAwaited => IsClosed && GameVars.gameState == GameVars.GameState.InGame && !sendingStatistics && People.Any(player => player.reconnectFlag);
 
     bool EndsWithItsLast => GameMode is GameModeType.casual or GameModeType.competitive or GameModeType.custom or GameModeType.tournament;
 
@@ -102,7 +105,7 @@ public sealed partial class GameRoom
     void LeaveBracket(PlayerInfo player, int left)
     {
         lobby?.Tell(lobby => lobby.PlayerLeftTournamentRoom(player.playerID));
-        if (left == 0)
+        if (left == 0 && !IsAwaited)
             lobby?.Tell(lobby => lobby.TournamentRoomResult_OnlyBots(_casualTournamentRoomID ?? 0));
         else
             number_of_players_per_game--;

@@ -93,6 +93,9 @@ public sealed partial class GameRoom
 
     // ---- the choice
 
+    /// <summary>Into a match that the lobby has made everybody brings his hero: whoever chose there would know the others' already.</summary>
+    protected override bool MayChoose(PlayerInfo player) => base.MayChoose(player) && (Pass is null || !IsRanked);
+
     void BeginSelection()
     {
         var connected = number_of_players_connected;

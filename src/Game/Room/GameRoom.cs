@@ -69,7 +69,26 @@ public sealed partial class GameRoom : MatchRoom
         else if (!game_started)
             BeginInTime();
         else
+        {
             MindAbsent();
+            TellWhoIsBehind();
+        }
+    }
+
+    int behind;
+
+    /// <summary>One tower less may still be made good.</summary>
+    void TellWhoIsBehind()
+    {
+        const int most = 1;
+        var felled = GameStateController.Instance.OrNull()?.Score ?? default;
+        var lead = felled.A - felled.B;
+        var side = lead > 0 ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
+        var team = Math.Abs(lead) <= most ? 0 : People.FirstOrDefault(player => player.gameTeam == side)?.teamID ?? 0;
+        if (team == behind)
+            return;
+        behind = team;
+        lobby?.Tell(lobby => lobby.IsBehind(team));
     }
 
     internal override void Prepare() => loadLevel(() =>

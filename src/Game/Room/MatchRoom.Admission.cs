@@ -7,6 +7,9 @@ public abstract partial class MatchRoom
 {
     const int longestName = 24, toAsk = 5;
 
+    /// <summary>Why nobody is let in any more, as keys of texts.</summary>
+    internal const string HasBegun = "This match has begun.", IsGone = "This room is gone.";
+
     /// <summary>Besides those who play: so many may watch, and so many be on their way to a seat.</summary>
     const int mostWatching = 9, mostUndecided = 20;
 
@@ -152,7 +155,10 @@ public abstract partial class MatchRoom
         else if (IsClosed)
             Refuse(record, "game is closed");
         else if (PlayersInTeamA + PlayersInTeamB >= GameVars.MAX_NUMBER_OF_PLAYERS)
-            Refuse(record, "room is full");
+        {
+            View.Call(nameof(ClientRoomCommunicator.roomIsFull), player);
+            Refuse(record, "room is full"); // older programs know only this
+        }
         else
             Seat(record);
     }

@@ -164,7 +164,7 @@ public abstract partial class MatchRoom
         foreach (var player in people)
             lobby?.Tell(lobby => lobby.CheckForPlayerReconnection(player.playerID));
         var room = _casualTournamentRoomID ?? 0;
-        if (people is [var first, ..])
+        if ((people.FirstOrDefault() ?? GameVars.playersList.Find(player => player.teamID > 0)) is { } first) // bots may have played on for people
             lobby?.Tell(lobby => lobby.TournamentRoomResult(room, first.teamID, HasWon(first)));
         else
             lobby?.Tell(lobby => lobby.TournamentRoomResult_OnlyBots(room));

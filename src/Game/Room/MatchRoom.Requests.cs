@@ -175,9 +175,12 @@ public abstract partial class MatchRoom
     {
         if (GameVars.heroesList.Find(hero => hero.playerID == player) is not { } hero)
             return;
-        if (SeatOf(caller)?.playerID == player)
+        var (isOwn, state) = (SeatOf(caller)?.playerID == player, hero.GetState());
+        if (isOwn)
             hero.TellCards(caller.Player);
-        View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, hero.GetState());
+        else if (!MayWatch(caller.Player))
+            state.HidePurse();
+        View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, state);
         hero.TellMarks(caller.Player);
     }
 

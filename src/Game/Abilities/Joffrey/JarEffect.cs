@@ -64,7 +64,7 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
             if (NetworkUtils.IsServerOrDebug && victim is { dead: false })
             {
                 VisualEffectController.InstantiateVisualEffect(victim, "VFX.Jar", victim.meshTransform.Position with { Y = above }, parented: false, unique: false);
-                victim.hit(damage / seconds, owner, hitEffectNr, Spares(victim), DamageType.Magic);
+                victim.hit(damage / MathF.Ceiling(seconds), owner, hitEffectNr, Spares(victim), DamageType.Magic);
             }
             if (tick == 0)
                 Flash(victim);

@@ -270,6 +270,13 @@ public sealed class UnitUnlockPanel : BasePanel
         ],
     };
 
+    /// <summary>The player goes on to another page, such as the shop. What is to celebrate waits for him.</summary>
+    internal void MakeWay()
+    {
+        if (!IsCelebration)
+            showHide(false);
+    }
+
     void CloseUnitUnlockPanel()
     {
         SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);

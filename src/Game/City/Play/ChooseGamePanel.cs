@@ -55,6 +55,28 @@ public sealed class ChooseGamePanel : HubPage
             button.Appear((number + 1) * apart);
     }
 
+    /// <summary>For who has come to play with this hero. If he goes back without playing, he stays who he was.</summary>
+    internal static void OpenFor(GameVars.TypeOfHero hero)
+    {
+        var before = HeroShopPanel.Chosen;
+        PrefManager.SetSelectedHero(hero);
+        GuiOrganize.Open<ChooseGamePanel>()?.hasLeft = () =>
+        {
+            if (HeroShopPanel.Chosen == hero)
+                PrefManager.SetSelectedHero(before);
+        };
+    }
+
+    /// <summary>Unless a match begins.</summary>
+    Action? hasLeft;
+
+    public override void Close()
+    {
+        hasLeft?.Invoke();
+        hasLeft = null;
+        base.Close();
+    }
+
     /// <summary>The chosen one stays, and all others leave.</summary>
     void ShreadButtons(ChooseGameButton chosen)
     {
@@ -65,6 +87,7 @@ public sealed class ChooseGamePanel : HubPage
     void Begin(GameModeType mode)
     {
         (GameVars.spectateMode, GameVars.gameMode) = (false, mode);
+        hasLeft = null;
         Close();
         GuiOrganize.instance!.Play(mode);
         ZQK.AnalyticsManager.SetEvent("SelectGame", GameVars.gameMode.ToString());

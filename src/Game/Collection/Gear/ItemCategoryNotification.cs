@@ -19,7 +19,13 @@ sealed class ItemCategoryNotification(CardsParamsCalculator.ItemType itemType) :
     }
 
     /// <summary>Whether there is something to look at in any slot.</summary>
-    internal static int Count() => CardsParamsCalculator.GetAllOwnedItems().Count(card => card.GetItem().IsNewCard() || CanPay(card));
+    internal static int Count() => CardsParamsCalculator.GetAllOwnedItems().Count(IsWorthALook);
+
+    /// <summary>The slot where it is.</summary>
+    internal static CardsParamsCalculator.ItemType First =>
+        Array.Find(CardsParamsCalculator.Slots, slot => CardsParamsCalculator.GetAllOwnedItemsForSlot(slot).Any(IsWorthALook));
+
+    static bool IsWorthALook(Icard card) => card.GetItem().IsNewCard() || CanPay(card);
 
     static bool CanPay(Icard card) => ItemHolder.CanUpgrade(card)
         && CardsParamsCalculator.GetNextLevelCost(card.GetItem().GetRarity(), card.GetItem().GetLevel()) <= (AccountUserLoginData.IfAny?.Soft ?? 0);

@@ -88,8 +88,8 @@ partial class ClientLobbyCommunicator
         Log.Info("[~] connecting to lobby...");
         connectingToLobby = true;
         Log.Info($"IP: {lobbyIP}, port: {lobbyPort}");
-        var isRegions = !customLobby && !GameVars.playingLocally;
-        var asked = Link.Join(isRegions ? PublicKey.From(lobbyKey_remote) : null, lobbyIP, lobbyPort);
+        ProvenKey = customLobby || GameVars.playingLocally ? "" : lobbyKey_remote;
+        var asked = Link.Join(PublicKey.From(ProvenKey), lobbyIP, lobbyPort);
         link = asked;
         asked.TimeOut = GameVars.lobby_timeout;
         listeners.ForEach(asked.Listen);

@@ -172,7 +172,7 @@ partial class ClientLobbyCommunicator
     {
         Log.Info("[~] game room already taken.");
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("room_name_taken"));
-        Client.connectingToServer = false;
+        Client.connectingToServer = TwitchPlayUser.TwitchPlayGameStarted = false;
     }
 
     public void joinGameRoomResponse(bool isAccepted, IPEndPoint room, RoomType type, string reason)
@@ -202,7 +202,7 @@ partial class ClientLobbyCommunicator
             MessageBox.Show(MessageBox.Type.Info, Localization.Localize("maintenance_title"), Localization.Localize(reason));
         else
             MessageBox.Show(MessageBox.Type.Info, "", shown);
-        Client.connectingToServer = false;
+        Client.connectingToServer = TwitchPlayUser.TwitchPlayGameStarted = false;
         return false;
     }
 
@@ -238,7 +238,7 @@ partial class ClientLobbyCommunicator
     {
         Application.ComeForward(); // many look at something else while they wait
         GameVars.TOURNAMENT_OR_RANKED_TEAM_ID = team;
-        (Client.inCreateRoomScreen, Client.manualRoom) = (true, false);
+        (Client.inCreateRoomScreen, Client.manualRoom, TwitchPlayUser.TwitchPlayGameStarted) = (true, false, false);
         Client.ConnectToRoom(room);
     }
 

@@ -26,6 +26,10 @@ public sealed partial class ClientLobbyCommunicator : Component
 
     /// <summary>By it the region's lobby proves itself; empty where nobody knows it.</summary>
     public string lobbyKey_remote = "";
+
+    /// <summary>The lobby that was joined last has this one, or it isn't heard; empty where none was asked for.</summary>
+    internal string ProvenKey { get; private set; } = "";
+
     public bool customLobby, connectingToLobby, connectedToLobby, reconnectingLobby, connectedWithDifferentDevice;
     public int myLobbyPeerID = -1;
     Routine? disconnectPopupRoutine;

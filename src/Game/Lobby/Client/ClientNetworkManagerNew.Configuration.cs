@@ -128,6 +128,8 @@ partial class ClientNetworkManagerNew
         LoadVars.Apply("config.json", text, GameVars.initConfig);
         if (GameVars.offline || GameVars.BASE_URL == "")
             GameVars.BASE_URL = region; // the packed one names none
+        else
+            DeviceSecret.Believe(lobbyCommunicator.ProvenKey, GameVars.BASE_URL);
         loadAllJsons();
     }
 

@@ -15,6 +15,7 @@ partial class ClientNetworkManagerNew
 
     /// <summary>The player is asked whether he comes along.</summary>
     Doorbell.Ring? invitation;
+    string caller = "";
 
     /// <summary>Both fly as soon as the lobby says so.</summary>
     public void SendRanekedGameRequestWithFriend(GameModeType mode, GameFriend friend)
@@ -82,6 +83,7 @@ partial class ClientNetworkManagerNew
         }
         var canPlay = PlayerHeroList.CanPlay(HeroShopPanel.Chosen);
         Bell.End(invitation);
+        caller = friend.heroName;
         invitation = Bell.Take(new()
         {
             From = Visitor.Pair, Title = Localization.Localize("incoming_invite_title"), IsQuestion = canPlay,
@@ -158,7 +160,7 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)]
     void OnFriendStartSearchingGame(bool started)
     {
-        if (!Duo.IsPlayerInFriendGameMode)
+        if (!Duo.IsPlayerInFriendGameMode || loadingLevel)
             return;
         GameVars.gameMode = modeOfPair;
         MatchRewards.Forget();

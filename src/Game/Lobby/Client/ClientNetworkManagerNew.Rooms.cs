@@ -196,6 +196,9 @@ partial class ClientNetworkManagerNew
     /// <summary>For this player, who may have left it a moment ago.</summary>
     bool IsOver(IPEndPoint room) => used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? "");
 
+    /// <summary>The lobby has taken it back: its room is gone.</summary>
+    internal bool HasLost(string ticket) => ticket != "" && !tickets.Values.Any(one => one.ticket == ticket);
+
     internal void Forgo(string ticket)
     {
         if (ticket != "")

@@ -36,7 +36,14 @@ partial class ClientNetworkManagerNew
             command.Execute();
     }
 
-    [Message(Sender.Server)] void NotNow(string why) => Bell.Tell(why);
+    [Message(Sender.Server)]
+    void NotNow(string why)
+    {
+        if (why == "invite_over" && Bell.End(invitation)) // he hasn't said anything yet
+            Bell.Take(new() { From = Visitor.News, Title = "", Text = string.Format(Localization.Localize("invite_missed"), caller) });
+        else
+            Bell.Tell(why);
+    }
 
     public Whereabouts At => PlayerStatus switch
     {

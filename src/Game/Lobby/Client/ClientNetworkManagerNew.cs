@@ -88,7 +88,7 @@ public sealed partial class ClientNetworkManagerNew : Component
         GameVars.resetData();
         GameVars.send_statistics = sendsFigures;
         GameVars.playerID = Own;
-        GameVars.DEBUG = GameVars.spectateMode = false;
+        GameVars.DEBUG = GameVars.spectateMode = TwitchPlayUser.TwitchPlayGameStarted = false;
         playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = loadingLevel = connectingToServer = false;
     }
 

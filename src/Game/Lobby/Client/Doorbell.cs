@@ -74,17 +74,21 @@ public sealed class Doorbell : Component
 
     /// <summary>Something to read, as soon as he has time for it.</summary>
     /// <param name="text">Key of the text; so is the title.</param>
-    public void Tell(string text, string title = "") => Take(new()
+    public void Tell(string text, string title = "")
     {
-        From = Visitor.News, Title = title == "" ? "" : Localization.Localize(title), Text = Localization.Localize(text)
-    });
+        var news = new Ring { From = Visitor.News, Title = title == "" ? "" : Localization.Localize(title), Text = Localization.Localize(text) };
+        if (!waiting.Exists(one => (one.From, one.Title, one.Text) == (news.From, news.Title, news.Text))) // nobody needs to read it twice
+            Take(news);
+    }
 
     /// <summary>Whoever has rung has gone again.</summary>
-    internal void End(Ring? ring)
+    /// <returns>Whether he was still waiting.</returns>
+    internal bool End(Ring? ring)
     {
         if (ring is null || !waiting.Remove(ring))
-            return;
+            return false;
         MessageBox.TakeBack(ring.Box);
+        return true;
     }
 
     protected override void Step()

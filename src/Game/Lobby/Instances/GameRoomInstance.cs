@@ -46,6 +46,9 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     /// <summary>All have entered the arena, and fight.</summary>
     public bool HasBegun { get; internal set; }
 
+    /// <summary>The side that is losing, 1 or 2; 0 for none.</summary>
+    internal int Behind { get; set; }
+
     /// <summary>Rewards have come: the match is over.</summary>
     public bool IsReported { get; internal set; }
 
@@ -69,6 +72,9 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
 
     /// <summary>The room itself says that it takes nobody any more: the heroes are being chosen.</summary>
     public bool IsBeginning { get; internal set; }
+
+    /// <summary>It takes nobody any more, though it has places.</summary>
+    internal bool HasClosedDoors => locked || IsBeginning || !open && playerCount < playerCountMax;
 
     /// <summary>Keeps a seat for a player until he comes, for a few seconds. Who has left one empty finds a place if there still is one then.</summary>
     public void KeepSeat(int player)

@@ -48,7 +48,7 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
         if (!Open(room, password, "available?", out var one, out message))
             return false;
         if (!one.HasPlace)
-            return No(one, "room full", out message);
+            return No(one, one.HasClosedDoors ? MatchRoom.HasBegun : "room full", out message);
         one.KeepSeat(player);
         return Yes(one, out message);
     }
@@ -123,7 +123,7 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
     /// <summary>The room of this address, if the password opens it.</summary>
     bool Open(IPEndPoint room, string password, string question, out GameRoomInstance one, out string message)
     {
-        (one, message) = (Find(room)!, "This room is gone.");
+        (one, message) = (Find(room)!, MatchRoom.IsGone);
         if (one is null)
             return false;
         Log.Info(question == "available?" ? one.Line("[~] [c] is game-room<", "] available?") : $"[~] [c] is game-room<{room}> spectatable?");

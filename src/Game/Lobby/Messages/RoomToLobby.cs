@@ -28,6 +28,9 @@ public static class RoomToLobby
         /// <summary>He plays for the tournament, and his hero's way there ends if he is defeated.</summary>
         public void HeroStaked(int player, string hero) => lobby.Call([player, hero]);
 
+        /// <summary>That side is losing; 0 for none.</summary>
+        public void IsBehind(int team) => lobby.Call([team]);
+
         /// <param name="rewards">The "player_rewards" of the backend's answer, as text.</param>
         public void SetPlayerCards(string rewards) => lobby.Call([rewards, true]);
         public void CheckForPlayerReconnection(int player) => lobby.Call([player]);

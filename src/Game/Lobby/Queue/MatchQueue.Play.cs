@@ -92,7 +92,7 @@ partial class MatchQueue
             foreach (var player in place.People)
                 if (match.Accepts(player))
                     player.Peer?.CancelNotAllFriendsMadeIt();
-                else
+                else if (Seats.Of(player.Id) is null) // the cup may have fetched him meanwhile
                 {
                     player.Peer?.CancelInviteToAll(false);
                     if (!match.HasDeclined(player) && player.Peer is not null)

@@ -56,22 +56,34 @@ public sealed partial class MatchQueue : LobbyPart
     internal void Enter(LobbyPlayer owner, LobbyPlayer friend, RoomType type, GameModeType mode)
     {
         LobbyPlayer[] both = [owner, friend];
-        Tell(both, player =>
-        {
-            player.FriendSearchesFor(mode);
-            player.OnFriendStartSearchingGame();
-        });
+        Fetch(both, mode);
         Enter(both, type, mode, takesBots: true);
         Engagements.Changed(both);
     }
 
+    static void Fetch(IEnumerable<LobbyPlayer> people, GameModeType mode) => Tell(people, player =>
+    {
+        player.FriendSearchesFor(mode);
+        player.OnFriendStartSearchingGame();
+    });
+
+    /// <summary>He is in town. If his line was dead as his partner set out, he doesn't know yet that he is awaited in the arena.</summary>
+    internal void Fetch(LobbyPlayer player)
+    {
+        if (PlaceOf(player) is { IsDuo: true } place)
+            Fetch([player], place.Mode);
+    }
+
     [Message(Sender.Anyone)]
-    void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, player =>
+    void CancelRankGameRequest(int id, LinkPeer from) => Lobby.For(from, TurnBack);
+
+    /// <summary>He doesn't look for a match any more, nor goes to one that was found at the same moment.</summary>
+    internal void TurnBack(LobbyPlayer player)
     {
         Leave(player);
         if (Seats.IsCalled(player.Id))
-            Seats.Release(player.Id); // his match was found at the same moment
-    });
+            Seats.Release(player.Id);
+    }
 
     [Message(Sender.Anyone)]
     void RankedInviteResponse(int id, bool accepts, LinkPeer from) =>

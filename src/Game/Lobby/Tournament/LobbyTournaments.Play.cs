@@ -107,10 +107,16 @@ partial class LobbyTournaments
     {
         if (pair.Length < 2)
             yield break; // decided before the lobby started anew
-        for (var tries = 0; tries < 2 && !IsDecided() && (RoomOf(pair[0]) is not null || Present(pair).Any()); tries++)
+        for (var tries = 0; tries < 2 && !IsDecided(); tries++)
         {
             if (RoomOf(pair[0]) is null)
+            {
+                // Whose line is dead just now may be back in a moment, and his team with him.
+                yield return Wait.Until(() => Present(pair).Any() || !pair.SelectMany(team => team.players).Any(player => Lobby.Find(player.id) is not null));
+                if (!Present(pair).Any())
+                    break;
                 yield return Run(Start(cup, pair));
+            }
             var room = RoomOf(pair[0]);
             yield return Wait.Until(Until(longest, () => IsDecided() || RoomOf(pair[0]) is null));
             if (room is not null && Array.TrueForAll(room.Match.seats, seat => seat.isOver || seat.watches))
@@ -164,7 +170,10 @@ partial class LobbyTournaments
         foreach (var (player, _) in people)
             Get<MatchQueue>()!.Gone(player); // who has looked for another match meanwhile doesn't any more
         foreach (var (player, _) in people)
+        {
+            Get<LobbyCards>()!.Forgo(player.Id);
             Get<LobbySeats>()!.Release(player.Id, isExcused: true);
+        }
         Get<LobbySeats>()!.Give(room, people, watches: false,
             (player, address) => player.Peer!.createGameRoomResponseForTournament(address, people.First(one => one.player == player).team));
 

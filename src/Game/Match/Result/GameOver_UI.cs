@@ -30,6 +30,7 @@ public sealed class GameOver_UI : Element
 
     static GameOver_UI Full(MatchResult result, string info)
     {
+        AccountUserLoginData.Instance.account_level = 4;
         var screen = new GameOver_UI(result);
         screen.SetGameOverScreen(new(info, GameVars.playerID, -2));
         return screen;

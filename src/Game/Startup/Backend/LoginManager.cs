@@ -23,7 +23,7 @@ public sealed class LoginManager : Component
 
     /// <summary>The player has said that he wants to begin anew where nobody knows him, or that he doesn't.</summary>
     bool? beginsAnew;
-    bool isUnderWay;
+    bool isUnderWay, goesByAddress;
     int refused;
     double readsUntil;
 
@@ -60,7 +60,7 @@ public sealed class LoginManager : Component
         }
         Log.Info($"LoginPlayer {Clock.Real:0.###}");
         SetEvent(LOGIN, nameof(LoginType.device));
-        var secret = DeviceSecret.Here;
+        var secret = goesByAddress ? DeviceSecret.ByAddress : DeviceSecret.Here;
         PHPCommunicator.SendAs(null, new LogIn
         {
             id = secret, type = nameof(LoginType.device), deviceID = secret, info = SteamOrganizer.STEAM_NAME, version = GameVars.version, deviceModel = "desktop",
@@ -81,6 +81,13 @@ public sealed class LoginManager : Component
             return;
         }
         CancelCalls(GiveUp);
+        if (!goesByAddress && DeviceSecret.ByAddress != DeviceSecret.Here)
+        {
+            (goesByAddress, isUnderWay) = (true, false);
+            LoginMobile();
+            return;
+        }
+        goesByAddress = false;
         Run(AskToBegin());
     }
 
@@ -137,7 +144,7 @@ public sealed class LoginManager : Component
     /// <summary>Into the city without a backend, unless the player is there already.</summary>
     public void GoOn()
     {
-        isUnderWay = false;
+        isUnderWay = goesByAddress = false;
         LoginRenewal.Failed();
         if (ClientNetworkManagerNew.Instance is { HasArrived: false })
             AccountUserLoginData.Instance.SetOffline();
@@ -175,7 +182,7 @@ public sealed class LoginManager : Component
     {
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         var isSomebodyNew = beginsAnew is true;
-        (isUnderWay, IsOutdated, refused, beginsAnew) = (false, false, 0, null);
+        (isUnderWay, goesByAddress, IsOutdated, refused, beginsAnew) = (false, false, false, 0, null);
         Preferences.SetInt(hasAccountKey, 1);
         LoginRenewal.Succeeded();
         LoadingScreenController.StageCompleted();

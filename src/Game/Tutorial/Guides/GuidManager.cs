@@ -16,7 +16,7 @@ public static class GuidManager
     static readonly GuidTaskBuilder[] tasks =
     [
         new("PlantNewOrUpgradeTask", "toy_plant_health", () => HasNew(CardType.plants), () => GuiOrganize.Open<PlantsPanel>()),
-        new("ItemNewOrUpgradeTask", "toy_colander_of_command", () => HasNew(CardType.items), () => GuiOrganize.Open<ChooseItemsPanel>()),
+        new("ItemNewOrUpgradeTask", "toy_colander_of_command", () => HasNew(CardType.items), () => ChooseItemsPanel.ShowHideHeroGear(ItemCategoryNotification.First)),
         new("LobbyPowersNewOrUpgradeTask", "power_shield", () => HasNew(CardType.lobbypowers), () => GuiOrganize.Open<LobbyPowersPanel>()),
         new("Notification", "avatar_1", () => AccountUserLoginData.Instance.requestCount + AccountUserLoginData.Instance.notificationsCount > 0,
             () => GuiOrganize.instance!.NotificationsCity.showHide(true)),

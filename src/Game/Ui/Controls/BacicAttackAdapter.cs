@@ -84,7 +84,8 @@ public sealed class BacicAttackAdapter : Button
             TextCursorMessage.Warn("hero_stunned");
             return;
         }
-        if (!hero.CanWeaponActivate(0) || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered)
+        // Between two strikes the next one can go elsewhere.
+        if (hero.weapons[0] is not { PermanentDisable: false } || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered)
             return;
         wantedUntil = 0;
         foreach (var other in ConcurentAttackAdapters)

@@ -17,6 +17,9 @@ public static class Hints
         return element;
     }
 
+    /// <summary>What is shown there; null for an element that explains nothing.</summary>
+    public static string? Of(Element element) => element.Get<Explanation>()?.Text();
+
     /// <summary>Says it at once, and for as long as it takes to read.</summary>
     public static void Tell(Element by, string key, params object?[] values)
     {

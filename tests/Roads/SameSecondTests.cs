@@ -1,0 +1,140 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Two things that happen within the same second. Whichever comes first, nobody is left waiting, and everybody reads what has become of the other one.</summary>
+public sealed class SameSecondTests : InWorld
+{
+    readonly Land land;
+
+    /// <summary>Ann's account is the first. She looks after the game: for her a cup begins at any hour.</summary>
+    public SameSecondTests() => land = new("""{"roles": {"1": "admin"}}""");
+
+    public override void Dispose()
+    {
+        land.Dispose();
+        base.Dispose();
+    }
+
+    static ClientNetworkManagerNew Client => ClientNetworkManagerNew.Instance!;
+
+    /// <summary>The second thing comes so many steps after the first; or before it.</summary>
+    void Together(int offset, Action first, Action second)
+    {
+        for (var step = Math.Min(0, offset); step <= Math.Max(0, offset); step++)
+        {
+            if (step == 0)
+                first();
+            if (step == offset)
+                second();
+            land.Run(Clock.StepLength);
+        }
+    }
+
+    bool HasSeat(Peer player)
+    {
+        var id = Land.IdOf(player);
+        return land.Services.Ask(() => World.Only<LobbySeats>()!.Of(id) is not null);
+    }
+
+    /// <summary>Nobody else is in her room. He finds a seat there and keeps it, or he reads that it is gone, wherever on his way he hears of it.</summary>
+    [Fact]
+    public void A_room_that_is_left_as_somebody_joins()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var ways = "";
+        foreach (var offset in (int[])[-14, -7, -1, 6])
+        {
+            ann.Do(() => Client.sendCreateGameRequest($"Noon {offset + 50}", "", GameRoomType.RoomType.liveArena));
+            land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+            land.Run(1);
+            bob.Do(() =>
+            {
+                Client.availableServers = null;
+                Client.sendListOfAvailableServersRequest(GameRoomType.RoomType.liveArena);
+            });
+            land.RunUntil(() => bob.Ask(() => Client.availableServers is { Length: > 0 }));
+            Together(offset, () => ann.Do(() => GameManager.Instance!.HomeButton()),
+                () => bob.Do(() => Client.sendJoinGameServerRequest(Client.availableServers![0].serverEndPoint, "")));
+            land.Run(15);
+            var isIn = bob.Ask(() => Network.IsConnected);
+            ways += isIn ? "in " : "out ";
+            Assert.Equal((isIn, false), (HasSeat(bob), HasSeat(ann)));
+            if (isIn)
+                bob.Do(() => GameManager.Instance!.HomeButton());
+            else
+            {
+                Assert.Equal(bob.Ask(() => Localization.Localize("This room is gone.")), bob.Ask(() => MessageBox.message), ignoreCase: true);
+                land.Press(bob, "ok");
+            }
+            land.ComeHome(bob);
+            land.ComeHome(ann);
+        }
+        Assert.Equal("in out out out ", ways);
+    }
+
+    /// <summary>He calls her just before she flies off. He isn't left waiting for her, and she reads it at home.</summary>
+    [Fact]
+    public void A_call_as_she_sets_out()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var (id, name) = (Land.IdOf(ann), bob.Ask(() => AccountUserLoginData.Instance.nickName));
+        Together(4, () => bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id })), () => ann.Do(ChooseGamePanel.AutoBattlerGame));
+        land.Reads(bob, "duo_declined_msg", within: 10);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
+        land.RunUntil(() => ann.Ask(() => MessageBox.instance.OrNull() is { IsActive: true } && MessageBox.message == string.Format(Localization.Localize("invite_missed"), name)));
+    }
+
+    /// <summary>Both are ready, but she doesn't hear that he sets out. He waits in the arena, and she follows as soon as her line is back.</summary>
+    [Fact]
+    public void A_partner_who_is_ready_as_her_line_dies()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+        land.Press(ann, "yes");
+        land.Run(1);
+        ann.Do(() => Client.SetReady(true));
+        land.Run(0.5);
+        Together(1, () => land.Cut(ann), () => bob.Do(() => Client.SetReady(true)));
+        land.Run(40);
+        land.Mend(ann);
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 60);
+    }
+
+    /// <summary>She has searched for a match, which is found as the cup's first round begins. She plays that, and nobody takes her for being in town.</summary>
+    [Fact]
+    public void A_match_that_is_found_as_the_cup_begins()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        ann.Do(() => GuiOrganize.instance!.Play(GameModeType.casual));
+        land.RunUntil(() => ann.Ask(() => Client.PlayerStatus == LobbyPlayerInfo.Status.Search));
+        land.Run(4.2); // that match is found after 15 seconds, and the round begins 10 seconds after her yes
+        land.Press(ann, "accept");
+        land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament && Network.IsConnected), within: 25);
+        land.Run(10);
+        Assert.Equal("tournament True Loading", ann.Ask(() => $"{GameVars.gameMode} {Network.IsConnected} {Client.PlayerStatus}"));
+    }
+
+    /// <summary>Her program ends in a match. Back in town she is asked whether she returns to it, and he calls her. She gives the match up, and comes along.</summary>
+    [Fact]
+    public void A_call_right_after_a_killed_program()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann), within: 90);
+        land.Kill(ann);
+        ann = land.Begin("ann");
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking), within: 25);
+        land.Run(1);
+        var id = Land.IdOf(ann);
+        bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+        land.Run(1);
+        land.Press(ann, "no", "yes");
+        land.RunUntil(() => bob.Ask(() => Client.Standing.isTogether), within: 5);
+    }
+}
