@@ -101,20 +101,21 @@ public sealed record ServiceSettings
                 throw new IOException($"\"{name}\" in services.json looks like {examples[name]}, not {written[name]}.");
         if (written["roles"].Keys.Select(key => written["roles"][key].Text).FirstOrDefault(role => !roles.Contains(role)) is { } unknown)
             throw new IOException($"\"roles\" in services.json: there is no \"{unknown}\", but {string.Join(", ", roles)}.");
-        Dictionary<int, string> ByAccount(string name) => written[name].Keys.ToDictionary(key => int.TryParse(key, out var account) ? account
-            : throw new IOException($"\"{name}\" in services.json goes by the numbers of accounts: {examples[name]}, not \"{key}\"."), key => written[name][key].Text);
+        Json Option(string name) => examples.Has(name) ? written[name] : throw new ArgumentException($"Nobody could write \"{name}\".");
+        Dictionary<int, string> ByAccount(string name) => Option(name).Keys.ToDictionary(key => int.TryParse(key, out var account) ? account
+            : throw new IOException($"\"{name}\" in services.json goes by the numbers of accounts: {examples[name]}, not \"{key}\"."), key => Option(name)[key].Text);
         return this with
         {
-            CertificatePassword = written["certificatePassword"].Text,
-            Proxies = [.. written["proxies"].Select(proxy => IPAddress.TryParse(proxy.Text, out var address) ? address
+            CertificatePassword = Option("certificatePassword").Text,
+            Proxies = [.. Option("proxies").Select(proxy => IPAddress.TryParse(proxy.Text, out var address) ? address
                 : throw new IOException($"\"{proxy.Text}\" in services.json is no address of a proxy."))],
-            Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = written.Has("payments") ? written["payments"].Text : Payments,
-            Slides = written["slides"].Keys.Any() ? written["slides"].ToString() : Slides,
+            Roles = ByAccount("roles"), Streamers = ByAccount("streamers"), Payments = Option("payments") is { IsMissing: false } payments ? payments.Text : Payments,
+            Slides = Option("slides") is var slides && slides.Keys.Any() ? slides.ToString() : Slides,
             Documents = name => name switch
             {
-                "config.json" when written.Has("config") => Changed(Json.Parse(Documents!(name)), written["config"]),
-                "banners.json" when written.Has("banners") => new Json { ["banners"] = written["banners"], ["promo_banners"] = Json.Array() }.ToString(),
-                "video_tutorials.json" when written.Has("videos") => new Json { ["videos"] = written["videos"] }.ToString(),
+                "config.json" when Option("config") is { IsMissing: false } own => Changed(Json.Parse(Documents!(name)), own),
+                "banners.json" when Option("banners") is { IsMissing: false } own => new Json { ["banners"] = own, ["promo_banners"] = Json.Array() }.ToString(),
+                "video_tutorials.json" when Option("videos") is { IsMissing: false } own => new Json { ["videos"] = own }.ToString(),
                 _ => Documents!(name),
             },
         };

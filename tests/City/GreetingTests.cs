@@ -56,6 +56,33 @@ public sealed class GreetingTests : InWorld
         Assert.Equal("achievements", LogIn());
     }
 
+    /// <summary>As the services' record tells it. Each page says which news it was; with a wrong word it would come again for ever.</summary>
+    [Theory]
+    [InlineData(News.Reward, """{"show_rewards_panel": true}""")]
+    [InlineData(News.WonHero, """{"win_hero": 1}""")]
+    [InlineData(News.FreeHeroIsOwned, """{"fake_hero": "mimi", "fake_battle": 3}""")]
+    [InlineData(News.Booster, """{"booster_banner": true}""")]
+    [InlineData(News.Places, """
+        {"events_tournament": {"hero_leaderboard_rewards": [{"from_placeI_in_the_league": 2, "rewardType": "xp", "rewardValue": 400}],
+        "leaderboard_progress": [{"position": 2}], "leaderboard_rewards": {"player_rewards": [{}]}}}
+        """)]
+    public void What_has_been_seen_is_over(News news, string record)
+    {
+        var seen = News.None;
+        PHPCommunicator.StandIn = (request, fields) =>
+        {
+            if (request == new SeeNews().Request)
+                seen |= Enum.Parse<News>($"{fields[nameof(SeeNews.news)]}");
+            return null;
+        };
+        Records.ReadOver(Account.Record, Json.Parse(record));
+        (Account.CurrentDayRetention, Account.retentionModel.days) = (1, [new() { day = 1, count = 5, type = "soft" }]);
+        Account.shopJson = Resources.Text("OFFLINE/itemsShopOffline")!;
+        for (var visit = 0; visit < 3; visit++)
+            LogIn();
+        Assert.Equal(news, seen);
+    }
+
     /// <summary>What was left out is told the next time.</summary>
     [Fact]
     public void Who_is_asked_something_comes_first()

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -11,7 +12,15 @@ sealed class OwnClocks : ICheck
     /// <summary>They measure how long something has taken here, and name files.</summary>
     static readonly Type[] own = [typeof(TimeUtils), typeof(ClientRoomCommunicator), typeof(LoggerManager)];
 
-    public IEnumerable<string> Run() => Moved().Concat(Compared());
+    public IEnumerable<string> Run() => Moved().Concat(Compared()).Concat(Measured());
+
+    /// <summary>Clocks count seconds. Whoever works them out himself may take minutes for them.</summary>
+    static IEnumerable<string> Measured() =>
+        from at in Enumerable.Range(0, Instruction.All.Count)
+        let one = Instruction.All[at]
+        where one.Calls("TimeUtils.GetCurrentCET") && one.Method.DeclaringType != typeof(TimeUtils)
+            && Enumerable.Range(1, 4).Any(next => Instruction.All[at + next].Operand is MethodBase called && called.DeclaringType == typeof(TimeSpan) && called.Name.StartsWith("get_Total"))
+        select $"{one.Method.DeclaringType!.Name}.{one.Method.Name} works out itself how long it is until then: TimeUtils.SecondsUntil does that";
 
     static IEnumerable<string> Compared() =>
         from at in Enumerable.Range(0, Instruction.All.Count)

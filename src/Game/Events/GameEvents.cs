@@ -14,7 +14,7 @@ public static class GameEvents
         public bool IsOver => End <= TimeUtils.GetCurrentCET();
 
         /// <summary>Until it begins, or ends.</summary>
-        public double SecondsLeft => ((IsRunning ? End : Begin) - TimeUtils.GetCurrentCET()).TotalSeconds;
+        public double SecondsLeft => TimeUtils.SecondsUntil(IsRunning ? End : Begin);
 
         /// <summary>The event's days, with hours if it doesn't last whole ones.</summary>
         public string When

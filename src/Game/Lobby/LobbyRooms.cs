@@ -7,8 +7,6 @@ namespace Ruckus.Game;
 /// <summary>Rooms that players choose: own ones with a name and perhaps a password, open ones, and those they may watch.</summary>
 public sealed class LobbyRooms : LobbyPart
 {
-    const int longestPassword = 30;
-
     /// <summary>Seconds that somebody may wait in his room for the first friend, and that a room takes to end.</summary>
     const double toMeet = 180, toEnd = 8;
 
@@ -68,7 +66,7 @@ public sealed class LobbyRooms : LobbyPart
             client.joinGameRoomResponse(false, nowhere, MatchQueue.Closed);
         else if (!Lobby.Backend.MayBeCalled(match.name, out match.name, out var refusal))
             client.joinGameRoomResponse(false, nowhere, refusal);
-        else if (match.password.Length > longestPassword)
+        else if (match.password.Length > Lengths.RoomPassword)
             client.joinGameRoomResponse(false, nowhere, "bad password");
         else if (WhyNot(player) is { } reason)
             client.joinGameRoomResponse(false, nowhere, reason);

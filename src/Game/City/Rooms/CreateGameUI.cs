@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Opens a match for friends: it has a name, and a password if not everybody may come.</summary>
 public class CreateGameUI : HubPage
 {
-    internal const int Longest = 30;
-
     readonly InputField _roomNameInput, _roomPasswordInput;
     private protected readonly Column form;
 
@@ -24,7 +22,7 @@ public class CreateGameUI : HubPage
                     new InputField { Name = "room name", Height = 52, Limit = Limits.RoomName.Most, Submitted = _ => _roomPasswordInput!.Focus() }.As(out _roomNameInput),
                     new InputField
                     {
-                        Name = "room password", HintKey = "rooms_password", IsSecret = true, Height = 52, Limit = Longest, Submitted = _ => CallCreateGame()
+                        Name = "room password", HintKey = "rooms_password", IsSecret = true, Height = 52, Limit = Lengths.RoomPassword, Submitted = _ => CallCreateGame()
                     }.As(out _roomPasswordInput),
                     new Button { Name = "open room", Key = "rooms_open", Height = 64, Clicked = CallCreateGame },
                 ],

@@ -10,6 +10,9 @@ public static class TimeUtils
     /// <summary>Date and time in the game's own time zone, by the services' clock once the player has logged in: his own may be wrong.</summary>
     public static DateTime GetCurrentCET() => Clock.Utc + Ahead;
 
+    /// <summary>Until a moment of that time; below 0 when it is over.</summary>
+    public static double SecondsUntil(DateTime moment) => (moment - GetCurrentCET()).TotalSeconds;
+
     /// <summary>A moment of that time as the player's own clock shows it.</summary>
     public static DateTime ToOwn(DateTime moment) => DateTime.SpecifyKind(moment - Ahead, DateTimeKind.Utc).ToLocalTime();
 

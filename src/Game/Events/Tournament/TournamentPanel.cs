@@ -168,7 +168,7 @@ public sealed class TournamentPanel : HubPage
             selected = Event.hero_rewards.Select(reward => (Hero)(reward.heroID - 1)).FirstOrDefault(PlayerHeroList.CanPlay);
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
-        var left = GameEvents.Next(TownEvent.Tournament)?.SecondsLeft ?? (Event.TournamentNextTime - TimeUtils.GetCurrentCET()).TotalSeconds;
+        var left = GameEvents.Next(TownEvent.Tournament)?.SecondsLeft ?? TimeUtils.SecondsUntil(Event.TournamentNextTime);
         clock.Children = left > 0 ? [new Countdown(left, Refresh) { Back = null }] : [new Label("- : -") { Style = Theme.Number }];
         prize.Text = Localization.Number(Event.event_values.value_of_rewards);
         prizeCurrency.Sprite = Pictures.Find(UICoinHandler.PictureOf(UICoinHandler.GetCurrencyTypeByIndex(Event.event_values.value_of_rewards_currencyID)));

@@ -36,7 +36,7 @@ sealed class ChatRoom_UI : Column
             {
                 Gap = 6, Align = Align.Stretch, Children =
                 [
-                    new InputField { Name = "say", HintKey = "room_say", Limit = 120, Height = 40, Grow = 1 }.As(out var field),
+                    new InputField { Name = "say", HintKey = "room_say", Limit = Lengths.MatchLine, Height = 40, Grow = 1 }.As(out var field),
                     new Button
                     {
                         Name = "phrases", Icon = Icons.Chat, Size = new(44, 40), Style = Theme.Quiet.ForIcon with { IconSize = 20 },

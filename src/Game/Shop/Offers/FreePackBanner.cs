@@ -53,8 +53,8 @@ public sealed class FreePackBanner : Element
     }
 
     static AccountUserLoginData Account => AccountUserLoginData.Instance;
-    static double Left1 => (Account.freedeck1 - TimeUtils.GetCurrentCET()).TotalSeconds;
-    static double Left2 => (Account.freedeck2 - TimeUtils.GetCurrentCET()).TotalSeconds;
+    static double Left1 => TimeUtils.SecondsUntil(Account.freedeck1);
+    static double Left2 => TimeUtils.SecondsUntil(Account.freedeck2);
 
     /// <summary>How many can be opened now.</summary>
     public static int Ready => (Left1 <= 0 ? 1 : 0) + (Left2 <= 0 ? 1 : 0);

@@ -67,7 +67,7 @@ public sealed class ShopCardsItemModel
     public DateTime? expires { get; }
     public IReadOnlyList<ShopCardsItemModel> subitems { get; }
 
-    public double SecondsLeft => expires is { } end ? (end - TimeUtils.GetCurrentCET()).TotalSeconds : double.PositiveInfinity;
+    public double SecondsLeft => expires is { } end ? TimeUtils.SecondsUntil(end) : double.PositiveInfinity;
     public bool IsOpen => !purchased && SecondsLeft > 1;
     public UICoinHandler.CurrencyType Currency =>
         currencyType == CurrencyType.soft_currency ? UICoinHandler.CurrencyType.soft : UICoinHandler.CurrencyType.hard;

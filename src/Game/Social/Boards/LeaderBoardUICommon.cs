@@ -8,7 +8,11 @@ public sealed class LeaderBoardUICommon : HubPage
     /// <summary>Seconds for which an answer is good enough.</summary>
     const double timeoutForCache = 30;
 
-    static readonly LeaderboardType[] shown = [LeaderboardType.global, LeaderboardType.regional, LeaderboardType.friends, LeaderboardType.clan];
+    static readonly (LeaderboardType Type, string Picture, string Key)[] shown =
+    [
+        (LeaderboardType.global, "toy_mainBuilding", "board_global"), (LeaderboardType.regional, "toy_flag", "board_regional"),
+        (LeaderboardType.friends, "toy_cop_skin_0", "friends"), (LeaderboardType.clan, "toy_clanBuilding", "clan"),
+    ];
 
     readonly Dictionary<LeaderboardType, (Board Board, double At, string Company)> cached = [];
     readonly Awaited board;
@@ -25,16 +29,15 @@ public sealed class LeaderBoardUICommon : HubPage
                 Dock = Dock.Fill, Gap = 20, Align = Align.Stretch,
                 Children =
                 [
-                    new SideTabs(("toy_mainBuilding", "board_global"), ("toy_flag", "board_regional"), ("toy_cop_skin_0", "friends"),
-                        ("toy_clanBuilding", "clan"))
+                    new SideTabs([.. shown.Select(tab => (tab.Picture, tab.Key))])
                     {
-                        Changed = number => Choose(shown[number]),
+                        Changed = number => Choose(shown[number].Type),
                     }.As(out var tabs),
                     new Awaited { Grow = 1 }.As(out board),
                 ],
             },
         ];
-        regionalFlag = tabs.Below<Image>().ElementAt((int)LeaderboardType.regional);
+        regionalFlag = tabs.Below<Image>().ElementAt(Array.FindIndex(shown, tab => tab.Type == LeaderboardType.regional));
         EachFrame(Follow);
     }
 

@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class Chat : Column
 {
-    const int MAX_MESSAGES = 50, longestLine = 120;
+    const int MAX_MESSAGES = 50;
     const float CONTENT_FADEOUT_TIME = 5, fade = 0.25f, shown = 0.9f, wide = 320, tallest = 112;
 
     readonly Scroll view;
@@ -41,7 +41,7 @@ public sealed class Chat : Column
                         Name = "audience", Size = new(96, 40), Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4) },
                         Clicked = switchChat
                     }.As(out chatLbl),
-                    new InputField { Name = "say in match", HintKey = "chat_match_hint", KeepsHint = true, Limit = longestLine, Grow = 1, Height = 40 }.As(out input),
+                    new InputField { Name = "say in match", HintKey = "chat_match_hint", KeepsHint = true, Limit = Lengths.MatchLine, Grow = 1, Height = 40 }.As(out input),
                 ],
             }.As(out field),
         ];

@@ -5,8 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Five questions to the player. Somebody reads the answers.</summary>
 public sealed class Feedback : HubPage
 {
-    const int longest = 200;
-
     /// <summary>In the order in which they are handed over.</summary>
     static readonly string[] answers = ["answer1", "answer2", "answer3", "answer3b", "answer4"];
 
@@ -17,7 +15,7 @@ public sealed class Feedback : HubPage
     {
         fields = [.. answers.Select((answer, at) => new InputField
         {
-            Name = answer, Height = 48, Limit = longest, Submitted = _ => (at + 1 < answers.Length ? fields![at + 1] : null)?.Focus()
+            Name = answer, Height = 48, Limit = Lengths.Opinion, Submitted = _ => (at + 1 < answers.Length ? fields![at + 1] : null)?.Focus()
         })];
         Body.Children =
         [

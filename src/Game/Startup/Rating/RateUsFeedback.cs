@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 public sealed class RateUsFeedback : BasePanel
 {
     const float wide = 480;
-    const int longest = 400;
-
     readonly StarRating starRating;
     readonly InputField inputField;
     readonly Action<int, int, string> OnClose;
@@ -28,7 +26,7 @@ public sealed class RateUsFeedback : BasePanel
                 [
                     new Label { Key = "rate_us_better", Width = wide, Align = Align.Centre, Style = Theme.Heading },
                     new StarRating().As(out starRating),
-                    new InputField { Name = "comment", Width = wide, Height = 54, Limit = longest, HintKey = "rate_us_comment" }.As(out inputField),
+                    new InputField { Name = "comment", Width = wide, Height = 54, Limit = Lengths.Complaint, HintKey = "rate_us_comment" }.As(out inputField),
                     new Row
                     {
                         Gap = Theme.Gap,

@@ -39,7 +39,7 @@ public sealed class TalkLines : Column
         {
             Gap = 8, Children =
             [
-                new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = 80 }.As(out input),
+                new InputField { Name = "message", HintKey = "write", Grow = 1, Height = 50, Limit = Lengths.TownLine }.As(out input),
                 new Button
                 {
                     Name = "send", Icon = Icons.Right, Size = new(60, 50), Style = Theme.Cool.ForIcon,

@@ -103,7 +103,7 @@ public sealed class ModeTemplate : Column
             }.As(out gameRoomName),
             new InputField
             {
-                Name = "older room password", HintKey = "rooms_password", IsSecret = true, Height = 50, Limit = CreateGameUI.Longest,
+                Name = "older room password", HintKey = "rooms_password", IsSecret = true, Height = 50, Limit = Lengths.RoomPassword,
                 IsActive = false,
             }.As(out passwordField),
             new Button

@@ -64,7 +64,7 @@ sealed class JoinRoomTemplate : Row
     {
         var password = new InputField
         {
-            Name = $"older password of {room.serverName}", HintKey = "rooms_password", IsSecret = true, Width = 220, Height = 46, Limit = CreateGameUI.Longest,
+            Name = $"older password of {room.serverName}", HintKey = "rooms_password", IsSecret = true, Width = 220, Height = 46, Limit = Lengths.RoomPassword,
             IsActive = room.isPrivate,
         };
         Back = Theme.Plate;
