@@ -78,7 +78,7 @@ partial class GuiOrganize
     bool IsAwaited => HasLeft || WayToMatch.IsUnderWay || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
 
     /// <summary>The player is with somebody else, or in a cup.</summary>
-    static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
+    internal static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
         || TournamentMode.instance.OrNull() is { HasNews: true };
 
     /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>
