@@ -100,7 +100,7 @@ public abstract class TutorialTaskCity : TutorialTask
     {
         base.Frame();
         skip?.SetActive(!GuiOrganize.HasLeft);
-        if (GuiOrganize.HasLeft) // with a friend who waits for his "Ready", or to the cup: the lesson goes on when he is back
+        if (GuiOrganize.HasLeft) // with a friend who waits for his "Ready", or in the cup: the lesson goes on when he is back
         {
             TakeAway();
             since = Clock.Real;
