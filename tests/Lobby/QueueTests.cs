@@ -1,3 +1,4 @@
+using System.Net;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -144,6 +145,15 @@ public class QueueTests : InWorld
         town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
         town.Run(1);
         Assert.EndsWith("SetRemainigBanTime(300)", Town.Told(client));
+
+        // He watches it, and a room whose line was lost tells everything again.
+        client.Do(() => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), ""));
+        town.Run(1);
+        town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
+        town.Run(1);
+        Assert.Contains("spectateGameRoomResponse(True", Town.Told(client));
+        Assert.DoesNotContain("SetRemainigBanTime(600)", Town.Told(client));
+
         client.Do(() => ClientEnd.Search(GameModeType.competitive));
         town.Run(1);
         Assert.EndsWith("BannedForTime(300)\nCancelInviteToAll(False)", Town.Told(client));

@@ -55,7 +55,12 @@ partial class GuiOrganize
         HasGreeted = true;
         var isTold = AdventureController.Return(); // asked in any case: next time the player may come from elsewhere
         if (IsAwaited)
+        {
+            yield return Wait.Until(() => !MessageBox.IsAsking);
+            if (!IsAwaited && MainMenu.isDisplayed)
+                TutorialMainController.OpenBox(); // it holds his first cards: they don't wait for the next time
             yield break;
+        }
         if (isTold is not null && !hasGoneOn)
         {
             yield return Wait.Until(() => isTold() || !MainMenu.isDisplayed);
