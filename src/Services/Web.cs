@@ -212,8 +212,9 @@ public sealed class Web : IAsyncDisposable
         await Wait(Math.Min(all, his));
         if (his >= all || rations.PauseOf(who, Now) == 0)
             return;
-        aside.IsShare = true;
-        await Wait(Math.Min(all - his, shares.Reserve(who, bytes, Now)));
+        aside.IsShare = true; // and those who wait for the common turns have theirs as much earlier
+        rations.Use(who, -bytes, Now);
+        await Wait(shares.Reserve(who, bytes, Now));
 
         async Task Wait(double seconds)
         {
@@ -236,11 +237,9 @@ public sealed class Web : IAsyncDisposable
             return;
         var aside = context.Items.Remove(setAside, out var known) ? (Aside)known! : new(0, 0);
         bytes -= aside.Bytes;
-        rations.Use(who.GetHashCode(), bytes, Now);
+        (aside.IsShare ? shares : rations).Use(who.GetHashCode(), bytes, Now);
         if (aside.Player != 0)
             ofPlayers.Use(aside.Player, bytes, Now);
-        if (aside.IsShare)
-            shares.Use(who.GetHashCode(), bytes, Now);
     }
 
     readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));

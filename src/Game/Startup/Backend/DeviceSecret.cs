@@ -11,8 +11,8 @@ public static class DeviceSecret
     /// <summary>What older installations have made. They show it everywhere, or they would lose their accounts.</summary>
     const string olderKey = "DEVICE";
 
-    const string secretKey = "DEVICE_ROOT";
-    const int length = 32;
+    const string secretKey = "DEVICE_ROOT", operatorsKey = "OPERATORS";
+    const int length = 32, mostOperators = 20;
 
     /// <summary>The others come from it, and it goes nowhere itself.</summary>
     internal static string Own
@@ -32,14 +32,17 @@ public static class DeviceSecret
 
     /// <summary>For the services whose list of regions has been read.</summary>
     public static string Here => Older ?? For(Own, Place, ClientNetworkManagerNew.Instance.OrNull()?.lobbyCommunicator.lobbyKey_remote is { Length: > 0 } key
-        && Preferences.GetSecret(OperatorAt(GameVars.BASE_URL)) == key ? key : "");
+        && Operators[AuthorityOf(GameVars.BASE_URL)].Text == key ? key : "");
 
     /// <summary>By it they know whoever had to begin there before their lobby could be heard.</summary>
     public static string ByAddress => Older ?? For(Own, Place, "");
 
     static Uri Place => Uri.TryCreate(GameVars.REGION_CONFIGS is [var list, ..] ? list : GameVars.BASE_URL, UriKind.Absolute, out var address) ? address : new("http://localhost");
 
-    static string OperatorAt(string services) => $"OPERATOR {services}";
+    /// <summary>By host and port of services: the operator's key that their lobby has.</summary>
+    static Json Operators => Json.Parse(Preferences.GetSecret(operatorsKey)) is { IsObject: true } known ? known : new();
+
+    static string AuthorityOf(string services) => Uri.TryCreate(services, UriKind.Absolute, out var address) ? address.Authority : "";
 
     /// <summary>
     /// A lobby has proved that it has this key, and said where its services stand. Nobody in between can change that, and a list of regions
@@ -47,8 +50,13 @@ public static class DeviceSecret
     /// </summary>
     internal static void Believe(string operatorKey, string services)
     {
-        if (operatorKey != "" && Preferences.GetSecret(OperatorAt(services)) != operatorKey)
-            Preferences.SetSecret(OperatorAt(services), operatorKey);
+        var (known, place) = (Operators, AuthorityOf(services));
+        if (operatorKey == "" || place == "" || known[place].Text == operatorKey)
+            return;
+        if (known.Keys.Count >= mostOperators)
+            known.Remove(known.Keys[0]);
+        known[place] = operatorKey;
+        Preferences.SetSecret(operatorsKey, $"{known}");
     }
 
     /// <param name="operatorKey">Tells who is meant in a local network, where addresses change from day to day; empty where that isn't proved.</param>
