@@ -304,6 +304,24 @@ public class AbilityRulesTests : InWorld
         return fired == 1;
     }));
 
+    /// <summary>Somebody has turned her into a pig for a moment; the thief rolls there in his wheel.</summary>
+    [Theory, InlineData("grandma", 2), InlineData("thief", 1)]
+    public void Who_cant_strike_for_a_while_does_what_he_was_told_afterwards(string hero, int ordered) => Assert.True(Yard(hero).Ask(() =>
+    {
+        var fired = 0;
+        Hero.weapons[ordered]!.WeaponFired += (_, _) => fired++;
+        Put(Hero, new(0, 0, -10));
+        Put(Victim, new(0, 0, 12));
+        Cast(ordered);
+        World.Run(0.4);
+        if (hero == "thief")
+            Hero.ActivateWeapon(2);
+        else
+            Hero.After(1, Hero.Owed.BlockAttack().Return);
+        World.Run(8);
+        return fired == 1;
+    }));
+
     [Fact]
     public void A_catch_takes_nothing_out_of_the_fishermans_hand() => Assert.Equal("caught, octopus", Yard("fisherman").Ask(() =>
     {

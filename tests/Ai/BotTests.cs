@@ -281,4 +281,18 @@ public sealed class BotTests : InWorld
             manager.GetDifficultyDataByLevel(BotDifficulty.easy, GameVars.GameTeam.TeamB).SuperWeaponsUsageProbability));
         GameVars.gameMode = before;
     }
+
+    [Fact]
+    public void Who_dies_beside_another_lane_lives_on_in_his_own()
+    {
+        Begin();
+        World.Run(20);
+        var (hero, bot) = (GameVars.heroesList[0], BotOf(GameVars.heroesList[0]));
+        var context = new StateMachineContext(bot.Input, bot.Output, Lane.Mid, bot.Data, bot.DifficultyData) { CurrentLane = Lane.Top };
+        var machine = StateMachineUtil.Create(hero.heroType, context)!;
+        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.Push);
+        hero.dead = true;
+        machine.Update().actions.ForEach(act => act());
+        Assert.Equal((BotState.Dead, Lane.Mid), ((BotState)machine.CurrentState.Id, context.CurrentLane));
+    }
 }

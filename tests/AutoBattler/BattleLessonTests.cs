@@ -42,6 +42,27 @@ public sealed class BattleLessonTests : InWorld
         Assert.Equal(1, Clock.Scale);
     }
 
+    /// <summary>On its tile, or by the right button.</summary>
+    [Fact]
+    public void A_power_that_is_put_back_isnt_used()
+    {
+        TestMatch.Prepare();
+        BattleScene.Register();
+        (GameVars.wUI, GameVars.wTutorial) = (true, false);
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(BattleScene.Name);
+        World.Run(3.5);
+        new Script().Click("offer 0").Wait(2).Finish();
+        var power = GameManager4AutoBattler.Instance!.actorsDistribution.Powers.First(one => one.IsPowerActive);
+        var (tile, uses) = ($"power {power.Type}", power.Capacity);
+        new Script().Press(tile).Move(400, 200).MoveTo(tile).Release().Wait(1)
+            .Press(tile).Move(400, 200).Then(() => Input.Press((int)MouseButton.Right, Input.Pointer)).Release().Finish();
+        Input.Release((int)MouseButton.Right, Input.Pointer);
+        Assert.Equal(uses, power.Capacity);
+        new Script().Wait(1).Press(tile).Move(400, 200).Release().Wait(1).Finish();
+        Assert.Equal(uses - 1, power.Capacity);
+    }
+
     /// <summary>While the next lesson waits for its moment, nobody loses the battle because he waits as well.</summary>
     [Fact]
     public void Whoever_lets_his_elixir_lie_hears_of_it_again()

@@ -104,6 +104,25 @@ public sealed class SameSecondTests : InWorld
         land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob), within: 60);
     }
 
+    /// <summary>Both are ready, and one of them thinks better of it as they set out. He stays at home, and nobody flies alone.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_pair_that_is_left_as_it_sets_out(bool byOwner)
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+        land.Press(ann, "yes");
+        land.Run(1);
+        ann.Do(() => Client.SetReady(true));
+        land.Run(0.5);
+        var (leaver, other) = byOwner ? (bob, ann) : (ann, bob);
+        Together(1, () => bob.Do(() => Client.SetReady(true)), () => leaver.Do(() => Client.Duo.CancelSearchForFriend()));
+        land.Reads(other, "duo_match_canceled_message");
+        land.RunUntil(() => leaver.Ask(() => Client.At == Whereabouts.Town) && other.Ask(() => Client.At == Whereabouts.Town), within: 20);
+        land.Run(5);
+        Assert.Equal("title title", $"{leaver.Ask(() => Scenes.Current)} {other.Ask(() => Scenes.Current)}");
+    }
+
     /// <summary>She has searched for a match, which is found as the cup's first round begins. She plays that, and nobody takes her for being in town.</summary>
     [Fact]
     public void A_match_that_is_found_as_the_cup_begins()

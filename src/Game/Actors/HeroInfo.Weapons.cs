@@ -79,8 +79,7 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsServerOrDebug)
         {
-            if (!isBot && ActiveWeapon is { GUIicon: > 0, immediately: false } ability && AttackTarget2 is not null && ability.CanActivate())
-                stillToUse = ability;
+            RememberAbility();
             ActiveWeapon = weapon;
             Vkf.attack(meshTransform);
         }
@@ -90,20 +89,31 @@ public partial class HeroInfo
             AttackTarget2 = null;
     }
 
-    /// <summary>He was on his way to use it when his player used something else at once. Any other order ends it.</summary>
+    /// <summary>He was on his way to use it when something came between. Any other order ends it.</summary>
     Weapon? stillToUse;
+
+    /// <summary>His player uses something else at once, or he can't use anything for a while.</summary>
+    internal void RememberAbility()
+    {
+        if (!isBot && ActiveWeapon is { GUIicon: > 0, immediately: false } ability && AttackTarget2 is not null && ability.CanActivate())
+            stillToUse = ability;
+    }
 
     /// <summary>An order to use this weapon hasn't been carried out yet.</summary>
     internal bool IsToldToUse(Weapon weapon) => stillToUse == weapon || ActiveWeapon == weapon && (AttackTarget2 is not null || forcedTarget != null);
 
     /// <summary>What he had been told to do with an ability is still to come when he has done what came between.</summary>
-    internal void TakeUpAbility()
+    /// <returns>Whether it has to wait.</returns>
+    internal bool TakeUpAbility()
     {
         if (stillToUse is not { } ability || ActiveWeapon is not { GUIicon: 0 })
-            return;
+            return false;
+        if (ability != null && IsDisabledAttack)
+            return true;
         stillToUse = null;
         if (currentWeapon is { GUIicon: 0 } && ability != null && ability.CanActivate() && MayUse(ability))
             UseNext(ability.GUIicon);
+        return false;
     }
 
     [Remote(From.Server)]

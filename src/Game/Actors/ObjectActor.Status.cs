@@ -101,8 +101,11 @@ public abstract partial class ObjectActor
     public void SetDisabledAttack(bool isDisabledAttack)
     {
         IsDisabledAttack = isDisabledAttack;
-        if (isDisabledAttack)
-            (this as HeroInfo)?.weaponActivate(0);
+        if (isDisabledAttack && this is HeroInfo hero)
+        {
+            hero.RememberAbility();
+            hero.weaponActivate(0);
+        }
         TellOwner(nameof(SetDisabledAttack), isDisabledAttack);
         if (NetworkUtils.IsClientOrDebug)
             RefreshWeaponButtons();

@@ -152,14 +152,14 @@ public abstract partial class vkf_base : Component, IHearClips
     {
         if (!heroInfo.IsDisabled && !heroInfo.dead)
         {
-            heroInfo.TakeUpAbility();
+            var isWaiting = heroInfo.TakeUpAbility();
             if (!InAttack && heroInfo.IsHeldUp)
                 heroInfo.WalkOn();
             if (heroInfo.Alert && heroInfo.autoAttack)
                 HandleAutoAttack();
             if (!InAttack)
                 walkViaAgent();
-            var ready = heroInfo.ActiveWeapon is { available: true };
+            var ready = !isWaiting && heroInfo.ActiveWeapon is { available: true };
             if (ready && heroInfo.AttackTarget2 is { } target)
                 attackAction(target, hideTargetIndicator: false);
             else if (ready && heroInfo.forcedTarget != null)

@@ -93,7 +93,19 @@ public sealed class LobbyDuo : LobbyPart
         || !IsInPair(other) && (KnowEachOther(player, other) || strangers.WouldAllow((player.Place, other.Id))));
 
     [Message(Sender.Anyone)]
-    void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend => Answer(friend, accepts));
+    void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend =>
+    {
+        if (!accepts && !asked.ContainsKey(friend))
+            EndSearch(friend);
+        Answer(friend, accepts);
+    });
+
+    /// <summary>Who leaves his partner doesn't fly off with him, though both set out at the same moment.</summary>
+    void EndSearch(LobbyPlayer player)
+    {
+        if (IsInPair(player) && Get<MatchQueue>()!.Has(player))
+            Get<MatchQueue>()!.TurnBack(player);
+    }
 
     void Answer(LobbyPlayer friend, bool accepts)
     {
@@ -185,7 +197,11 @@ public sealed class LobbyDuo : LobbyPart
     }
 
     [Message(Sender.Anyone)]
-    void CancelFriendMatchByOwner(int id, LinkPeer from) => Lobby.For(from, Cancel);
+    void CancelFriendMatchByOwner(int id, LinkPeer from) => Lobby.For(from, owner =>
+    {
+        EndSearch(owner);
+        Cancel(owner);
+    });
 
     /// <summary>Nine texts about hero and gear, for the other one's screen.</summary>
     [Message(Sender.Anyone)]

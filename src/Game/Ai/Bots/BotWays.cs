@@ -139,12 +139,12 @@ static class BotWays
             To(WalkToNearestNPC, when.TransitionFoundNPCAndNoWave),
             To(GoToHeal, when.TransitionCloserToDeath));
         From(Push,
-            To(Dead, when.TransitionToDeath),
-            To(DefendMainBase, when.TransitionDefendBase),
-            To(DefendTower, when.TransitionDefendTower),
+            To(Dead, when.TransitionToDeath, when.ReturnToLane),
+            To(DefendMainBase, when.TransitionDefendBase, when.ReturnToLane),
+            To(DefendTower, when.TransitionDefendTower, when.ReturnToLane),
             To(BotState.Lane, when.TransitionFinishedPushingLane, when.ReturnToLane),
-            To(CatchActivatorFromGround, when.TransitionBombIsNear),
-            To(AttackNPCSingle, when.TransitionAttackNPCSingle));
+            To(CatchActivatorFromGround, when.TransitionBombIsNear, when.ReturnToLane),
+            To(AttackNPCSingle, when.TransitionAttackNPCSingle, when.ReturnToLane));
         From(Retreat, To(Dead, when.TransitionToDeath));
         From(Attack,
             To(Dead, when.TransitionToDeath),

@@ -45,7 +45,10 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         if ((wanted ?? flag) is not { } there || flag is null && IsNear(there) && !Context.HaveTargets())
             return GoOnWith(BotState.Idle);
         if (!IsOn)
+        {
             own.CurrentState!.ExitAction();
+            when.ReturnToLane();
+        }
         IsOn = true;
         if (when.TransitionCloserToDeath())
             return GoOnWith(BotState.GoToHeal);

@@ -11,6 +11,7 @@ public sealed class AdventurePanel : HubPage
     readonly Awaited content = new() { Dock = Dock.Fill };
     GameVars.TypeOfHero currentHero;
     int newMarker, collectedCards, toCollect;
+    StoryMap? map;
 
     public AdventurePanel() : base("hero_week", Quarter.Heroes)
     {
@@ -44,7 +45,8 @@ public sealed class AdventurePanel : HubPage
     {
         if (newMarker > 0)
         {
-            ShowAdventure();
+            if (map is not { IsAtRest: true } || map == null)
+                ShowAdventure(); // else he comes from the book, to where he was
             return;
         }
         content.Wait();
@@ -70,6 +72,6 @@ public sealed class AdventurePanel : HubPage
             }, isQuiet: true);
     }
 
-    void ShowAdventure() => content.Show(new StoryMap(currentHero, newMarker, collectedCards, toCollect,
+    void ShowAdventure() => content.Show(map = new StoryMap(currentHero, newMarker, collectedCards, toCollect,
         () => HeroBookController.Open(currentHero, newMarker, collectedCards)));
 }

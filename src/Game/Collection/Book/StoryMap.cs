@@ -58,6 +58,9 @@ sealed class StoryMap : Element
         Add<Walker>();
     }
 
+    /// <summary>The hero stands where he belongs, and the player looks around.</summary>
+    internal bool IsAtRest => view.IsUsable;
+
     /// <summary>The last quest is done, too.</summary>
     bool IsThrough => newMarker == quests && collectedCards >= toCollect;
 

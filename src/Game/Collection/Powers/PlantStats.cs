@@ -79,8 +79,20 @@ sealed class PlantStats : Column
         ];
 
         IEnumerable<Row> Line(string sign, string key, float? value, float? later) =>
-            value > 0 ? [Figure(sign, key, value.Value, canRise ? (later ?? value.Value) - value.Value : null)] : [];
+            value > 0 && !IsIdle(name, key) ? [Figure(sign, key, value.Value, canRise ? (later ?? value.Value) - value.Value : null)] : [];
     }
+
+    /// <summary>
+    /// Nobody pays for more of what a plant doesn't go by. Nothing hurts a trap, and it waits until somebody comes; the bulb bursts once, and soon; the
+    /// artichoke only stands there.
+    /// </summary>
+    static bool IsIdle(string name, string figure) => name switch
+    {
+        "plant_catapult_trap" => figure is "plants_health" or "plants_duration" or "plants_cooldown",
+        "plant_destroyer" => figure is "plants_duration" or "plants_cooldown",
+        "plant_tank" => figure is "plants_cooldown" or "plants_range",
+        _ => false,
+    };
 
     static Row Figure(string sign, string key, float value, float? more) => new()
     {

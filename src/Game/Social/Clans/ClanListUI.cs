@@ -10,6 +10,7 @@ public sealed class ClanListUI : Column
     readonly InputField name;
     readonly NameSearch looking;
     List<RankedClan>? shown;
+    string asked = "";
 
     /// <summary>For the gallery.</summary>
     internal static List<RankedClan> Examples =>
@@ -81,7 +82,7 @@ public sealed class ClanListUI : Column
         list.Children = [rows];
     }
 
-    static Row RowOf(RankedClan clan, int place) => new()
+    Row RowOf(RankedClan clan, int place) => new()
     {
         Name = clan.name, Height = PersonRow.Tall, Padding = (14, 0, 18, 0), Gap = 14, Back = PlaceMark.Ground(place), Clicked = () => Open(clan.name),
         Children =
@@ -96,12 +97,18 @@ public sealed class ClanListUI : Column
         ],
     };
 
-    /// <summary>Another clan's page, over this one.</summary>
-    static void Open(string clan) => PHPCommunicator.Read(new SeeClan { clanName = clan }, reply =>
+    /// <summary>Another clan's page, over this one. Nobody is followed by it who has gone elsewhere before the answer, or has pressed another clan.</summary>
+    void Open(string clan)
     {
-        if (reply is [var other, ..])
+        asked = clan;
+        PHPCommunicator.Read(new SeeClan { clanName = clan }, reply =>
+        {
+            if (this == null || !IsSeen || asked != clan || reply is not [var other, ..])
+                return;
+            asked = "";
             GuiOrganize.instance.OrNull()?.Put(ClanPageUI.Sheet(other));
-    });
+        });
+    }
 
     void Found(Button button)
     {
