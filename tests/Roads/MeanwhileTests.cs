@@ -298,6 +298,25 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal((false, string.Format(ann.Ask(() => Localization.Localize("invite_missed")), name)), ann.Ask(() => (MessageBox.IsAsking, MessageBox.message)));
     }
 
+    /// <summary>He calls her and hangs up, again and again. She needn't press it away as often.</summary>
+    [Fact]
+    public void A_friend_who_calls_and_hangs_up()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var (id, friend) = (Land.IdOf(ann), Land.IdOf(bob));
+        land.Services.Do(() => World.Only<Lobby>()!.Find(id)!.Account.friends = [friend]);
+        for (var times = 0; times < 3; times++)
+        {
+            bob.Do(() => ClientNetworkManagerNew.Instance!.RequestPlayerToPlay(id));
+            land.Run(4);
+            bob.Do(() => ClientNetworkManagerNew.Instance!.CancelFriendMatchByOwner());
+            land.Run(1);
+        }
+        land.Press(ann, "ok");
+        land.Run(2);
+        Assert.False(ann.Ask(() => MessageBox.instance is { IsActive: true }));
+    }
+
     /// <summary>She opens a match for her audience, and nobody knows her channel. Whatever she plays next has no audience.</summary>
     [Fact]
     public void An_audience_that_there_is_none_of()
