@@ -28,8 +28,6 @@ sealed class OpenLines(int most, IReadOnlyCollection<IPAddress> proxies)
         {
             if (IPAddress.IsLoopback(address) || proxies.Contains(address) || await Speaks(line) && await comers.Wait(machine))
                 await next(line);
-            else
-                line.Abort();
         }
         finally
         {

@@ -92,6 +92,25 @@ public partial class PanelTests : InWorld
                             told.Add((page.Name, $"{name}: {text.ReplaceLineEndings(" ")}"));
             }
 
+            Words(0); // what comes once only
+            // What stands there on the days of some events, and not on others.
+            foreach (var word in Enumerable.Range(TownEvent.PlantSale, TownEvent.Tournament).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
+                .GroupBy(one => one.Word).Where(days => days.Count() < TownEvent.Tournament))
+                told.Add((word.Key.Page, $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"));
+
+            List<(string Page, string Key)> Words(int day)
+            {
+                List<(string, string)> words = [];
+                foreach (var page in Gallery.Pages.Where(page => page.Subsystem is "Events" or "Collection" or "City"))
+                {
+                    AccountUserLoginData.Instance.Record.events = Json.Parse($$"""{"eventsList": [{"eventID": {{day}}, "start_date": "2020-01-01", "end_date": "2120-01-01"}]}""");
+                    gallery.Open(page);
+                    World.Run(0.1);
+                    words.AddRange(gallery.Below<Label>().Where(label => label is { IsActiveInScene: true, Key: not null }).Select(label => (page.Name, label.Key!)));
+                }
+                return words;
+            }
+
             string? MoneyBeside(Element figure)
             {
                 for (var (around, up) = (figure.Parent, 0); around is not null && up < 2; (around, up) = (around.Parent, up + 1))

@@ -27,6 +27,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             (account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (2, 1);
             (account.Deeds["wins"], account.Today.Quests[0].Progress) = (10, account.Today.Quests[0].Max);
             account.Plants[4] = new() { Level = 2 };
+            (account.Adventure.Quest, account.Adventure.Chest) = (2, 1);
         }).Wait();
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
         LogIn();
@@ -89,6 +90,11 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, buy);
                 break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
+            case "quest chest":
+                var chests = new Canvas().Put(new CompletedQuestChestPanel());
+                chests.Init(AccountUserLoginData.Instance.Record.adventure.Awards.quest, isChapter: false);
+                chests.showHide(true);
+                break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
             case "new plant":
                 GuiOrganize.Open<PlantShopPanel>();
@@ -105,6 +111,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     [InlineData("gear points", "buy gear point", Currency.RareDust)]
     [InlineData("quests", "renew", Currency.Hard)]
     [InlineData("chest", "open premium", Currency.Hard)]
+    [InlineData("quest chest", "premium", Currency.Hard)]
     [InlineData("plants", "unlock all plants", Currency.Hard)]
     [InlineData("plants", "upgrade plant", Currency.Soft)]
     [InlineData("new plant", "unlock plant", Currency.Hard)]

@@ -57,6 +57,22 @@ public sealed class PeoplePageTests : InWorld
         Row Row(string name) => hub.NotificationsCity.Below<Row>().Single(row => row.Name == $"request of {name}");
     }
 
+    /// <summary>Both are players' numbers: the own one in its place would be sent as readily.</summary>
+    [Fact]
+    public void Friends_are_made_and_lost_with_whom_the_player_means()
+    {
+        GameVars.playerID = 2;
+        List<string> sent = [];
+        PHPCommunicator.StandIn = (_, fields) =>
+        {
+            sent.Add($"{fields.GetValueOrDefault(nameof(AskForFriendship.toUserID)) ?? fields.GetValueOrDefault(nameof(EndFriendship.removeUserID))}");
+            return "{}";
+        };
+        FriendsManager.AddFriend(9);
+        FriendsManager.RemoveFriend(7);
+        Assert.Equal(["9", "7"], sent);
+    }
+
     [Fact]
     public void The_older_clan_house_gives_roles_too()
     {
