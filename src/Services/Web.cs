@@ -181,9 +181,9 @@ public sealed class Web : IAsyncDisposable
         catch (Exception error) when (error is not OperationCanceledException)
         {
             // While the database is away, or its disk full, each request fails alike: one of a minute tells it, and where it happened matters little.
-            if (error is not DbException)
+            if (error is not DbException && faults.Take(""))
                 Log.Failure($"{context.Request.Method} {Shown(path)}", error);
-            else if (failures.Take(error.GetType().Name))
+            else if (error is DbException && failures.Take(error.GetType().Name))
                 Log.Error($"{context.Request.Method} {Shown(path)}: {error.Message}");
             if (!context.Response.HasStarted)
                 await Write(context, 500, "", "text/plain");
@@ -242,7 +242,8 @@ public sealed class Web : IAsyncDisposable
             ofPlayers.Use(aside.Player, bytes, Now);
     }
 
-    readonly Allowance failures = new(1, TimeSpan.FromMinutes(1));
+    /// <summary>Lines of a minute about a database that is away, of each kind; and about our own mistakes, which somebody may have found and repeat.</summary>
+    readonly Allowance failures = new(1, TimeSpan.FromMinutes(1)), faults = new(20, TimeSpan.FromMinutes(1));
 
     /// <summary>Refusals that the log tells of in a minute: of each machine, and in all. Nobody may drown what else it says.</summary>
     readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));

@@ -88,6 +88,26 @@ public sealed class MainPageTests : InWorld
         Assert.True(hub.JoinRoomPanelUI.isDisplayed && !rooms.isDisplayed); // it has another form there
     }
 
+    /// <summary>What is pressed in a drawer or on another page isn't meant for it, and the press that leads there is too short to see it.</summary>
+    [Fact]
+    public void An_arrow_waits_until_the_player_has_seen_it()
+    {
+        PrefManager.SetActionFlag(PrefManager.kIsQuickplaySelected, true); // the town has none of its own to show
+        foreach (var (there, back) in ((string, string)[])[("quests", "close"), ("heroes", "back")])
+        {
+            var isSeen = false;
+            ArrowTutorialController.HideTutorialArrow(hub.MainMenu);
+            ArrowTutorialController.Point(hub.MainMenu, hub.MainMenu.QuickPlayBanner);
+            ArrowTutorialController.Point(hub.MainMenu, hub.MainMenu.HeroController.GetHeroStats, shown: () => isSeen = true);
+            new Script().Click(there).Wait(2).Click(back).Finish();
+            Assert.False(isSeen);
+            World.Run(2);
+            Assert.True(isSeen);
+            new Script().Click(there).Wait(1).Click(back).Wait(1).Finish();
+            Assert.Empty(hub.MainMenu.Below<ArrowTutorialController>());
+        }
+    }
+
     static Vector4 Place(Element part)
     {
         var (low, high) = (part.ToScreen(part.Area.Min), part.ToScreen(part.Area.Max));

@@ -115,4 +115,32 @@ public class AttentionTests : InWorld
 
         int Count(string message) => Town.Told(bob).Split('\n').Count(line => line.StartsWith(message + "("));
     }
+
+    /// <summary>She calls him and hangs up, gives him one role after the other in her clan, and has others ask to join his, who drive each other out of its list.</summary>
+    [Fact]
+    public void Friends_and_clan_mates_too_ring_only_so_often()
+    {
+        var town = new Town();
+        town.Services.Do(() => Town.Backend[2].friends = [1]);
+        var (eve, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        foreach (var player in (Peer[])[eve, bob])
+            player.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(1);
+        for (var times = 0; times < 20; times++)
+        {
+            eve.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(1, 2));
+            town.Run(4);
+            eve.Do(() => ClientEnd.Lobby.CancelFriendMatchByOwner(1));
+            town.Services.Do(() =>
+            {
+                Town.Backend.Hints.Enqueue(new(2, Hint.Notice));
+                Town.Backend.Hints.Enqueue(new(2, Hint.Request));
+            });
+        }
+        Assert.Equal(10, Count("SendPlayerMatchRequest"));
+        Assert.All((string[])["newNotificationsAvailable", "newRequestAvailable"], news => Assert.InRange(Count(news), 5, 10));
+
+        int Count(string message) => Town.Told(bob).Split('\n').Count(line => line.StartsWith(message + "("));
+    }
 }

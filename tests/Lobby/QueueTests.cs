@@ -166,6 +166,24 @@ public class QueueTests : InWorld
         Assert.Contains("SetRemainigBanTime(300)", Town.Told(client));
     }
 
+    /// <summary>She says that her program is new, as if she had lost her match, and is let in to watch it.</summary>
+    [Fact]
+    public void Who_would_rather_watch_his_competitive_match_has_left_it()
+    {
+        var clients = Searching(2, GameModeType.competitive);
+        town.RunUntil(() => clients.All(IsIn), within: 45);
+        town.Rooms[0].Do(RoomEnd.Begin);
+        town.Run(1);
+        clients[0].Do(() =>
+        {
+            ClientEnd.Goes = false;
+            ClientEnd.Lobby.receivePlayerInfo(0, "", 0, "", "", "", 0, false, "", 0, 0, true);
+            ClientEnd.Lobby.spectateGameRoomRequest(System.Net.IPEndPoint.Parse(ClientEnd.Room), "");
+        });
+        town.Run(1);
+        Assert.Contains("SetRemainigBanTime(300)", Town.Told(clients[0]));
+    }
+
     [Fact]
     public void Nobody_searches_before_his_third_match_and_a_broken_starter_keeps_nobody_in_the_dark()
     {

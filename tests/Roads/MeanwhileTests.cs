@@ -1,4 +1,5 @@
 using Ruckus.Content;
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -297,6 +298,25 @@ public sealed class MeanwhileTests : InWorld
         Assert.Equal((false, string.Format(ann.Ask(() => Localization.Localize("invite_missed")), name)), ann.Ask(() => (MessageBox.IsAsking, MessageBox.message)));
     }
 
+    /// <summary>He calls her and hangs up, again and again. She needn't press it away as often.</summary>
+    [Fact]
+    public void A_friend_who_calls_and_hangs_up()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var (id, friend) = (Land.IdOf(ann), Land.IdOf(bob));
+        land.Services.Do(() => World.Only<Lobby>()!.Find(id)!.Account.friends = [friend]);
+        for (var times = 0; times < 3; times++)
+        {
+            bob.Do(() => ClientNetworkManagerNew.Instance!.RequestPlayerToPlay(id));
+            land.Run(4);
+            bob.Do(() => ClientNetworkManagerNew.Instance!.CancelFriendMatchByOwner());
+            land.Run(1);
+        }
+        land.Press(ann, "ok");
+        land.Run(2);
+        Assert.False(ann.Ask(() => MessageBox.instance is { IsActive: true }));
+    }
+
     /// <summary>She opens a match for her audience, and nobody knows her channel. Whatever she plays next has no audience.</summary>
     [Fact]
     public void An_audience_that_there_is_none_of()
@@ -564,4 +584,51 @@ public sealed class MeanwhileTests : InWorld
         land.Run(15);
         Assert.Equal(1, ann.Ask(() => battles));
     }
+
+    /// <summary>
+    /// Other services know her by another secret, and she begins there as on the first day; at home all is as she has left it. How the game sounds and is steered
+    /// is the machine's.
+    /// </summary>
+    [Fact]
+    public void Two_accounts_on_one_machine()
+    {
+        const string root = "DEVICE_ROOT", visitor = "0123456789abcdef0123456789abcdef";
+        var ann = land.Enter("ann");
+        var own = ann.Ask(() => Preferences.GetSecret(root));
+        ann.Do(() =>
+        {
+            PrefManager.SetSelectedHero(GameVars.TypeOfHero.cop);
+            PrefManager.SetLastLeague(4);
+            SetAll(0.25f);
+        });
+        land.Run(1);
+        var settings = ann.Ask(All);
+
+        land.Kill(ann);
+        ann = land.Begin("ann");
+        ann.Do(() => Preferences.SetSecret(root, visitor));
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
+        land.Press(ann, "yes");
+        land.ComeHome(ann);
+        Assert.Equal((2, "grandma", 0), Kept());
+        Assert.Equal(settings, ann.Ask(All));
+
+        land.Kill(ann);
+        ann = land.Begin("ann");
+        ann.Do(() => Preferences.SetSecret(root, own));
+        land.ComeHome(ann);
+        Assert.Equal((1, "cop", 4), Kept());
+
+        (int, string, int) Kept() => ann.Ask(() => (AccountUserLoginData.Instance.playerID, PrefManager.GetSelectedHero(), PrefManager.GetLastLeague()));
+    }
+
+    static IEnumerable<PropertyInfo> Settings => typeof(SavedPreferences).GetProperties().Where(one => one.CanWrite);
+
+    static void SetAll(float number)
+    {
+        foreach (var one in Settings)
+            one.SetValue(null, one.GetValue(null) switch { bool isOn => (object)!isOn, int => 1, _ => number });
+    }
+
+    static string All() => string.Join(' ', Settings.Select(one => $"{one.Name} {one.GetValue(null)}"));
 }

@@ -81,6 +81,7 @@ public sealed class RoadTests : InWorld
         Land.Win(land.Rooms[0], ann);
         land.ReadResult(ann);
         Assert.Equal((6, "win"), land.Past(ann));
+        Assert.Contains(ann.Logged, line => line.Contains("FPS stats sent.")); // how fluent it was
     }
 
     void GoBack(Peer player)

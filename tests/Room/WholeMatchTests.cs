@@ -33,7 +33,6 @@ public class WholeMatchTests : InWorld
 
         room.Do(() =>
         {
-            GameVars.send_statistics = true;
             ArenaMap.Singleton!.BaseB.invulnerable = false;
             ArenaMap.Singleton.BaseB.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         });

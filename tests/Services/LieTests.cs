@@ -85,6 +85,7 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     [InlineData("POST players/set-player-info", "nickname=<b>Ann&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-player-info", "nickname=\u200b\u200b\u200b&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-player-info", "nickname=Ann\u202eold&gender=MALE&country=GB", "BadName")]
+    [InlineData("POST players/set-player-info", "nickname=Ann\ufffeold&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-player-info", "nickname=\u0410dmin&gender=MALE&country=GB", "BadName")]
     [InlineData("POST players/set-player-info", "nickname=Player99999&gender=MALE&country=GB", "NameTaken")]
     [InlineData("POST daily-quests/claim", "questID=999999999", "UnknownThing")]

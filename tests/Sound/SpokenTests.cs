@@ -79,7 +79,7 @@ public sealed class SpokenTests : InWorld
     {
         TestMatch.InYard(GameVars.TypeOfHero.cop);
         World.Run(1);
-        SoundManager.Open(Lines("voice_cop_death", "voice_cop_hurt", "voice_cop_attack", "voice_cop_begin", "voice_cop_move"));
+        SoundManager.Open(Lines("voice_cop_death", "voice_cop_hurt", "voice_cop_attack", "voice_cop_begin", "voice_cop_move", "voice_cop_respawn"));
         var voice = GameVars.heroesList.Find(hero => hero.isMyHero())!.myVoice!;
         World.Run(8);
         voice.playAttackSound(5);
@@ -97,5 +97,14 @@ public sealed class SpokenTests : InWorld
         Assert.Empty(Heard);
         voice.setNarratorSpeaking(false);
         Assert.Equal(["voice_cop_death"], Heard);
+
+        voice.playDeathSound();
+        World.Run(9);
+        voice.playRespawnSound();
+        Assert.Equal(["voice_cop_respawn"], Heard);
+        World.Run(9);
+        voice.setNarratorSpeaking(true);
+        voice.setNarratorSpeaking(false);
+        Assert.Empty(Heard); // he lives
     }
 }

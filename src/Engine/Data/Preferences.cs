@@ -44,6 +44,24 @@ public static class Preferences
             Delete(key);
     }
 
+    /// <summary>Puts these away: <see cref="Put"/> brings them back.</summary>
+    public static Json Take(Func<string, bool> which)
+    {
+        var taken = new Json();
+        foreach (var key in Values.Keys.Where(which).ToArray())
+        {
+            taken[key] = values[key];
+            Delete(key);
+        }
+        return taken;
+    }
+
+    public static void Put(Json taken)
+    {
+        foreach (var key in taken.Keys)
+            Set(key, taken[key]);
+    }
+
     /// <summary>What could not be written stays to be saved, and is tried again.</summary>
     public static void Save()
     {

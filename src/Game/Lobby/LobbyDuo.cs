@@ -27,6 +27,9 @@ public sealed class LobbyDuo : LobbyPart
     /// </summary>
     readonly RateLimits<(string Place, int Asked)> strangers = new(1, 600);
 
+    /// <summary>A friend or clan mate may ask in vain more often, but nobody calls and hangs up for ever.</summary>
+    readonly RateLimits<(int Asker, int Asked)> friends = new(10, 600);
+
     sealed record Pair(LobbyPlayer Owner, LobbyPlayer Friend)
     {
         /// <summary>Who has said so, and is in town.</summary>
@@ -64,7 +67,9 @@ public sealed class LobbyDuo : LobbyPart
             }
             asked[friend] = owner;
             Engagements.Changed(owner);
-            if (!KnowEachOther(owner, friend))
+            if (KnowEachOther(owner, friend))
+                friends.Allows((owner.Id, friend.Id));
+            else
                 strangers.Allows((owner.Place, friend.Id));
             client.SendPlayerMatchRequest(owner.Info());
             var at = friend.AskedAt = Clock.Now;
@@ -85,12 +90,12 @@ public sealed class LobbyDuo : LobbyPart
 
     /// <summary>A stranger asks only who likes to be asked and hasn't said no. Friends and clan mates come before one who waits for his answer.</summary>
     bool MayAsk(LobbyPlayer owner, LobbyPlayer friend) => KnowEachOther(owner, friend)
-        ? !asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend)
+        ? friends.WouldAllow((owner.Id, friend.Id)) && (!asked.TryGetValue(friend, out var other) || !KnowEachOther(other, friend))
         : friend.IsAvailable && !asked.ContainsKey(friend) && strangers.WouldAllow((owner.Place, friend.Id));
 
     /// <summary>Whether "Play together" is offered to this player for the other one: not while he has somebody else, nor soon after he has said no to a stranger.</summary>
     internal bool MayOffer(LobbyPlayer player, LobbyPlayer other) => other.IsAvailable && (Other(player) == other || asked.GetValueOrDefault(other) == player
-        || !IsInPair(other) && (KnowEachOther(player, other) || strangers.WouldAllow((player.Place, other.Id))));
+        || !IsInPair(other) && (KnowEachOther(player, other) ? friends.WouldAllow((player.Id, other.Id)) : strangers.WouldAllow((player.Place, other.Id))));
 
     [Message(Sender.Anyone)]
     void OnPlayerAnswerOnFriendsGameRequest(int id, bool accepts, LinkPeer from) => Lobby.For(from, friend =>
@@ -129,6 +134,7 @@ public sealed class LobbyDuo : LobbyPart
                 pairs[owner] = pairs[friend] = new(owner, friend);
                 Engagements.Changed(owner, friend);
                 strangers.Forget((owner.Place, friend.Id));
+                friends.Forget((owner.Id, friend.Id));
                 foreach (var player in (LobbyPlayer[])[owner, friend])
                     player.Peer?.OnPlayerAnsweredOnFriendsGameRequest([owner.Info(), friend.Info()], owner.Info());
             }

@@ -13,6 +13,12 @@ public sealed class LobbyFriends : LobbyPart
     /// <summary>Questions that a player has to answer before he can go on. There may be more who ask: his post tells of all.</summary>
     readonly RateLimit questions = new(5, 600);
 
+    /// <summary>Players who would like to join his clan. Many who drive each other out of its list may ask for ever: then the list alone tells of them.</summary>
+    readonly RateLimit newcomers = new(5, 60);
+
+    /// <summary>News of which his program makes a sound. The owner of a clan may cause as many as he likes: the others are found in the post.</summary>
+    readonly RateLimit news = new(5, 60);
+
     /// <summary>What has changed for whom, and is going to be told. It may change often, and is read once.</summary>
     readonly HashSet<(LobbyPlayer Player, Hint News)> due = [];
     readonly RateLimit readings = new(2, 6);
@@ -67,24 +73,25 @@ public sealed class LobbyFriends : LobbyPart
     {
         switch (hint.What)
         {
-            case Hint.Request when hint.From == 0 || askers.Allows((hint.From, player.Id)):
+            case Hint.Request when hint.From == 0 ? newcomers.Allows(player) : askers.Allows((hint.From, player.Id)):
                 player.Peer?.newRequestAvailable();
                 if (hint.From != 0 && questions.Allows(player))
                     player.Peer?.answerFriendRequestNotification(hint.From);
                 break;
             case Hint.Notice:
-                player.Peer?.newNotificationsAvailable();
+                if (news.Allows(player))
+                    player.Peer?.newNotificationsAvailable();
                 break;
             case Hint.Deleted:
                 Lobby.Dismiss(player);
                 break;
             default:
-                var news = hint.What == Hint.Request ? Hint.Friends : hint.What;
-                if (due.Add((player, news)))
+                var what = hint.What == Hint.Request ? Hint.Friends : hint.What;
+                if (due.Add((player, what)))
                     After(readings.Allows(player) ? 0 : pause, () =>
                     {
-                        due.Remove((player, news));
-                        Read(player, news, hint.From);
+                        due.Remove((player, what));
+                        Read(player, what, hint.From);
                     });
                 break;
         }

@@ -21,6 +21,9 @@ static class Names
     /// <summary>With all blanks and accents that may still fall together. To sort those of a text without end takes seconds, and the lobby waits meanwhile.</summary>
     const int mostTyped = 200;
 
+    /// <summary>The only one that can't be normalised.</summary>
+    const char noLetter = '\ufffe';
+
     /// <summary>Of accents on a letter: towers of them reach over other lines.</summary>
     const int mostMarks = 2;
 
@@ -55,7 +58,7 @@ static class Names
     /// <param name="isTitle">A room's, with commas and all.</param>
     public static string Read(string typed, NameLength length, Func<string, bool> isDecent, bool isTitle = false)
     {
-        var name = typed.Length > mostTyped || typed.Any(char.IsSurrogate) ? ""
+        var name = typed.Length > mostTyped || typed.Any(letter => char.IsSurrogate(letter) || letter == noLetter) ? ""
             : string.Join(' ', typed.Normalize(NormalizationForm.FormKC).Split(' ', StringSplitOptions.RemoveEmptyEntries));
         Refusal.TellUnless(name.Length >= length.Fewest && name.Length <= length.Most && name.Count(char.IsLetterOrDigit) >= Math.Min(2, length.Fewest)
             && name.All(IsSeen) && !name.Any(letter => brackets.Contains(letter) || !isTitle && punctuation.Contains(letter)) && !HasTowers(name), Reason.BadName, length.Text);

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>How good the picture is and how large the window: what the player chooses acts at once, and is there again the next time.</summary>
 public static class DisplaySettingsHelper
 {
-    const string width = "WindowWidth", height = "WindowHeight", fullScreen = "FullScreen";
+    internal const string width = "WindowWidth", height = "WindowHeight", fullScreen = "FullScreen";
 
     /// <summary>How the window was left, if it has ever been open.</summary>
     public static (int Width, int Height)? LastWindow =>

@@ -91,8 +91,7 @@ static partial class GameVars
     public static int stat_num_of_players { get; private set; }
     [SetBy("GameManager", "GameManager4AutoBattler", "MatchReport", "MatchRewards", "MatchRoom")]
     public static string stat_start_time = "", stat_end_time = "";
-    [SetBy("ClientNetworkManagerNew")]
-    public static bool send_statistics;
+    public static bool send_statistics { get; private set; }
     public static string hostName = "";
 
     /// <summary>The player's profile bonuses.</summary>
@@ -148,7 +147,6 @@ static partial class GameVars
         spectateMode = false;
         stat_start_time = stat_end_time = "";
         stat_num_of_players = 0;
-        send_statistics = false;
     }
 
     /// <summary>Everybody who holds the list sees it empty.</summary>

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>How good the picture is, one step at a time, and kept apart from what the player chooses in the settings.</summary>
 public static class QualityManager
 {
-    const string kept = "QualityLevel";
+    internal const string kept = "QualityLevel";
 
     /// <summary>As it was left; at first the best.</summary>
     public static void updateQualityLevel() => Display.Quality = Preferences.GetInt(kept, Display.HighestQuality);

@@ -9,6 +9,9 @@ public sealed class ParrotPet : ClassicPet
     // ---- set on the template
     public Animator _parrotAnimator = null!;
 
+    /// <summary>Beside the head of whoever stands there: in his chest or at his feet nobody would see it.</summary>
+    public static Vector3 PerchAt(Vector3 place) => place + new Vector3(0.9f, 2.2f, 0);
+
     public override void InitializePet(HeroInfo host)
     {
         PetState follow = new ParrotStartFollow(this), idle = new ParrotIdleState(this), home = new ParrotGotoRespawn(this), fight = new ParrotInFight(this);
@@ -30,7 +33,7 @@ public sealed class ParrotStartFollow(ParrotPet pet) : PetState(pet)
     public override void Action(HeroInfo host)
     {
         Pet.Face(host.targetPoint.Position);
-        Pet.MoveToward(host.targetPoint.Position, host.speed * Clock.Delta * haste);
+        Pet.MoveToward(ParrotPet.PerchAt(host.meshTransform.Position), host.speed * Clock.Delta * haste);
     }
 }
 
@@ -74,9 +77,9 @@ public sealed class ParrotGotoRespawn(ParrotPet pet) : PetState(pet)
 
     public override void Action(HeroInfo host)
     {
-        if (Vector3.Distance(host.spawnPosition, Pet.Transform.Position) > 0.1f)
-            Pet.Transform.LookAt(host.spawnPosition);
-        Pet.MoveToward(host.spawnPosition, speed * Clock.Delta);
+        var home = ParrotPet.PerchAt(host.spawnPosition);
+        Pet.Face(home);
+        Pet.MoveToward(home, speed * Clock.Delta);
     }
 }
 

@@ -40,7 +40,7 @@ partial class ClientNetworkManagerNew
     void NotNow(string why)
     {
         if (why == "invite_over" && Bell.End(invitation)) // he hasn't said anything yet
-            Bell.Take(new() { From = Visitor.News, Title = "", Text = string.Format(Localization.Localize("invite_missed"), caller) });
+            Bell.TellWords(string.Format(Localization.Localize("invite_missed"), caller));
         else
             Bell.Tell(why);
     }

@@ -84,9 +84,7 @@ public sealed partial class ClientNetworkManagerNew : Component
     /// <summary>Forgets the last match, also on the way back to the city.</summary>
     public void init()
     {
-        var sendsFigures = GameVars.send_statistics; // the configuration's word, not the match's
         GameVars.resetData();
-        GameVars.send_statistics = sendsFigures;
         GameVars.playerID = Own;
         GameVars.DEBUG = GameVars.spectateMode = TwitchPlayUser.TwitchPlayGameStarted = false;
         playerLockedIn = playerSelectingHero = inCreateRoomScreen = inJoinRoomScreen = reconnecting = loadingLevel = connectingToServer = false;

@@ -74,9 +74,12 @@ public sealed class Doorbell : Component
 
     /// <summary>Something to read, as soon as he has time for it.</summary>
     /// <param name="text">Key of the text; so is the title.</param>
-    public void Tell(string text, string title = "")
+    public void Tell(string text, string title = "") => TellWords(Localization.Localize(text), title == "" ? "" : Localization.Localize(title));
+
+    /// <param name="text">As it will be read.</param>
+    internal void TellWords(string text, string title = "")
     {
-        var news = new Ring { From = Visitor.News, Title = title == "" ? "" : Localization.Localize(title), Text = Localization.Localize(text) };
+        var news = new Ring { From = Visitor.News, Title = title, Text = text };
         if (!waiting.Exists(one => (one.From, one.Title, one.Text) == (news.From, news.Title, news.Text))) // nobody needs to read it twice
             Take(news);
     }

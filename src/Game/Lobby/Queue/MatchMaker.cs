@@ -12,8 +12,8 @@ public static class MatchMaker
     /// <param name="waiting">In the order in which they came.</param>
     public static List<QueuePlace>? Full(IReadOnlyList<QueuePlace> waiting, double limit, Configuration rules)
     {
-        if (waiting.Sum(one => one.People.Length) < Places)
-            return null;
+        if (waiting.Count(one => !one.IsDuo) + 2 * Math.Min(mostDuos, waiting.Count(one => one.IsDuo)) < Places)
+            return null; // however many pairs there are: to try each with all others would take longer and longer
         foreach (var first in waiting)
         {
             var isDue = first.Waited >= limit;

@@ -27,6 +27,9 @@ public static class DeviceSecret
         }
     }
 
+    /// <summary>Tells one secret from another, and nothing of it.</summary>
+    internal static string MarkOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)))[..8];
+
     static string? Older => Known(secretKey) is null ? Known(olderKey) : null;
     static string? Known(string key) => Preferences.GetSecret(key) is { Length: length } known ? known : null;
 

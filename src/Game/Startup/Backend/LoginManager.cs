@@ -9,7 +9,7 @@ public sealed class LoginManager : Component
 {
     public enum LoginType { steam, device, facebook, admin, google, apple }
 
-    const string hasAccountKey = "hasAccount";
+    internal const string hasAccountKey = "hasAccount";
 
     /// <summary>The number of the backend's refusal. The player is asked instead of being told.</summary>
     const int mostTries = 3;
@@ -65,7 +65,12 @@ public sealed class LoginManager : Component
         {
             id = secret, type = nameof(LoginType.device), deviceID = secret, info = SteamOrganizer.STEAM_NAME, version = GameVars.version, deviceModel = "desktop",
             country = Home, known = Preferences.GetInt(hasAccountKey) > 0 && beginsAnew is not true ? 1 : 0,
-        }, LoginCallback, Failed);
+        }, answer =>
+        {
+            var player = Records.Read<Player_Data>(answer.player_data);
+            AccountPreferences.GoWith($"{DeviceSecret.MarkOf(secret)} {player.userID}", player.first_login);
+            LoginCallback(answer);
+        }, Failed);
     }
 
     /// <summary>The player has read that the services want a newer program.</summary>

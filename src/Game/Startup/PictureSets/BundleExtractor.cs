@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class BundleExtractor : Component
 {
-    const string loadedKey = "bundle_version", loadedSize = "bundle_size";
+    internal const string loadedKey = "bundle_version", loadedSize = "bundle_size";
 
     int loadedBundles, bundlesToload;
     Action? onFinishCallback;

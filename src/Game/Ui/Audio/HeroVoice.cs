@@ -74,11 +74,8 @@ public sealed class HeroVoice : Component
             playSoundAndWait(what);
     }
 
-    void SayNowOrLater(string what)
-    {
-        if (!playSoundAndWait(what))
-            queuedSounds = what;
-    }
+    /// <summary>Whoever tells that he is back has nothing more to say of his fall.</summary>
+    void SayNowOrLater(string what) => queuedSounds = playSoundAndWait(what) ? null : what;
 
     /// <summary>False when it isn't the moment to speak.</summary>
     bool playSoundAndWait(string what)

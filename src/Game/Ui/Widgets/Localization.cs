@@ -8,7 +8,8 @@ namespace Ruckus.Game;
 /// <summary>Texts by key in the player's language.</summary>
 public static class Localization
 {
-    const string preference = "Language", fallback = "English", phoneVariant = " Mobile", noBreak = "\u00A0";
+    internal const string preference = "Language";
+    const string fallback = "English", phoneVariant = " Mobile", noBreak = "\u00A0";
 
     /// <summary>A number and its unit stay in one line.</summary>
     static readonly Regex beforeUnit = new(@"(?<=[\d}$]) (?=[\p{L}%×](?!\p{L}))");

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+public class PetTests : InWorld
+{
+    [Fact]
+    public void The_parrot_flies_beside_its_hero_not_inside_him_after_a_walk_and_after_his_fall()
+    {
+        List<Vector3> places = [];
+        new Wire().Add("yard", () =>
+        {
+            Animation.IsSeen = true;
+            AbilityTests.Enter("fisherman");
+        }).Do(() =>
+        {
+            var hero = AbilityTests.Hero;
+            hero.moveToPosition(new(-4, 0, -14));
+            World.Run(4);
+            Look();
+            hero.hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            while (hero.dead)
+                World.Run(0.1);
+            Look();
+
+            void Look() => places.Add(hero._pet!.Transform.Position - hero.meshTransform.Position);
+        });
+        Assert.All(places, place => Assert.InRange(new Vector2(place.X, place.Z).Length(), 0.5f, 4));
+    }
+}
