@@ -136,6 +136,7 @@ public sealed class PressTests : InWorld
             while (Clock.Frames % 15 is 0 or > 8); // with every fifteenth some pages look around, and would see that nobody is there
             var client = ClientNetworkManagerNew.Instance!;
             client.init();
+            Statistics.Instance.Init();
             if (client.lobbyCommunicator.Peer is null) // after a press on "quit"
             {
                 client.connectToLobby();
