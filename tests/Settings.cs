@@ -20,6 +20,9 @@ static class Settings
     static readonly ILookup<bool, FieldInfo> found = Find().ToLookup(IsEvent);
     static readonly List<(FieldInfo Field, object? Value)> atStart = [.. found[false].Select(field => (field, field.GetValue(null)))];
 
+    /// <summary>Whatever is static there and can change, also who listens.</summary>
+    public static IEnumerable<FieldInfo> All => found.SelectMany(fields => fields);
+
     public static void PutBack()
     {
         foreach (var field in found[true])

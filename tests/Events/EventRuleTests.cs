@@ -117,4 +117,38 @@ public sealed class EventRuleTests : InWorld
         new Script().Click("claim winsDescription").Finish();
         Assert.Equal(1, AchievementPanelUI.Count());
     }
+
+    /// <summary>Whoever began without services had the built-in ones.</summary>
+    [Fact]
+    public void Leagues_are_those_that_the_services_told_last()
+    {
+        string Table(int limit) => new Json { ["leagues"] = Json.Array(new Json { ["toPoints"] = limit }, new Json { ["fromPoints"] = limit }) }.ToString();
+        foreach (var limit in (int[])[100, 150])
+        {
+            AccountUserLoginData.Instance.leagueJson = Table(limit);
+            Assert.Equal(limit, LeagueUtils.GetLeagueLowerLimit(1));
+        }
+    }
+
+    /// <summary>Else the road would rest at another league than the one that is told of.</summary>
+    [Fact]
+    public void Keys_wait_until_the_ride_to_a_new_league_is_over()
+    {
+        var page = new Canvas().Put(new LeaguePanel());
+        page.SetNewLeague(2, 3);
+        World.Run(1);
+        Turn();
+        Assert.Equal(3, page.Below<Carousel>().First().Chosen);
+        World.Run(3);
+        Turn();
+        Assert.Equal(4, page.Below<Carousel>().First().Chosen);
+
+        static void Turn()
+        {
+            Input.Press(Key.Right);
+            World.Run(0.1);
+            Input.Release(Key.Right);
+            World.Run(0.1);
+        }
+    }
 }

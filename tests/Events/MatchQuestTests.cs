@@ -69,6 +69,11 @@ public sealed class MatchQuestTests : InWorld
         Assert.True(int.Parse(clock.Text) > 150);
         World.Run(181);
         Assert.Equal("-", clock.Text); // nothing comes after the last ones
+        Localization.currentLanguage = "German";
+        World.Run(2);
+        var said = panel.Below<Label>().Where(label => label.IsSeen).Select(label => label.Text).ToList();
+        Localization.currentLanguage = "English";
+        Assert.Contains("Bring ihr Rathaus zu Fall", said);
     }
 
     [Fact]

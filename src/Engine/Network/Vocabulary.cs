@@ -31,8 +31,8 @@ sealed class Vocabulary
     internal void Learn(Packet message, bool isClient)
     {
         var number = message.TakeCount();
-        if (heard.Count >= (isClient ? MostOfClient : Most))
-            throw new BadPacketException("too many names");
+        if (heard.Count >= (isClient ? MostOfClient : Most) || heard.ContainsKey(number))
+            throw new BadPacketException("too many names"); // one that is told again and again would weigh more and more
         if (message.Left > Longest)
             throw new BadPacketException($"a name of {message.Left} bytes");
         var name = heard[number] = HeardName.Of(message.Read<string>());

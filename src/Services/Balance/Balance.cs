@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text;
 using Ruckus.Engine;
 
@@ -100,8 +101,10 @@ public sealed class Balance
 
     public int MasteryPoints(int mastery) => Economy["mastery"]["masterQuestItemPoints"].Where(row => row[0].Int <= mastery).Sum(row => row[1].Int);
 
-    /// <summary>A document as it is handed out, such as "vars.json".</summary>
-    public string Text(string file) => read(file);
+    /// <summary>A document as it is handed out, such as "vars.json". Thousands may wait for it at the same time, so they share one text.</summary>
+    public string Text(string file) => read(file) is var text && handedOut.TryGetValue(file, out var same) && same == text ? same : handedOut[file] = text;
+
+    readonly ConcurrentDictionary<string, string> handedOut = [];
 
     public bool Has(string file) => typeof(Balance).Assembly.GetManifestResourceInfo($"Balance/{file}") != null;
 

@@ -9,6 +9,7 @@ public sealed class LobbyPowersPanel() : PowerCards("lobbyPowersBuilding", Cards
     [Page]
     static LobbyPowersPanel Example()
     {
+        ItemInfoPanel.ItemsForExamples();
         var panel = new LobbyPowersPanel { IsActive = true };
         panel.SetOwnedItems("""[{"itemID": "shield", "level": 2, "quantity": 5, "new": 1}, {"itemID": "rangedHealth", "level": 1, "quantity": 1}]""");
         return panel;

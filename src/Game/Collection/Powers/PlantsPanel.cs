@@ -8,6 +8,7 @@ public sealed class PlantsPanel() : PowerCards("plant_cards", CardsParamsCalcula
     [Page]
     static PlantsPanel Example()
     {
+        ItemInfoPanel.ItemsForExamples();
         var panel = new PlantsPanel { IsActive = true };
         panel.SetOwnedItems("""[{"itemID": "Range", "level": 1, "quantity": 2, "new": 1}, {"itemID": "Tank", "level": 3, "quantity": 1}]""");
         return panel;

@@ -146,7 +146,7 @@ static partial class GameVars
         lobbyAbility = LobbyAbility.none;
         spectateMode = false;
         stat_start_time = stat_end_time = "";
-        stat_num_of_players = 0;
+        stat_num_of_players = numberOfMinionsA = numberOfMinionsB = 0;
     }
 
     /// <summary>Everybody who holds the list sees it empty.</summary>

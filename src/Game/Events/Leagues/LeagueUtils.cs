@@ -13,6 +13,9 @@ public static class LeagueUtils
 
     static List<League>? leaguesList;
 
+    /// <summary>What they were read from.</summary>
+    static (string? Table, Json? Items) source;
+
     static List<League> Rows
     {
         get
@@ -24,12 +27,14 @@ public static class LeagueUtils
 
     public static int Count => Rows.Count;
 
-    /// <summary>Reads the table when it is first asked for.</summary>
+    /// <summary>Reads the table when it is first asked for, and again when the services have told another one.</summary>
     public static void RefreshStats()
     {
-        if (leaguesList is not null)
+        var told = AccountUserLoginData.IfAny?.leagueJson;
+        if (leaguesList is not null && source.Table == told && source.Items == itemsJson)
             return;
-        var table = AccountUserLoginData.IfAny?.leagueJson is { Length: > 0 } told ? told : Resources.Text("OFFLINE/leagues") ?? "{}";
+        source = (told, itemsJson);
+        var table = told is { Length: > 0 } ? told : Resources.Text("OFFLINE/leagues") ?? "{}";
         List<League> leagues = [.. Json.Parse(table)["leagues"].Select(row => new League(row))];
         foreach (var item in (itemsJson ?? Json.Parse(Resources.Text("OFFLINE/items") ?? "{}"))["items"])
         {

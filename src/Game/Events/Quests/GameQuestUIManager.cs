@@ -47,6 +47,11 @@ public sealed class GameQuestUIManager : Column
             },
         ];
         SetActive(false);
+        EachFrame(() =>
+        {
+            if (gameQuestManager is not null && shownIn != Localization.currentLanguage)
+                SetQuest();
+        });
     }
 
     [Page("Quests of a match", IsWindow = true)]
@@ -123,8 +128,6 @@ public sealed class GameQuestUIManager : Column
         {
             yield return Wait.Seconds(1);
             questsTimer.Text = $"{left}";
-            if (shownIn != Localization.currentLanguage)
-                SetQuest();
         }
         if (duration > 1)
             yield return Wait.Seconds(1);

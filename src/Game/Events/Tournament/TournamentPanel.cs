@@ -164,7 +164,7 @@ public sealed class TournamentPanel : HubPage
     {
         if (selected == Hero.undefined)
             selected = EnumUtils.ParseEnum<Hero>(PrefManager.GetTournamentSelectedHero());
-        if (!PlayerHeroList.CanPlay(selected)) // none yet, or last week's free one
+        if (selected == Hero.undefined || !PlayerHeroList.CanPlay(selected)) // none yet, or last week's free one
             selected = Event.hero_rewards.Select(reward => (Hero)(reward.heroID - 1)).FirstOrDefault(PlayerHeroList.CanPlay);
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";

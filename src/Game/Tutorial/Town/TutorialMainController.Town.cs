@@ -24,6 +24,7 @@ partial class TutorialMainController
         foreach (var step in (Func<BasePanel?>[])
             [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, ShowCards, BeginLessons, OpenBox])
         {
+            yield return Wait.Until(() => !GuiOrganize.HasLeft); // somebody waits for his "Ready"
             var opened = step();
             yield return Wait.Until(() => !IsReporting && Lessons == null && (opened == null || !opened.isDisplayed));
         }

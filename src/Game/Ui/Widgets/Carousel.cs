@@ -64,7 +64,7 @@ public sealed class Carousel : Element
 
     void Run(float seconds)
     {
-        if (Input.WentDown(Key.Left) || Input.WentDown(Key.Right))
+        if (IsInteractive && (Input.WentDown(Key.Left) || Input.WentDown(Key.Right)))
             Go(goal + (Input.WentDown(Key.Right) ? 1 : -1));
         var before = at;
         if (!isHeld && length > 0)
