@@ -4,7 +4,10 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>What each button on the gallery's pages asks of the services and the lobby. One that asks for its neighbour's thing is seen nowhere else.</summary>
+/// <summary>
+/// What each button on the gallery's pages asks of the services and the lobby, what it costs, and which page of the town it opens.
+/// One that asks for its neighbour's thing is seen nowhere else.
+/// </summary>
 public sealed class PressTests : InWorld
 {
     [Fact]
@@ -101,9 +104,10 @@ public sealed class PressTests : InWorld
                 isPressing = false;
                 if (asked.Count == 0)
                     idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
-                else
-                    told.Add($"{way}: {string.Join(" + ", asked.Concat(Purse().Zip(purse, Currencies.All).Where(one => one.First != one.Second)
-                        .Select(one => $"{one.First - one.Second} {one.Third}")))}");
+                asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
+                asked.AddRange(Purse().Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
+                if (asked.Count > 0)
+                    told.Add($"{way}: {string.Join(" + ", asked)}");
             }
         }
 
