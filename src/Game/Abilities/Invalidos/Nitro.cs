@@ -26,10 +26,11 @@ public sealed class Nitro : AreaEffect
 
     IEnumerator<Wait> Execute()
     {
+        var leapt = Clock.Time;
         foreach (var corner in FindWay())
             yield return Dash(Hero, corner, speed, Follow);
         yield return Wait.CollisionStep;
-        Hero.StayIfPast();
+        Hero.StayIfPast(leapt);
         free.Return();
         EndAfter(1 + OwnerWeapon(1).GetSpecialParameters("slowDownDuration"));
     }
