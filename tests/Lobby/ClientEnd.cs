@@ -133,6 +133,7 @@ sealed class ClientEnd
     [Message(Sender.Server)] void CancelInviteToAll(bool stays) => Note([stays]);
     [Message(Sender.Server)] void SearchEnded(string why) => Note([why]);
     [Message(Sender.Server)] void CancelNotAllFriendsMadeIt() => Note([]);
+    [Message(Sender.Server)] void FriendTurnedBack(IPEndPoint room) => Note([]);
     [Message(Sender.Server)] void CancelMatchMakingByFriend(bool _) => Note([]);
     [Message(Sender.Server)] void SetRemainigBanTime(float seconds) => Note([seconds]);
     [Message(Sender.Server)] void BannedForTime(int seconds) => Note([seconds]);

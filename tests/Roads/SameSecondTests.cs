@@ -123,6 +123,26 @@ public sealed class SameSecondTests : InWorld
         Assert.Equal("title title", $"{leaver.Ask(() => Scenes.Current)} {other.Ask(() => Scenes.Current)}");
     }
 
+    /// <summary>Their match is ready, and one of them turns back before it begins. The other one is called home, at no cost, and a stranger plays it.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_pair_that_is_left_as_its_match_is_ready(bool isThere)
+    {
+        var (ann, bob, eve) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("eve"));
+        var id = Land.IdOf(ann);
+        bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+        land.Press(ann, "yes");
+        land.Run(1);
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => Client.SetReady(true));
+        eve.Do(() => GuiOrganize.instance!.Play(GameModeType.competitive));
+        land.RunUntil(() => HasSeat(bob) && bob.Ask(() => Network.IsConnected) == isThere);
+        bob.Do(() => GameManager.Instance!.HomeButton());
+        land.Reads(ann, "duo_match_canceled_message");
+        land.RunUntil(() => Land.Fights(eve));
+        Assert.True(ann.Ask(() => Client is { At: Whereabouts.Town, SecondsOfBan: 0 }));
+        Assert.Equal((false, false), (HasSeat(ann), HasSeat(bob)));
+    }
+
     /// <summary>She has searched for a match, which is found as the cup's first round begins. She plays that, and nobody takes her for being in town.</summary>
     [Fact]
     public void A_match_that_is_found_as_the_cup_begins()

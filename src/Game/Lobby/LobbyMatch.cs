@@ -64,4 +64,7 @@ public sealed class LobbySeat
 
     /// <summary>The room wouldn't have him.</summary>
     internal bool WasRefused { get; set; }
+
+    /// <summary>He is called home before his match begins: to leave it costs him nothing.</summary>
+    internal bool MayLeave { get; set; }
 }

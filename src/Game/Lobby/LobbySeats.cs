@@ -121,7 +121,7 @@ public sealed class LobbySeats : LobbyPart
                 return;
             default:
                 Get<LobbyCards>()!.Forgo(player);
-                Release(player);
+                Release(player, isExcused: place.Seat.MayLeave);
                 return;
         }
         Lobby.Matches.Keep(room.Match);

@@ -214,7 +214,7 @@ public static class WayToMatch
             GoHome();
             return;
         }
-        if (ClientNetworkManagerNew.loadingLevel)
+        if (ClientNetworkManagerNew.loadingLevel || ClientRoomCommunicator.Instance.OrNull() is { MayTurnBack: true })
             Client!.CancelRanekedGameRequest();
         var isDecided = GameVars.winnerTeam != GameVars.GameTeam.undefined;
         if (isDecided)

@@ -7,6 +7,9 @@ public sealed partial class ClientRoomCommunicator
 {
     bool hasBegun, hasLineUp, isBack, hasBeenTold;
 
+    /// <summary>The lobby has found this match, and it hasn't begun yet.</summary>
+    internal bool MayTurnBack => !hasBegun && GameVars.gameMode is GameModeType.casual or GameModeType.competitive;
+
     /// <summary>The room knows that he wants a seat.</summary>
     public event Action? OnIntroduced;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net;
 using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 using Status = Ruckus.Game.LobbyPlayerInfo.Status;
@@ -137,6 +138,16 @@ partial class ClientNetworkManagerNew
             command.Why = "duo_match_canceled_message";
         if (!loadingLevel)
             changeLobbyPlayerStatus(Status.Pregame);
+    }
+
+    /// <summary>Nobody has to fly alone: he turns back too, and reads at home why.</summary>
+    [Message(Sender.Server)]
+    void FriendTurnedBack(IPEndPoint room)
+    {
+        if (!IsWaitingInArena && !room.Equals(ClientRoomCommunicator.Instance.OrNull()?.gameServerEndPoint))
+            return; // he has left already
+        toTell = "duo_match_canceled_message";
+        GameManager.Instance.OrNull()?.HomeButton();
     }
 
     /// <summary>The lobby looks for the match of both. Whoever comes into the arena, or back to it, and isn't looked for any more reads that at once.</summary>

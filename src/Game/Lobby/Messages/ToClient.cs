@@ -45,6 +45,9 @@ public static class ToClient
         public void MatchStartedRanked(IPEndPoint room, int team) => client.Call([room, team]);
         public void CancelInviteToAll(bool staysInQueue) => client.Call([staysInQueue]);
         public void CancelNotAllFriendsMadeIt() => client.Call([]);
+
+        /// <summary>Both have a seat there, but the other one has turned back before the match began.</summary>
+        public void FriendTurnedBack(IPEndPoint room) => client.Call([room]);
         public void CancelMatchMakingByFriend() => client.Call([true]);
         public void SetRemainigBanTime(float seconds) => client.Call([seconds]);
         public void BannedForTime(int seconds) => client.Call([seconds]);

@@ -103,14 +103,22 @@ partial class MatchQueue
         }
     }
 
-    /// <summary>A player with a seat who doesn't arrive would stand in an empty arena without a word: he is next, but only once.</summary>
+    /// <summary>
+    /// A player with a seat who doesn't arrive would stand in an empty arena without a word: he is next, but only once.
+    /// Until the match begins either of a pair may turn back, and the other one needn't play alone.
+    /// </summary>
     IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
     {
         for (var end = Clock.Now + toCome; Clock.Now < end && coming.Count > 0;)
         {
             yield return Wait.Next;
             foreach (var place in coming.ToArray())
-                if (place.People.All(player => SeatIn(room, player) is null or { wasIn: true }))
+                if (place.IsDuo && place.People.Count(player => SeatIn(room, player) is null) == 1)
+                {
+                    coming.Remove(place);
+                    CallHome(place.People.First(player => SeatIn(room, player) is not null), room);
+                }
+                else if (place.People.All(player => SeatIn(room, player) is null or { wasIn: true }) && (!place.IsDuo || room.HasBegun))
                     coming.Remove(place);
                 else if (place.People.Any(player => SeatIn(room, player) is { WasRefused: true }))
                 {
@@ -120,6 +128,17 @@ partial class MatchQueue
         }
         foreach (var place in coming)
             Return(place, room);
+    }
+
+    /// <summary>He keeps his seat until he leaves it: if he doesn't hear this, he plays like everybody else.</summary>
+    void CallHome(LobbyPlayer player, GameRoomInstance room)
+    {
+        if (player.Peer is not { } client)
+            return;
+        var seat = SeatIn(room, player)!;
+        seat.MayLeave = true;
+        After(toCome, () => seat.MayLeave = false);
+        client.FriendTurnedBack(Seats.AddressOf(room, client));
     }
 
     void Return(QueuePlace place, GameRoomInstance room)
