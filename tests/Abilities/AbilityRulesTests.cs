@@ -490,14 +490,18 @@ public class AbilityRulesTests : InWorld
     }), 6, 10);
 
     [Theory]
-    [InlineData(-5, "stays")]
-    [InlineData(-24, "walks on")]
-    public void Who_leaps_past_the_place_he_was_sent_to_doesnt_turn_back(float sentTo, string does) => Assert.Equal(does, Yard("invalidos").Ask(() =>
+    [InlineData(-5, false, "stays")]
+    [InlineData(-24, false, "walks on")]
+    [InlineData(-5, true, "turns back")]
+    public void Who_leaps_past_the_place_he_was_sent_to_doesnt_turn_back_unless_he_is_told_to(float sentTo, bool isToldAgain, string does) => Assert.Equal(does, Yard("invalidos").Ask(() =>
     {
         Hero.moveToPosition(new(0, 0, sentTo));
         World.Run(0.3);
         Hero.ActivateWeapon(1);
-        World.Run(0.7);
+        World.Run(0.1);
+        if (isToldAgain)
+            Hero.moveToPosition(new(0, 0, sentTo));
+        World.Run(0.6);
         var place = Hero.meshTransform.Position;
         World.Run(1);
         return Vector3.Distance(place, Hero.meshTransform.Position) < 0.5f ? "stays" : Hero.meshTransform.Position.Z < place.Z ? "walks on" : "turns back";

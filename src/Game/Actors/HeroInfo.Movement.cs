@@ -22,9 +22,9 @@ public partial class HeroInfo
         && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
     /// <summary>A leap has carried him over the place that he was sent to before it: he doesn't turn back.</summary>
-    internal void StayIfPast(float leapt)
+    internal void StayIfPast()
     {
-        if (destination is { } place && walkOrderedAt < leapt && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
+        if (destination is { } place && walkOrderedAt < Vkf.StruckAt && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
             destination = null;
     }
 

@@ -26,11 +26,10 @@ public sealed class Nitro : AreaEffect
 
     IEnumerator<Wait> Execute()
     {
-        var leapt = Clock.Time;
         foreach (var corner in FindWay())
             yield return Dash(Hero, corner, speed, Follow);
         yield return Wait.CollisionStep;
-        Hero.StayIfPast(leapt);
+        Hero.StayIfPast();
         free.Return();
         EndAfter(1 + OwnerWeapon(1).GetSpecialParameters("slowDownDuration"));
     }
