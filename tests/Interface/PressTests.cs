@@ -61,7 +61,7 @@ public sealed class PressTests : InWorld
             World.Run(0.5);
             gallery = new();
             AccountUserLoginData.IfAny?.Object.DestroyNow();
-            lasting = [.. World.Roots, .. town.Children, .. gallery.Children];
+            lasting = [.. World.Roots, .. town.Children.Where(one => one is not HubPage), .. gallery.Children];
             PHPCommunicator.StandIn = Answer;
             Link.Saying += (message, values) => Note($"lobby {message}", values.Select(Plain));
         }
