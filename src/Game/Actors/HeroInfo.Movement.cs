@@ -21,12 +21,22 @@ public partial class HeroInfo
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
         && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
-    /// <summary>A leap has carried him over the place that he was sent to: he doesn't turn back.</summary>
-    internal void StayIfPast()
+    /// <summary>
+    /// His own leap will carry him over the place that he was sent to, or away from it: he doesn't turn back. Where he is sent
+    /// after he has begun it, he goes.
+    /// </summary>
+    internal void LeapTo(Vector3 goal)
     {
-        if (destination is { } place && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
-            destination = null;
+        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StrikeBegan;
+        if (destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
+            return;
+        destination = null;
+        Vkf.ClearPath();
     }
+
+    /// <summary>Nothing carries him any more. The room alone knows whether he has been sent anywhere.</summary>
+    internal void ComeToRest() =>
+        SetTargetPosition(NetworkUtils.IsServerOrDebug && IsOnHisWay ? destination!.Value : meshTransform.Position);
 
     /// <summary>The player has let go of the stick. Who is stunned or rooted just then doesn't walk on afterwards either.</summary>
     [Remote(From.Owner)]
@@ -79,6 +89,7 @@ public partial class HeroInfo
         Alert = false;
         autoAttack = false;
         destination = position;
+        walkOrderedAt = Clock.Time;
     }
 
     /// <summary>While an ability keeps him in his place: where his player would send him, he only turns.</summary>

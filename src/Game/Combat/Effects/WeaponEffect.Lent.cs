@@ -70,14 +70,14 @@ public partial class WeaponEffect
         return hero.Owed.Owe(() => store.DecreaseDamageReduction(added));
     }
 
-    /// <summary>Only this effect moves the hero now. It comes to a halt where it is when it gets itself back.</summary>
+    /// <summary>Only this effect moves the hero now. When it gets itself back it stays where it is, or goes where it is sent meanwhile.</summary>
     protected OwedChanges.Entry TakeOver(HeroInfo hero)
     {
         hero.Vkf.ClearPath();
         var held = hero.Owed.Join(hero.Owed.Disable(this), hero.Owed.ForbidAgent(), hero.Owed.SwitchAgentOff());
         return Lend(hero.Owed.Owe(() =>
         {
-            hero.SetTargetPosition(hero.meshTransform.Position);
+            hero.ComeToRest();
             held.Return();
             hero.ForceRepositionFromServer(hero.meshTransform.Position);
         }));
