@@ -497,6 +497,25 @@ public class AbilityRulesTests : InWorld
         return Vector3.Distance(place, Hero.meshTransform.Position) < 0.5f ? "stays" : Hero.meshTransform.Position.Z < place.Z ? "walks on" : "turns back";
     }));
 
+    [Fact]
+    public void What_is_in_hand_shows_its_reach_again_after_a_stun() => Assert.Equal("True False True", Yard("butcher").Ask(() =>
+    {
+        List<bool> shown = [];
+        Hero.weaponActivateSmartcast(2, smartcast: false);
+        Look();
+        var stun = Hero.Owed.Stun();
+        Look();
+        stun.Return();
+        Look();
+        return string.Join(' ', shown);
+
+        void Look()
+        {
+            World.Run(0.2);
+            shown.Add(Hero.RangeMarks!.Area.IsActiveInScene);
+        }
+    }));
+
     /// <summary>All three are on their way into the fight.</summary>
     [Theory, InlineData("butcher", 2), InlineData("chimney", 2), InlineData("zedu", 1)]
     public void Who_leaps_back_doesnt_run_off_again(string hero, int slot) => Assert.Equal(0, Yard(hero).Ask(() =>
