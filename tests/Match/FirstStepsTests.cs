@@ -17,6 +17,11 @@ public class FirstStepsTests : InWorld
         LocalMatch.Begin(GameVars.TypeOfHero.cop);
         Scenes.Load(Arena3Lanes.Name);
         World.Run(8);
+        Fly();
+    }
+
+    static void Fly()
+    {
         Me.StartFlying();
         World.Run(6);
         Me.ReleaseFromGliderClicked();
@@ -93,5 +98,35 @@ public class FirstStepsTests : InWorld
         Me.Vkf.Agent.Warp(theirs * 0.9f);
         bomb.EnableForDeactivation();
         Expect("first_bomb");
+    }
+
+    /// <summary>The tower explains itself with its shots.</summary>
+    [Fact]
+    public void Who_falls_before_he_has_read_it_is_told_again()
+    {
+        Begin();
+        Expect("first_lane");
+        Expect("first_minions");
+        Expect("");
+        var before = ArenaMap.GetTowers().Find(tower => tower.gameTeam == GameVars.GameTeam.TeamB)!.Transform.Position * 0.9f;
+        foreach (var seconds in (double[])[1, 4])
+        {
+            Me.Vkf.Agent!.Warp(before);
+            Expect("first_tower");
+            World.Run(seconds);
+            Me.invulnerable = false;
+            Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            World.Run(1);
+            Assert.Equal("", Said);
+            Me.OnBuyBack();
+            World.Run(3);
+            Fly();
+        }
+        Me.Vkf.Agent!.Warp(before);
+        for (var second = 0; second < 5; second++)
+        {
+            World.Run(1);
+            Assert.NotEqual("first_tower", Said);
+        }
     }
 }

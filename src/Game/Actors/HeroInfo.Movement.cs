@@ -27,16 +27,12 @@ public partial class HeroInfo
     /// </summary>
     internal void LeapTo(Vector3 goal)
     {
-        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StrikeBegan;
+        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StruckAt;
         if (destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
             return;
         destination = null;
         Vkf.ClearPath();
     }
-
-    /// <summary>Nothing carries him any more. The room alone knows whether he has been sent anywhere.</summary>
-    internal void ComeToRest() =>
-        SetTargetPosition(NetworkUtils.IsServerOrDebug && IsOnHisWay ? destination!.Value : meshTransform.Position);
 
     /// <summary>The player has let go of the stick. Who is stunned or rooted just then doesn't walk on afterwards either.</summary>
     [Remote(From.Owner)]
@@ -48,6 +44,14 @@ public partial class HeroInfo
             return;
         objectState = ObjectState.stay;
         updateState();
+    }
+
+    /// <summary>Something has carried him here. Where his player has sent him meanwhile, there he goes now.</summary>
+    internal void PutDown(Vector3 place)
+    {
+        SetTargetPosition(place);
+        if (objectState == ObjectState.walk)
+            objectState = ObjectState.stay;
     }
 
     internal void WalkOn()
@@ -88,8 +92,9 @@ public partial class HeroInfo
         LetGoOfTarget();
         Alert = false;
         autoAttack = false;
-        destination = position;
-        walkOrderedAt = Clock.Time;
+        (destination, walkOrderedAt) = (position, Clock.Time);
+        if (objectState == ObjectState.walk)
+            SetTargetPosition(position); // he has cast on his way, and wouldn't stop before the old goal
     }
 
     /// <summary>While an ability keeps him in his place: where his player would send him, he only turns.</summary>
@@ -102,6 +107,7 @@ public partial class HeroInfo
         if (TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
+            destination = null; // she minds where she looks now, not where she was going
             return;
         }
         if (IsRooted)

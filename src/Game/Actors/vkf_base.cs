@@ -42,14 +42,10 @@ public abstract partial class vkf_base : Component, IHearClips
         get => inAttack;
         set
         {
-            if (value && !inAttack)
-                StrikeBegan = Clock.Time;
             inAttack = value;
             GetAnimationController.SetInAttack(value);
         }
     }
-
-    public float StrikeBegan { get; private set; }
 
     protected override void Created()
     {

@@ -11,13 +11,14 @@ public sealed class FirstSteps : Row
 {
     enum Step { bomb, lane, minions, tower, shop, hall }
 
-    const float stays = 8, pause = 2, nearWave = 16, beforeTower = 7, strayedFor = 20;
+    const float stays = 8, pause = 2, nearWave = 16, beforeTower = 7, strayedFor = 20, toRead = 2.5f;
 
     readonly Label words;
     readonly WayAhead way;
     readonly Func<string?> onOffer;
     readonly HashSet<Step> open = [.. Enum.GetValues<Step>().Where(step => !PrefManager.GetActionFlag(FlagOf(step)))];
     double silentUntil, onLaneAt;
+    Step said;
     string? offered;
 
     /// <param name="onOffer">What the player can buy now, and with which key.</param>
@@ -71,6 +72,9 @@ public sealed class FirstSteps : Row
         }
         if (Clock.Now < silentUntil)
         {
+            // Who falls as it is said hasn't read it.
+            if (IsActive && !isFree && silentUntil - Clock.Now > stays + pause - toRead && open.Add(said))
+                PrefManager.SetActionFlag(FlagOf(said), false);
             if (IsActive && (!isFree || silentUntil - Clock.Now < pause || offered is not null && onOffer() != offered))
                 SetActive(false);
             return;
@@ -102,7 +106,7 @@ public sealed class FirstSteps : Row
 
     void Say(Step step, HeroInfo hero)
     {
-        open.Remove(step);
+        open.Remove(said = step);
         onLaneAt = Clock.Now;
         PrefManager.SetActionFlag(FlagOf(step), true);
         silentUntil = Clock.Now + stays + pause;
