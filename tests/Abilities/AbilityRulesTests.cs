@@ -164,6 +164,29 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
+    /// <summary>He casts on his way, and is called back in the middle of it: in a dash, or in a cast that doesn't stop him.</summary>
+    [Theory]
+    [InlineData("thief", 1, 19)]
+    [InlineData("hipster", 1, 9)]
+    [InlineData("butcher", 1, 9)]
+    public void Who_is_sent_elsewhere_during_an_ability_goes_there(string hero, int slot, int steps) => Assert.Equal(-6, Yard(hero).Ask(() =>
+    {
+        AbilityTests.PutInPlace(Hero, default);
+        for (var dummy = 0; dummy < 3; dummy++)
+            AbilityTests.PutInPlace(AbilityTests.Dummies[dummy], new(dummy * 4 - 4, 0, 4));
+        World.Run(0.3);
+        Send(new(9, 0, -2));
+        World.Run(0.1);
+        PracticeCast.Cast(Hero, slot, AbilityTests.Dummies[1]);
+        World.Run(steps / 30.0);
+        Send(new(-6, 0, -9));
+        World.Run(8);
+        return Hero.meshTransform.Position.X;
+
+        static void Send(Vector3 place) =>
+            Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, place, GameVars.ClickState.down);
+    }), 1.5f);
+
     /// <summary>The donut flies further than the ninja strikes.</summary>
     [Fact]
     public void Nobody_runs_after_whom_he_has_cast_at() => Assert.Equal("hurt, stayed", Yard("ninja").Ask(() =>
@@ -467,14 +490,18 @@ public class AbilityRulesTests : InWorld
     }), 6, 10);
 
     [Theory]
-    [InlineData(-5, "stays")]
-    [InlineData(-24, "walks on")]
-    public void Who_leaps_past_the_place_he_was_sent_to_doesnt_turn_back(float sentTo, string does) => Assert.Equal(does, Yard("invalidos").Ask(() =>
+    [InlineData(-5, false, "stays")]
+    [InlineData(-24, false, "walks on")]
+    [InlineData(-5, true, "turns back")]
+    public void Who_leaps_past_the_place_he_was_sent_to_doesnt_turn_back_unless_he_is_told_to(float sentTo, bool isToldAgain, string does) => Assert.Equal(does, Yard("invalidos").Ask(() =>
     {
         Hero.moveToPosition(new(0, 0, sentTo));
         World.Run(0.3);
         Hero.ActivateWeapon(1);
-        World.Run(0.7);
+        World.Run(0.1);
+        if (isToldAgain)
+            Hero.moveToPosition(new(0, 0, sentTo));
+        World.Run(0.6);
         var place = Hero.meshTransform.Position;
         World.Run(1);
         return Vector3.Distance(place, Hero.meshTransform.Position) < 0.5f ? "stays" : Hero.meshTransform.Position.Z < place.Z ? "walks on" : "turns back";

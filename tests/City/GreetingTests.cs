@@ -83,15 +83,16 @@ public sealed class GreetingTests : InWorld
         Assert.Equal(news, seen);
     }
 
-    /// <summary>What was left out is told the next time.</summary>
+    /// <summary>What was left out is told the next time, but for what is his already.</summary>
     [Fact]
     public void Who_is_asked_something_comes_first()
     {
+        Preferences.SetText("lesson_box", """{"items": [{"itemType": "currency", "itemID": "softCurrency", "quantity": 100}]}""");
         Assert.Equal("", LogIn(() => MessageBox.Show(MessageBox.Type.Answer, "Play together?", "")));
         Assert.True(MessageBox.IsAsking);
         MessageBox.instance!.AnswerNO();
         World.Run(1);
-        Assert.DoesNotContain(Shown, page => page is GameEventsController);
+        Assert.IsType<BoxOpenPanel>(Assert.Single(Shown));
         Assert.Equal("event of the day", LogIn());
     }
 

@@ -59,6 +59,17 @@ public sealed class StackTests : InWorld
         Assert.False(page.IsActive);
     }
 
+    [Fact]
+    public void Who_is_called_away_finds_what_he_has_typed()
+    {
+        var name = GuiOrganize.Open<RegistrationPanel>()!.Below<InputField>().First();
+        name.Text = "Ben";
+        hub.DuoPanel.showHide(true);
+        World.Run(0.5);
+        Escape();
+        Assert.Equal((true, "Ben"), (name.IsSeen, name.Text));
+    }
+
     /// <summary>Whoever looks at something else meanwhile comes back to it, and the way back leads over the whole town.</summary>
     [Fact]
     public void A_building_that_somebody_speaks_of_is_near_at_once()

@@ -20,8 +20,14 @@ public sealed class CupTests : InWorld
             (tree[1][own / 2].IsOwn, tree[1][own / 2].Outcome, tree[1][own / 2].Players[0], tree[1][own / 2].Players.Length));
         Assert.Equal(Outcome.Lost, tree[0][other].Outcome);
         Assert.Null(SchelduleParser.GetNextOpponents(tree));
-        cup.teams[own ^ 2].step = 2;
-        Assert.NotNull(SchelduleParser.GetNextOpponents(SchelduleParser.GetTeamsFromJSON(cup.Document(_ => false))));
+        var next = cup.teams[own ^ 2];
+        next.step = 2;
+        Assert.Equal((false, false), (IsKnown(), cup.IsNext(next))); // a match of the first round goes on
+        foreach (var team in cup.teams.Where(team => team.step == 1))
+            team.isOut = true;
+        Assert.Equal((true, true), (IsKnown(), cup.IsNext(next)));
         Assert.All(tree[2], team => Assert.Null(team.Name));
+
+        bool IsKnown() => SchelduleParser.GetNextOpponents(SchelduleParser.GetTeamsFromJSON(cup.Document(_ => false))) is not null;
     }
 }

@@ -116,6 +116,33 @@ public class AttentionTests : InWorld
         int Count(string message) => Town.Told(bob).Split('\n').Count(line => line.StartsWith(message + "("));
     }
 
+    /// <summary>He is ready for their match. She says it too, again and again, and looks for another one meanwhile.</summary>
+    [Fact]
+    public void A_partner_who_is_never_free_says_so_a_few_times()
+    {
+        var town = new Town();
+        var (eve, bob) = (town.Client(1), town.Client(2));
+        town.Run(1);
+        foreach (var player in (Peer[])[eve, bob])
+            player.Do(() => ClientEnd.Lobby.receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame));
+        town.Run(1);
+        eve.Do(() => ClientEnd.Lobby.RequestPlayerToPlay(1, 2));
+        town.Run(1);
+        bob.Do(() =>
+        {
+            ClientEnd.Lobby.OnPlayerAnswerOnFriendsGameRequest(2, true);
+            ClientEnd.Lobby.ReadyForMatch(true);
+        });
+        town.Run(1);
+        eve.Do(() => ClientEnd.Lobby.RankedGameRequestWoBots(1, 0, GameRoomType.RoomType.liveArena, GameModeType.casual, 1));
+        for (var times = 0; times < 20; times++)
+        {
+            town.Run(1);
+            eve.Do(() => ClientEnd.Lobby.ReadyForMatch(true));
+        }
+        Assert.InRange(Town.Told(bob).Split('\n').Count(line => line == "NotNow(partner_busy)"), 1, 3);
+    }
+
     /// <summary>She calls him and hangs up, gives him one role after the other in her clan, and has others ask to join his, who drive each other out of its list.</summary>
     [Fact]
     public void Friends_and_clan_mates_too_ring_only_so_often()

@@ -1,3 +1,4 @@
+using System.Net;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -139,11 +140,23 @@ public class QueueTests : InWorld
     [Fact]
     public void Who_leaves_a_competitive_match_waits_longer_each_time()
     {
-        var client = Searching(1, GameModeType.competitive)[0];
-        town.RunUntil(() => IsIn(client), within: 45);
+        var (client, other) = Searching(2, GameModeType.competitive) is [var first, var second] ? (first, second) : default;
+        town.RunUntil(() => IsIn(client) && IsIn(other), within: 45);
         town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
         town.Run(1);
         Assert.EndsWith("SetRemainigBanTime(300)", Town.Told(client));
+
+        // He watches it, and a room whose line was lost tells everything again.
+        town.Rooms[0].Do(RoomEnd.Begin);
+        town.Rooms[0].Do(RoomEnd.Enter);
+        town.Run(1);
+        client.Do(() => ClientEnd.Lobby.spectateGameRoomRequest(IPEndPoint.Parse(ClientEnd.Room), ""));
+        town.Run(1);
+        town.Rooms[0].Do(() => RoomEnd.Tell(1, SeatChange.left));
+        town.Run(1);
+        Assert.Contains("spectateGameRoomResponse(True", Town.Told(client));
+        Assert.DoesNotContain("SetRemainigBanTime(600)", Town.Told(client));
+
         client.Do(() => ClientEnd.Search(GameModeType.competitive));
         town.Run(1);
         Assert.EndsWith("BannedForTime(300)\nCancelInviteToAll(False)", Town.Told(client));

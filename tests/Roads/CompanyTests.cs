@@ -91,6 +91,30 @@ public sealed class CompanyTests : InWorld
         static bool MayWrite(Peer player) => player.Ask(() => GuiOrganize.instance!.DuoPanel.Below<InputField>().First().IsUsable);
     }
 
+    /// <summary>A lesson of the town shows one button, and takes all others away.</summary>
+    [Fact]
+    public void Who_is_called_out_of_a_lesson_can_say_that_he_is_ready_and_finds_it_again()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() =>
+        {
+            TutorialMainController.Alone = (new BuildingUpgradeTask(), () => { });
+            Scenes.Load(WayToMatch.Home);
+        });
+        land.RunUntil(IsTaught);
+        land.Press(bob, "duo", "call somebody", $"call {Nick(ann)}");
+        land.Press(ann, "yes");
+        land.Run(1);
+        land.Press(ann, "ready", "butcher", "choose", "back");
+        land.Run(1);
+        land.Press(ann, "ready");
+        land.RunUntil(() => bob.Ask(() => ClientNetworkManagerNew.Instance!.Standing.isPartnerReady), within: 3);
+        land.Press(ann, "ready", "leave duo");
+        land.RunUntil(IsTaught);
+
+        bool IsTaught() => ann.Ask(() => Land.Sees("skip"));
+    }
+
     /// <summary>His partner has chosen another one by him. A match for the tournament would bring whoever was looked at there.</summary>
     [Fact]
     public void Who_is_ready_stays_with_his_hero()

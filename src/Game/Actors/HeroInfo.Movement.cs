@@ -21,10 +21,10 @@ public partial class HeroInfo
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
         && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
-    /// <summary>A leap has carried him over the place that he was sent to: he doesn't turn back.</summary>
+    /// <summary>A leap has carried him over the place that he was sent to before it: he doesn't turn back.</summary>
     internal void StayIfPast()
     {
-        if (destination is { } place && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
+        if (destination is { } place && walkOrderedAt < Vkf.StruckAt && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
             destination = null;
     }
 
@@ -38,6 +38,14 @@ public partial class HeroInfo
             return;
         objectState = ObjectState.stay;
         updateState();
+    }
+
+    /// <summary>Something has carried him here. Where his player has sent him meanwhile, there he goes now.</summary>
+    internal void PutDown(Vector3 place)
+    {
+        SetTargetPosition(place);
+        if (objectState == ObjectState.walk)
+            objectState = ObjectState.stay;
     }
 
     internal void WalkOn()
@@ -78,7 +86,9 @@ public partial class HeroInfo
         LetGoOfTarget();
         Alert = false;
         autoAttack = false;
-        destination = position;
+        (destination, walkOrderedAt) = (position, Clock.Time);
+        if (objectState == ObjectState.walk)
+            SetTargetPosition(position); // he has cast on his way, and wouldn't stop before the old goal
     }
 
     /// <summary>While an ability keeps him in his place: where his player would send him, he only turns.</summary>
@@ -91,6 +101,7 @@ public partial class HeroInfo
         if (TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
+            destination = null; // she minds where she looks now, not where she was going
             return;
         }
         if (IsRooted)

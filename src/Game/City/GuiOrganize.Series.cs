@@ -55,7 +55,12 @@ partial class GuiOrganize
         HasGreeted = true;
         var isTold = AdventureController.Return(); // asked in any case: next time the player may come from elsewhere
         if (IsAwaited)
+        {
+            yield return Wait.Until(() => !MessageBox.IsAsking);
+            if (!IsAwaited && MainMenu.isDisplayed)
+                TutorialMainController.OpenBox(); // it holds his first cards: they don't wait for the next time
             yield break;
+        }
         if (isTold is not null && !hasGoneOn)
         {
             yield return Wait.Until(() => isTold() || !MainMenu.isDisplayed);
@@ -78,7 +83,7 @@ partial class GuiOrganize
     bool IsAwaited => HasLeft || WayToMatch.IsUnderWay || MessageBox.IsAsking || TournamentMode.instance.OrNull() is { IsCalled: true };
 
     /// <summary>The player is with somebody else, or in a cup.</summary>
-    static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
+    internal static bool HasLeft => ClientNetworkManagerNew.Instance.OrNull() is { Duo.IsPlayerInFriendGameMode: true }
         || TournamentMode.instance.OrNull() is { HasNews: true };
 
     /// <summary>From now on the player hears of his progress when he comes back to the main menu.</summary>

@@ -64,7 +64,7 @@ public sealed class NotificationsCity : HubPage
     static NotificationsCity Example()
     {
         var panel = new NotificationsCity { IsActive = true };
-        panel.ShowRequests([new() { description = "Nana Knuckles", requestID = "7" }]);
+        panel.ShowRequests([new() { description = "Nana Knuckles", requestID = "12" }, new() { description = "Zed", requestID = "13" }]);
         panel.constructAllParameters("""[{"title":"The bridge is open","descriptions":"Come and see it.","playerID":"-1","marked":"false"},{"title":"Pia","descriptions":"says hello","playerID":"7","marked":"true"}]""");
         return panel;
     }

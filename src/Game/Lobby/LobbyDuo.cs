@@ -27,6 +27,9 @@ public sealed class LobbyDuo : LobbyPart
     /// </summary>
     readonly RateLimits<(string Place, int Asked)> strangers = new(1, 600);
 
+    /// <summary>Why the match of a pair doesn't begin, for the one who has said that he is ready before: the other may say it again and again.</summary>
+    readonly RateLimit excuses = new(2, 60);
+
     /// <summary>A friend or clan mate may ask in vain more often, but nobody calls and hangs up for ever.</summary>
     readonly RateLimits<(int Asker, int Asked)> friends = new(10, 600);
 
@@ -174,7 +177,7 @@ public sealed class LobbyDuo : LobbyPart
             if (begins)
                 Get<MatchQueue>()!.Enter(pair.Owner, pair.Friend, GameRoomType.RoomType.liveArena, GameModeType.competitive);
             else
-                foreach (var one in pair.Both)
+                foreach (var one in pair.Both.Where(one => one == player || excuses.Allows(one)))
                     one.Peer?.NotNow(isBanned ? "pair_banned" : reasons[one] ?? "partner_busy");
         });
     });

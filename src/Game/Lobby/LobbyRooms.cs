@@ -190,10 +190,10 @@ public sealed class LobbyRooms : LobbyPart
         return false;
     }
 
-    /// <summary>A place in another match that still waits for him is given up, as if he had left by choice; so is one in this match, if he would rather watch it.</summary>
+    /// <summary>A place in another match that still waits for him is given up, as if he had left by choice; so is one in this match, if it is for trophies and he would rather watch it.</summary>
     void Give(LobbyPlayer player, GameRoomInstance room, bool watches, Action<IPEndPoint> bring, Action miss)
     {
-        if (seats.Of(player.Id) is { } place && (place.Room != room || watches && !place.Seat.watches))
+        if (seats.Of(player.Id) is { } place && (place.Room != room || watches && place is { Room.Mode: GameModeType.competitive, Seat.watches: false }))
             Get<MatchQueue>()!.Desert(player);
         seats.Give(room, [(player, -1)], watches, (_, address) => bring(address), _ => miss());
     }

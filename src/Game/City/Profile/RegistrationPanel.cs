@@ -14,7 +14,7 @@ public sealed class RegistrationPanel : HubPage
     string selectedCountry = "";
     readonly Choice<Genders> gender;
     readonly Button save;
-    (string, string, string, Genders) shown;
+    (string Name, string, string, Genders) shown;
 
     public RegistrationPanel() : base("profile", Quarter.People)
     {
@@ -74,6 +74,8 @@ public sealed class RegistrationPanel : HubPage
 
     protected override void Refresh()
     {
+        if (shown.Name is not null && Chosen != shown)
+            return; // he was called away, and goes on where he was
         var account = AccountUserLoginData.IfAny;
         (nickNameInput.Text, nickNameInput.Hint) = ("", account?.nickName ?? "");
         (avatar.Chosen, gender.Chosen) = (account?.avatar_id is { Length: > 0 } face ? face : "avatar_1", account?.gender ?? Genders.HIDDEN);
@@ -138,6 +140,7 @@ public sealed class RegistrationPanel : HubPage
         (GameVars.heroName, GameVars.country) = (name, home);
         account.SendLobbyPlayerInfo(reconnectingLobby: true);
         GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI.Refresh();
+        shown = Chosen;
         if (this != null && IsActive)
             base.Close();
     }

@@ -77,7 +77,7 @@ public partial class WeaponEffect
         var held = hero.Owed.Join(hero.Owed.Disable(this), hero.Owed.ForbidAgent(), hero.Owed.SwitchAgentOff());
         return Lend(hero.Owed.Owe(() =>
         {
-            hero.SetTargetPosition(hero.meshTransform.Position);
+            hero.PutDown(hero.meshTransform.Position);
             held.Return();
             hero.ForceRepositionFromServer(hero.meshTransform.Position);
         }));

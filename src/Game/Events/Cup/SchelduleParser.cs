@@ -39,11 +39,11 @@ public static class SchelduleParser
     public static bool IsOwnPlaying(string document) =>
         Json.Parse(document)["Scheldule"].Any(entry => entry["plays"].Bool && entry["players"].Any(player => player["id"].Int == GameVars.playerID));
 
-    /// <summary>Whom the player's own team meets next; null while that isn't decided.</summary>
+    /// <summary>Whom the player's own team meets next; null while others play for it, or are a round behind.</summary>
     public static TournamentSchelduleTeam? GetNextOpponents(TournamentSchelduleTeam[][] rounds)
     {
         var round = rounds.LastOrDefault(teams => teams.Any(team => team.IsOwn));
-        return round is not null && round[Array.FindIndex(round, team => team.IsOwn) ^ 1] is { Name: not null } others ? others : null;
+        return round is not null && !rounds.TakeWhile(before => before != round).SelectMany(before => before).Any(team => team.Outcome == Outcome.Playing) && round[Array.FindIndex(round, team => team.IsOwn) ^ 1] is { Name: not null } others ? others : null;
     }
 
     static Outcome GetTeamStatus(Json entry) => entry["status"].Text switch { "Win" => Outcome.Won, "Loose" => Outcome.Lost, _ => Outcome.Playing };

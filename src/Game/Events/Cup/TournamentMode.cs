@@ -107,7 +107,7 @@ public sealed class TournamentMode : Component
         if (InCup != PlayerStanding.InCup.playing || SecondsLeft <= 0)
             return;
         var canvas = nextRound = new("next round") { Survives = true, Order = Theme.OverAll - 2 };
-        canvas.Put(new NextRound(SecondsLeft, () => client.At, canvas.Destroy));
+        canvas.Put(new NextRound(SecondsLeft, () => OpenTree is null ? client.At : null, canvas.Destroy));
     }
 
     /// <summary>The pairs of teams, if the player is looking at them.</summary>

@@ -61,7 +61,7 @@ public sealed class PlantCatapultTrap : Plant
             yield return Wait.Seconds(springsFor);
             yield return Wait.Until(Run(FlyHome(hero)));
             hero.meshTransform.Position = hero.spawnPosition;
-            hero.SetTargetPosition(hero.spawnPosition);
+            hero.PutDown(hero.spawnPosition);
             hero.ForceRepositionFromServer(hero.spawnPosition);
             hero.InvokeShakeCamera();
             yield return Wait.Seconds(stunInBaseDuration);

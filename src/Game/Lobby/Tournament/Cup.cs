@@ -38,6 +38,9 @@ public sealed class Cup
 
     public CupTeam? Of(int player) => Array.Find(teams, team => Array.Exists(team.players, one => one.id == player));
 
+    /// <summary>It plays as soon as matches begin. A team that is further waits until the others are, too.</summary>
+    public bool IsNext(CupTeam team) => !team.isOut && Array.TrueForAll(teams, other => other.isOut || other.step >= team.step);
+
     /// <summary>The teams that meet in the running step.</summary>
     public IEnumerable<CupTeam[]> Pairs => Enumerable.Range(0, Places >> step)
         .Select(pair => teams.Where((team, place) => !team.isOut && place >> step == pair).ToArray());

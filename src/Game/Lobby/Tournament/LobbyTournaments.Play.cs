@@ -79,7 +79,7 @@ partial class LobbyTournaments
     void TellWait(Cup cup, int seconds)
     {
         nextAt = Clock.Now + seconds;
-        foreach (var player in Present(cup.teams.Where(team => !team.isOut)))
+        foreach (var player in Present(cup.teams.Where(cup.IsNext)))
             player.Peer!.updateTournamentWaitInfo(cup.teams.Count(team => !team.isOut), seconds);
     }
 

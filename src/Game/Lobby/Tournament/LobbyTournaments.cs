@@ -102,7 +102,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         var until = standing.cup switch
         {
             PlayerStanding.InCup.none => 0, PlayerStanding.InCup.listed => callAt ?? 0,
-            PlayerStanding.InCup.playing => RoomOf(cup!.Of(player.Id)!) is null ? nextAt : 0, // a lobby that has started anew may wait for others' rooms
+            PlayerStanding.InCup.playing => cup!.Of(player.Id)! is var team && RoomOf(team) is null && cup.IsNext(team) ? nextAt : 0, // a lobby that has started anew may wait for others' rooms
             _ => acceptUntil ?? 0
         };
         standing.seconds = (int)Math.Max(0, Math.Ceiling(until - Clock.Now));
@@ -174,10 +174,11 @@ public sealed partial class LobbyTournaments : LobbyPart
     {
         if (player.Peer is not { } client)
             return;
-        var isPlaying = cup?.Of(player.Id) is { isOut: false, hasWon: false };
+        var team = cup?.Of(player.Id);
+        var isPlaying = team is { isOut: false, hasWon: false };
         client.PlayerTournamentStatus(isPlaying, isPlaying ? Document(cup!) : "", isPlaying ? 0 : account?.bracketResult ?? 0);
-        if (isPlaying && nextAt > Clock.Now)
-            client.updateTournamentWaitInfo(cup!.teams.Count(team => !team.isOut), (int)(nextAt - Clock.Now));
+        if (isPlaying && cup!.IsNext(team!) && nextAt > Clock.Now)
+            client.updateTournamentWaitInfo(cup.teams.Count(one => !one.isOut), (int)(nextAt - Clock.Now));
         if (account?.banSeconds > 0)
             client.SetRemainigBanTime(account.banSeconds);
     });

@@ -199,5 +199,8 @@ public static class Deal
     internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard)
     {
         internal (string Name, double Pressed) Last { get; set; }
+
+        /// <summary>On what he has said that he means to spend gems and dust.</summary>
+        internal HashSet<string> Meant { get; } = [];
     }
 }

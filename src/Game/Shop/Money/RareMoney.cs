@@ -6,13 +6,13 @@ namespace Ruckus.Game;
 /// <summary>Gems and dust come slowly: before the first purchase of a kind, in each run of the game, the player is asked whether he means it.</summary>
 static class RareMoney
 {
-    static readonly HashSet<string> meant = [];
+    static HashSet<string> Meant => AccountUserLoginData.Instance.Deals.Meant;
 
     /// <param name="deed">The key of what it is spent on.</param>
     /// <param name="buy">At once if there is nothing to ask, also for who is too poor: he hears that there.</param>
     internal static void Ask(string deed, int price, CurrencyType currency, Element by, Action buy)
     {
-        if (currency == CurrencyType.soft || AccountUserLoginData.Instance.Purse(currency) < price || meant.Contains(deed))
+        if (currency == CurrencyType.soft || AccountUserLoginData.Instance.Purse(currency) < price || Meant.Contains(deed))
         {
             buy();
             return;
@@ -25,7 +25,7 @@ static class RareMoney
             box.Destroy();
             if (!yes)
                 return;
-            meant.Add(deed);
+            Meant.Add(deed);
             buy();
         });
     }

@@ -8,6 +8,8 @@ public sealed class TrainingLevelOne : TutorialTask
     /// <summary>The player who has begun it on this computer.</summary>
     public const string Begun = "training_begun";
 
+    GuidPanel? offer;
+
     public override void ActivateTask()
     {
         var player = AccountUserLoginData.Instance.Record.userID;
@@ -17,6 +19,12 @@ public sealed class TrainingLevelOne : TutorialTask
             TrainingPorgressPanel.Begin(1);
             return;
         }
-        GuiOrganize.instance!.Put(new GuidPanel("training_invitation", "training_begin", () => TrainingPorgressPanel.Begin(1), TutorialMainController.SkipAll));
+        offer = GuiOrganize.instance!.Put(new GuidPanel("training_invitation", "training_begin", () => TrainingPorgressPanel.Begin(1), TutorialMainController.SkipAll));
+    }
+
+    protected override void Frame()
+    {
+        base.Frame();
+        offer.OrNull()?.SetActive(!GuiOrganize.HasLeft);
     }
 }

@@ -24,8 +24,13 @@ partial class TutorialMainController
         foreach (var step in (Func<BasePanel?>[])
             [ExperiencePanel.OpenPanel, TutorialChooseHeroPanel.OpenTutorialChooseHero, ShowCards, BeginLessons, OpenBox])
         {
-            var opened = step();
-            yield return Wait.Until(() => !IsReporting && Lessons == null && (opened == null || !opened.isDisplayed));
+            do
+            {
+                yield return Wait.Until(() => !GuiOrganize.HasLeft); // somebody waits for his "Ready"
+                var opened = step();
+                yield return Wait.Until(() => !IsReporting && Lessons == null && (opened == null || !opened.isDisplayed));
+            }
+            while (GuiOrganize.HasLeft); // called away from it: it comes again if it hasn't been answered
         }
     }
 

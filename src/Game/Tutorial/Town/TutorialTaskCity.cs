@@ -99,6 +99,13 @@ public abstract class TutorialTaskCity : TutorialTask
     protected override void Frame()
     {
         base.Frame();
+        skip?.SetActive(!GuiOrganize.HasLeft);
+        if (GuiOrganize.HasLeft) // with a friend who waits for his "Ready", or in the cup: the lesson goes on when he is back
+        {
+            TakeAway();
+            since = Clock.Real;
+            return;
+        }
         PlaceSkip();
         if (!hasSpoken && About?.Invoke() is { IsSeen: true } about)
             Speak(about);

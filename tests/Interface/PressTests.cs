@@ -1,0 +1,199 @@
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// What each button on the gallery's pages asks of the services and the lobby, what it costs, and which page of the town it opens.
+/// One that asks for its neighbour's thing is seen nowhere else.
+/// </summary>
+public sealed class PressTests : InWorld
+{
+    [Fact]
+    public void Each_button_asks_for_its_own_thing()
+    {
+        List<(string Page, string Line)> told = [];
+        var wire = new Wire();
+        var player = wire.Add("player", () =>
+        {
+            Documents.Add();
+            Ledger.Add();
+            LoadVars.loadVars();
+            PictureBook.Open();
+            BitStreamCodecHelper.BitStreamCodecInit();
+            Link.Host(Lobby.Port).Hears = _ => false; // the lobby is there, and says nothing
+            PHPCommunicator.StandIn = (_, _) => null;
+            var client = ClientNetworkManagerNew.Make();
+            (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
+            client.connectToLobby();
+            GameVars.allJsons = "{}"; // nothing is awaited from there
+        });
+        wire.Run(1);
+        player.Do(() =>
+        {
+            var hand = new Hand();
+            foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
+                told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
+        });
+        Ledger.Compare("Presses", told, nameof(PressTests));
+    }
+
+    /// <summary>Opens a page anew for each of its buttons, and notes what the press has caused.</summary>
+    sealed class Hand
+    {
+        /// <summary>When so many buttons that do the same have asked for nothing, such as flags to choose from, their neighbours won't either.</summary>
+        const int enough = 4;
+
+        readonly GuiOrganize hub;
+        readonly Canvas town;
+        readonly Gallery gallery;
+        readonly BasePanel square = new("square");
+        readonly HashSet<SceneObject> lasting;
+        readonly List<string> asked = [];
+        bool isPressing;
+
+        public Hand()
+        {
+            hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => Note("play", [$"{mode}"]) });
+            town = World.Roots.OfType<HubCanvas>().Single();
+            town.Put(square);
+            World.Run(0.5);
+            gallery = new();
+            AccountUserLoginData.IfAny?.Object.DestroyNow();
+            lasting = [.. World.Roots, .. town.Children.Where(one => one is not HubPage), .. gallery.Children];
+            PHPCommunicator.StandIn = Answer;
+            Link.Saying += (message, values) => Note($"lobby {message}", values.Select(Plain));
+        }
+
+        /// <summary>Also those that come with the first press.</summary>
+        public List<string> PressAll(Page page)
+        {
+            List<string> told = [];
+            Dictionary<object, int> idle = [];
+            hub.restartUI();
+            GuiOrganize.AddToStack(square); // in place of the main page, which asks for this and that whenever it comes up
+            Open(page);
+            var known = Buttons();
+            foreach (var (name, button) in known.ToArray())
+                if (IsWorthIt(button))
+                {
+                    Open(page);
+                    Press(name, name);
+                    foreach (var (next, further) in Buttons())
+                        if (known.TryAdd(next, further) && IsWorthIt(further))
+                        {
+                            Open(page);
+                            Click(Buttons()[name]);
+                            Press(next, $"{name} > {next}");
+                        }
+                }
+            return told;
+
+            static object Deed(Element button) => (object?)button.Clicked?.Method ?? button.GetType();
+            bool IsWorthIt(Element button) => idle.GetValueOrDefault(Deed(button)) < enough;
+
+            void Press(string name, string way)
+            {
+                if (!Buttons().TryGetValue(name, out var button))
+                    return;
+                var purse = Purse();
+                asked.Clear();
+                isPressing = true;
+                way += Click(button) ? ", yes" : "";
+                isPressing = false;
+                if (asked.Count == 0)
+                    idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
+                asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
+                asked.AddRange(Purse().Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
+                if (asked.Count > 0)
+                    told.Add($"{way}: {string.Join(" + ", asked)}");
+            }
+        }
+
+        /// <summary>The first request is granted. What follows is asked for in vain, as in the gallery, and so are the older forms, each of which wants another answer.</summary>
+        string? Answer(string request, Dictionary<string, object?> fields)
+        {
+            Note(request, fields.Where(field => field.Key is not ("deal" or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
+            return isPressing && asked.Count == 1 && !fields.ContainsKey("RequestName") ? "{}" : null;
+        }
+
+        void Note(string what, IEnumerable<string> values)
+        {
+            if (isPressing && what != "lobby PingLobby")
+                asked.Add(string.Join(' ', values.Prepend(what)));
+        }
+
+        static string Plain(object? value) => value is Array list ? $"[{string.Join(' ', list.Cast<object>())}]" : value is "" ? "\"\"" : $"{value}";
+
+        static int[] Purse() => [.. Currencies.All.Select(currency => AccountUserLoginData.Instance.Purse(UICoinHandler.TypeOf(currency)))];
+
+        /// <summary>Nothing is left of the last press, and the player can afford everything.</summary>
+        void Open(Page page)
+        {
+            foreach (var left in World.Roots.Concat(town.Children).Concat(gallery.Children).Where(one => !lasting.Contains(one)).ToArray())
+                left.DestroyNow();
+            MessageBox.TakeAllBack();
+            new SceneObject("buildings").Add(new CityConstructor());
+            do
+                World.Turn();
+            while (Clock.Frames % 15 is 0 or > 8); // with every fifteenth some pages look around, and would see that nobody is there
+            var client = ClientNetworkManagerNew.Instance!;
+            client.init();
+            Statistics.Instance.Init();
+            if (client.lobbyCommunicator.Peer is null) // after a press on "quit"
+            {
+                client.connectToLobby();
+                World.Run(0.5);
+            }
+            Chance.Seed(1);
+            Preferences.Clear();
+            var account = AccountUserLoginData.Instance;
+            account.offlineMode = true;
+            client.Friends.readFriends();
+            account.offlineMode = false;
+            (account.leagueLevel, account.avatar_id, account.role, GameVars.gameMode) = (6, "avatar_1", "admin", GameModeType.casual);
+            account.playerID = account.Record.userID = GameVars.playerID = 77;
+            foreach (var currency in Currencies.All)
+                account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
+            gallery.Open(page);
+            World.Run(0.1);
+            foreach (var (index, field) in gallery.Below<InputField>().Where(field => field.IsActiveInScene && field.Text == "").ToArray().Index())
+                field.SetQuietly($"word{index + 1}"); // or a search would begin
+        }
+
+        /// <summary>By their names, of which there may be several.</summary>
+        Dictionary<string, Element> Buttons()
+        {
+            Dictionary<string, Element> buttons = [];
+            var boxes = town.Children.Where(one => !lasting.Contains(one) && one is not HubPage); // pages have a turn of their own
+            foreach (var button in boxes.Prepend(gallery).SelectMany(place => place.Below<Element>()).Where(one => one.Clicked is not null || one is Toggle))
+                if (button.IsActiveInScene && button is not Control { IsReady: false } && button.Above<MessageBox>() is null && button.Above<CurrencyPanelUI>() is null)
+                {
+                    var name = button.Name != "" ? button.Name : button.Below<Label>().Select(label => label.Key ?? label.Text).FirstOrDefault(text => text != "") ?? "";
+                    for (var count = 1; !buttons.TryAdd(count == 1 ? name : $"{name} {count}", button);)
+                        count++;
+                }
+            return buttons;
+        }
+
+        /// <summary>Whether there was a question, which is answered with a yes.</summary>
+        bool Click(Element button)
+        {
+            if (button is Toggle toggle)
+                toggle.IsOn = !toggle.IsOn;
+            try
+            {
+                button.Clicked?.Invoke();
+            }
+            catch (ArgumentException) when (asked.Count > 0)
+            {
+                // The answer was too short.
+            }
+            var question = gallery.Below<MessageBox>().FirstOrDefault(box => box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }));
+            question?.AnswerYES();
+            World.Run(0.02);
+            return question is not null;
+        }
+    }
+}
