@@ -158,6 +158,23 @@ public sealed class UnitInventoryTests : InWorld
         Assert.NotNull(page.UnitGrid[0]);
     }
 
+    /// <summary>A box or the way back may come over the page while somebody is carried.</summary>
+    [Fact]
+    public void Nobody_hangs_in_the_air_when_the_shelf_is_made_anew_meanwhile()
+    {
+        AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 3 }];
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        new Script().Press("tile grandma").MoveTo("place 3", 0.3f).Finish();
+        Assert.True(IsCarrying());
+        page.Close();
+        GuiOrganize.Open<UnitInventoryPanel>();
+        new Script().Release().Wait(0.5f).Finish();
+        Assert.False(IsCarrying());
+
+        bool IsCarrying() => page.Below<Image>().Any(image => image.Name == "carried");
+    }
+
     [Fact]
     public void What_a_hero_has_put_on_since_he_wears_in_the_team_too()
     {
