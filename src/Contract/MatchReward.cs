@@ -24,7 +24,7 @@ public sealed class MatchReward
     /// <summary>In a match with others the player has done nothing at all, and gets nothing for it.</summary>
     public bool stood_by { get; set; }
 
-    /// <summary>It was more than one of the day's battles that pay in full.</summary>
+    /// <summary>It isn't one of the day's that pay in full, and a booster adds nothing to it.</summary>
     public bool pays_less { get; set; }
 
     public bool booster_on { get; set; }

@@ -15,11 +15,11 @@ public sealed class UnitInventoryTests : InWorld
     public UnitInventoryTests()
     {
         TestMatch.Prepare();
-        PHPCommunicator.StandIn = (name, _) =>
+        PHPCommunicator.StandIn = (name, fields) =>
         {
             if (name != SaveTeam.Name)
                 return "";
-            sent.Add(name);
+            sent.Add($"{fields[nameof(SaveTeam.heroes)]}");
             return answer;
         };
         (GameVars.spectateMode, GameVars.wTutorial) = (false, false);
@@ -51,7 +51,7 @@ public sealed class UnitInventoryTests : InWorld
         World.Run(1);
         new Script().Drag("place 0", "place 1").Wait(1.5f).Click("claim unit").Wait(0.5f).Drag("place 1", "place 2").Wait(0.5f).Finish();
         Assert.Equal((null, 1, 2), (page.UnitGrid[0], page.UnitGrid[1]!.level, page.UnitGrid[2]!.level));
-        Assert.Equal(2, sent.Count);
+        Assert.Equal((2, $"{Records.Write(page.UnitGrid.GetFormation())}"), (sent.Count, sent[^1]));
         Assert.Equal(2, AccountUserLoginData.Instance.Record.formation.units.Count);
     }
 
@@ -156,6 +156,23 @@ public sealed class UnitInventoryTests : InWorld
         new Script().Drag("place 0", "shelf").Wait(0.5f).Finish();
         Assert.Single(sent);
         Assert.NotNull(page.UnitGrid[0]);
+    }
+
+    /// <summary>A box or the way back may come over the page while somebody is carried.</summary>
+    [Fact]
+    public void Nobody_hangs_in_the_air_when_the_shelf_is_made_anew_meanwhile()
+    {
+        AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 3 }];
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        new Script().Press("tile grandma").MoveTo("place 3", 0.3f).Finish();
+        Assert.True(IsCarrying());
+        page.Close();
+        GuiOrganize.Open<UnitInventoryPanel>();
+        new Script().Release().Wait(0.5f).Finish();
+        Assert.False(IsCarrying());
+
+        bool IsCarrying() => page.Below<Image>().Any(image => image.Name == "carried");
     }
 
     [Fact]

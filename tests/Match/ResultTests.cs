@@ -66,10 +66,12 @@ public sealed class ResultTests : InWorld
     {
         AccountUserLoginData.Instance.Record.booster = hasBooster;
         var wallet = new Wallet(("soft", 0, null));
-        var rewards = new GameOverRewards(new("""{"pays_less":true,"soft_sum":5,"deck_info":{"deck_type":"battle1Deck","cards_won":1}}""", 0, 0), isWon: true, wallet);
+        var info = new GameOverInfo($$"""{"pays_less":true,"soft_sum":5,"booster":{"card_booster":0},"booster_on":{{(hasBooster ? "true" : "false")}},"deck_info":{"deck_type":"battle1Deck","cards_won":1} }""", 0, 0);
+        var rewards = new GameOverRewards(info, isWon: true, wallet);
         new Canvas("test").Children = [wallet, rewards];
         Assert.Equal(["+5", "x 1"], rewards.Below<Label>().Where(label => label.Name == "number").Select(label => label.Text));
         Assert.Empty(rewards.Below<BoosterBadge>());
+        Assert.False(info.IsForBooster);
     }
 
     /// <summary>Towers, then heroes, the own side's first, and how much was left of the winners' town hall.</summary>

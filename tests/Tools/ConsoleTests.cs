@@ -104,6 +104,7 @@ public sealed class ConsoleTests : InWorld
     [InlineData("fov 180", "camera FOV set to 150\n")]
     [InlineData("distance -5", "camera distance set to 5\n")]
     [InlineData("packetloss 10", "Chance of Loss is set to: 0\n\n")]
+    [InlineData("packetloss 0,1", "Chance of Loss is set to: 0\n\n")]
     [InlineData("topview on", "Only in game arena!\n")]
     [InlineData("gcinterval abc", "invalid parameter\nGC interval set to 0\n")]
     [InlineData("resolution 0 0", "Incorrect argument(s)")]

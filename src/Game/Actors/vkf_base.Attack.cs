@@ -155,9 +155,13 @@ public abstract partial class vkf_base
 
     // ---- the strike
 
+    /// <summary>When the last one began.</summary>
+    internal float StruckAt { get; private set; }
+
     protected void ActivateWeaponWithAnimation(Weapon weapon, Transform target)
     {
         weapon.InUse = true;
+        StruckAt = Clock.Time;
         if (heroInfo.animationFireController.HasSettingsFor(weapon.GUIicon))
             StrikeManualy(weapon.GUIicon, weapon.animIndex);
         else

@@ -59,7 +59,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         var soft = Soft(played, share, league, boost);
         account.Gain(Currency.Soft, soft);
         answer.soft_sum = soft;
-        answer.pays_less = share < 1 && played.Kind == MatchKind.AutoBattler;
+        answer.pays_less = share < 1;
         answer.deck_info = Deck(account, played, share, handsOut);
         if (account.BoosterUntil > clock.Now)
         {

@@ -145,6 +145,7 @@ public sealed class UnitInventoryPanel : HubPage
 
     protected override void Refresh()
     {
+        LetGo(); // whoever is being carried comes from a shelf that is made anew
         UnitGrid.Load(AccountUserLoginData.IfAny?.Record.formation);
         Chosen = -1;
         tiles = [.. heroes.Select(hero => Tile(hero, IsThere(ConvertCategoryToHero(hero)), 0)),
@@ -393,7 +394,12 @@ public sealed class UnitInventoryPanel : HubPage
         Redraw();
     }
 
-    void Fight() => keeper.WhenKept(ChooseGamePanel.AutoBattlerGame);
+    /// <summary>The answer may take a while: nobody is called back into battle who has left since, or has sent somebody home.</summary>
+    void Fight() => keeper.WhenKept(() =>
+    {
+        if (this.OrNull() is { IsActive: true } && UnitGrid.IsGridFull)
+            ChooseGamePanel.AutoBattlerGame();
+    });
 
     /// <summary>Pressed too early, the button tells what is missing.</summary>
     void AskForMore()

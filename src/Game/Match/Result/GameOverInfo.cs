@@ -97,8 +97,11 @@ public sealed class GameOverInfo
     /// <summary>In a match with others the player has done nothing at all, and gets nothing for it.</summary>
     public bool HasStoodBy { get; }
 
-    /// <summary>It was more than one of the day's battles that pay in full.</summary>
+    /// <summary>It isn't one of the day's that pay in full, and a booster adds nothing to it.</summary>
     public bool PaysLess { get; }
+
+    /// <summary>A booster has added a free card, or would have.</summary>
+    public bool IsForBooster => isPremium ? card_booster > 0 : !PaysLess && !HasStoodBy;
 
     public void NegativeLeagePoints() => league_points = -league_points;
 

@@ -7,8 +7,11 @@ namespace Ruckus.Game;
 /// <param name="place">Where the box stands, if there is a place for it.</param>
 sealed class WayOn(Element page, IBoxPlace? place, Action end)
 {
+    bool isForBooster;
+
     public void Go(GameOverInfo? rewards, bool isWon)
     {
+        isForBooster = rewards is { IsForBooster: true };
         if (rewards?.eventRewards is { } ofEvent && (ofEvent.Sums.Any() || isWon && ofEvent.HasReward))
             page.Put(new GameEventsRewardsPanel(ofEvent, isWon, () => CheckCards(rewards)));
         else
@@ -37,7 +40,7 @@ sealed class WayOn(Element page, IBoxPlace? place, Action end)
             cards.TakePurse(() =>
             {
                 if (page != null)
-                    page.Children = [new CardPicksPanel(place, cards, end)];
+                    page.Children = [new CardPicksPanel(place, cards, end, isForBooster)];
             });
         else
             end();

@@ -26,7 +26,8 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     Pregame3DCard? offered;
 
     /// <param name="done">The way on.</param>
-    public CardPicksPanel(IBoxPlace? place, DrawingCardsManager draw, Action done)
+    /// <param name="isForBooster">A booster has added a free card, or would have.</param>
+    public CardPicksPanel(IBoxPlace? place, DrawingCardsManager draw, Action done, bool isForBooster = true)
         : base(place, UICoinHandler.BoxOf(draw.deckType), $"{draw.deckType}", ItemRarity.common, Math.Max(onTheTable, draw.cardsToChoose), draw.IsBooked,
             Arena())
     {
@@ -49,7 +50,8 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         });
         next.Add<PressedByEscape>();
         form = Put(new Element { Position = new(330, 96), Width = 350 });
-        Put(new BoosterBadge("booster_tooltip_silver") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
+        if (isForBooster)
+            Put(new BoosterBadge("booster_tooltip_silver") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
     }
 
     [Page(IsWindow = true)] static CardPicksPanel Example() => Sample(null);

@@ -151,7 +151,7 @@ static partial class CommandLine
     {
         SetUpLocalMatch();
         _ = IsWhole(words, out var schedule);
-        if (float.TryParse(Argument(words, 2), CultureInfo.InvariantCulture, out var points))
+        if (float.TryParse(Argument(words, 2), NumberStyles.Float, CultureInfo.InvariantCulture, out var points))
             AccountUserLoginData.Instance.BalancePoints = points;
         networkManager?.loadDemo(schedule);
         return networkManager is null ? "No demo match." : "Playing demo match.";
@@ -239,5 +239,5 @@ static partial class CommandLine
         return $"Defend base parameters set: \nBase: {distance}; Prob: {chance}%";
     }
 
-    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+    static float Number(string word) => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

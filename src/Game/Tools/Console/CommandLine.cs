@@ -97,8 +97,10 @@ public static partial class CommandLine
     static bool OffUnlessOn(string[] words) => words.Length > 1 && isOn(words[1]);
 
     static string Argument(string[] words, int at = 1) => words.ElementAtOrDefault(at) ?? "";
+
+    /// <summary>With a comma it is none: who means a tenth by "0,1" doesn't get 1.</summary>
     static bool IsNumber(string[] words, out float number) =>
-        float.TryParse(Argument(words), CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+        float.TryParse(Argument(words), NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
     static bool IsWhole(string[] words, out int number) => int.TryParse(Argument(words), CultureInfo.InvariantCulture, out number);
     static string Write(float number) => number.ToString("G7", CultureInfo.InvariantCulture);
 
