@@ -81,6 +81,23 @@ public class AbilityRulesTests : InWorld
         return inTape == Hero.weapons[4] && Hero.currentWeapon == inTape && ((CompositeWeapon)Hero.weapons[1]!).activeWeaponIndex != form;
     }));
 
+    /// <summary>In his tape the shock is another ability.</summary>
+    [Fact]
+    public void Who_rises_in_his_tape_has_a_stronger_shock_outside() => Assert.Equal("as strong", Yard("cop").Ask(() =>
+    {
+        var shock = (CompositeWeapon)Hero.weapons[1]!;
+        Hero.ActivateWeapon(2);
+        World.Run(2);
+        if (shock.activeWeaponIndex != 1)
+            return "not in his tape";
+        for (var level = Hero.level; level < 5; level++)
+            Hero.ForceUpdateLevel(withEffect: false);
+        World.Run(12);
+        var told = shock.damage;
+        shock.updateLevelCalc();
+        return shock.activeWeaponIndex == 0 && told == shock.damage ? "as strong" : $"{told} of {shock.damage}";
+    }));
+
     [Fact]
     public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
     {
@@ -505,6 +522,74 @@ public class AbilityRulesTests : InWorld
         var place = Hero.meshTransform.Position;
         World.Run(1);
         return Vector3.Distance(place, Hero.meshTransform.Position) < 0.5f ? "stays" : Hero.meshTransform.Position.Z < place.Z ? "walks on" : "turns back";
+    }));
+
+    [Fact]
+    public void What_is_in_hand_shows_its_reach_again_after_a_stun() => Assert.Equal("True False True", Yard("butcher").Ask(() =>
+    {
+        List<bool> shown = [];
+        Hero.weaponActivateSmartcast(2, smartcast: false);
+        Look();
+        var stun = Hero.Owed.Stun();
+        Look();
+        stun.Return();
+        Look();
+        return string.Join(' ', shown);
+
+        void Look()
+        {
+            World.Run(0.2);
+            shown.Add(Hero.RangeMarks!.Area.IsActiveInScene);
+        }
+    }));
+
+    /// <summary>All three are on their way into the fight.</summary>
+    [Theory, InlineData("butcher", 2), InlineData("chimney", 2), InlineData("zedu", 1)]
+    public void Who_leaps_back_doesnt_run_off_again(string hero, int slot) => Assert.Equal(0, Yard(hero).Ask(() =>
+    {
+        var weapon = Hero.weapons[slot]!;
+        if (!weapon.groundable)
+            Hero.ActivateWeapon(slot);
+        Hero.moveToPosition(new(0, 0, 14));
+        World.Run(2);
+        Hero.weaponActivateSmartcast(slot, smartcast: false);
+        if (weapon.groundable)
+            Hero.AttackActorOnGround(default);
+        World.Run(1.2);
+        var place = Hero.meshTransform.Position;
+        World.Run(2);
+        return Vector3.Distance(place, Hero.meshTransform.Position);
+    }), 0.5f);
+
+    [Theory, InlineData("butcher", 2), InlineData("chimney", 2)]
+    public void Where_somebody_is_sent_during_his_leap_he_goes(string hero, int slot) => Assert.Equal("", Yard(hero).Ask(() =>
+    {
+        var (place, lost) = (new Vector3(5, 0, -10), "");
+        for (var moment = 0.1; moment < 1.3; moment += 0.2)
+        {
+            Put(Victim, new(0, 0, 4));
+            Put(Hero, new(0, 0, -4));
+            Hero.weapons[slot]!.RemoveCooldown();
+            World.Run(0.5);
+            Cast(slot);
+            World.Run(moment);
+            Hero.moveToPosition(place);
+            World.Run(6);
+            lost += Vector3.Distance(place, Hero.meshTransform.Position) < 2 ? "" : $"{moment:0.0} ";
+            World.Run(14);
+        }
+        return lost;
+    }));
+
+    /// <summary>He pushes it out just as the cooldown begins.</summary>
+    [Fact]
+    public void No_press_saves_the_cooldown_of_the_spots() => Assert.False(Yard("invalidos").Ask(() =>
+    {
+        Hero.ActivateWeapon(2);
+        World.Run(Hero.weapons[2]!.cooldown - 1);
+        Hero.ActivateWeapon(2);
+        World.Run(3);
+        return Hero.CanWeaponActivate(2);
     }));
 
     [Fact]

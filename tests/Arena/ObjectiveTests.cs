@@ -251,6 +251,22 @@ public sealed class ObjectiveTests : InWorld
         }
     }
 
+    /// <summary>It can't hit him, and would spare all who stand below.</summary>
+    [Fact]
+    public void A_tower_doesnt_aim_at_who_flies_over_it()
+    {
+        Me.StartFlying();
+        World.Run(1);
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        for (var step = 0; step < 30; step++)
+        {
+            var glider = Me.hangGlider!.Transform;
+            glider.Position = tower.Transform.Position with { Y = glider.Position.Y };
+            World.Run(Clock.StepLength);
+        }
+        Assert.Equal((true, null), (tower.heroTargets.Contains(Me), tower.attackTarget));
+    }
+
     [Fact]
     public void A_bomb_is_taken_from_its_bomber_and_brings_down_a_tower()
     {

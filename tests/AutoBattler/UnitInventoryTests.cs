@@ -15,11 +15,11 @@ public sealed class UnitInventoryTests : InWorld
     public UnitInventoryTests()
     {
         TestMatch.Prepare();
-        PHPCommunicator.StandIn = (name, _) =>
+        PHPCommunicator.StandIn = (name, fields) =>
         {
             if (name != SaveTeam.Name)
                 return "";
-            sent.Add(name);
+            sent.Add($"{fields[nameof(SaveTeam.heroes)]}");
             return answer;
         };
         (GameVars.spectateMode, GameVars.wTutorial) = (false, false);
@@ -51,7 +51,7 @@ public sealed class UnitInventoryTests : InWorld
         World.Run(1);
         new Script().Drag("place 0", "place 1").Wait(1.5f).Click("claim unit").Wait(0.5f).Drag("place 1", "place 2").Wait(0.5f).Finish();
         Assert.Equal((null, 1, 2), (page.UnitGrid[0], page.UnitGrid[1]!.level, page.UnitGrid[2]!.level));
-        Assert.Equal(2, sent.Count);
+        Assert.Equal((2, $"{Records.Write(page.UnitGrid.GetFormation())}"), (sent.Count, sent[^1]));
         Assert.Equal(2, AccountUserLoginData.Instance.Record.formation.units.Count);
     }
 

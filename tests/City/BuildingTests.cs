@@ -18,7 +18,7 @@ public sealed class BuildingTests : InWorld
     {
         PHPCommunicator.StandIn = (name, fields) =>
         {
-            asked.Add(name);
+            asked.Add($"{name} {fields.GetValueOrDefault("building_type") ?? fields.GetValueOrDefault("type")}");
             return answer;
         };
         var account = AccountUserLoginData.Instance;
@@ -56,14 +56,14 @@ public sealed class BuildingTests : InWorld
         Raise();
         Assert.Equal((Status.upgrading, 40, 30), (Town.status, Account.Soft, Town.SecondsLeft));
         city.findBuilding(forge)!.setupBuildUpgrade(button); // the worker is busy, and it needs a higher town hall
-        Assert.Equal(["upgradeBuildingRequest"], asked);
+        Assert.Equal([$"upgradeBuildingRequest {town}"], asked);
 
         answer = Raised(2);
         World.Run(29);
         Assert.Equal(1, Town.currentLevel);
         World.Run(2);
         Assert.Equal((Status.built, 2, 90), (Town.status, Town.currentLevel, Town.priceForNextLevel_soft));
-        Assert.Equal(["upgradeBuildingRequest", "finishBuildingUpgrade"], asked);
+        Assert.Equal([$"upgradeBuildingRequest {town}", $"finishBuildingUpgrade {town}"], asked);
         Assert.True(city.findBuilding(forge)!.minimumRequrementBuildings);
     }
 
@@ -75,6 +75,7 @@ public sealed class BuildingTests : InWorld
         answer = Raised(2);
         Assert.Equal((19, 4), (Town.SecondsLeft, Town.PriceShown)); // five seconds for each, and one that has begun counts
         Town.setupBuildUpgrade(button);
+        Assert.EndsWith($" {town}", asked[^1]);
         Assert.Equal((Status.built, 2, 7), (Town.status, Town.currentLevel, Account.hard)); // but isn't taken
         answer = "{}";
         Account.UpdateTutorialProgress(2);

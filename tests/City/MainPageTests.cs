@@ -123,6 +123,20 @@ public sealed class MainPageTests : InWorld
         return inner.X >= outer.X - 1 && inner.Y >= outer.Y - 1 && inner.Z <= outer.Z + 1 && inner.W <= outer.W + 1;
     }
 
+    /// <summary>He is handed over on a page that lies over the square.</summary>
+    [Fact]
+    public void A_hero_who_has_just_become_the_players_own_is_no_guest_on_the_square()
+    {
+        account.SetHeroData("""{"rotation": ["ninja"], "heroes": [{"hero_ID": "ninja", "soft_currency": 800}]}""");
+        PrefManager.SetSelectedHero(GameVars.TypeOfHero.ninja);
+        hub.MainMenu.showHide(true);
+        Assert.Contains(Icons.Gift, Signs());
+        account.SetOwned(GameVars.TypeOfHero.ninja, 0, owned: true);
+        Assert.DoesNotContain(Icons.Gift, Signs());
+
+        IEnumerable<Sprite?> Signs() => hub.MainMenu.HeroController.GetHeroName.Below<Image>().Where(image => image.IsActive).Select(image => image.Sprite);
+    }
+
     [Fact]
     public void Money_is_written_in_the_players_language_at_once()
     {

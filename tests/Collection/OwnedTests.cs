@@ -150,6 +150,20 @@ public sealed class OwnedTests : InWorld
         Assert.All(at, one => Assert.Single(at, other => Vector2.Distance(one, other) < size - 1));
     }
 
+    /// <summary>While the heroes are there in place of the cards, the chosen one can still be dressed, and leads back to his cards.</summary>
+    [Fact]
+    public void The_heroes_to_dress_show_what_is_done_beside_them()
+    {
+        var page = Open<ChooseItemsPanel>("other hero");
+        var before = Marks();
+        new Script().Click("best fit").Wait(0.3f).Finish();
+        Assert.NotEqual(before, Marks());
+        new Script().Click("slot ring").Wait(0.3f).Click("onion_ring").Finish();
+        new Script().Click("other hero").Wait(0.3f).Click("other hero").Wait(0.3f).Click("onion_ring").Finish();
+
+        Sprite?[] Marks() => [.. page.Below<Button>().Where(mark => mark.Name.StartsWith("grandma ")).Select(mark => mark.Below<Image>().First().Sprite)];
+    }
+
     [Fact]
     public void A_look_at_a_new_card_takes_the_news_from_its_place()
     {

@@ -55,10 +55,12 @@ public partial class PanelTests : InWorld
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }
 
-    /// <summary>What the pages tell of money and cards, and texts with several figures: two that have changed places are seen nowhere else.</summary>
+    /// <summary>What the pages tell of money, cards, trophies and people, and texts with several figures: two that have changed places are seen nowhere else.</summary>
     [Fact]
     public void Each_figure_has_its_place()
     {
+        const int enough = 4; // of long lists of players
+        string[] standing = ["trophies", "medals", "people", "level"];
         List<(string Page, string Line)> told = [];
         new Wire().Add("player", () =>
         {
@@ -71,7 +73,7 @@ public partial class PanelTests : InWorld
             (Localization.currentLanguage, Canvas.Window) = (language, windows[0][0]);
             var texts = Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}")).SelectMany(name => Localization.Read(Resources.Bytes(name)))
                 .Where(text => Place().Count(text.Value) > 1).Select(text => (text.Key, Form: new Regex(Place().Replace(Regex.Escape(text.Value), ".+")))).ToList();
-            Dictionary<Sprite, string> money = [];
+            Dictionary<Sprite, string> money = new() { [Icons.Trophy] = "trophies", [Icons.Medal] = "medals", [Icons.Friends] = "people" };
             Pictures.Find = name =>
             {
                 var picture = find(name);
@@ -88,7 +90,8 @@ public partial class PanelTests : InWorld
                 World.Run(1);
                 foreach (var one in gallery.Below<Element>().Where(one => one.IsActiveInScene && one.Above<CurrencyPanelUI>() is null))
                     foreach (var text in new[] { (one as Label)?.Text, Hints.Of(one) }.OfType<string>())
-                        if ((texts.Find(known => known.Form.IsMatch(text)).Key ?? (Amount().IsMatch(text) ? MoneyBeside(one) : null)) is { } name)
+                        if ((texts.Find(known => known.Form.IsMatch(text)).Key ?? (Amount().IsMatch(text) ? MoneyBeside(one) : null)) is { } name
+                            && (!standing.Contains(name) || told.Count(one => one.Page == page.Name && one.Line.StartsWith(name)) < enough))
                             told.Add((page.Name, $"{name}: {text.ReplaceLineEndings(" ")}"));
             }
 
@@ -113,6 +116,8 @@ public partial class PanelTests : InWorld
 
             string? MoneyBeside(Element figure)
             {
+                if (figure.Parent is FacePicture)
+                    return "level";
                 for (var (around, up) = (figure.Parent, 0); around is not null && up < 2; (around, up) = (around.Parent, up + 1))
                     if (around.Below<Image>().Select(image => image.Sprite is null ? null : money.GetValueOrDefault(image.Sprite)).OfType<string>().FirstOrDefault() is { } name)
                         return name;

@@ -10,10 +10,56 @@ namespace Ruckus.Tests;
 /// </summary>
 public sealed class PressTests : InWorld
 {
+    /// <summary>A page, and what has to be pressed one after the other until something is asked for.</summary>
+    static readonly string[][] ways =
+    [
+        ["Own clan", "role of Zed", "Guest of honour", "save role"],
+        ["Plant shop panel", "plant_vulcano", "unlock plant", "place of plant_range"],
+    ];
+
     [Fact]
     public void Each_button_asks_for_its_own_thing()
     {
         List<(string Page, string Line)> told = [];
+        Player().Do(() =>
+        {
+            var hand = new Hand();
+            foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
+                told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
+        });
+        Ledger.Compare("Presses", told, nameof(PressTests));
+    }
+
+    /// <summary>The own number and the other one's are both players': swapped, they would be sent as readily.</summary>
+    [Fact]
+    public void The_lobby_hears_who_wants_what_of_whom()
+    {
+        List<string> said = [];
+        Player().Do(() =>
+        {
+            var (client, account) = (ClientNetworkManagerNew.Instance!, AccountUserLoginData.Instance);
+            account.playerID = account.Record.userID = GameVars.playerID = 77;
+            (account.account_level, account.leagueLevel, account.Record.league_level) = (12, 3, 4);
+            Link.Saying += (message, values) => said.Add($"{message} {string.Join(' ', values.Select(Plain))}");
+            client.SendPrivateChat(7, "hello");
+            client.RequestPlayerToPlay(7);
+            client.SendExtraInfo(7, ["77", "cop"]);
+            client.SendRanekedGameRequestWithFriend(GameModeType.casual, new() { playerID = 7, leagueLevel = 6 });
+            client.lobbyCommunicator.SendRankedGameRequest(GameRoomType.RoomType.liveArena, GameModeType.competitive);
+            client.SendTournamentRequest();
+            client.SendTournamentInviteAnswer(true);
+        });
+        Assert.Equal(
+        [
+            "sendPrivateChat 77 7 hello", "RequestPlayerToPlay 77 7", "ReceiveExtraInfo 7 [77 cop] True",
+            "RankedGameRequestGrouped [77 7] 5 liveArena casual 12", "receivePlayerStatus 1 Search", "RankedGameRequest 77 3 liveArena competitive 12",
+            "TournamentApplicationRequest 77 liveArena", "AcceptTournamentInvite 77 True",
+        ], said);
+    }
+
+    /// <summary>His lobby is there, and says nothing.</summary>
+    static Peer Player()
+    {
         var wire = new Wire();
         var player = wire.Add("player", () =>
         {
@@ -22,7 +68,7 @@ public sealed class PressTests : InWorld
             LoadVars.loadVars();
             PictureBook.Open();
             BitStreamCodecHelper.BitStreamCodecInit();
-            Link.Host(Lobby.Port).Hears = _ => false; // the lobby is there, and says nothing
+            Link.Host(Lobby.Port).Hears = _ => false;
             PHPCommunicator.StandIn = (_, _) => null;
             var client = ClientNetworkManagerNew.Make();
             (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
@@ -30,14 +76,10 @@ public sealed class PressTests : InWorld
             GameVars.allJsons = "{}"; // nothing is awaited from there
         });
         wire.Run(1);
-        player.Do(() =>
-        {
-            var hand = new Hand();
-            foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
-                told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
-        });
-        Ledger.Compare("Presses", told, nameof(PressTests));
+        return player;
     }
+
+    static string Plain(object? value) => value is Array list ? $"[{string.Join(' ', list.Cast<object>())}]" : value is "" ? "\"\"" : $"{value}";
 
     /// <summary>Opens a page anew for each of its buttons, and notes what the press has caused.</summary>
     sealed class Hand
@@ -88,6 +130,12 @@ public sealed class PressTests : InWorld
                             Press(next, $"{name} > {next}");
                         }
                 }
+            foreach (var way in ways.Where(way => way[0] == page.Name))
+            {
+                Open(page);
+                for (var last = 1; last < way.Length; last++)
+                    Press(way[last], string.Join(" > ", way[1..(last + 1)]));
+            }
             return told;
 
             static object Deed(Element button) => (object?)button.Clicked?.Method ?? button.GetType();
@@ -124,8 +172,6 @@ public sealed class PressTests : InWorld
                 asked.Add(string.Join(' ', values.Prepend(what)));
         }
 
-        static string Plain(object? value) => value is Array list ? $"[{string.Join(' ', list.Cast<object>())}]" : value is "" ? "\"\"" : $"{value}";
-
         static int[] Purse() => [.. Currencies.All.Select(currency => AccountUserLoginData.Instance.Purse(UICoinHandler.TypeOf(currency)))];
 
         /// <summary>Nothing is left of the last press, and the player can afford everything.</summary>
@@ -154,6 +200,10 @@ public sealed class PressTests : InWorld
             account.offlineMode = false;
             (account.leagueLevel, account.avatar_id, account.role, GameVars.gameMode) = (6, "avatar_1", "admin", GameModeType.casual);
             account.playerID = account.Record.userID = GameVars.playerID = 77;
+            account.Record.master_quests = new()
+            {
+                heroes = [.. GameVars.AllHeroes.Select((hero, place) => new HeroMasteryData { data = new() { hero = $"{hero}", maxLevel = 9, priceForPurchaseLevel = 20 + place } })],
+            };
             foreach (var currency in Currencies.All)
                 account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
             gallery.Open(page);

@@ -109,4 +109,20 @@ public class ElixirTests : TwoHeroes
         World.Run(1);
         Assert.True(Vector3.Distance(victim.meshTransform.Position, home) < 1);
     }
+
+    /// <summary>Or he would strike nobody there by himself, and the next press would use it.</summary>
+    [Fact]
+    public void Who_goes_home_lays_down_what_he_was_about_to_use()
+    {
+        victim.isBot = false;
+        victim.elixirManager!.SetElixirAmmount(100);
+        World.Run(3);
+        victim.weaponActivate(2);
+        victim.AttackActorOnGround(victim.meshTransform.Position + new Vector3(0, 0, 30));
+        World.Run(0.5);
+        Assert.Equal(2, victim.currentWeapon!.GUIicon);
+        victim.elixirManager.BuyItemByID("recall");
+        World.Run(6);
+        Assert.Equal((0, 0), (victim.currentWeapon!.GUIicon, victim.ActiveWeapon!.GUIicon));
+    }
 }

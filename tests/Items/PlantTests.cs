@@ -123,6 +123,7 @@ public class PlantTests : TwoHeroes
         Assert.Equal(1000 - damage, victim.health, 0.1f);
         Assert.True(victim.Speed.Value < speed);
         Assert.True(foe.dead);
+        Assert.False(plant.IsAttackable()); // nobody strikes at what has burst
         World.Run(4);
         Assert.Equal(speed, victim.Speed.Value, 0.01f);
     }

@@ -281,6 +281,21 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(["healing", "recall"], bought);
     }
 
+    /// <summary>The cop has other means behind his tape.</summary>
+    [Fact]
+    public void The_figures_tell_what_a_slot_has_now()
+    {
+        Press(ActionKeys.Info);
+        World.Run(1);
+        new Script().Click("weapon 1").Finish();
+        foreach (var form in (int[])[1, 0])
+        {
+            ((CompositeWeapon)Me.weapons[1]!).ChangeWeaponToIndex(form);
+            World.Turn();
+            Assert.Contains(Find<WeaponStatsInfoPanel>().Below<Label>(), label => label.Key == Me.weapons[1]!.weaponInfo.NameLocalizationKey);
+        }
+    }
+
     [Fact]
     public void What_is_being_read_keeps_up_with_the_match()
     {

@@ -235,6 +235,10 @@ public class WayBackTests : InWorld
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         Assert.True(ann.Ask(() => Anns.dead));
+        wire.Run(1);
+        var earned = room.Ask(() => GoldInstantiateManager.instance!.EarnedBy(Anns.gameTeam));
+        Assert.True(earned > 0);
+        Assert.Equal(earned, ann.Ask(() => GoldInstantiateManager.instance!.EarnedBy(Anns.gameTeam)));
         wire.RunUntil(() => ann.Ask(() => !Anns.dead && Anns.gliderState == HeroInfo.GliderState.wait), within: 60);
         ann.Do(() => Anns.StartFlying());
         wire.Run(1);

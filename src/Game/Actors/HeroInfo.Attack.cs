@@ -234,6 +234,13 @@ public partial class HeroInfo
         activateDefaultAttack();
     }
 
+    /// <summary>For who is carried off: there he defends himself, and his next press is a plain one, whatever he was about to use here.</summary>
+    public void DropEverything()
+    {
+        CancelAttack();
+        weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+    }
+
     public void CancelAttack()
     {
         Vkf.InAttack = false;

@@ -125,7 +125,7 @@ public partial class HeroInfo
     public void TakeOffHere()
     {
         var sky = meshTransform.Position with { Y = UltimateSpawnPosition.Y };
-        CancelAttack();
+        DropEverything();
         Vkf.ClearPath();
         Vkf.Agent?.Warp(sky);
         meshTransform.Position = sky;

@@ -21,11 +21,17 @@ public partial class HeroInfo
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
         && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
-    /// <summary>A leap has carried him over the place that he was sent to before it: he doesn't turn back.</summary>
-    internal void StayIfPast()
+    /// <summary>
+    /// His own leap will carry him over the place that he was sent to, or away from it: he doesn't turn back. Where he is sent
+    /// after he has begun it, he goes.
+    /// </summary>
+    internal void LeapTo(Vector3 goal)
     {
-        if (destination is { } place && walkOrderedAt < Vkf.StruckAt && Vector3.Dot(place - meshTransform.Position, meshTransform.Forward) < 0)
-            destination = null;
+        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StruckAt;
+        if (destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
+            return;
+        destination = null;
+        Vkf.ClearPath();
     }
 
     /// <summary>The player has let go of the stick. Who is stunned or rooted just then doesn't walk on afterwards either.</summary>

@@ -245,6 +245,13 @@ public partial class HeroInfo
     public bool CanWeaponActivate(int weaponIndex) => Slot(weaponIndex) is { } weapon && weapon.CanActivate();
     public void ShowRangeForWeapon(int weaponIndex) => Slot(weaponIndex)?.setRangeIndicatorVisibility(true);
 
+    /// <summary>A stun doesn't take an ability out of his hand.</summary>
+    internal void ShowRangeInHand()
+    {
+        if (isMyHero() && !dead && currentWeapon is { GUIicon: > 0, immediately: false } weapon && weapon.CanActivate())
+            weapon.setRangeIndicatorVisibility(true);
+    }
+
     public void turnOffRanges()
     {
         if (NetworkUtils.IsServer || !isMyHero())

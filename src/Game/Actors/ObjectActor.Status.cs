@@ -52,6 +52,8 @@ public abstract partial class ObjectActor
             StandStill();
             (this as HeroInfo)?.turnOffRanges();
         }
+        else
+            (this as HeroInfo)?.ShowRangeInHand();
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
         if (needSentToClient)
@@ -68,6 +70,8 @@ public abstract partial class ObjectActor
             StandStill();
             (this as HeroInfo)?.turnOffRanges();
         }
+        else
+            (this as HeroInfo)?.ShowRangeInHand();
         RefreshWeaponButtons();
     }
 

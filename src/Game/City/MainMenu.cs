@@ -203,9 +203,7 @@ public sealed class MainMenu : BasePanel
         week.Refresh();
         today.Refresh();
         news.Children = News();
-        var banners = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } account ? ShopBanner.Of(account) : null;
-        shop.Children = banners is null ? [] : [banners];
-        shop.SetActive(banners is not null);
+        TellOfShop();
         notificationManager.notifications = [.. Below<NotificationUIImplementation>()];
         RefreshAllNotifications();
     }
@@ -223,6 +221,14 @@ public sealed class MainMenu : BasePanel
             panel.DidClose -= ShowPlant;
             UnitUnlockPanel.ShowUnlockUnitPanel();
         }
+    }
+
+    /// <summary>What is for sale, once the first matches are over.</summary>
+    void TellOfShop()
+    {
+        var banners = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true } account ? ShopBanner.Of(account) : null;
+        shop.Children = banners is null ? [] : [banners];
+        shop.SetActive(banners is not null);
     }
 
     /// <summary>A quest of the day has been paid, or there are others.</summary>
@@ -282,6 +288,7 @@ public sealed class MainMenu : BasePanel
                 return;
             account.OnLoginData += Refresh;
             account.OnLoginDataRefreshed += Refresh;
+            account.OnHeroBought += HeroCame;
         }
 
         protected override void Destroyed()
@@ -294,6 +301,7 @@ public sealed class MainMenu : BasePanel
             {
                 account.OnLoginData -= Refresh;
                 account.OnLoginDataRefreshed -= Refresh;
+                account.OnHeroBought -= HeroCame;
             }
             base.Destroyed();
         }
@@ -302,6 +310,15 @@ public sealed class MainMenu : BasePanel
         {
             if (Element is MainMenu { IsOn: true } menu)
                 menu.Refresh();
+        }
+
+        /// <summary>While something lies over the square, such as the page on which he was handed over.</summary>
+        void HeroCame(GameVars.TypeOfHero hero)
+        {
+            if (Element is not MainMenu { IsOn: true } menu)
+                return;
+            menu.hero.setupHeroData();
+            menu.TellOfShop();
         }
 
         void CardCame(Icard card)

@@ -31,6 +31,7 @@ public sealed class ButcherJumpEffect : AreaEffect
         var body = Hero.meshTransform;
         var point = target!.Position;
         NavigationUtils.ValidateTeleport(body.Position, ref point);
+        Hero.LeapTo(point);
         var way = new MovingParameters { Target = point, Speed = jumpSpeed, IgnoreObstacles = true };
         return NavigationUtils.MoveTo(body, way, moving: () =>
         {

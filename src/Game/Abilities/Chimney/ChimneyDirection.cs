@@ -62,6 +62,7 @@ public sealed class ChimneyDirection : WeaponEffect
         var way = (target!.Position - body.Position) with { Y = 0 };
         var goal = body.Position + (way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward) * weapon.range;
         NavigationUtils.ValidateTeleport(body.Position, ref goal);
+        Hero.LeapTo(goal);
         var (free, safe) = (TakeOver(Hero), Lend(owner!.Owed.Protect()));
         if (!isLastOne && NetworkUtils.IsServerOrDebug)
             Run(ResetCooldown(counter, weapon));

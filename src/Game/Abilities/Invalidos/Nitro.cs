@@ -26,10 +26,11 @@ public sealed class Nitro : AreaEffect
 
     IEnumerator<Wait> Execute()
     {
-        foreach (var corner in FindWay())
+        var way = FindWay();
+        Hero.LeapTo(way[^1]);
+        foreach (var corner in way)
             yield return Dash(Hero, corner, speed, Follow);
         yield return Wait.CollisionStep;
-        Hero.StayIfPast();
         free.Return();
         EndAfter(1 + OwnerWeapon(1).GetSpecialParameters("slowDownDuration"));
     }

@@ -20,6 +20,7 @@ public sealed class ZeduPaint : WeaponEffect
 
     void ActiveOnCommand()
     {
+        Hero.LeapTo(Transform.Position);
         var free = TakeOver(Hero);
         Hero.meshTransform.Jump(Transform.Position);
         if (NetworkUtils.IsServerOrDebug)

@@ -18,8 +18,6 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
     public int _goldForMinions = 2, _goldForHeroes = 4;
     public GoldPoolingController _goldPoolingController = null!;
 
-    /// <summary>A team has earned gold, as far as this player can see.</summary>
-    public Action<GameVars.GameTeam, int>? onTeamGoldEarned;
     public Action<ObjectActor>? OnCollected;
 
     /// <summary>In a tutorial: a coin flies to the shop.</summary>
@@ -27,7 +25,16 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
     public Action<SceneObject>? CollectedGoldObject;
     public readonly List<GoldObject> tempListOfGoldForTutorial = [];
 
+    int earnedByA, earnedByB;
+
     public static GoldInstantiateManager? instance => World.Only<GoldInstantiateManager>();
+
+    /// <summary>All that a team has gathered in a room.</summary>
+    public int EarnedBy(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? earnedByA : earnedByB;
+
+    // Who comes late hasn't seen the coins.
+    protected override void WriteState(Packet state) => state.Write(earnedByA).Write(earnedByB);
+    protected override void ReadState(Packet state, double sentAt) => (earnedByA, earnedByB) = (state.Read<int>(), state.Read<int>());
 
     public void SetGoldActive(bool active) => IsActive = active;
     public List<GoldObject> GetFirstFewGoldsFromPool(int count) => [.. tempListOfGoldForTutorial.Take(count)];
@@ -90,18 +97,18 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
     [Remote(From.Server)]
     public void NotifyClientForGoldReceived(int playerID, int goldValue, int gold_id)
     {
+        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
         if (NetworkUtils.IsServer)
         {
+            if (hero != null && hero.gameTeam == GameVars.GameTeam.TeamA)
+                earnedByA += goldValue;
+            else
+                earnedByB += goldValue;
             View.Call(nameof(NotifyClientForGoldReceived), To.Others, playerID, goldValue, gold_id);
             return;
         }
-        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
-        if (hero != null)
-        {
-            onTeamGoldEarned?.Invoke(hero.gameTeam, goldValue);
-            if (hero.isMyHero())
-                (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
-        }
+        if (hero != null && hero.isMyHero())
+            (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
         if (_goldPoolingController.InUse(gold_id) is not { } coin)
             return; // it lay there before this player came
         if (hero == null || !hero.isMyHero())

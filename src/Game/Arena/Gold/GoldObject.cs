@@ -90,8 +90,6 @@ public sealed class GoldObject : Component, IHearClips
         var gold = (int)MathF.Ceiling((1 + hero.BonusPercentagePerGold) * Value);
         hero.ServerShop?.goldObtained(gold);
         GoldObtainedOnServer?.Invoke(hero.playerID, gold, gold_id);
-        if (NetworkUtils.IsDebug && !hero.isBot)
-            GoldInstantiateManager.instance?.onTeamGoldEarned?.Invoke(hero.gameTeam, Value);
         if (NetworkUtils.IsDebug && hero.isMyHero())
             AnimationGold(hero.playerID);
         else

@@ -97,7 +97,8 @@ public class TowerV2 : ObjectBuilding
 
     // ---- who is in reach
 
-    public bool IsActorInAttackRange(ObjectActor target) =>
+    /// <summary>Who flies over it under a glider can't be hit, and doesn't draw its fire from those below.</summary>
+    public bool IsActorInAttackRange(ObjectActor target) => target is not HeroInfo { IsHeroOnGlider: true } &&
         Vector3.DistanceSquared(Transform.Position, target.meshTransform.Position) < weapons[0]!.range * weapons[0]!.range;
 
     public List<ObjectActor> HeroesInAttackRangeAsActor() => heroTargets.FindAll(hero => hero != null && IsActorInAttackRange(hero));

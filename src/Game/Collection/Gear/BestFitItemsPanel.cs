@@ -26,7 +26,7 @@ static class BestFitItemsPanel
         Sheet? sheet = null;
         var (changes, bestFit) = (0, new Button { Name = "best fit", Key = "best_fit", MinSize = new(220, 62) });
         bestFit.Clicked = () => CardsParamsCalculator.BestFitItems(hero, bestFit, Changed, Close);
-        return sheet = new($"hero_{hero}", new Stand($"toy_{hero}_skin_0", 0x8E5AA8), new Column
+        return sheet = new($"hero_{hero}", new Stand($"toy_{hero}_skin_{PrefManager.GetSelectedSkin(hero)}", 0x8E5AA8), new Column
         {
             Gap = 16, Children =
             [

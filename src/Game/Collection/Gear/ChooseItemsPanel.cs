@@ -63,7 +63,7 @@ public sealed class ChooseItemsPanel : HubPage
         {
             Grow = 1, OwnAlign = Align.Stretch, Children =
             [
-                new ItemsWheel(Show) { Dock = Dock.MiddleStrip, Height = 300, MaxSize = new(400, 300), Position = new(0, 20) }.As(out wheel),
+                new ItemsWheel(Look) { Dock = Dock.MiddleStrip, Height = 300, MaxSize = new(400, 300), Position = new(0, 20) }.As(out wheel),
                 new Column
                 {
                     Dock = Dock.BottomCentre, Gap = 8, Align = Align.Centre,
@@ -160,14 +160,25 @@ public sealed class ChooseItemsPanel : HubPage
         heroName.Key = $"hero_{hero}";
         navigation.RefreshPanel();
         GuiOrganize.instance.OrNull()?.Town.Show(hero, PrefManager.GetSelectedSkin(hero));
-        shelf.SetActive(true);
-        grid.SetActive(false);
-        Show(selected);
+        Look(selected);
     }
 
-    /// <summary>In place of the cards.</summary>
+    /// <summary>At the cards for this place, also when the heroes were there.</summary>
+    void Look(ItemType type)
+    {
+        shelf.SetActive(true);
+        grid.SetActive(false);
+        Show(type);
+    }
+
+    /// <summary>In place of the cards. Pressed once more, the cards come back.</summary>
     void ShowHeroes()
     {
+        if (grid.IsActive)
+        {
+            Look(selected);
+            return;
+        }
         shelf.SetActive(false);
         grid.SetActive(true);
         grid.Children =
@@ -282,5 +293,8 @@ public sealed class ChooseItemsPanel : HubPage
     {
         heroPoints.Text = $"{GetEquippedSum(selectedHero)}/{AccountUserLoginData.Instance.item_points.GetTotalItemPointValue(selectedHero)}";
         gearScore.Text = Localization.Number(GetHeroGearScore(selectedHero, true));
+        if (grid.IsActive)
+            foreach (var heroes in grid.Below<HeroGearGrid>())
+                heroes.Refresh();
     }
 }

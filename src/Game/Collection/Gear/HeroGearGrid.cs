@@ -7,17 +7,21 @@ sealed class HeroGearGrid : Grid
 {
     const float placesWide = 110, side = 4;
 
+    readonly GameVars.TypeOfHero selected;
     readonly Action<GameVars.TypeOfHero, CardsParamsCalculator.ItemType?> chosen;
 
     /// <param name="chosen">With the place that was pressed, if it was one.</param>
     internal HeroGearGrid(GameVars.TypeOfHero selected, Action<GameVars.TypeOfHero, CardsParamsCalculator.ItemType?> chosen)
     {
-        this.chosen = chosen;
+        (this.selected, this.chosen) = (selected, chosen);
         ColumnWidth = placesWide + 2 * side;
         Gap = 10;
         Padding = (2, 8, 14, 10);
-        Children = [.. GameVars.AllHeroes.Select(hero => Plate(hero, hero == selected))];
+        Refresh();
     }
+
+    /// <summary>What they wear, or can carry, has changed.</summary>
+    internal void Refresh() => Children = [.. GameVars.AllHeroes.Select(hero => Plate(hero, hero == selected))];
 
     Column Plate(GameVars.TypeOfHero hero, bool isSelected) => new()
     {

@@ -27,7 +27,7 @@ public sealed class LongTeleportEffect : WeaponEffect
 
     IEnumerator<Wait> action()
     {
-        Hero.CancelAttack();
+        Hero.DropEverything();
         Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
         Hero.SetTargetPosition(Hero.meshTransform.Position);
         VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, Hero.meshTransform.Position, parented: false, unique: false);

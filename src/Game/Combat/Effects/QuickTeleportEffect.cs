@@ -27,6 +27,7 @@ public sealed class QuickTeleportEffect : WeaponEffect
         var (height, goal) = (body.Position.Y, body.Position + body.Forward * travelDistance);
         if (!NavigationUtils.ValidateTeleport(body.Position, ref goal))
             goal = body.Position;
+        Hero.LeapTo(goal);
         Show();
         Hero.deactivateCancelableWeponInTeleport();
         Hero.addToCancelableWeapons(this);

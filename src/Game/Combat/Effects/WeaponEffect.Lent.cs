@@ -70,7 +70,7 @@ public partial class WeaponEffect
         return hero.Owed.Owe(() => store.DecreaseDamageReduction(added));
     }
 
-    /// <summary>Only this effect moves the hero now. It comes to a halt where it is when it gets itself back.</summary>
+    /// <summary>Only this effect moves the hero now. When it gets itself back it stays where it is, or goes where it is sent meanwhile.</summary>
     protected OwedChanges.Entry TakeOver(HeroInfo hero)
     {
         hero.Vkf.ClearPath();

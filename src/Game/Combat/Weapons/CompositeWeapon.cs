@@ -44,6 +44,9 @@ public class CompositeWeapon : Weapon
     /// <summary>Gear serves both forms.</summary>
     public override void AddItemAttributeEffect(ItemAttributeEffect effect) => weapons.ForEach(weapon => weapon.AddItemAttributeEffect(effect));
 
+    /// <summary>A level that comes while one form shows counts for the other one too.</summary>
+    public override void updateLevelCalc() => weapons.ForEach(weapon => weapon.updateLevelCalc());
+
     public override void SetCooldown(float value, bool ignoreEffect) => Active.SetCooldown(value, ignoreEffect);
     public override void SetCooldownEffect(IEffectOnCooldown effect) => weapons.ForEach(weapon => weapon.SetCooldownEffect(effect));
     public override void RefreshInfoParams(bool ignoreEffect) => Active.RefreshInfoParams(ignoreEffect);

@@ -93,7 +93,7 @@ public abstract partial class Weapon
     }
 
     public virtual void AddItemAttributeEffect(ItemAttributeEffect effect) => Damage.AddItemAttributeEffect(effect);
-    public void updateLevelCalc() => Damage.updateLevelValues();
+    public virtual void updateLevelCalc() => Damage.updateLevelValues();
     public float GetWeaponDamage(int level) => Damage.getWeaponDamageForLevel(level);
 
     public void OnHeroLevelChanged(float level)

@@ -21,12 +21,12 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
 
     public override void OnActivateWeapon()
     {
-        CooldownEnabled = false;
         if (effect is { IsActivated: true })
         {
             effect.OnCustomReuse();
             return;
         }
+        CooldownEnabled = false;
         if (effect is not null)
             effect.CustomFire();
         else

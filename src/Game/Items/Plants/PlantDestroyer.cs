@@ -60,6 +60,7 @@ public sealed class PlantDestroyer : Plant
         _idlePlant.SetActive(false);
         _destroyPlant.SetActive(true);
         SetRenderHealthBar(false);
+        invulnerable = true; // there is nothing left to strike at
         After(1, () =>
         {
             _ring.SetActive(false);

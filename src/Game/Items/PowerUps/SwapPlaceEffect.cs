@@ -29,6 +29,8 @@ public sealed class SwapPlaceEffect : WeaponEffect
     IEnumerator<Wait> Travel(HeroInfo hero, Vector3 goal)
     {
         Say("goOwnerDown");
+        if (hero == Hero)
+            hero.LeapTo(goal);
         hero.deactivateCancelableWeponInTeleport();
         hero.ClearProjectiles();
         var (body, held) = (hero.meshTransform, TakeOver(hero));

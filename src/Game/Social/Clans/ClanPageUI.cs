@@ -125,6 +125,20 @@ public sealed class ClanPageUI : Row
     bool Leads => isOwn && clan.OwnRole <= ClanMemberStatus.admin;
     bool Owns => isOwn && clan.OwnRole == ClanMemberStatus.owner;
 
+    [Page("Another clan")]
+    static Element Example() => new()
+    {
+        Dock = Dock.Fill,
+        Children =
+        [
+            Sheet(new()
+            {
+                clanName = "Duck Patrol", leader = "Zed", descriptions = "Quack.", countNumbers = 2, goldCup = 1, bronzeCup = 8,
+                users = [new() { name = "Zed", playerID = 2, status = "owner", goldCup = 1 }, new() { name = "Pia", playerID = 3, status = "member", bronzeCup = 8 }],
+            }),
+        ],
+    };
+
     /// <summary>Somebody else's clan, with a way to ask for a place.</summary>
     public static Sheet Sheet(ClanInfo clan)
     {

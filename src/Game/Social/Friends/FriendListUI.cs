@@ -52,8 +52,8 @@ public sealed class FriendListUI : HubPage
         var page = new FriendListUI { IsActive = true };
         page.Show(
         [
-            new() { playerID = 7, name = "Nana Knuckles", avatar_id = "avatar_3", accountLevel = 12, leagueLevel = 5 },
-            new() { playerID = 8, name = "Zed", avatar_id = "avatar_9", accountLevel = 4, leagueLevel = 2 },
+            new() { playerID = 7, name = "Nana Knuckles", avatar_id = "avatar_3", accountLevel = 12, leagueLevel = 5, leaguePoints = 530 },
+            new() { playerID = 8, name = "Zed", avatar_id = "avatar_9", accountLevel = 4, leagueLevel = 2, leaguePoints = 90 },
         ]);
         return page;
     }

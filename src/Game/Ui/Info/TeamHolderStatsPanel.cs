@@ -31,8 +31,6 @@ public sealed class TeamHolderStatsPanel : Column
                 ],
             },
         ];
-        if (GoldInstantiateManager.instance.OrNull() is { } coins)
-            coins.onTeamGoldEarned += OnGoldEarned;
     }
 
     /// <summary>The own side stands on the left; who only watches sees team A there.</summary>
@@ -44,12 +42,6 @@ public sealed class TeamHolderStatsPanel : Column
             playerStatsList.Add(Put(new PlayerStatsTemplate(hero)));
     }
 
-    void OnGoldEarned(GameVars.GameTeam team, int amount)
-    {
-        if (IsMine(team) && this != null)
-            gold.Value += amount;
-    }
-
     public void Refresh()
     {
         foreach (var card in playerStatsList.FindAll(card => card.heroInfo == null))
@@ -59,5 +51,6 @@ public sealed class TeamHolderStatsPanel : Column
         }
         playerStatsList.ForEach(card => card.Refresh());
         kills.Value = playerStatsList.Sum(card => card.heroInfo.statsData.Kills);
+        gold.Value = GoldInstantiateManager.instance.OrNull()?.EarnedBy(IsMine(GameVars.GameTeam.TeamA) ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB) ?? 0;
     }
 }

@@ -15,8 +15,8 @@ public sealed class WeaponStatsInfoPanel : Row
     readonly Image[] weaponImages;
     readonly Label typeTitle, spTitle, spDescription;
     HeroInfo? heroInfo;
-    int chosen, shownLevel;
-    string shownIn = "";
+    int chosen;
+    (int Weapons, string Language) shown;
 
     public WeaponStatsInfoPanel()
     {
@@ -48,18 +48,22 @@ public sealed class WeaponStatsInfoPanel : Row
 
     public void SetUp(HeroInfo hero)
     {
-        if (heroInfo != hero)
+        var now = (StateOf(hero), Localization.currentLanguage);
+        if (heroInfo == hero && shown == now)
+            return;
+        shown = now;
+        foreach (var (slot, button) in weaponButtons.Index())
+        {
+            button.SetActive(hero.weapons[slot] != null);
+            weaponImages[slot].Sprite = hero.weapons[slot] is { } weapon ? slot == 0 ? Pictures.AttackHero : Pictures.Weapon(weapon) : null;
+        }
+        if (heroInfo == hero)
+            SetWeaponText(chosen);
+        else
         {
             heroInfo = hero;
-            foreach (var (slot, button) in weaponButtons.Index())
-            {
-                button.SetActive(hero.weapons[slot] != null);
-                weaponImages[slot].Sprite = hero.weapons[slot] is { } weapon ? slot == 0 ? Pictures.AttackHero : Pictures.Weapon(weapon) : null;
-            }
             SetWeaponAcitve(0);
         }
-        else if ((shownLevel, shownIn) != (LevelsOf(hero), Localization.currentLanguage))
-            SetWeaponText(chosen);
     }
 
     public void SetWeaponAcitve(int slot)
@@ -79,8 +83,6 @@ public sealed class WeaponStatsInfoPanel : Row
         if (heroInfo?.weapons[slot] is not { } weapon)
             return;
         chosen = slot;
-        shownLevel = LevelsOf(heroInfo);
-        shownIn = Localization.currentLanguage;
         typeTitle.Key = kinds[slot];
         typeTitle.SetActive(kinds[slot] != weapon.weaponInfo.NameLocalizationKey);
         spTitle.Key = weapon.weaponInfo.NameLocalizationKey;
@@ -88,6 +90,14 @@ public sealed class WeaponStatsInfoPanel : Row
             heroInfo.level, weapon.weaponLevel, ingameGui: false, itemBonus: 0, masteryCurrentPower: 0);
     }
 
-    /// <summary>Changes whenever the hero or a weapon has another level.</summary>
-    static int LevelsOf(HeroInfo hero) => hero.weapons.Aggregate(hero.level, (sum, weapon) => sum * 7 + (weapon != null ? weapon.weaponLevel : 0));
+    /// <summary>Changes whenever the hero or a weapon has another level, or a slot another weapon.</summary>
+    static int StateOf(HeroInfo hero)
+    {
+        var state = new HashCode();
+        state.Add(hero.level);
+        foreach (var weapon in hero.weapons)
+            if (weapon != null)
+                state.Add((weapon.weaponLevel, weapon.weaponImage));
+        return state.ToHashCode();
+    }
 }
