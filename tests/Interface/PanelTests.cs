@@ -114,13 +114,15 @@ public partial class PanelTests : InWorld
                 return words;
             }
 
+            string? NameOf(Element one) => one is Image { Sprite: { } picture } ? money.GetValueOrDefault(picture) : null;
+
             string? MoneyBeside(Element figure)
             {
                 if (figure.Parent is FacePicture)
                     return "level";
                 for (var (around, up) = (figure.Parent, 0); around is not null && up < 2; (around, up) = (around.Parent, up + 1))
-                    if (around.Below<Image>().Select(image => image.Sprite is null ? null : money.GetValueOrDefault(image.Sprite)).OfType<string>().FirstOrDefault() is { } name)
-                        return name;
+                    if (around.Below<Element>().Where(one => one == figure || NameOf(one) is not null).ToList() is { Count: > 1 } row)
+                        return NameOf(row[row.IndexOf(figure) is > 0 and var place ? place - 1 : 1]); // a picture stands before its figure
                 return null;
             }
         });

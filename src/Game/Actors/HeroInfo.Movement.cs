@@ -28,7 +28,7 @@ public partial class HeroInfo
     internal void LeapTo(Vector3 goal)
     {
         var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StruckAt;
-        if (destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
+        if (isBot || destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
             return;
         destination = null;
         Vkf.ClearPath();

@@ -128,6 +128,7 @@ public sealed class HipsterLightning : AreaEffect
 
     IEnumerator<Wait> RushTo(ObjectActor victim)
     {
+        Hero.AttackTarget2 = victim.meshTransform;
         var free = TakeOver(Hero);
         if (NetworkUtils.IsServerOrDebug)
         {
@@ -137,6 +138,8 @@ public sealed class HipsterLightning : AreaEffect
         }
         yield return Dash(Hero, victim.meshTransform.Position, dashSpeed);
         free.Return();
+        if (Hero.IsOnHisWay)
+            yield break; // his player has called him away meanwhile
         if (victim is { dead: false })
             Hero.AttackTarget2 = victim.meshTransform;
         else
