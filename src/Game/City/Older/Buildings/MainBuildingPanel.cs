@@ -21,7 +21,7 @@ public sealed class MainBuildingPanel() : ExtraPanel("older town hall", CityCons
             return;
         Grid.Fill(FriendsManager.Friends, friend => new PersonRow(friend.avatar_id is { Length: > 0 } face ? face : "avatar_1",
             friend.accountLevel, friend.name,
-            new Label(DateTimeHelper.GetTimeSpanPretty(friend.lastPlayed, TimeUtils.GetCurrentCET())) { Style = Theme.Small }));
+            PersonState.Of(FriendState.offline, friend.lastPlayed)));
         if (noFriends.Parent is null)
             Grid.Parent!.Put(noFriends);
         noFriends.SetActive(FriendsManager.Friends.Count == 0);
