@@ -87,6 +87,14 @@ public sealed class MatchQuestTests : InWorld
         Assert.False(flag.isActive);
         Fell(guard);
         Assert.True(flag.isActive);
+        World.Run(0.1);
+        Assert.Single(Marks());
+        ArenaMap.GetFlag(GameVars.GameTeam.TeamA)!.setFlagState(Flag.TypeOfAction.conquested, mine.gameTeam, mine.gameTeam, Flag.LockState.Unlocked, byBoss: false, since: 0, isNews: true);
+        World.Run(0.1);
+        Assert.True(flag.isDone);
+        Assert.Empty(Marks());
+
+        static List<QuestTarget> Marks() => World.FindAll<QuestTarget>().FindAll(mark => mark.TAG == "riseAFlagTeamA");
     }
 
     [Fact]

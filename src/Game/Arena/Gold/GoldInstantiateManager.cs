@@ -29,7 +29,7 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
 
     public static GoldInstantiateManager? instance => World.Only<GoldInstantiateManager>();
 
-    /// <summary>All that a team has gathered in a room.</summary>
+    /// <summary>All that a team has gathered.</summary>
     public int EarnedBy(GameVars.GameTeam team) => team == GameVars.GameTeam.TeamA ? earnedByA : earnedByB;
 
     // Who comes late hasn't seen the coins.
@@ -71,6 +71,7 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
     public void InstantiateGoldFromPool(Vector3 position, GameVars.GameTeam gameTeam)
     {
         var coin = Show(position, gameTeam, GoldPoolingController.NextId());
+        coin.GoldObtainedOnServer += Count;
         if (NetworkUtils.IsServer)
         {
             View.Call(nameof(InstantiateGoldFromPoolClient), To.Others, position, gameTeam, coin.gold_id);
@@ -86,6 +87,14 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
             coin.CollectedByOwner += OnCollected;
     }
 
+    void Count(int playerID, int gold, int coin)
+    {
+        if (GameVars.heroesList.Find(hero => hero.playerID == playerID) is { gameTeam: GameVars.GameTeam.TeamA })
+            earnedByA += gold;
+        else
+            earnedByB += gold;
+    }
+
     /// <summary>A player doesn't see coins that it can't take.</summary>
     [Remote(From.Server)]
     public void InstantiateGoldFromPoolClient(Vector3 position, GameVars.GameTeam gameTeam, int gold_id)
@@ -97,16 +106,12 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
     [Remote(From.Server)]
     public void NotifyClientForGoldReceived(int playerID, int goldValue, int gold_id)
     {
-        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
         if (NetworkUtils.IsServer)
         {
-            if (hero != null && hero.gameTeam == GameVars.GameTeam.TeamA)
-                earnedByA += goldValue;
-            else
-                earnedByB += goldValue;
             View.Call(nameof(NotifyClientForGoldReceived), To.Others, playerID, goldValue, gold_id);
             return;
         }
+        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
         if (hero != null && hero.isMyHero())
             (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
         if (_goldPoolingController.InUse(gold_id) is not { } coin)

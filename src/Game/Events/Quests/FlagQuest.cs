@@ -69,6 +69,7 @@ public abstract class FlagQuest(string id, GameVars.GameTeam side) : GameQuest(i
     {
         if (team != ownerInfo.gameTeam)
             return;
+        Unmark();
         CurrentCount++;
         Complete();
         CompletedTimes++;

@@ -81,6 +81,12 @@ public sealed class TournamentGlobalRewards : Scroll
             };
             if (isOpen)
                 tile.Clicked = () => claim(isPremium, this.Below<Button>().First(one => one.Name == NameOf(taken, isPremium)));
+            else if (!mayTake)
+                tile.Clicked = () =>
+                {
+                    tile.Refuse();
+                    Hints.Tell(tile, "tournament_bonus_desc");
+                };
             return tile;
         }
     }
