@@ -56,6 +56,7 @@ public sealed class PlantCatapultTrap : Plant
             var held = owed.Join(owed.Disable(), owed.Show(hero.StunMark));
             yield return Wait.Seconds(heldFor);
             Spring(hero.networkID);
+            hero.DropEverything(); // from home he would have to run through the whole arena
             hero.Vkf.ClearPath();
             var carried = owed.Join(owed.ForbidAgent(), owed.SwitchAgentOff(), owed.Stun());
             yield return Wait.Seconds(springsFor);
