@@ -163,14 +163,14 @@ public sealed class QuickPlayBanner : Column
     }
 
     /// <summary>
-    /// A pair plays for trophies, and so has to wait too. While the cup's clock stands here there is room for two ways on:
-    /// with a partner both buttons lead to him.
+    /// While a clock stands here, the cup's or that of who has to wait for trophies, there is room for two ways on: with a partner both buttons lead to him.
     /// </summary>
     void ShowDuo()
     {
         var isPaired = Network is { Duo.IsPlayerInFriendGameMode: true };
-        duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && SecondsOfBan <= 0 && (!cup.IsActive || isPaired));
-        modes.SetActive(!(cup.IsActive && duo.IsActive));
+        var hasClock = cup.IsActive || SecondsOfBan > 0;
+        duo.SetActive(GameVars.wDuoMatch && !AccountUserLoginData.IsOffline && (!hasClock || isPaired));
+        modes.SetActive(!(hasClock && duo.IsActive));
     }
 
     /// <summary>What is on today for this player, but for the one that has its own page.</summary>
