@@ -364,4 +364,20 @@ public class QueueTests : InWorld
         town.Run(90);
         Assert.DoesNotContain("ReconnectWithRoom", Town.Told(again));
     }
+
+    /// <summary>The second time within an hour, he has to wait.</summary>
+    [Fact]
+    public void Who_misses_the_call_to_his_match_again_is_banned()
+    {
+        var client = town.Client(1);
+        town.Run(1);
+        client.Do(() => ClientEnd.Accepts = false);
+        client.Do(() => ClientEnd.Search());
+        town.Run(60);
+        Assert.DoesNotContain("SetRemainigBanTime", Town.Told(client));
+        town.Run(300);
+        client.Do(() => ClientEnd.Search());
+        town.Run(60);
+        Assert.Contains("SetRemainigBanTime(300)", Town.Told(client));
+    }
 }

@@ -172,6 +172,26 @@ public sealed class CompanyTests : InWorld
                 .Below<Label>().Select(line => line.Text).ToArray()));
     }
 
+    [Fact]
+    public void What_was_read_is_no_news_after_the_next_start()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        Say("Good morning");
+        ann.Do(() => LobbyChatUI.instance!.ShowChat());
+        land.Run(1);
+        land.Kill(ann);
+        Say("Gone?");
+        ann = land.Enter("ann");
+        land.Run(2);
+        Assert.Equal(1, ann.Ask(() => LobbyChatUI.instance!.Unread));
+
+        void Say(string line)
+        {
+            bob.Do(() => ClientNetworkManagerNew.Instance!.lobbyCommunicator.Tell(lobby => lobby.resendChatToAll("Global", "", line, GameVars.playerID, "")));
+            land.Run(2);
+        }
+    }
+
     /// <summary>The board of the best knows at once, and what the clan has said before doesn't take away what the newcomer is writing.</summary>
     [Fact]
     public void A_clan_takes_somebody_in()

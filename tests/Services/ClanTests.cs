@@ -181,4 +181,14 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal((players[4].Id, last.Id, 20), (around["players"][0]["userID"].Int, around["players"][15]["userID"].Int, around["position"].Int));
         Assert.InRange((await last.Ask("GET players/profile"))["ranking"].Double, 0.1, 1);
     }
+
+    [Fact]
+    public async Task A_clan_shows_the_cups_of_its_members()
+    {
+        var (anna, clan) = (await services.NewPlayer(), $"Toys {Guid.NewGuid():N}"[..20]);
+        await services.Set(anna, account => (account.Gold, account.Silver, account.Bronze) = (3, 5, 9));
+        await anna.Ask("POST clan/create", ("clanName", clan));
+        var page = (await anna.Ask("GET clan/review", ("clanName", clan)))[0];
+        Assert.Equal((3, 5, 9), (page["goldCup"].Int, page["silverCup"].Int, page["bronzeCup"].Int));
+    }
 }

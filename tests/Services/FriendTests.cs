@@ -25,6 +25,7 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
 
         Assert.Equal(0, await services.Backend.Settle(anna.Id, request["requestID"].Text, accepts: true));
         Assert.Equal(anna.Id, await services.Backend.Settle(ben.Id, request["requestID"].Text, accepts: true));
+        Assert.Equal($"{ben.Id}", (await anna.Ask("GET notifications"))[0]["playerID"].Text); // it is he who has said yes
         Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
         Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))!.friends);

@@ -30,6 +30,9 @@ public sealed class LobbyChatUI : Component
     TalkLines? talk;
     EmptyNotice? quiet;
 
+    /// <summary>The lobby has told what was said before this program began. When that was nobody knows, and the player may have read it then.</summary>
+    bool isCaughtUp;
+
     /// <summary>The clan that the tab is about, and the one whose earlier lines have been read.</summary>
     string shownClan = "", knownClan = "";
 
@@ -47,7 +50,7 @@ public sealed class LobbyChatUI : Component
         base.Created();
         client = Get<ClientNetworkManagerNew>()!;
         client.OnGlobalMessage += receiveGlobalMessage;
-        client.OnLinesTold += SendAgain;
+        client.OnLinesTold += CatchUp;
         client.OnClanChanged += ForgetOtherClan;
     }
 
@@ -80,6 +83,7 @@ public sealed class LobbyChatUI : Component
     void Open(TypeOfOpenChat tab)
     {
         (typeOfOpenChat, unread[tab]) = (tab, 0);
+        NoteRead(tab);
         ShowUnread();
         if (tab == TypeOfOpenChat.Clan)
             shownClan = OwnClan;
@@ -141,8 +145,14 @@ public sealed class LobbyChatUI : Component
     }
 
     /// <summary>After a lost link: what hasn't come back by now has never arrived.</summary>
-    void SendAgain()
+    void CatchUp()
     {
+        if (!isCaughtUp)
+            foreach (var tab in shown)
+                if (lines[tab].FindLastIndex(line => Mark(line) == Preferences.GetText(ReadIn(tab))) is >= 0 and var last)
+                    unread[tab] = lines[tab].Skip(last + 1).Count(line => !line.IsOwn);
+        isCaughtUp = true;
+        ShowUnread();
         var lost = sent.FindAll(line => Clock.Real - line.At < worthRepeating);
         sent.Clear();
         if (lost.Count > 0)
@@ -165,14 +175,14 @@ public sealed class LobbyChatUI : Component
         if (type == TypeOfOpenChat.Clan)
             shownClan = clan;
         var isOwn = sender == ClientNetworkManagerNew.Own;
-        if (!isOwn && client.At == Whereabouts.Town)
+        if (!isOwn && isCaughtUp && client.At == Whereabouts.Town)
             SoundManager.PlayOneOf("ui_talk");
         if (isOwn && sent.FindIndex(one => one.Tab == type) is >= 0 and var first)
             sent.RemoveAt(first);
         if (sender == 0)
             GiveBack(type, line);
         else
-            Add(type, new(name, isOwn ? "" : FaceOf(sender), line, isOwn) { Player = sender, Time = Written(DateTime.Now) });
+            Add(type, new(name, isOwn ? "" : FaceOf(sender), line, isOwn) { Player = sender, Time = isCaughtUp ? Written(DateTime.Now) : "" });
     }
 
     /// <summary>The lobby itself says why the last line went to nobody.</summary>
@@ -202,12 +212,24 @@ public sealed class LobbyChatUI : Component
         {
             quiet!.SetActive(false);
             talk!.Hear(said);
+            NoteRead(tab);
         }
         else if (!said.IsOwn)
         {
             unread[tab]++;
             ShowUnread();
         }
+    }
+
+    // ---- what has been read
+
+    static string ReadIn(TypeOfOpenChat tab) => $"read{tab}";
+    static string Mark(Said line) => $"{line.Player} {Letters(line)}";
+
+    void NoteRead(TypeOfOpenChat tab)
+    {
+        if (lines[tab].LastOrDefault() is { } last)
+            Preferences.SetText(ReadIn(tab), Mark(last));
     }
 
     // ---- what the clan has said before
