@@ -51,6 +51,7 @@ public sealed class LobbyChatUI : Component
         client = Get<ClientNetworkManagerNew>()!;
         client.OnGlobalMessage += receiveGlobalMessage;
         client.OnLinesTold += CatchUp;
+        client.OnLinesTold += SendAgain;
         client.OnClanChanged += ForgetOtherClan;
     }
 
@@ -145,14 +146,8 @@ public sealed class LobbyChatUI : Component
     }
 
     /// <summary>After a lost link: what hasn't come back by now has never arrived.</summary>
-    void CatchUp()
+    void SendAgain()
     {
-        if (!isCaughtUp)
-            foreach (var tab in shown)
-                if (lines[tab].FindLastIndex(line => Mark(line) == Preferences.GetText(ReadIn(tab))) is >= 0 and var last)
-                    unread[tab] = lines[tab].Skip(last + 1).Count(line => !line.IsOwn);
-        isCaughtUp = true;
-        ShowUnread();
         var lost = sent.FindAll(line => Clock.Real - line.At < worthRepeating);
         sent.Clear();
         if (lost.Count > 0)
@@ -225,6 +220,18 @@ public sealed class LobbyChatUI : Component
 
     static string ReadIn(TypeOfOpenChat tab) => $"read{tab}";
     static string Mark(Said line) => $"{line.Player} {Letters(line)}";
+
+    /// <summary>What was read before this program began is no news.</summary>
+    void CatchUp()
+    {
+        if (isCaughtUp)
+            return;
+        isCaughtUp = true;
+        foreach (var tab in shown)
+            if (lines[tab].FindLastIndex(line => Mark(line) == Preferences.GetText(ReadIn(tab))) is >= 0 and var last)
+                unread[tab] = lines[tab].Skip(last + 1).Count(line => !line.IsOwn);
+        ShowUnread();
+    }
 
     void NoteRead(TypeOfOpenChat tab)
     {
