@@ -646,6 +646,21 @@ public class AbilityRulesTests : InWorld
         return Hero.dead ? highest : 100;
     }), -1, 0.5f);
 
+    /// <summary>His arm is already up.</summary>
+    [Fact]
+    public void Who_flashes_as_he_begins_to_dash_is_soon_free() => Assert.False(Yard("thief").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 2));
+        Hero.AttachPower("flash");
+        Hero.weapons[3]!.weaponLevel = 1;
+        World.Run(0.2);
+        Cast(1);
+        World.Run(0.1);
+        Hero.ActivateWeapon(3);
+        World.Run(3);
+        return Hero.IsDisabled;
+    }));
+
     [Fact]
     public void Recall_flash_and_regeneration_do_what_they_say() =>
         Assert.Equal("stays, home, 10 ahead, on the ground, half of the half", Yard("butcher").Ask(() =>
