@@ -648,17 +648,24 @@ public class AbilityRulesTests : InWorld
 
     /// <summary>His arm is already up.</summary>
     [Fact]
-    public void Who_flashes_as_he_begins_to_dash_is_soon_free() => Assert.False(Yard("thief").Ask(() =>
+    public void Who_flashes_as_he_begins_to_dash_is_soon_free() => Assert.Equal("", Yard("thief").Ask(() =>
     {
-        Put(Victim, new(0, 0, 2));
-        Hero.AttachPower("flash");
-        Hero.weapons[3]!.weaponLevel = 1;
-        World.Run(0.2);
-        Cast(1);
-        World.Run(0.1);
-        Hero.ActivateWeapon(3);
-        World.Run(3);
-        return Hero.IsDisabled;
+        var held = "";
+        for (var steps = 2; steps < 7; steps++)
+        {
+            Put(Hero, default);
+            Put(Victim, new(0, 0, 2));
+            Hero.AttachPower("flash");
+            Hero.weapons[3]!.weaponLevel = 1;
+            Hero.weapons[1]!.RemoveCooldown();
+            World.Run(0.3);
+            Cast(1);
+            World.Run(steps / 30.0);
+            Hero.ActivateWeapon(3);
+            World.Run(3);
+            held += Hero.IsDisabled ? $"{steps} " : "";
+        }
+        return held;
     }));
 
     [Fact]
