@@ -450,6 +450,20 @@ public class AbilityRulesTests : InWorld
         return slow / 30f;
     }), 0.1f);
 
+    /// <summary>He has bought himself back before his spurt would have been over.</summary>
+    [Fact]
+    public void Who_dies_in_his_spurt_comes_back_as_fast_as_ever() => Assert.Equal(0, Yard("hipster").Ask(() =>
+    {
+        var speed = Hero.Speed.Value;
+        Hero.ActivateWeapon(1);
+        World.Run(1);
+        Hero.hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.5);
+        Hero.OnBuyBack();
+        World.Run(5);
+        return Hero.Speed.Value - speed;
+    }), 0.1f);
+
     [Fact]
     public void A_late_third_blow_still_stuns_for_its_whole_time() => Assert.True(Yard("zedu", other: true).Ask(() =>
     {

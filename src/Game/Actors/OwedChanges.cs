@@ -94,11 +94,12 @@ public sealed class OwedChanges(ObjectActor actor)
     /// <summary>Changes the speed attribute; a negative amount slows. Counted for the statistics of the effect's owner.</summary>
     public Entry ChangeSpeed(float amount, WeaponEffect? by = null)
     {
+        var isDead = actor.dead; // and has got nothing that he could give back when he lives again
         actor.changeSpeed(amount, by);
         var resets = actor.Speed.Resets;
         return Owe(() =>
         {
-            if (actor.Speed.Resets == resets)
+            if (!isDead && actor.Speed.Resets == resets)
                 actor.changeSpeed(-amount, by);
         });
     }
