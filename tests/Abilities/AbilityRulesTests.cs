@@ -660,6 +660,21 @@ public class AbilityRulesTests : InWorld
         return Hero.dead ? highest : 100;
     }), -1, 0.5f);
 
+    /// <summary>Two creatures between the lanes, whom nobody has fought yet.</summary>
+    [Fact]
+    public void The_thief_leaves_creatures_in_peace_but_for_the_one_he_was_sent_to() => Assert.Equal("True False", Yard("thief").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        foreach (var number in (int[])[1, 2])
+        {
+            Dummy(number).gameTeam = GameVars.GameTeam.TeamNeutral;
+            Put(Dummy(number), new(number * 2 - 3, 0, 4));
+        }
+        Cast(1);
+        World.Run(3);
+        return $"{Victim.health < 50000} {Dummy(1).health < 50000}";
+    }));
+
     /// <summary>His arm is already up.</summary>
     [Fact]
     public void Who_flashes_as_he_begins_to_dash_is_soon_free() => Assert.Equal("", Yard("thief").Ask(() =>
