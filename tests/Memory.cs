@@ -15,7 +15,7 @@ static class Memory
     const int deepest = 6, longest = 120;
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
-    static readonly FieldInfo[] statics = [.. Settings.All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && field.DeclaringType != typeof(LoadingScreenController)
+    static readonly FieldInfo[] statics = [.. Settings.All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && field.DeclaringType!.Name is not (nameof(LoadingScreenController) or "Whim")
         && (field.FieldType.IsPrimitive || field.FieldType.IsEnum || field.FieldType == typeof(string)))];
 
     /// <summary>What lives through all scenes: the links, who is there, the account.</summary>
@@ -33,9 +33,24 @@ static class Memory
         before.Keys.Union(now.Keys).Where(path => before.GetValueOrDefault(path) != now.GetValueOrDefault(path))
             .Select(path => $"{path} {before.GetValueOrDefault(path, "-")} → {now.GetValueOrDefault(path, "-")}");
 
-    /// <summary>Each as often as it is there.</summary>
+    /// <summary>As they stand one after the other. The purse's own are still counting.</summary>
     internal static List<string> Words() => [.. World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>())
-        .Where(label => label.IsActiveInScene && label.Text != "").Select(label => label.Text.ReplaceLineEndings(" "))];
+        .Where(label => label.IsActiveInScene && label.Text != "" && label.Above<CurrencyPanelUI>() is null).Select(label => label.Text.ReplaceLineEndings(" "))];
+
+    /// <summary>Each new word with the one before it: two that have changed places are seen by that.</summary>
+    internal static IEnumerable<string> News(List<string> before, List<string> now)
+    {
+        var (known, last) = (before.ToList(), "");
+        foreach (var word in now)
+        {
+            if (!known.Remove(word))
+                yield return last == "" ? $"shows {word}" : $"shows {last} | {word}";
+            last = word;
+        }
+    }
+
+    /// <summary>What wants to be answered.</summary>
+    internal static MessageBox? Box() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<MessageBox>()).FirstOrDefault(box => box.IsActiveInScene);
 
     static void Add(Dictionary<string, string> known, string path, object? value, int depth)
     {
@@ -78,6 +93,6 @@ static class Memory
         }
     }
 
-    static bool IsAlive(Type type) => type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(Delegate)) || type == typeof(Routine) || type == typeof(MessageBox.Message);
+    static bool IsAlive(Type type) => type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(Delegate)) || type == typeof(Routine) || type == typeof(MessageBox.Message) || type.DeclaringType == typeof(Deal);
     static string NameOf(FieldInfo field) => field.Name is ['<', ..] hidden ? hidden[1..hidden.IndexOf('>')] : field.Name;
 }

@@ -49,8 +49,7 @@ public sealed class HeardTests : InWorld
         readonly Action<double> run;
         readonly List<string> noted = [];
         readonly Dictionary<EventInfo, Delegate> listeners = [];
-        readonly (FieldInfo Field, object? Value)[] settings = [.. Settings.All.Where(field => !field.FieldType.IsAssignableTo(typeof(Delegate)) && field.DeclaringType!.Assembly == typeof(GameVars).Assembly)
-            .Select(field => (field, field.GetValue(null)))];
+        readonly Action putBack = Settings.Keep();
         LinkPeer player = null!;
         string said = "";
 
@@ -90,16 +89,12 @@ public sealed class HeardTests : InWorld
                     said = message.Name;
                     message.Invoke(null, [player, .. sent]);
                     run(0.2);
-                    if (World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<MessageBox>()).FirstOrDefault(box => box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true })) is { } question)
+                    if (Memory.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
                     {
-                        Note(place == places[0] ? "yes" : "no", []);
-                        if (place == places[0])
-                            question.AnswerYES();
-                        else
-                            question.AnswerNO();
+                        (place == places[0] ? (Action)box.AnswerYES : box.AnswerNO)();
                         run(0.1);
                     }
-                    lines.AddRange(noted.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.Words().Except(words).Select(word => $"shows {word}")).Select(line => (place, line)));
+                    lines.AddRange(noted.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
                 }
                 foreach (var line in lines.Distinct().GroupBy(one => one.Line, one => one.Place))
                     yield return ($"{message.Name} {string.Join(' ', sent.Select(Plain))}".TrimEnd(), line.Count() == places.Length ? line.Key : $"{string.Join(", ", line)}: {line.Key}");
@@ -110,8 +105,8 @@ public sealed class HeardTests : InWorld
         void Open(string place)
         {
             World.Reset();
-            foreach (var (field, value) in settings)
-                field.SetValue(null, value);
+            putBack();
+            Preferences.Clear();
             var lobby = Link.Host(Lobby.Port);
             lobby.Hears = _ => false;
             lobby.Joined += one => player = one;
