@@ -170,13 +170,14 @@ public class PlantTests : TwoHeroes
         var (trap, another) = (Grow<PlantCatapultTrap>("Catapult", 25), Grow<PlantCatapultTrap>("Catapult", 25.5f));
         World.Run(2.2);
         Assert.False(trap.IsAttackable());
+        victim.weaponActivate(2);
         victim.meshTransform.Jump(new(25, 0, 0));
         World.Run(3);
         Assert.Equal(1000 - trap.Damage.Value, victim.health, 0.1f);
         Assert.Equal(home, victim.meshTransform.Position);
         Assert.True(victim.IsDisabled);
         World.Run(3);
-        Assert.False(victim.IsDisabled);
+        Assert.Equal((false, 0), (victim.IsDisabled, victim.currentWeapon!.GUIicon));
         Assert.Equal((true, false), (trap.dead, another.dead)); // one is enough
     }
 

@@ -238,6 +238,7 @@ public partial class HeroInfo
     public void DropEverything()
     {
         CancelAttack();
+        Vkf.BreakOffStrike();
         weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 

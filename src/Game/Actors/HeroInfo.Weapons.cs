@@ -30,7 +30,7 @@ public partial class HeroInfo
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
     {
         WeaponFire?.Invoke();
-        if (Slot(n) is not { } weapon || dead || inTransition)
+        if (Slot(n) is not { } weapon || dead || n >= 1 && inTransition)
             return;
         if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
             && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
