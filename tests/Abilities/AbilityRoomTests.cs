@@ -207,6 +207,26 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
+    /// <summary>Also with the butcher right below them, who pushes them aside.</summary>
+    [Fact]
+    public void Everybody_sees_how_high_the_butcher_throws_people()
+    {
+        var (room, ann) = Open("butcher");
+        Join("bob", "hipster", otherAbilities: false);
+        room.Do(PutInPlace);
+        wire.Run(0.5);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(0.3);
+        ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(-6, 0, -6), GameVars.ClickState.down));
+        var highest = 0f;
+        for (var step = 0; step < 45; step++)
+        {
+            wire.Run(1 / 30.0);
+            highest = MathF.Max(highest, ann.Ask(() => Victim.meshTransform.Position.Y));
+        }
+        Assert.InRange(highest, 5, 8);
+    }
+
     /// <summary>Also when he had begun a row of them, whose time is up in between.</summary>
     [Fact]
     public void Who_bleeds_to_death_leaves_the_chimney_sweep_his_dashes()

@@ -173,11 +173,12 @@ public class PlantTests : TwoHeroes
         victim.weaponActivate(2);
         victim.meshTransform.Jump(new(25, 0, 0));
         World.Run(3);
+        Assert.Equal(0, victim.currentWeapon!.GUIicon); // he has laid down what he was about to use
         Assert.Equal(1000 - trap.Damage.Value, victim.health, 0.1f);
         Assert.Equal(home, victim.meshTransform.Position);
         Assert.True(victim.IsDisabled);
         World.Run(3);
-        Assert.Equal((false, 0), (victim.IsDisabled, victim.currentWeapon!.GUIicon));
+        Assert.False(victim.IsDisabled);
         Assert.Equal((true, false), (trap.dead, another.dead)); // one is enough
     }
 

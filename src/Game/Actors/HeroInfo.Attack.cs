@@ -36,6 +36,8 @@ public partial class HeroInfo
             autoAttack = true;
             currentWeapon = weapons[index];
             turnOffRanges();
+            if (index == 0)
+                OnWeaponActivated?.Invoke(0, true); // what he had in hand is put away
             AttackTarget2 = forcedTarget = targetActor.meshTransform;
             Alert = true;
             ActiveWeapon = currentWeapon;
