@@ -207,6 +207,26 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((false, 0), ann.Ask(() => (Mine.IsDisabled, Mine.Owed.Count)));
     }
 
+    /// <summary>Also with the butcher right below them, who pushes them aside.</summary>
+    [Fact]
+    public void Everybody_sees_how_high_the_butcher_throws_people()
+    {
+        var (room, ann) = Open("butcher");
+        Join("bob", "hipster", otherAbilities: false);
+        room.Do(PutInPlace);
+        wire.Run(0.5);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(0.3);
+        ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(-6, 0, -6), GameVars.ClickState.down));
+        var highest = 0f;
+        for (var step = 0; step < 45; step++)
+        {
+            wire.Run(1 / 30.0);
+            highest = MathF.Max(highest, ann.Ask(() => Victim.meshTransform.Position.Y));
+        }
+        Assert.InRange(highest, 5, 8);
+    }
+
     /// <summary>Also when he had begun a row of them, whose time is up in between.</summary>
     [Fact]
     public void Who_bleeds_to_death_leaves_the_chimney_sweep_his_dashes()
@@ -256,6 +276,25 @@ public class AbilityRoomTests : InWorld
         wire.Run(5);
         Assert.Equal("NotReady NotReady", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
+    /// <summary>With the cake ready for him she wouldn't even strike back.</summary>
+    [Fact]
+    public void Whose_victim_dies_on_the_way_lays_the_ability_down()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(new(0, 0, -10));
+            Victim.Vkf.Agent!.Warp(new(0, 0, 12));
+        });
+        wire.Run(1);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.8);
+        Assert.Equal(1, room.Ask(() => Anns.ActiveWeapon!.GUIicon));
+        room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(1);
+        Assert.Equal((0, 0), (room.Ask(() => Anns.ActiveWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
     [Fact]

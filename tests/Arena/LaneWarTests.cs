@@ -123,6 +123,28 @@ public class LaneWarTests : InWorld
         void Come(HeroInfo hero, float away) => Put(hero, tower.Transform.Position - Vector3.Normalize(tower.Transform.Position with { Y = 0 }) * away);
     }
 
+    /// <summary>He leaps, or is carried off; nor does a tower get harder for somebody who flies past.</summary>
+    [Fact]
+    public void Who_cant_be_hurt_for_a_moment_doesnt_cover_the_others_from_a_tower()
+    {
+        var tower = (TowerV2)ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        var (safe, other) = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamA) is [var one, var two, ..] ? (one, two) : default;
+        var front = tower.Transform.Position - Vector3.Normalize(tower.Transform.Position with { Y = 0 }) * 5;
+        World.Run(GameVars.UIDELAY + 1);
+        Put(safe, front);
+        World.Run(0.2);
+        Put(other, front);
+        World.Run(0.2);
+        Assert.Equal((safe, 2), (tower.attackTarget, tower.Besiegers));
+        var leap = safe.Owed.Protect();
+        World.Run(0.1);
+        Assert.Equal(other, tower.attackTarget);
+        leap.Return();
+        safe.SetHeroOnGlider(true);
+        World.Run(0.1);
+        Assert.Equal((other, 1), (tower.attackTarget, tower.Besiegers));
+    }
+
     /// <summary>Six lanes send waves of four; a wave stands for its living minions and goes with the last one.</summary>
     [Fact]
     public void Waves_come_and_go()

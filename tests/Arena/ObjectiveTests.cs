@@ -155,7 +155,8 @@ public sealed class ObjectiveTests : InWorld
     [Fact]
     public void Guardians_pay_in_ways_of_their_own()
     {
-        var grove = Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA);
+        var (grove, otherGrove) = (Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA), Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamB));
+        otherGrove.Info.hit(1e6f, Map.BaseB, EffectTypes.Type.shotStrike, 0, DamageType.Pure); // no hero, so nobody's guards
         Put(grove.Camp.Position + new Vector3(0, 0, 2));
         Fell(grove.Info);
         World.Run(3);
@@ -181,6 +182,7 @@ public sealed class ObjectiveTests : InWorld
         Assert.InRange(Me._shop.goldInPot - gold, GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1],
             GameVars.NPC_GOLD_REWARD[0] + GameVars.NPC_GOLD_REWARD[1] + 20);
         Assert.Equal(GameVars.GameTeam.TeamNeutral, hoard.Info.gameTeam);
+        Assert.False(otherGrove.IsAway);
     }
 
     [Fact]
@@ -213,9 +215,24 @@ public sealed class ObjectiveTests : InWorld
 
         var guardian = Camp<Npc_PortalGuardian>(GameVars.GameTeam.TeamA);
         var portal = guardian._portal.Transform.Position;
+        Me.weaponActivate(2);
+        Me.AttackActorOnGround(portal + new Vector3(0, 0, 30));
+        World.Run(0.1);
+        Assert.Equal(2, Me.currentWeapon!.GUIicon);
         Put(portal);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, portal) < 2);
         Fell(guardian.Info);
+        World.Run(1);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 5, $"he is at {Me.meshTransform.Position}");
+
+        Assert.Equal(0, Me.currentWeapon!.GUIicon); // there he defends himself
+
+        // Who is dazed on an open one goes when he comes to himself.
+        var daze = Me.Owed.Grip(Me.Owed.SwitchAgentOff(), Me.Owed.Stun());
+        Me.meshTransform.Jump(portal);
+        World.Run(0.5);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, portal) < 1);
+        daze.Return();
         World.Run(1);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 5, $"he is at {Me.meshTransform.Position}");
 

@@ -79,6 +79,19 @@ public class PowerUpTests : TwoHeroes
         Assert.Equal(before, victim.Speed.Value, 0.01f);
     }
 
+    [Fact]
+    public void A_slow_takes_its_share_of_what_is_left_when_the_haste_ends()
+    {
+        var before = attacker.Speed.Value;
+        Use(speedIncrease);
+        World.Run(3);
+        var slows = Enumerable.Range(0, 2).Select(_ => attacker.Owed.ChangeSpeed(-attacker.Speed.Value / 2)).ToArray();
+        World.Run(2);
+        Assert.Equal(before / 4, attacker.Speed.Value, 0.01f);
+        Array.ForEach(slows, slow => slow.Return());
+        Assert.Equal(before, attacker.Speed.Value, 0.01f);
+    }
+
     /// <summary>What a player reads of it, and what it then does to who is there from the beginning to the end.</summary>
     [Theory]
     [InlineData(healtRegeneration)]

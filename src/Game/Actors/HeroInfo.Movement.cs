@@ -11,6 +11,16 @@ public partial class HeroInfo
     public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
+    /// <summary>
+    /// The player has taken an ability in hand while he held down what makes his hero walk. That came first, and doesn't put the ability
+    /// away; a new order does.
+    /// </summary>
+    public bool AimsOnTheWay { get; set; }
+
+    /// <summary>He has aimed it, too. Whoever holds on to his way goes on when it has been used.</summary>
+    public bool HasAimedOnTheWay => AimsOnTheWay && AttackTarget2 is not null && currentWeapon is { GUIicon: > 0 } aimed
+        && (NetworkUtils.IsClient || ActiveWeapon == aimed);
+
     /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
     Vector3? destination;
 
@@ -151,7 +161,7 @@ public partial class HeroInfo
     /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>
     bool LeavesAbility()
     {
-        if (currentWeapon == null)
+        if (currentWeapon == null || AimsOnTheWay)
             return false;
         return AttackTarget2 is { } target
             ? currentWeapon.groundable && !ActorUtils.IsInWeaponRange(meshTransform.Position, target.Position, currentWeapon.range)

@@ -56,6 +56,7 @@ public abstract partial class ObjectActor
             (this as HeroInfo)?.ShowRangeInHand();
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
+        RefreshWeaponButtons();
         if (needSentToClient)
             TellViewers(nameof(SetDisabledClient), isDisabled);
         CountDisable(isDisabled, weaponEffect, ownerNetworkID);

@@ -45,8 +45,14 @@ public abstract class ObjectHero : ObjectActor
                 meshTransform.Position += way * share;
             meshTransform.Rotation = desiredRotation;
         }
+    }
+
+    /// <summary>How high he is, the room alone knows. Whoever stands close to him pushes him on the ground.</summary>
+    protected override void LateStep()
+    {
+        base.LateStep();
         var at = meshTransform.Position;
-        if (at.Y != desiredPosition.Y)
+        if (!NetworkUtils.IsServerOrDebug && at.Y != desiredPosition.Y)
             meshTransform.Position = at with { Y = desiredPosition.Y };
     }
 

@@ -34,6 +34,7 @@ public sealed class OwedChanges(ObjectActor actor)
     readonly List<Entry> entries = [];
     readonly List<Entry> grips = [];
     readonly List<string> shown = [];
+    readonly List<Pace> paces = [];
     readonly int[] holders = new int[Enum.GetValues<Held>().Length];
     List<Vector3>? path;
 
@@ -91,15 +92,38 @@ public sealed class OwedChanges(ObjectActor actor)
         });
     }
 
-    /// <summary>Changes the speed attribute; a negative amount slows. Counted for the statistics of the effect's owner.</summary>
+    /// <summary>One effect's part in the unit's speed: a share of what it was when the effect began.</summary>
+    sealed class Pace(WeaponEffect? by, float share, int resets)
+    {
+        public readonly float Share = share;
+        public float Amount;
+
+        public float Change(ObjectActor actor, float amount)
+        {
+            if (actor.Speed.Resets != resets)
+                return 0;
+            Amount += amount;
+            actor.changeSpeed(amount, by);
+            return amount;
+        }
+    }
+
+    /// <summary>
+    /// Changes the speed attribute; a negative amount slows. Counted for the statistics of the effect's owner. Who was hastened
+    /// and then slowed to a half goes on with half of his usual speed when the haste ends.
+    /// </summary>
     public Entry ChangeSpeed(float amount, WeaponEffect? by = null)
     {
-        actor.changeSpeed(amount, by);
-        var resets = actor.Speed.Resets;
+        var pace = new Pace(by, actor.Speed.Value > 0 ? amount / actor.Speed.Value : 0, actor.Speed.Resets);
+        pace.Change(actor, amount);
+        paces.Add(pace);
         return Owe(() =>
         {
-            if (actor.Speed.Resets == resets)
-                actor.changeSpeed(-amount, by);
+            var later = paces.Skip(paces.IndexOf(pace) + 1).ToArray();
+            paces.Remove(pace);
+            var change = pace.Change(actor, -pace.Amount);
+            foreach (var other in later)
+                change += other.Change(actor, change * other.Share);
         });
     }
 

@@ -32,10 +32,10 @@ public sealed class HipsterDebufAndSlow : AreaEffect
         var weapon = OwnerWeapon(1);
         var steps = (int)MathF.Ceiling(weapon.GetSpecialParameters("speedUPDuration") / fadingStep);
         Lend(owner!.Owed.Show("VFX.Spurt"), steps * fadingStep);
-        var burst = owner.Speed.Value * weapon.GetSpecialParameters("speedUPPercent");
+        var burst = weapon.GetSpecialParameters("speedUPPercent");
         for (var left = steps; left > 0; left--)
         {
-            var bonus = Lend(owner.Owed.ChangeSpeed(burst * left / steps));
+            var bonus = Lend(owner.Owed.ChangeSpeed(owner.Speed.Value * burst * left / steps));
             yield return Wait.Seconds(fadingStep);
             bonus.Return();
         }

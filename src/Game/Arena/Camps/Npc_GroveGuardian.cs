@@ -27,17 +27,17 @@ public sealed class Npc_GroveGuardian : Npc_Creature
         _groveTeam.StopAllMinions();
     }
 
-    /// <summary>Without a killer there are no guards to wait for.</summary>
+    /// <summary>Unless a hero has killed it there are no guards to wait for.</summary>
     protected override void OnDeath(ObjectActor info)
     {
         base.OnDeath(info);
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        if (Info.hitOwner.OrNull() is not { } killer)
+        if (Info.hitOwner.OrNull() is not HeroInfo killer || !killer.IsHero())
             After(Lifetime.RespawnTime, Lifetime.CallRespawn);
-        else if (killer.IsHero())
+        else
             for (var index = 0; index < _count; index++)
-                Release((HeroInfo)killer, index);
+                Release(killer, index);
     }
 
     void Release(HeroInfo killer, int index)

@@ -5,9 +5,6 @@ namespace Ruckus.Game;
 /// <summary>Leads one way. While its guardian lives it is shut, and heroes may wait in it until it opens.</summary>
 public sealed class Portal : Component
 {
-    /// <summary>Heroes who wait for it to open.</summary>
-    readonly Occupants _actors = new(actor => actor.IsHero());
-
     // ---- set by the arena
     public Transform _destination = null!;
     public SceneObject _door = null!, vfx = null!;
@@ -18,9 +15,6 @@ public sealed class Portal : Component
         get;
         set
         {
-            if (value && !field)
-                foreach (var hero in _actors.Now)
-                    Execute(hero);
             field = value;
             _door.SetActive(!value);
             vfx.SetActive(value);
@@ -30,19 +24,14 @@ public sealed class Portal : Component
 
     protected override void Started() => IsOpen = IsOpen;
 
-    protected override void TouchEntered(Collider other)
-    {
-        if (!IsOpen)
-            _actors.Enter(other);
-        else if (TriggerUtility.GetObjectActor(other) is { } actor && actor.IsHero())
-            Execute(actor);
-    }
+    protected override void TouchEntered(Collider other) => Take(other);
+    protected override void TouchStayed(Collider other) => Take(other);
 
-    protected override void TouchLeft(Collider other) => _actors.Leave(other);
-
-    void Execute(ObjectActor actor)
+    /// <summary>Whoever leaps over it, is dragged or can't move goes as soon as he stands there by himself.</summary>
+    void Take(Collider body)
     {
-        if (NetworkUtils.IsServerOrDebug && actor is HeroInfo { dead: false } hero && hero.Vkf.Agent is { IsOn: true })
-            Run(Transit.Send(hero, _destination.Position));
+        if (IsOpen && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(body) is HeroInfo { dead: false, ghost: false, Vkf.Agent.IsOn: true } traveller
+            && traveller.IsHero())
+            Run(Transit.Send(traveller, _destination.Position));
     }
 }

@@ -26,9 +26,9 @@ static class Transit
             yield break;
         NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
         traveller.Vkf.Agent!.Warp(exit);
-        traveller.objectState = ObjectActor.ObjectState.stay;
         traveller.LetGoOfTarget();
-        traveller.ResetAllTargetSetup(); // what he was after is far away now
+        traveller.DropEverything(); // what he was after is far away now
+        traveller.objectState = ObjectActor.ObjectState.stay;
         traveller.ForceStop(exit, traveller.meshTransform.Rotation);
         traveller.ForceRepositionFromServer(exit);
         yield return Wait.Seconds(delayForTeleporting);

@@ -47,7 +47,7 @@ public sealed class TowerAttackManager : Component
         for (var index = towers.Count - 1; index >= 0; index--)
         {
             var tower = towers[index];
-            if (tower.heroTargets.Count > 0 && tower.IsAttackable())
+            if (tower is TowerV2 { Besiegers: > 0 } && tower.IsAttackable())
                 continue;
             SetWeight(tower, 0);
             towers.RemoveAt(index);
@@ -56,7 +56,7 @@ public sealed class TowerAttackManager : Component
 
     static bool CheckBase(GameVars.GameTeam team)
     {
-        var isUnderAttack = ArenaMap.GetMainBase(team)!.heroTargets.Count > 0;
+        var isUnderAttack = ArenaMap.GetMainBase(team)!.Besiegers > 0;
         GliderWayPoints.instance?.SetWeightForGroupAndTeam(isUnderAttack ? weightUnderAttack : 0, GliderWayPoints.Groups.HomeBase, team);
         return isUnderAttack;
     }

@@ -112,25 +112,26 @@ public class TowerV2 : ObjectBuilding
         foreach (var hero in heroTargets)
             if (IsGone(hero) && ReferenceEquals(hero, attackTarget))
                 repeat = 1;
-        if (heroTargets.RemoveAll(IsGone) > 0)
-            _towerProtectionController?.HeroListUpdate(heroTargets.Count);
+        heroTargets.RemoveAll(IsGone);
+        CountBesiegers();
 
         NumberOfMinionInAttackRange = CountInRange(minionTargets);
         NumberOfPlantsInAttackRange = CountInRange(plantTargets);
         NumberOfHerosInAttackRange = CountInRange(heroTargets);
-        return NumberOfPlantsInAttackRange > 0 ? FirstInRange(plantTargets)
-            : NumberOfMinionInAttackRange > 0 ? FirstInRange(minionTargets)
-            : NumberOfHerosInAttackRange > 0 ? heroTargets.Find(hero => IsActorInAttackRange(hero)
-                && hero is not HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true })
-            : FirstInRange(buildingTargets);
+        return First(canBeHurt: true) ?? First(canBeHurt: false);
     }
+
+    /// <summary>Who can't be hurt for a moment doesn't cover the others.</summary>
+    ObjectActor? First(bool canBeHurt) => FirstInRange(plantTargets, canBeHurt) ?? FirstInRange(minionTargets, canBeHurt)
+        ?? FirstInRange(heroTargets, canBeHurt) ?? FirstInRange(buildingTargets, canBeHurt);
 
     static bool IsGone(ObjectActor actor) => actor == null || actor.dead;
 
-    ObjectActor? FirstInRange(List<ObjectActor> actors)
+    ObjectActor? FirstInRange(List<ObjectActor> actors, bool canBeHurt)
     {
         foreach (var actor in actors)
-            if (actor != null && IsActorInAttackRange(actor))
+            if (actor != null && actor.IsAttackableForTower() == canBeHurt && IsActorInAttackRange(actor)
+                && actor is not HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true })
                 return actor;
         return null;
     }
@@ -201,6 +202,21 @@ public class TowerV2 : ObjectBuilding
 
     // ---- protection: the more heroes attack, the harder the tower
 
+    /// <summary>Enemy heroes around it on the ground.</summary>
+    public int Besiegers { get; private set; }
+
+    void CountBesiegers()
+    {
+        var count = 0;
+        foreach (var hero in heroTargets)
+            if (hero is not HeroInfo { IsHeroOnGlider: true })
+                count++;
+        if (count == Besiegers)
+            return;
+        Besiegers = count;
+        _towerProtectionController?.HeroListUpdate(count);
+    }
+
     void SetUpProtection()
     {
         if (GameVars.actorVars?.GetValueOrDefault("Tower_Shield") is { } shield)
@@ -221,7 +237,7 @@ public class TowerV2 : ObjectBuilding
     {
         base.TellStanding(newcomer);
         if (!this.IsMainBase())
-            View.Call(nameof(SetProtectionVisual), newcomer, heroTargets.Count);
+            View.Call(nameof(SetProtectionVisual), newcomer, Besiegers);
     }
 
     [Remote(From.Server)] public void SetProtectionVisual(int level) => _towerView.OrNull()?.SetProtectionVisual(level);
@@ -233,11 +249,7 @@ public class TowerV2 : ObjectBuilding
         if (dead || other.Tag != Tags.ACTOR || other.Transform.Parent?.Get<ObjectActor>() is not { } actor)
             return;
         if (actor.gameTeam != gameTeam && ListFor(actor) is { } list && !list.Contains(actor))
-        {
             list.Add(actor);
-            if (actor.IsHero())
-                _towerProtectionController?.HeroListUpdate(heroTargets.Count);
-        }
         actor.OnDeath -= CheckRange;
         actor.OnDeath += CheckRange;
         OnSensorChange?.Invoke();
@@ -248,12 +260,8 @@ public class TowerV2 : ObjectBuilding
     {
         if (dead || other.Tag != Tags.ACTOR || other.Transform.Parent?.Get<ObjectActor>() is not { } actor)
             return;
-        if (ListFor(actor)?.Remove(actor) is true && actor.IsHero())
-        {
-            if (actor == attackTarget)
-                repeat = 1;
-            _towerProtectionController?.HeroListUpdate(heroTargets.Count);
-        }
+        if (ListFor(actor)?.Remove(actor) is true && actor.IsHero() && actor == attackTarget)
+            repeat = 1;
         actor.OnDeath -= CheckRange;
         OnSensorChange?.Invoke();
         OnSensorExited?.Invoke(actor);

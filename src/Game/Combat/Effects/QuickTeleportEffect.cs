@@ -34,7 +34,7 @@ public sealed class QuickTeleportEffect : WeaponEffect
         AtEnd(() => Hero.removeFromCancelableWeapons(this));
         Hero.ClearProjectiles();
         Hero.Vkf.updateHeroState(ObjectActor.ObjectState.stay);
-        var held = TakeOver(Hero);
+        var held = Hero.Owed.Join(TakeOver(Hero), Hero.Owed.Stun()); // an arm that is up strikes when he has come out
         free = Lend(Hero.Owed.Owe(() =>
         {
             body.Position = body.Position with { Y = height };

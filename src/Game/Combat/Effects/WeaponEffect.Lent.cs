@@ -70,11 +70,14 @@ public partial class WeaponEffect
         return hero.Owed.Owe(() => store.DecreaseDamageReduction(added));
     }
 
-    /// <summary>Only this effect moves the hero now. When it gets itself back it stays where it is, or goes where it is sent meanwhile.</summary>
+    /// <summary>
+    /// Only this effect moves the hero now. When it gets itself back it stays where it is, or goes where it is sent meanwhile.
+    /// Somebody else's arm stands still: a leap that it has begun comes afterwards, or both would pull at him.
+    /// </summary>
     protected OwedChanges.Entry TakeOver(HeroInfo hero)
     {
         hero.Vkf.ClearPath();
-        var held = hero.Owed.Join(hero.Owed.Disable(this), hero.Owed.ForbidAgent(), hero.Owed.SwitchAgentOff());
+        var held = hero.Owed.Join(hero == owner ? hero.Owed.Disable(this) : hero.Owed.Stun(this), hero.Owed.ForbidAgent(), hero.Owed.SwitchAgentOff());
         return Lend(hero.Owed.Owe(() =>
         {
             hero.PutDown(hero.meshTransform.Position);
@@ -102,7 +105,7 @@ public partial class WeaponEffect
         push.OnRepositionStarted = body =>
         {
             var owed = body.Parent!.Get<ObjectActor>()!.Owed;
-            helpless[body] = owed.Join(owed.SwitchAgentOff(), owed.Disable(this));
+            helpless[body] = owed.Join(owed.SwitchAgentOff(), owed.Stun(this));
         };
         push.OnRepositionFinished = body =>
         {

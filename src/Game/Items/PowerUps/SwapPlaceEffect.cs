@@ -28,6 +28,7 @@ public sealed class SwapPlaceEffect : WeaponEffect
 
     IEnumerator<Wait> Travel(HeroInfo hero, Vector3 goal)
     {
+        yield return Wait.Until(() => hero.AgentEnableAlowed); // his own dash ends first
         Say("goOwnerDown");
         if (hero == Hero)
             hero.LeapTo(goal);
