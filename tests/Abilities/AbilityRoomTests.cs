@@ -188,7 +188,7 @@ public class AbilityRoomTests : InWorld
         var (room, ann) = Open(hero);
         ann.Do(() =>
         {
-            Mine.moveToPosition(new(0, 0, 1.8f));
+            Mine.WalkTo(new(0, 0, 1.8f));
             Mine.View.CallUnreliably("moveToPosition", To.Server, new Vector3(0, 0, 1.8f));
         });
         wire.Run(6);
@@ -302,6 +302,25 @@ public class AbilityRoomTests : InWorld
         wire.Run(5);
         Assert.Equal("NotReady NotReady", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
+    /// <summary>With the cake ready for him she wouldn't even strike back.</summary>
+    [Fact]
+    public void Whose_victim_dies_on_the_way_lays_the_ability_down()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(new(0, 0, -10));
+            Victim.Vkf.Agent!.Warp(new(0, 0, 12));
+        });
+        wire.Run(1);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.8);
+        Assert.Equal(1, room.Ask(() => Anns.ActiveWeapon!.GUIicon));
+        room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(1);
+        Assert.Equal((0, 0), (room.Ask(() => Anns.ActiveWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
     [Fact]

@@ -450,6 +450,20 @@ public class AbilityRulesTests : InWorld
         return slow / 30f;
     }), 0.1f);
 
+    /// <summary>He has bought himself back before his spurt would have been over.</summary>
+    [Fact]
+    public void Who_dies_in_his_spurt_comes_back_as_fast_as_ever() => Assert.Equal(0, Yard("hipster").Ask(() =>
+    {
+        var speed = Hero.Speed.Value;
+        Hero.ActivateWeapon(1);
+        World.Run(1);
+        Hero.hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(0.5);
+        Hero.OnBuyBack();
+        World.Run(5);
+        return Hero.Speed.Value - speed;
+    }), 0.1f);
+
     [Fact]
     public void A_late_third_blow_still_stuns_for_its_whole_time() => Assert.True(Yard("zedu", other: true).Ask(() =>
     {
@@ -646,19 +660,41 @@ public class AbilityRulesTests : InWorld
         return Hero.dead ? highest : 100;
     }), -1, 0.5f);
 
+    /// <summary>Two creatures between the lanes, whom nobody has fought yet.</summary>
+    [Fact]
+    public void The_thief_leaves_creatures_in_peace_but_for_the_one_he_was_sent_to() => Assert.Equal("True False", Yard("thief").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        foreach (var number in (int[])[1, 2])
+        {
+            Dummy(number).gameTeam = GameVars.GameTeam.TeamNeutral;
+            Put(Dummy(number), new(number * 2 - 3, 0, 4));
+        }
+        Cast(1);
+        World.Run(3);
+        return $"{Victim.health < 50000} {Dummy(1).health < 50000}";
+    }));
+
     /// <summary>His arm is already up.</summary>
     [Fact]
-    public void Who_flashes_as_he_begins_to_dash_is_soon_free() => Assert.False(Yard("thief").Ask(() =>
+    public void Who_flashes_as_he_begins_to_dash_is_soon_free() => Assert.Equal("", Yard("thief").Ask(() =>
     {
-        Put(Victim, new(0, 0, 2));
-        Hero.AttachPower("flash");
-        Hero.weapons[3]!.weaponLevel = 1;
-        World.Run(0.2);
-        Cast(1);
-        World.Run(0.1);
-        Hero.ActivateWeapon(3);
-        World.Run(3);
-        return Hero.IsDisabled;
+        var held = "";
+        for (var steps = 2; steps < 7; steps++)
+        {
+            Put(Hero, default);
+            Put(Victim, new(0, 0, 2));
+            Hero.AttachPower("flash");
+            Hero.weapons[3]!.weaponLevel = 1;
+            Hero.weapons[1]!.RemoveCooldown();
+            World.Run(0.3);
+            Cast(1);
+            World.Run(steps / 30.0);
+            Hero.ActivateWeapon(3);
+            World.Run(3);
+            held += Hero.IsDisabled ? $"{steps} " : "";
+        }
+        return held;
     }));
 
     [Fact]

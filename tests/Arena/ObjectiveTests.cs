@@ -215,11 +215,17 @@ public sealed class ObjectiveTests : InWorld
 
         var guardian = Camp<Npc_PortalGuardian>(GameVars.GameTeam.TeamA);
         var portal = guardian._portal.Transform.Position;
+        Me.weaponActivate(2);
+        Me.AttackActorOnGround(portal + new Vector3(0, 0, 30));
+        World.Run(0.1);
+        Assert.Equal(2, Me.currentWeapon!.GUIicon);
         Put(portal);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, portal) < 2);
         Fell(guardian.Info);
         World.Run(1);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 5, $"he is at {Me.meshTransform.Position}");
+
+        Assert.Equal(0, Me.currentWeapon!.GUIicon); // there he defends himself
 
         // Who is dazed on an open one goes when he comes to himself.
         var daze = Me.Owed.Grip(Me.Owed.SwitchAgentOff(), Me.Owed.Stun());

@@ -170,8 +170,10 @@ public class PlantTests : TwoHeroes
         var (trap, another) = (Grow<PlantCatapultTrap>("Catapult", 25), Grow<PlantCatapultTrap>("Catapult", 25.5f));
         World.Run(2.2);
         Assert.False(trap.IsAttackable());
+        victim.weaponActivate(2);
         victim.meshTransform.Jump(new(25, 0, 0));
         World.Run(3);
+        Assert.Equal(0, victim.currentWeapon!.GUIicon); // he has laid down what he was about to use
         Assert.Equal(1000 - trap.Damage.Value, victim.health, 0.1f);
         Assert.Equal(home, victim.meshTransform.Position);
         Assert.True(victim.IsDisabled);

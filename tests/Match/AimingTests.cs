@@ -302,6 +302,88 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    /// <summary>The right button or an arrow key stays down. What is held longer than an ability doesn't put it away again.</summary>
+    [Theory]
+    [InlineData("cop", 1)]
+    [InlineData("joffrey", 1)]
+    [InlineData("butcher", 2)]
+    public void Who_goes_on_walking_can_aim_and_use_an_ability(string hero, int slot)
+    {
+        GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+        World.Run(1);
+        foreach (var isMouse in (bool[])[true, false])
+        {
+            Me.Vkf.Agent!.Warp(Dummy.meshTransform.Position + new Vector3(0, 0, -5));
+            Me.weapons[slot]!.RemoveCooldown();
+            World.Run(2);
+            var away = Camera.Main!.ToScreen(Me.meshTransform.Position + new Vector3(3, 0, -5));
+            Input.Move(0, away);
+            if (isMouse)
+                Input.Press((int)MouseButton.Right, away);
+            else
+                Input.Press(Key.Down);
+            World.Run(0.3);
+            Tap(ActionKeys.Abilities[slot - 1]);
+            World.Run(0.2);
+            var at = Camera.Main!.ToScreen(Dummy.meshTransform.Position);
+            Input.Press(0, at);
+            // Pictures come faster than steps.
+            for (var picture = 0; picture < 3; picture++)
+            {
+                World.Play(Clock.StepLength / 3);
+                World.EndFrame();
+            }
+            Input.Release(0, at);
+            Input.Move(0, away);
+            World.Run(1);
+            Assert.False(Me.CanWeaponActivate(slot));
+            Input.ReleaseAll();
+        }
+    }
+
+    [Fact]
+    public void A_click_on_the_ground_puts_away_what_he_aims_also_while_he_strikes()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        (Dummy.maxHealth, Dummy.health) = (1e6f, 1e6f);
+        Me.AttackActor(Dummy, 0);
+        for (var step = 0; step < 300 && !Me.Vkf.InAttack; step++)
+            World.Turn();
+        Tap(Key.W);
+        Assert.True(Me.RangeMarks!.Circle.IsActive);
+        var place = Camera.Main!.ToScreen(Me.meshTransform.Position + new Vector3(0, 0, -4));
+        Input.Press((int)MouseButton.Right, place);
+        World.Turn();
+        Input.Release((int)MouseButton.Right, place);
+        World.Run(1);
+        Assert.Equal(0, Me.currentWeapon!.GUIicon);
+        Assert.False(Me.RangeMarks.Circle.IsActive);
+    }
+
+    [Fact]
+    public void Who_attacks_by_key_on_his_way_has_put_away_what_he_aimed()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        Me.Vkf.Agent!.Warp(Dummy.meshTransform.Position + new Vector3(0, 0, -17));
+        World.Run(1);
+        Me.moveToPosition(Me.meshTransform.Position + new Vector3(0, 0, 8));
+        Tap(Key.W);
+        Assert.True(Me.RangeMarks!.Circle.IsActive);
+        Tap(Key.A);
+        Assert.Equal(0, Me.currentWeapon!.GUIicon);
+        Assert.False(Me.RangeMarks.Circle.IsActive);
+    }
+
+    static void Tap(Key key)
+    {
+        Input.Press(key);
+        World.Turn();
+        Input.Release(key);
+        World.Turn();
+    }
+
     [Fact]
     public void Before_the_match_begins_every_key_says_that_it_is_too_early()
     {

@@ -27,6 +27,48 @@ public sealed class MatchPanelTests : InWorld
         World.Turn();
     }
 
+    /// <summary>What burns on him goes on burning.</summary>
+    [Fact]
+    public void Nobody_has_a_bar_in_the_air()
+    {
+        Me.SetHeroOnGlider(true);
+        Me.SetRenderHealthBar(true);
+        World.Turn();
+        Assert.False(Me.healthBarController!.visible);
+        Me.SetHeroOnGlider(false);
+        World.Turn();
+        Assert.True(Me.healthBarController.visible);
+    }
+
+    [Fact]
+    public void Abilities_are_grey_for_as_long_as_he_can_use_none()
+    {
+        var picture = Slot("Q").Below<Image>().First();
+        var (stun, silence) = (Me.Owed.Stun(), Me.Owed.Silence());
+        World.Turn();
+        silence.Return();
+        World.Turn();
+        Assert.True(picture.IsGrey);
+        stun.Return();
+        World.Turn();
+        Assert.False(picture.IsGrey);
+    }
+
+    /// <summary>She could have pressed again a second later, if she hadn't fallen.</summary>
+    [Fact]
+    public void An_ability_that_was_broken_off_isnt_shown_as_ready()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.amy);
+        World.Run(1);
+        Me.ActivateWeapon(2);
+        Me.AttackActorOnGround(Me.meshTransform.Position + new System.Numerics.Vector3(0, 0, 5));
+        World.Run(0.5);
+        Me.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(3);
+        Assert.False(Me.CanWeaponActivate(2));
+        Assert.True(Slot("W").Below<NumberLabel>().First().Value > 3);
+    }
+
     [Fact]
     public void Who_is_back_early_is_dead_in_no_table()
     {

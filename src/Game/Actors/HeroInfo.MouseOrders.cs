@@ -28,6 +28,10 @@ public partial class HeroInfo
         var tag = hitTransform.Object.Tag;
         if (tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR))
             return;
+        if (clickState == GameVars.ClickState.down)
+            AimsOnTheWay = false;
+        else if (HasAimedOnTheWay)
+            return;
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
         {
@@ -38,7 +42,8 @@ public partial class HeroInfo
             TurnInAttack(hitPoint);
         else
         {
-            activateDefaultAttack();
+            if (!AimsOnTheWay)
+                activateDefaultAttack();
             if (tag == Tags.ACTOR && !IsFriend(hitTransform) && TurnsInPlace is null)
             {
                 AttackWithBasic(hitTransform, clickState);
@@ -61,6 +66,8 @@ public partial class HeroInfo
 
     void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
     {
+        if (clickState == GameVars.ClickState.down && currentWeapon != ActiveWeapon)
+            BackToDefaultAttack(); // he has thought better of what he was aiming
         if (hit.Object.Tag != Tags.ACTOR)
             if (NetworkUtils.IsClient)
                 View.CallUnreliably(nameof(moveToPosition), To.Server, point);
@@ -146,8 +153,13 @@ public partial class HeroInfo
         }
         if (tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR or Tags.WEAPON))
             return;
-        if (currentWeapon is not { GUIicon: not 0, immediately: false } weapon || !MayUse(weapon))
+        if (currentWeapon is not { GUIicon: not 0, immediately: false } weapon)
             return;
+        if (!MayUse(weapon))
+        {
+            Warn("hero_silenced");
+            return;
+        }
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (tag == Tags.WEAPON && CastsOnEffect(hitTransform))
             AttackEffect(hitTransform);

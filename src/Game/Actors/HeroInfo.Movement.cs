@@ -11,6 +11,16 @@ public partial class HeroInfo
     public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
+    /// <summary>
+    /// The player has taken an ability in hand while he held down what makes his hero walk. That came first, and doesn't put the ability
+    /// away; a new order does.
+    /// </summary>
+    public bool AimsOnTheWay { get; set; }
+
+    /// <summary>He has aimed it, too. Whoever holds on to his way goes on when it has been used.</summary>
+    public bool HasAimedOnTheWay => AimsOnTheWay && AttackTarget2 is not null && currentWeapon is { GUIicon: > 0 } aimed
+        && (NetworkUtils.IsClient || ActiveWeapon == aimed);
+
     /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
     Vector3? destination;
 
@@ -67,8 +77,18 @@ public partial class HeroInfo
             destination = null;
     }
 
+    /// <summary>
+    /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
+    /// meanwhile: who attacks goes where the room has him.
+    /// </summary>
     [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position)
+    {
+        if (!IsLedByRoom)
+            WalkTo(position);
+    }
+
+    public void WalkTo(Vector3 position)
     {
         if (!Vkf.InAttack)
         {
@@ -110,10 +130,11 @@ public partial class HeroInfo
             destination = null; // she minds where she looks now, not where she was going
             return;
         }
-        if (IsRooted)
+        if (IsRooted || IsDisabled && !isBot)
         {
             LetGoOfTarget();
-            (Alert, autoAttack, destination) = (false, false, position); // there he goes when he is free, and not where he was going before
+            (Alert, autoAttack) = (false, false);
+            (destination, walkOrderedAt) = (position, Clock.Time); // there he goes when he is free, and not where he was going before
             return;
         }
         SetTargetPosition(position);
@@ -140,7 +161,7 @@ public partial class HeroInfo
     /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>
     bool LeavesAbility()
     {
-        if (currentWeapon == null)
+        if (currentWeapon == null || AimsOnTheWay)
             return false;
         return AttackTarget2 is { } target
             ? currentWeapon.groundable && !ActorUtils.IsInWeaponRange(meshTransform.Position, target.Position, currentWeapon.range)
@@ -265,7 +286,7 @@ public partial class HeroInfo
         FollowRoom();
         yield return Wait.Steps(2);
         if (Vkf.Agent != null)
-            Vkf.Agent.IsOn = true;
+            Vkf.Agent.IsOn = isMyHero(); // others go where the room has them, and be it through the air
         AgentEnableAlowed = true;
     }
 

@@ -59,9 +59,9 @@ public partial class HeroInfo
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
     {
         WeaponFire?.Invoke();
-        if (Slot(n) is not { } weapon || dead || inTransition)
+        if (Slot(n) is not { } weapon || dead)
             return;
-        if (n >= 1 && (!weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
+        if (n >= 1 && (inTransition || !weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
             && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
         {
             // His player's program has taken it in hand already, and would keep it there.

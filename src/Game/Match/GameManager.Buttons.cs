@@ -82,12 +82,7 @@ public sealed partial class GameManager
             if (Input.IsDown(MouseButton.Right) || Input.IsDown(MouseButton.Left))
                 hero.SetActionForGlider(state, point);
         }
-        else if (Input.IsDown(MouseButton.Right))
-        {
-            knowsRightButton = true;
-            hero.SetActionForActor(MouseInput.MouseInputButton.Right, state, point);
-        }
-        else if (Input.WentDown(MouseButton.Left) && Clock.Real >= nextClick)
+        else if (Input.WentDown(MouseButton.Left) && state != GameVars.ClickState.down && Clock.Real >= nextClick)
         {
             nextClick = Clock.Real + GameVars.interClick;
             // Many try this one first.
@@ -95,6 +90,11 @@ public sealed partial class GameManager
                 && !hero.IsActivatorSelectedForThrow() && PlantTerrainRangeSystem.instance is not { Activate: true })
                 TextCursorMessage.Warn(Hindrance.ToWalking(hero) ?? "help_move");
             hero.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, point);
+        }
+        else if (Input.IsDown(MouseButton.Right))
+        {
+            knowsRightButton = true;
+            hero.SetActionForActor(MouseInput.MouseInputButton.Right, state, point);
         }
     }
 
@@ -142,6 +142,7 @@ public sealed partial class GameManager
             hero.ActivateWeapon(0);
             return;
         }
+        hero.AimsOnTheWay = hero.MoveWithJoystickActive || Input.IsDown(MouseButton.Right);
         hero.ActivateWeapon(weaponIndex);
         if (weapon.IsTargetable && weaponIndex > 0 && hero.AttackTarget2 == null)
             TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("click_enemy"), TextCursorMessage.TypeOfCursorMessage.target);
@@ -187,7 +188,7 @@ public sealed partial class GameManager
             TextCursorMessage.Warn(reason);
         if (mapFollow != null)
             mapFollow.Follow = lockCam;
-        hero.moveToPosition(point);
+        hero.WalkTo(point);
         if (NetworkUtils.IsClient)
             hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
     }

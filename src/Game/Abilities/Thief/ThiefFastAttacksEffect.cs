@@ -29,7 +29,7 @@ public sealed class ThiefFastAttacksEffect : AreaEffect
         {
             if (Hero.dead)
                 break;
-            if (victim == null || victim.IsDisabled || !victim.IsAttackable() || victim.IsAtPeace())
+            if (victim == null || victim.IsDisabled || !victim.IsAttackable() || victim.IsAtPeace() && victim != Victim)
                 continue;
             var blow = doubles-- > 0 ? 2 * damage : damage;
             if (NetworkUtils.IsServerOrDebug && victim.IsHero())

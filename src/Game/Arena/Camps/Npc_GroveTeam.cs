@@ -30,6 +30,9 @@ public sealed class Npc_GroveTeam : Component
     /// <summary>The first enemy hero who came in and can be seen.</summary>
     public ObjectActor? SomeActorEnteredPark => _groveTeamMembers.Count == 0 ? null : ActorsInPark.Find(actor => actor.gameTeam != team && !actor.invisible);
 
+    /// <summary>Who can't be hurt for a moment doesn't cover the others.</summary>
+    public ObjectActor? SomeActorToStrike => ActorsInPark.Find(actor => actor.gameTeam != team && actor.IsAttackable());
+
     protected override void TouchEntered(Collider other) => ActorsInPark.Enter(other);
     protected override void TouchLeft(Collider other) => ActorsInPark.Leave(other);
 }

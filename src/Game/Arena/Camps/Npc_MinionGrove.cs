@@ -59,6 +59,6 @@ public static class GroveMinionStates
 
     internal sealed class Npc_DefendPark(Npc_MinionGrove guard) : Npc_AttackBase(guard.Info)
     {
-        protected override ObjectActor? FindTarget() => guard.GroveTeam.SomeActorEnteredPark is { } intruder && intruder.IsAttackable() ? intruder : null;
+        protected override ObjectActor? FindTarget() => guard.GroveTeam.SomeActorToStrike;
     }
 }

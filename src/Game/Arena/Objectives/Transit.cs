@@ -11,6 +11,7 @@ static class Transit
     public static IEnumerator<Wait> Send(HeroInfo traveller, Vector3 exit, Action? arrived = null)
     {
         var held = traveller.Owed.Disable();
+        traveller.Vkf.BreakOffStrike(); // a leap that has begun would lead back here
         traveller.deactivateCancelableWeponInTeleport();
         traveller.ClearProjectiles();
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.StartTeleporting);
@@ -26,9 +27,9 @@ static class Transit
             yield break;
         NavigationUtils.EnableNavigation(traveller.Vkf.Agent!);
         traveller.Vkf.Agent!.Warp(exit);
-        traveller.objectState = ObjectActor.ObjectState.stay;
         traveller.LetGoOfTarget();
-        traveller.ResetAllTargetSetup(); // what he was after is far away now
+        traveller.DropEverything(); // what he was after is far away now
+        traveller.objectState = ObjectActor.ObjectState.stay;
         traveller.ForceStop(exit, traveller.meshTransform.Rotation);
         traveller.ForceRepositionFromServer(exit);
         yield return Wait.Seconds(delayForTeleporting);

@@ -35,7 +35,7 @@ public sealed class WeaponEnumDelegateStateMachine
         nextIsFirstPress = true;
         (weapon.activated, weapon.available) = (true, false);
         CountFrom(Clock.Time);
-        GoTo(WeaponStateEnum.NotReady);
+        state = weapon.CurrentState = WeaponStateEnum.NotReady; // told also to who counts down to the second press
     }
 
     public void Step()
@@ -76,6 +76,7 @@ public sealed class WeaponEnumDelegateStateMachine
     void BecomeReady()
     {
         (weapon.activated, weapon.available) = (false, true);
+        weapon.ForgetRestoredCooldown();
         GoTo(WeaponStateEnum.Ready);
     }
 

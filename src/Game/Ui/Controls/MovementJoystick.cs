@@ -90,12 +90,14 @@ public sealed class MovementJoystick : Joystick
         }
         if (!isSteering && !hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
+        if (!isSteering)
+            hero.AimsOnTheWay = false;
         isSteering = true;
         if (hero.dead)
             return;
         if (hero.IsHeroOnGlider)
             hero.SetActionForGliderMobile(inputVector);
-        else if (!hero.Vkf.inForcedAttack || !hero.Vkf.InAttack)
+        else if (!hero.HasAimedOnTheWay && (!hero.Vkf.inForcedAttack || !hero.Vkf.InAttack))
         {
             hero.JoysticIsActive(true);
             MoveTo(hero, JoystickUtils.CalculateHeroRotationWithMapAngle(inputVector, hero.meshTransform.Position, hero.gameTeam));
@@ -120,7 +122,7 @@ public sealed class MovementJoystick : Joystick
                 hero.rotateHeroTowardPoint(point);
             return;
         }
-        hero.moveToPosition(point);
+        hero.WalkTo(point);
         if (NetworkUtils.IsClient)
             hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
     }
