@@ -28,6 +28,39 @@ static partial class Ledger
 
     public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
 
+    /// <summary>What the services have answered to each request. Deleted, it is taken anew with the ledger of requests.</summary>
+    public static void KeepAnswers(Dictionary<string, string> answers)
+    {
+        var path = PathOf("answers.json");
+        if (!File.Exists(path))
+            File.WriteAllText(path, "{\n" + string.Join(",\n", answers.Select(one => $"{new Json { [one.Key] = one.Value is ['{' or '[', ..] ? Short(Json.Parse(Plain(one.Value))) : Plain(one.Value) }}"[1..^1])) + "\n}\n");
+
+        static Json Short(Json value)
+        {
+            foreach (var name in value.IsObject ? value.Keys : [])
+                value[name] = Short(value[name]);
+            return value.IsArray ? Json.Array([.. value.Take(3).Select(Short)]) : value;
+        }
+    }
+
+    /// <summary>By the request's name, as the player's program knows it.</summary>
+    public static string? Answer(string request) => answers.Value.GetValueOrDefault(request);
+
+    static readonly Lazy<Dictionary<string, string>> answers = new(() => Json.Parse(File.ReadAllText(PathOf("answers.json"))) is var all
+        ? all.Keys.ToLookup(name => name.Split(' ')[^1], name => all[name] is { IsObject: true } or { IsArray: true } ? $"{Distinct(all[name])}" : all[name].Text).ToDictionary(one => one.Key, one => one.First()) : []);
+
+    /// <summary>No two numbers of a thing are the same, and none is 0, so that none can stand in another's place.</summary>
+    static Json Distinct(Json value)
+    {
+        HashSet<int> known = [0, .. value.IsObject ? value.Select(member => member.Int) : []], seen = [0];
+        foreach (var name in value.IsObject ? value.Keys : [])
+            if (!value[name].IsNumber)
+                value[name] = Distinct(value[name]);
+            else if (!seen.Add(value[name].Int))
+                value[name] = Enumerable.Range(2, 1000).First(known.Add);
+        return value.IsArray ? Json.Array([.. value.Select(Distinct)]) : value;
+    }
+
     /// <summary>Also for the game's own pages.</summary>
     public static void Add()
     {

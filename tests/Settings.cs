@@ -33,6 +33,17 @@ static class Settings
                 field.SetValue(null, value);
     }
 
+    /// <summary>The game's, as they are now: the test comes back to them again and again.</summary>
+    public static Action Keep()
+    {
+        var now = found[false].Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && !field.FieldType.IsAssignableTo(typeof(Delegate))).Select(field => (field, field.GetValue(null))).ToArray();
+        return () =>
+        {
+            foreach (var (field, value) in now)
+                field.SetValue(null, value);
+        };
+    }
+
     /// <summary>A setting that only documents change in the game.</summary>
     public static void Put(string name, object? value) => typeof(GameVars).GetProperty(name)!.SetValue(null, value);
 

@@ -278,6 +278,25 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
+    /// <summary>With the cake ready for him she wouldn't even strike back.</summary>
+    [Fact]
+    public void Whose_victim_dies_on_the_way_lays_the_ability_down()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(new(0, 0, -10));
+            Victim.Vkf.Agent!.Warp(new(0, 0, 12));
+        });
+        wire.Run(1);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.8);
+        Assert.Equal(1, room.Ask(() => Anns.ActiveWeapon!.GUIicon));
+        room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(1);
+        Assert.Equal((0, 0), (room.Ask(() => Anns.ActiveWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
     [Fact]
     public void A_cake_that_kills_has_to_cool_down_on_grandmas_screen_too()
     {

@@ -20,14 +20,16 @@ public sealed class PressTests : InWorld
     [Fact]
     public void Each_button_asks_for_its_own_thing()
     {
-        List<(string Page, string Line)> told = [];
+        List<(string Page, string Line)> told = [], taken = [];
         Player().Do(() =>
         {
             var hand = new Hand();
             foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
                 told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
+            taken.AddRange(hand.Taken);
         });
         Ledger.Compare("Presses", told, nameof(PressTests));
+        Ledger.Compare("Taken", taken, nameof(PressTests));
     }
 
     /// <summary>The own number and the other one's are both players': swapped, they would be sent as readily.</summary>
@@ -92,8 +94,18 @@ public sealed class PressTests : InWorld
         readonly Gallery gallery;
         readonly BasePanel square = new("square");
         readonly HashSet<SceneObject> lasting;
+        readonly Action putBack;
         readonly List<string> asked = [];
+
+        /// <summary>What is known of each request already: many buttons ask for the same.</summary>
+        readonly HashSet<string> answers = [];
         bool isPressing;
+
+        /// <summary>When the services have been asked, and haven't answered yet.</summary>
+        (int[] Purse, Dictionary<string, string> Memory, List<string> Words)? before;
+
+        /// <summary>What each answer has changed, and what the player has read then.</summary>
+        public List<(string, string)> Taken { get; } = [];
 
         public Hand()
         {
@@ -103,6 +115,7 @@ public sealed class PressTests : InWorld
             World.Run(0.5);
             gallery = new();
             AccountUserLoginData.IfAny?.Object.DestroyNow();
+            putBack = Settings.Keep();
             lasting = [.. World.Roots, .. town.Children.Where(one => one is not HubPage), .. gallery.Children];
             PHPCommunicator.StandIn = Answer;
             Link.Saying += (message, values) => Note($"lobby {message}", values.Select(Plain));
@@ -113,8 +126,6 @@ public sealed class PressTests : InWorld
         {
             List<string> told = [];
             Dictionary<object, int> idle = [];
-            hub.restartUI();
-            GuiOrganize.AddToStack(square); // in place of the main page, which asks for this and that whenever it comes up
             Open(page);
             var known = Buttons();
             foreach (var (name, button) in known.ToArray())
@@ -147,15 +158,20 @@ public sealed class PressTests : InWorld
                     return;
                 var purse = Purse();
                 asked.Clear();
+                before = null;
                 isPressing = true;
                 way += Click(button) ? ", yes" : "";
                 isPressing = false;
                 if (asked.Count == 0)
                     idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
                 asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
-                asked.AddRange(Purse().Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
+                asked.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
                 if (asked.Count > 0)
                     told.Add($"{way}: {string.Join(" + ", asked)}");
+                if (before is not { } then)
+                    return;
+                Taken.AddRange(Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words()))
+                    .Where(change => answers.Add($"{asked[0].Split(' ')[0]} {change}")).Select(change => ($"{page.Name}, {way}: {asked[0]}", change)));
             }
         }
 
@@ -163,7 +179,10 @@ public sealed class PressTests : InWorld
         string? Answer(string request, Dictionary<string, object?> fields)
         {
             Note(request, fields.Where(field => field.Key is not ("deal" or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
-            return isPressing && asked.Count == 1 && !fields.ContainsKey("RequestName") ? "{}" : null;
+            if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
+                return null;
+            before = (Purse(), Memory.Now(), Memory.Words());
+            return Ledger.Answer(request) ?? "{}";
         }
 
         void Note(string what, IEnumerable<string> values)
@@ -179,7 +198,9 @@ public sealed class PressTests : InWorld
         {
             foreach (var left in World.Roots.Concat(town.Children).Concat(gallery.Children).Where(one => !lasting.Contains(one)).ToArray())
                 left.DestroyNow();
-            MessageBox.TakeAllBack();
+            putBack();
+            hub.restartUI();
+            GuiOrganize.AddToStack(square); // in place of the main page, which asks for this and that whenever it comes up
             new SceneObject("buildings").Add(new CityConstructor());
             do
                 World.Turn();
@@ -192,6 +213,7 @@ public sealed class PressTests : InWorld
                 client.connectToLobby();
                 World.Run(0.5);
             }
+            Clock.Utc = new(2026, 1, 19, 12, 0, 0, DateTimeKind.Utc);
             Chance.Seed(1);
             Preferences.Clear();
             var account = AccountUserLoginData.Instance;

@@ -361,6 +361,21 @@ public sealed class AimingTests : InWorld
         Assert.False(Me.RangeMarks.Circle.IsActive);
     }
 
+    [Fact]
+    public void Who_attacks_by_key_on_his_way_has_put_away_what_he_aimed()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        Me.Vkf.Agent!.Warp(Dummy.meshTransform.Position + new Vector3(0, 0, -17));
+        World.Run(1);
+        Me.moveToPosition(Me.meshTransform.Position + new Vector3(0, 0, 8));
+        Tap(Key.W);
+        Assert.True(Me.RangeMarks!.Circle.IsActive);
+        Tap(Key.A);
+        Assert.Equal(0, Me.currentWeapon!.GUIicon);
+        Assert.False(Me.RangeMarks.Circle.IsActive);
+    }
+
     static void Tap(Key key)
     {
         Input.Press(key);

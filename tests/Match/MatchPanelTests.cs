@@ -27,6 +27,19 @@ public sealed class MatchPanelTests : InWorld
         World.Turn();
     }
 
+    /// <summary>What burns on him goes on burning.</summary>
+    [Fact]
+    public void Nobody_has_a_bar_in_the_air()
+    {
+        Me.SetHeroOnGlider(true);
+        Me.SetRenderHealthBar(true);
+        World.Turn();
+        Assert.False(Me.healthBarController!.visible);
+        Me.SetHeroOnGlider(false);
+        World.Turn();
+        Assert.True(Me.healthBarController.visible);
+    }
+
     [Fact]
     public void Abilities_are_grey_for_as_long_as_he_can_use_none()
     {

@@ -13,7 +13,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
 
     /// <summary>
     /// With which fields each request is granted, where it matters in several ways. {clan} is his own, with the other one in it;
-    /// {theirs} the other one's, {new} a name that nobody has.
+    /// {theirs} the other one's, {new} a name that nobody has. He has a {friend}, and an {asker} would like to be one.
     /// </summary>
     static readonly Dictionary<string, string> fields = new()
     {
@@ -35,7 +35,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         ["POST event/tournament/claim/hero"] = "rewardID=1&heroID=grandma",
         ["POST formation/save"] = "heroes={}",
         ["POST friendRequest"] = "toUserID={other}",
-        ["POST friends/remove"] = "removeUserID={other}",
+        ["POST friends/remove"] = "removeUserID={friend}",
         ["POST friends/request"] = "toUserID={other}",
         ["POST players/experience/answer"] = "answer=1",
         ["POST players/free-hero"] = "heroID=thief",
@@ -62,6 +62,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             """,
         ["POST shop/purchase/item-points"] = "heroID=grandma",
         ["POST shop/purchase/special"] = "itemID=specialOffer",
+        ["GET clan"] = "userID={me}&clanName={clan}",
+        ["GET clan/leaderboard"] = "type=global&clanName={clan}",
         ["GET clan/review"] = "clanName={theirs}",
         ["GET leaderboard"] = "leaderboardType=regional | leaderboardType=global | leaderboardType=friends",
         ["GET players/search"] = "nickname=layer",
@@ -79,7 +81,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         [form + "insertClanPageID"] = "clanName={clan}&clan_page_ID=12",
         [form + "joinClan"] = "clanName={theirs}",
         [form + "leaveClan"] = "clanName={clan}&memberPlayerID={other}",
-        [form + "removeFriend"] = "removePlayerID={other}",
+        [form + "removeFriend"] = "removePlayerID={friend}",
+        [form + "resolveRequest"] = "requestID={asker}&answer=true | requestID={asker}&answer=false",
         [form + "storeChatMessage"] = "clan_ID={clan}&message=hello",
         [form + "upgradeBuildingRequest"] = "building_type=mainBuilding",
     };
@@ -87,6 +90,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     /// <summary>Tests of a request may say it themselves.</summary>
     static string FieldsOf(string request) => fields.GetValueOrDefault(request) ?? typeof(AtOnceTests).Assembly.GetTypes()
         .SelectMany(type => type.GetCustomAttributes<GrantedAttribute>()).FirstOrDefault(one => one.Request == request)?.Fields ?? "";
+
+    static readonly string[] whose = ["", "the other's ", "the friend's ", "the asker's "];
 
     /// <summary>Nobody is granted this here: nothing is sold for real money.</summary>
     static readonly string[] refused = ["POST shop/purchase/bundle"];
@@ -100,12 +105,30 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     public async Task Every_request_that_comes_twice_at_once_counts_as_two_in_a_row()
     {
         services.Pass(TimeSpan.FromDays(14)); // the tournament's week
-        var (me, other) = (await services.NewPlayer(), await services.NewPlayer());
-        await services.Set(me, account => Enrich(account, services.Backend.Now));
-        string[] before = [await services.Stored(me), await services.Stored(other)];
+        Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
+        var (me, other, friend, asker) = (people[0], people[1], people[2], people[3]);
+        foreach (var (index, one) in people.Index())
+            await services.Set(one, account =>
+            {
+                Enrich(account, services.Backend.Now);
+                if (one != me)
+                {
+                    Differ(account, index);
+                    (one == friend ? account.Friends : one == asker ? account.Asked : []).Add(me.Id);
+                    return;
+                }
+                account.Friends.Add(friend.Id);
+                account.AskedBy.Add(asker.Id);
+                account.Notices.Add(new() { At = services.Backend.Now, Text = "You are friends now.", From = friend.Id });
+                account.NoticesRead = services.Backend.Now.AddHours(-1);
+                foreach (var (more, hero) in new[] { "butcher", "joffrey" }.Index())
+                    (account.Hero(hero).BonusPoints, account.Hero(hero).Mastery, account.Hero(hero).MasteryKills, account.Hero(hero).StoryCards) = (2 + more, 1 + 2 * more, 4 + more, 7 + 10 * more);
+            });
+        var before = await Stored();
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
         List<(string Of, string Line)> ledger = [];
+        Dictionary<string, string> answers = [];
         // Deleting an account comes last.
         foreach (var (request, wanted) in services.Backend.RequestNames.Order(StringComparer.Ordinal).OrderBy(name => name == "POST players/delete")
             .SelectMany(name => FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create))
@@ -118,20 +141,22 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 continue;
             }
             given = await Restore(wanted);
-            string[] restored = [await services.Stored(me), await services.Stored(other)];
+            var restored = await Stored();
             var inARow = new[] { await Send(), await Send() };
-            string[] after = [await services.Stored(me), await services.Stored(other)];
-            var expected = $"{Outcome(inARow)} {Sum(after[0])} {Sum(after[1])}";
+            var after = await Stored();
+            var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
             ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
-                .Concat(Ledger.Changes(restored[0], after[0]).Select(change => $"twice: {change}"))
-                .Concat(Ledger.Changes(restored[1], after[1]).Select(change => $"twice: the other's {change}")).Select(line => ($"{request} {wanted}".TrimEnd(), line)));
+                .Concat(people.Index().SelectMany(one => Ledger.Changes(restored[one.Index], after[one.Index]).Select(change => $"twice: {whose[one.Index]}{change}")))
+                .Select(line => ($"{request} {wanted}".TrimEnd(), line)));
+            if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
+                answers[request] = inARow[0].Text;
             var isPaid = false;
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid)
                 faults.Add($"{request} costs nothing");
             given = await Restore(wanted);
             var atOnce = await Task.WhenAll(Send(), Send());
-            var met = $"{Outcome(atOnce)} {Sum(await services.Stored(me))} {Sum(await services.Stored(other))}";
+            var met = $"{Outcome(atOnce)} {string.Join(' ', (await Stored()).Select(Sum))}";
             if (met != expected)
                 faults.Add($"{request} {wanted}: {met} in place of {expected}");
             if (inARow[0].Status != 200 && !refused.Contains(request))
@@ -141,12 +166,15 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
+
+        async Task<string[]> Stored() => [.. await Task.WhenAll(people.Select(services.Stored))];
 
         async Task<(string, object)[]> Restore(string wanted)
         {
-            await services.Set(me, account => Become(account, before[0]));
-            await services.Set(other, account => Become(account, before[1]));
+            foreach (var (index, one) in people.Index())
+                await services.Set(one, account => Become(account, before[index]));
             var clan = $"Clan {Guid.NewGuid():N}"[..20];
             if (wanted.Contains("{clan}"))
             {
@@ -157,6 +185,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             else if (wanted.Contains("{theirs}"))
                 await other.Ask("POST clan/create", ("clanName", clan));
             wanted = wanted.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", clan).Replace("{other}", $"{other.Id}")
+                .Replace("{friend}", $"{friend.Id}").Replace("{asker}", $"{asker.Id}")
                 .Replace("{me}", $"{me.Id}").Replace("{card}", card);
             return [.. wanted.Split('&', StringSplitOptions.RemoveEmptyEntries)
                 .Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
@@ -203,6 +232,14 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         account.Bans = [new() { From = now.AddHours(-3), Until = now.AddHours(-2) }, new() { From = now.AddMinutes(-1), Until = now.AddMinutes(4) }];
         account.Bracket = new() { Id = "cup", Step = 2, Reward = 90, Team = [account.Id] };
         account.Notices = [new() { At = now.AddHours(-5), Title = "1.", Text = "Your place among the victors is paid." }];
+    }
+
+    /// <summary>What is told of several people, or added up, is another figure for each.</summary>
+    internal static void Differ(Account account, int number)
+    {
+        (account.Gold, account.Silver, account.Bronze) = (11 * number, 13 * number, 17 * number);
+        (account.League, account.LeaguePoints, account.Xp) = (1 + number, 47 + 100 * number, 33 + 200 * number);
+        (account.Country, account.Avatar, account.Games, account.LastPlayed) = (new[] { "RS", "DE", "FR" }[number - 1], $"avatar_{3 + number}", 20 + number, account.LastPlayed.AddMinutes(-number));
     }
 
     internal static void Become(Account account, string record)

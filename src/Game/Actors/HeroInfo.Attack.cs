@@ -29,15 +29,19 @@ public partial class HeroInfo
 
     void BeginAttack(ObjectActor targetActor, int index)
     {
+        if (NetworkUtils.IsClientOrDebug)
+        {
+            // What he was aiming is put away, also when he has to walk there first.
+            if (index == 0 && currentWeapon is { GUIicon: > 0 })
+                OnWeaponActivated?.Invoke(0, true);
+            currentWeapon = weapons[index];
+            turnOffRanges();
+        }
         if (NetworkUtils.IsClientOrDebug && (Vkf.CalculateIsWeaponInRange(targetActor.meshTransform, weapons[index]!) || objectState != ObjectState.walk))
         {
             testWait = true;
             After(1, EndTestWait);
             autoAttack = true;
-            currentWeapon = weapons[index];
-            turnOffRanges();
-            if (index == 0)
-                OnWeaponActivated?.Invoke(0, true); // what he had in hand is put away
             AttackTarget2 = forcedTarget = targetActor.meshTransform;
             Alert = true;
             ActiveWeapon = currentWeapon;

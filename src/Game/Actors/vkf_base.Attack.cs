@@ -68,6 +68,7 @@ public abstract partial class vkf_base
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
             LetGoOfTarget();
+            LayDown(weapon);
             return;
         }
         if (!isEffect)
@@ -85,6 +86,17 @@ public abstract partial class vkf_base
         }
         attack(weapon.groundable ? GroundPoint(target.Position) : target);
         updateHeroState(ObjectActor.ObjectState.strike);
+    }
+
+    /// <summary>Whom an ability was meant for has died or hidden on the way. Ready for nobody, it would keep him from striking back.</summary>
+    void LayDown(Weapon weapon)
+    {
+        if (weapon.GUIicon == 0 || !NetworkUtils.IsServerOrDebug)
+            return;
+        if (heroInfo.currentWeapon == weapon)
+            ResetCurrentWeapon();
+        else
+            heroInfo.ActiveWeapon = heroInfo.weapons[0]; // his player is aiming something else already
     }
 
     internal void LetGoOfTarget()

@@ -216,13 +216,14 @@ public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerBu
             return;
         }
         aim.Hero.ActivateWeapon(aim.Slot);
-        var target = aim.FindTarget();
-        if (target is null)
-            TextCursorMessage.Warn("target_not_found_msg");
-        if (target is not null && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
+        if (aim.FindTarget() is { } target
+            && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
+        {
             aim.Hero.AttackActor(target, aim.Slot);
-        else
-            aim.Hero.BackToDefaultAttack();
+            return;
+        }
+        TextCursorMessage.Warn("target_not_found_msg");
+        aim.Hero.BackToDefaultAttack();
     }
 }
 

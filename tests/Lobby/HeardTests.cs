@@ -1,0 +1,206 @@
+using System.Linq.Expressions;
+using System.Net;
+using System.Reflection;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>
+/// What each message of the lobby does in a player's program: what it remembers then, answers and asks, whom it tells, and what he reads.
+/// Two values that have changed places on their way are seen nowhere else.
+/// </summary>
+public sealed class HeardTests : InWorld
+{
+    /// <summary>All else goes by these, and a whole log-in follows.</summary>
+    static readonly string[] documents = [nameof(ToClient.loadConfigResponse), nameof(ToClient.loadAllJsonsResponse), nameof(ToClient.loadVarsResponse)];
+
+    /// <summary>Where he is when the message comes.</summary>
+    static readonly string[] places = ["in town", "in a pair", "in the arena"];
+
+    [Fact]
+    public void Each_message_does_its_own_thing()
+    {
+        List<(string Message, string Line)> told = [];
+        var wire = new Wire();
+        var run = wire.Run;
+        wire.Add("player", () =>
+        {
+            Documents.Add();
+            Ledger.Add();
+            LoadVars.loadVars();
+            PictureBook.Open();
+            BitStreamCodecHelper.BitStreamCodecInit();
+        }).Do(() =>
+        {
+            var ear = new Ear(run);
+            foreach (var message in typeof(ToClient).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(one => !documents.Contains(one.Name)))
+                told.AddRange(ear.Hear(message));
+        });
+        Ledger.Compare("Heard", told, nameof(HeardTests));
+    }
+
+    /// <summary>A player's program, and a lobby that says whatever it is told to.</summary>
+    sealed class Ear
+    {
+        const int own = 77;
+
+        readonly Action<double> run;
+        readonly List<string> noted = [];
+        readonly Dictionary<EventInfo, Delegate> listeners = [];
+        readonly Action putBack = Settings.Keep();
+        LinkPeer player = null!;
+        string said = "";
+
+        internal Ear(Action<double> run)
+        {
+            this.run = run;
+            PHPCommunicator.StandIn = (request, fields) =>
+            {
+                Note($"asks {request}", fields.Where(field => field.Key != "deal").Select(field => $"{field.Key}={field.Value}"));
+                return request switch
+                {
+                    OpenRequests.Name => $"{Json.Array(Records.Write(new InfoRequest { userID = Sample.First, toUserID = own, description = "Asker", requestID = "5", request_type = InfoRequest.Friendship }))}",
+                    ReadFriends.Name => $"{Json.Array(Records.Write(new Friend { playerID = Sample.First, isFriend = true, nickName = "Friend" }))}",
+                    _ => null,
+                };
+            };
+            Link.Saying += (message, values) =>
+            {
+                if (message != said && message != nameof(ToLobby.PingLobby))
+                    Note($"says {message}", values);
+            };
+        }
+
+        internal IEnumerable<(string, string)> Hear(MethodInfo message)
+        {
+            var values = message.GetParameters().Skip(1).ToArray();
+            for (var variant = 0; variant < values.Select(value => Sample.Kinds(value.ParameterType)).DefaultIfEmpty(1).Max(); variant++)
+            {
+                var sample = new Sample(variant);
+                object?[] sent = [.. values.Select(value => sample.Of(value.ParameterType, value.Name!))];
+                List<(string Place, string Line)> lines = [];
+                foreach (var place in places)
+                {
+                    Open(place);
+                    var (before, words) = (Memory.Now(), Memory.Words());
+                    noted.Clear();
+                    said = message.Name;
+                    message.Invoke(null, [player, .. sent]);
+                    run(0.2);
+                    if (Memory.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
+                    {
+                        (place == places[0] ? (Action)box.AnswerYES : box.AnswerNO)();
+                        run(0.1);
+                    }
+                    lines.AddRange(noted.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
+                }
+                foreach (var line in lines.Distinct().GroupBy(one => one.Line, one => one.Place))
+                    yield return ($"{message.Name} {string.Join(' ', sent.Select(Plain))}".TrimEnd(), line.Count() == places.Length ? line.Key : $"{string.Join(", ", line)}: {line.Key}");
+            }
+        }
+
+        /// <summary>Each time anew: what one message has left behind says nothing about the next.</summary>
+        void Open(string place)
+        {
+            World.Reset();
+            putBack();
+            Preferences.Clear();
+            var lobby = Link.Host(Lobby.Port);
+            lobby.Hears = _ => false;
+            lobby.Joined += one => player = one;
+            var client = ClientNetworkManagerNew.Make();
+            (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
+            client.connectToLobby();
+            GameVars.allJsons = "{}"; // nothing is awaited from there
+            typeof(ClientNetworkManagerNew).GetProperty(nameof(client.HasArrived))!.SetValue(client, true);
+            var account = AccountUserLoginData.Instance;
+            account.playerID = account.Record.userID = GameVars.playerID = own;
+            (account._clanID, account.requestCount, account.playerHeroList.rotation) = ("Toys", 4, ["grandma"]);
+            Clock.Utc = new(2026, 5, 1, 18, 30, 0, DateTimeKind.Utc);
+            Scenes.Register(GameVars.SCENE_GAME, () => { });
+            new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => Note("plays", [mode]) });
+            run(0.2);
+            // He has asked for all that he can be told.
+            client.getLobbyTime(time => Note("is answered", [time]));
+            client.LoadCheckForCards(cards => Note("is answered", [cards]));
+            client.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
+            var known = new Sample(0);
+            player.PlayerConnected((LobbyPlayerInfo)known.Of(typeof(LobbyPlayerInfo), ""));
+            player.getListOfAvailableGameRoomsResponse([$"{Sample.Room.Address}"], [Sample.Room.Port], ["Room"], [false], [1], [2], [0]);
+            player.SeatTicket(Sample.Room, "old ticket", "");
+            if (place == "in a pair")
+                player.TellStanding(new() { partner = new() { playerID = Sample.First, heroName = "Friend" }, isTogether = true });
+            if (place == "in the arena")
+            {
+                client.SendRanekedGameRequest(GameModeType.competitive);
+                run(2);
+                if (!LoadingScreenController.IsOver || GameVars.gameState != GameVars.GameState.InGame) throw new($"{LoadingScreenController.IsOver} {GameVars.gameState}");
+            }
+            run(0.3);
+            foreach (var one in World.Roots.Where(one => one.Survives).SelectMany(one => one.Components))
+                foreach (var happening in one.GetType().GetEvents())
+                    happening.AddEventHandler(one, ListenerOf(happening));
+        }
+
+        Delegate ListenerOf(EventInfo happening)
+        {
+            if (listeners.TryGetValue(happening, out var known))
+                return known;
+            var type = happening.EventHandlerType!;
+            ParameterExpression[] values = [.. type.GetMethod("Invoke")!.GetParameters().Select(value => Expression.Parameter(value.ParameterType))];
+            Action<object?[]> note = told => Note($"raises {happening.Name}", told);
+            return listeners[happening] = Expression.Lambda(type, Expression.Invoke(Expression.Constant(note),
+                Expression.NewArrayInit(typeof(object), values.Select(value => Expression.Convert(value, typeof(object))))), values).Compile(preferInterpretation: true);
+        }
+
+        void Note(string what, IEnumerable<object?> values) => noted.Add(string.Join(' ', values.Select(Plain).Prepend(what)));
+
+        static string Plain(object? value) => value switch
+        {
+            Array list => $"[{string.Join(' ', list.Cast<object>().Select(Plain))}]",
+            LobbyPlayerInfo player => player.heroName,
+            PlayerStanding standing => $"{standing.cup}",
+            _ => $"{value}",
+        };
+    }
+
+    /// <summary>Values of which no two are the same.</summary>
+    sealed class Sample(int variant)
+    {
+        internal const int First = 3;
+        internal static readonly IPEndPoint Room = (IPEndPoint)new Sample(0).Of(typeof(IPEndPoint), "");
+
+        int next = First - 2;
+
+        /// <summary>How many have to be tried.</summary>
+        internal static int Kinds(Type type) => type.IsEnum ? Enum.GetValues(type).Length : type == typeof(bool) ? 2 : type == typeof(PlayerStanding) ? Kinds(typeof(PlayerStanding.InCup)) : 1;
+
+        internal object Of(Type type, string name)
+        {
+            next += 2;
+            if (type == typeof(bool))
+                return (variant + next / 2) % 2 > 0;
+            if (type == typeof(string))
+                return name == "addresses" ? $"10.0.0.{next}" : $"{name} {next}";
+            if (type == typeof(IPEndPoint))
+                return new IPEndPoint(IPAddress.Parse($"10.0.0.{next}"), 7000 + next);
+            if (type.IsEnum)
+                return Enum.GetValues(type).GetValue((variant + 1) % Kinds(type))!;
+            if (type.IsPrimitive)
+                return Convert.ChangeType(next, type);
+            if (type.GetElementType() is { } part)
+            {
+                var list = Array.CreateInstance(part, 2);
+                for (var place = 0; place < list.Length; place++)
+                    list.SetValue(Of(part, name), place);
+                return list;
+            }
+            var whole = Activator.CreateInstance(type)!;
+            foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public))
+                field.SetValue(whole, Of(field.FieldType, field.Name));
+            return whole;
+        }
+    }
+}
