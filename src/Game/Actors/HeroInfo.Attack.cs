@@ -244,6 +244,7 @@ public partial class HeroInfo
     public void DropEverything()
     {
         CancelAttack();
+        Vkf.BreakOffStrike();
         weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 

@@ -9,6 +9,7 @@ public abstract partial class vkf_base
     const float distTreshold = 1;
 
     int defaultAttackIndex;
+    Routine? countedStrike;
 
     /// <summary>What fires each weapon slot; filled where shots are decided.</summary>
     public readonly List<Action?> onFireWeaponList = [];
@@ -207,7 +208,7 @@ public abstract partial class vkf_base
     public void StrikeManualy(int index, int animationIndex)
     {
         if (!heroInfo.dead)
-            Run(Strike());
+            countedStrike = Run(Strike());
 
         IEnumerator<Wait> Strike()
         {
@@ -307,6 +308,14 @@ public abstract partial class vkf_base
     }
 
     // ---- out of an attack
+
+    /// <summary>An arm that is up comes down without a blow, and nothing waits behind it.</summary>
+    public void BreakOffStrike()
+    {
+        countedStrike?.Stop();
+        reset();
+        setIdleState();
+    }
 
     public virtual void cancelWeapon()
     {
