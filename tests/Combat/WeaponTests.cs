@@ -89,6 +89,17 @@ public class WeaponTests : TwoHeroes
             Assert.Equal(left, weapon.activationTime + weapon.cooldown - Clock.Time, 0.1f);
             Assert.Equal(left, SecondsUntilReady(weapon), 0.2f);
         }
+
+        // An effect had changed the saved one, and that one alone.
+        var usual = plain.FullCooldown;
+        plain.SetCooldown(2 * plain.CooldownWithoutEffect, ignoreEffect: false);
+        plain.Activate();
+        World.Run(0.1);
+        var longer = plain.GetState();
+        plain.SetCooldown(plain.CooldownWithoutEffect / 2, ignoreEffect: false);
+        plain.RestoreState(longer);
+        Assert.Equal(2 * usual, SecondsUntilReady(plain), 0.3f);
+        Assert.Equal(usual, plain.FullCooldown, 0.01f);
     }
 
     [Fact]
