@@ -188,7 +188,7 @@ public class AbilityRoomTests : InWorld
         var (room, ann) = Open(hero);
         ann.Do(() =>
         {
-            Mine.moveToPosition(new(0, 0, 1.8f));
+            Mine.WalkTo(new(0, 0, 1.8f));
             Mine.View.CallUnreliably("moveToPosition", To.Server, new Vector3(0, 0, 1.8f));
         });
         wire.Run(6);
