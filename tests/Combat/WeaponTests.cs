@@ -185,6 +185,22 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(usual, victim.Speed.Value);
     }
 
+    [Theory]
+    [InlineData("SlowPassive"), InlineData("StunPassive"), InlineData("SilencePassive")]
+    public void What_a_passive_holds_a_hero_with_can_be_shaken_off(string passive)
+    {
+        var usual = victim.Speed.Value;
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = passive, Params = [-260], Duration = 2 });
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        Assert.True(victim.IsSilenced || victim.Speed.Value < usual);
+        for (var look = 0; look < 2; look++)
+        {
+            victim.DoDebuffForAllWeapons();
+            Assert.Equal((false, usual, 0), (victim.IsSilenced, victim.Speed.Value, victim.Owed.Count));
+            World.Run(2.1);
+        }
+    }
+
     /// <summary>A shot that nobody is left to feel still frees the weapon that waits for its end.</summary>
     [Fact]
     public void A_shot_at_somebody_who_dies_meanwhile_hits_nobody()

@@ -220,13 +220,16 @@ public partial class HeroInfo
         else
             weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
         if (NetworkUtils.IsServerOrDebug && !isBot && ability is { immediately: false, groundable: false })
-            LeaveToHimself();
+            LeaveToHimself(ability);
     }
 
-    /// <summary>The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit.</summary>
-    void LeaveToHimself()
+    /// <summary>
+    /// The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit, but whom he has pointed out
+    /// while the arm was up is another matter.
+    /// </summary>
+    void LeaveToHimself(Weapon ability)
     {
-        if (AttackTarget2?.Parent?.Get<ObjectActor>() is not { } unit)
+        if (AttackTarget2 is not { } aim || aim != ability.target || aim.Parent?.Get<ObjectActor>() is not { } unit)
             return;
         struckByAbility.Add(unit);
         FightByHimself(() => AttackTarget2 = unit.meshTransform);
