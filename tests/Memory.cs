@@ -16,7 +16,7 @@ static class Memory
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
     static readonly FieldInfo[] statics = [.. Settings.All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && field.DeclaringType!.Name is not (nameof(LoadingScreenController) or "Whim")
-        && (field.FieldType.IsPrimitive || field.FieldType.IsEnum || field.FieldType == typeof(string)))];
+        && (field.FieldType.IsPrimitive || field.FieldType.IsEnum || field.FieldType == typeof(string) || field.FieldType == typeof(List<PlayerInfo>)))];
 
     /// <summary>What lives through all scenes: the links, who is there, the account.</summary>
     internal static Dictionary<string, string> Now()
