@@ -72,7 +72,7 @@ static class Memory
                 break;
             case ICollection list:
                 Add(known, $"{path}.Count", list.Count, depth);
-                foreach (var (index, item) in list.Cast<object?>().Take(2).Index())
+                foreach (var (index, item) in list.Cast<object?>().Take(value is int[] ? 7 : 2).Index())
                     Add(known, $"{path}[{index}]", item, depth + 1);
                 break;
             default:
