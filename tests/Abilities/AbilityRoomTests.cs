@@ -188,7 +188,7 @@ public class AbilityRoomTests : InWorld
         var (room, ann) = Open(hero);
         ann.Do(() =>
         {
-            Mine.moveToPosition(new(0, 0, 1.8f));
+            Mine.WalkTo(new(0, 0, 1.8f));
             Mine.View.CallUnreliably("moveToPosition", To.Server, new Vector3(0, 0, 1.8f));
         });
         wire.Run(6);
@@ -257,6 +257,32 @@ public class AbilityRoomTests : InWorld
         Assert.Equal(0, ann.Ask(() => Mine.currentWeapon!.GUIicon));
     }
 
+    /// <summary>She has used a power just before, and the room's word that it is over may come between her press and her click.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(ObjectActor.PowerUpSlot)]
+    public void Who_uses_one_thing_right_after_another_has_to_click_only_once(int power)
+    {
+        var (room, ann) = Open("amy");
+        for (var gap = 0.06; gap < 0.3; gap += 0.06)
+        {
+            room.Do(() =>
+            {
+                Anns.weapons[1]!.ResetCooldown();
+                Anns.weapons[3]!.ResetCooldown();
+                Anns.powerupReceived(PowerupBox.PowerupType.speedIncrease);
+            });
+            wire.Run(1);
+            ann.Do(() => Mine.ActivateWeapon(power));
+            wire.Run(gap);
+            ann.Do(() => Mine.ActivateWeapon(1));
+            wire.Run(0.1);
+            ann.Do(() => Mine.SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(0, 0, 3)));
+            wire.Run(2);
+            Assert.Equal((gap, WeaponStateEnum.NotReady), (gap, room.Ask(() => Anns.weapons[1]!.CurrentState)));
+        }
+    }
+
     /// <summary>She stands too far away, and protects herself on the way.</summary>
     [Fact]
     public void Who_raises_a_shield_on_the_way_still_does_what_she_was_told()
@@ -276,6 +302,25 @@ public class AbilityRoomTests : InWorld
         wire.Run(5);
         Assert.Equal("NotReady NotReady", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
+    /// <summary>With the cake ready for him she wouldn't even strike back.</summary>
+    [Fact]
+    public void Whose_victim_dies_on_the_way_lays_the_ability_down()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(new(0, 0, -10));
+            Victim.Vkf.Agent!.Warp(new(0, 0, 12));
+        });
+        wire.Run(1);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.8);
+        Assert.Equal(1, room.Ask(() => Anns.ActiveWeapon!.GUIicon));
+        room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
+        wire.Run(1);
+        Assert.Equal((0, 0), (room.Ask(() => Anns.ActiveWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
     [Fact]

@@ -89,6 +89,17 @@ public class WeaponTests : TwoHeroes
             Assert.Equal(left, weapon.activationTime + weapon.cooldown - Clock.Time, 0.1f);
             Assert.Equal(left, SecondsUntilReady(weapon), 0.2f);
         }
+
+        // An effect had changed the saved one, and that one alone.
+        var usual = plain.FullCooldown;
+        plain.SetCooldown(2 * plain.CooldownWithoutEffect, ignoreEffect: false);
+        plain.Activate();
+        World.Run(0.1);
+        var longer = plain.GetState();
+        plain.SetCooldown(plain.CooldownWithoutEffect / 2, ignoreEffect: false);
+        plain.RestoreState(longer);
+        Assert.Equal(2 * usual, SecondsUntilReady(plain), 0.3f);
+        Assert.Equal(usual, plain.FullCooldown, 0.01f);
     }
 
     [Fact]
@@ -172,6 +183,22 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(usual - 260, victim.Speed.Value);
         World.Run(2.1);
         Assert.Equal(usual, victim.Speed.Value);
+    }
+
+    [Theory]
+    [InlineData("SlowPassive"), InlineData("StunPassive"), InlineData("SilencePassive")]
+    public void What_a_passive_holds_a_hero_with_can_be_shaken_off(string passive)
+    {
+        var usual = victim.Speed.Value;
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = passive, Params = [-260], Duration = 2 });
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        Assert.True(victim.IsSilenced || victim.Speed.Value < usual);
+        for (var look = 0; look < 2; look++)
+        {
+            victim.DoDebuffForAllWeapons();
+            Assert.Equal((false, usual, 0), (victim.IsSilenced, victim.Speed.Value, victim.Owed.Count));
+            World.Run(2.1);
+        }
     }
 
     /// <summary>A shot that nobody is left to feel still frees the weapon that waits for its end.</summary>

@@ -125,4 +125,26 @@ public class ElixirTests : TwoHeroes
         World.Run(6);
         Assert.Equal((0, 0), (victim.currentWeapon!.GUIicon, victim.ActiveWeapon!.GUIicon));
     }
+
+    /// <summary>His next blow would come from the sky, or from home at somebody in the middle of the arena.</summary>
+    [Theory]
+    [InlineData(0), InlineData(2)]
+    public void Who_is_carried_off_with_his_arm_up_strikes_nobody(int slot)
+    {
+        victim.meshTransform.Jump(attacker.meshTransform.Position + new Vector3(2, 0, 0));
+        World.Run(0.2);
+        victim.weaponActivate(slot);
+        if (slot == 0)
+            victim.AttackActor(attacker, 0);
+        else
+            victim.AttackActorOnGround(attacker.meshTransform.Position);
+        World.Run(0.1);
+        Assert.True(victim.Vkf.InAttack);
+        var fired = 0;
+        victim.weapons[slot]!.WeaponFired += (_, _) => fired++;
+        victim.DropEverything();
+        victim.GetAttackOnStay?.IsOn = false;
+        World.Run(2);
+        Assert.Equal((0, false), (fired, victim.Vkf.InAttack));
+    }
 }

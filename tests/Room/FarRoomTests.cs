@@ -22,7 +22,7 @@ public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
         {
             bob.Do(() =>
             {
-                Mine.moveToPosition(corner);
+                Mine.WalkTo(corner);
                 Mine.View.CallUnreliably("moveToPosition", To.Server, corner);
             });
             var (mine, seen) = (Place(bob, 2), Place(ann, 2));

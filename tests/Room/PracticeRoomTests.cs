@@ -15,7 +15,7 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         ann.Do(() =>
         {
             var goal = Mine.meshTransform.Position + new Vector3(0, 0, 6);
-            Mine.moveToPosition(goal);
+            Mine.WalkTo(goal);
             Mine.View.CallUnreliably("moveToPosition", To.Server, goal);
         });
         wire.Run(0.15);

@@ -197,6 +197,10 @@ public class WayBackTests : InWorld
         Assert.Null(room.Ask(() => Anns.plantActivator.GetPlantFromActivator()?.Name)); // else she could buy none
         Assert.True(ann.Ask(() => GameManager.Instance!.playerHeroInfo == Anns && Anns.isMyHero()));
         Assert.Equal(room.Ask(() => Anns.level), ann.Ask(() => Anns.level));
+        // A bot's hero would be stronger from now on.
+        room.Do(() => Anns.ForceUpdateLevel(withEffect: false));
+        wire.Run(1);
+        Assert.Equal(room.Ask(() => Anns.weapons[1]!.damage), ann.Ask(() => Anns.weapons[1]!.damage), 0.1f);
         // The fountain heals a tenth at a time, and she hears of it a moment later.
         wire.RunUntil(() => MathF.Abs(room.Ask(() => Anns.health) - ann.Ask(() => Anns.health)) < 1, within: 5);
         Assert.Equal(room.Ask(() => Anns.meshTransform.Position.X), ann.Ask(() => Anns.meshTransform.Position.X), 3f);
@@ -211,6 +215,9 @@ public class WayBackTests : InWorld
         room.Do(() => Anns.statsData.Kills = 3);
         wire.Run(2);
         Assert.InRange(room.Ask(LeftOf), 10, 60);
+        room.Do(() => Anns.Transform.After(1, Anns.Owed.Silence().Return));
+        wire.Run(0.5);
+        Assert.True(cleo.Ask(() => Anns.IsSilenced)); // she sees Ann's buttons
         ann.Do(World.Reset);
         wire.Run(1.5);
         var coin = room.Ask(() => Anns.meshTransform.Position) + new Vector3(0, 0, 6);

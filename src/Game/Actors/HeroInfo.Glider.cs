@@ -48,9 +48,11 @@ public partial class HeroInfo
             MakeWaypointChoice();
     }
 
+    /// <summary>Whoever comes back to a fight has left his glider long ago. The room says whether it is there.</summary>
     public void RegisterHangGliderController(IHangGliderController controller)
     {
-        ActivateGlider();
+        if (!NetworkUtils.IsClient)
+            ActivateGlider();
         hangGliderController = controller;
     }
 

@@ -77,8 +77,18 @@ public partial class HeroInfo
             destination = null;
     }
 
+    /// <summary>
+    /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
+    /// meanwhile: who attacks goes where the room has him.
+    /// </summary>
     [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position)
+    {
+        if (!IsLedByRoom)
+            WalkTo(position);
+    }
+
+    public void WalkTo(Vector3 position)
     {
         if (!Vkf.InAttack)
         {
@@ -120,10 +130,11 @@ public partial class HeroInfo
             destination = null; // she minds where she looks now, not where she was going
             return;
         }
-        if (IsRooted)
+        if (IsRooted || IsDisabled && !isBot)
         {
             LetGoOfTarget();
-            (Alert, autoAttack, destination) = (false, false, position); // there he goes when he is free, and not where he was going before
+            (Alert, autoAttack) = (false, false);
+            (destination, walkOrderedAt) = (position, Clock.Time); // there he goes when he is free, and not where he was going before
             return;
         }
         SetTargetPosition(position);
@@ -275,7 +286,7 @@ public partial class HeroInfo
         FollowRoom();
         yield return Wait.Steps(2);
         if (Vkf.Agent != null)
-            Vkf.Agent.IsOn = true;
+            Vkf.Agent.IsOn = isMyHero(); // others go where the room has them, and be it through the air
         AgentEnableAlowed = true;
     }
 

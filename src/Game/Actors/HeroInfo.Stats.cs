@@ -26,7 +26,7 @@ public partial class HeroInfo
             Armor.initializeValues(entry);
             MagicResistance.initializeValues(entry);
         }
-        else if (this.IsHero() && isBot)
+        else if (this.IsHero() && isBot && !IsMinded)
             InitBotStats(entry, addition);
         else
             initBaseStats(entry, 1, 1, 1, 1, 1, addition);
@@ -40,6 +40,9 @@ public partial class HeroInfo
             Get<Npc_Creature>()?.SetNPCHealKiller(entry);
         Vkf.updateAnimatorSpeed();
     }
+
+    /// <summary>A bot only plays for somebody who is away. Who comes just then meets the player's hero, and no bot's.</summary>
+    bool IsMinded => NetworkUtils.IsClient && GameVars.playersList.Find(entry => entry.playerID == playerID) is { isBot: false };
 
     /// <summary>What the player's record adds: mastery, and the figures of a match against bots alone.</summary>
     (float addition, float coefficient, float basic, float magic) PlayerFactors()

@@ -67,11 +67,10 @@ public abstract partial class ObjectActor
         spellPower = state.spellPower;
         XP = state.XP;
         healthRegenrationValue = state.healthRegenrationValue;
-        if (isMyHero()) // nobody else is told when they end
-        {
-            (IsSilenced, IsDisabled, IsDisabledAttack) = (state.IsSilenced, state.IsDisabled, state.IsDisabledAttack);
-            (IsRooted, IsDisabledNavigationMovement) = (state.IsRooted, state.IsDisabledNavigationMovement);
-        }
+        if (isMyHero() || GameVars.spectateMode) // nobody else is told when they end
+            (IsSilenced, IsDisabled, IsDisabledAttack, IsRooted) = (state.IsSilenced, state.IsDisabled, state.IsDisabledAttack, state.IsRooted);
+        if (isMyHero())
+            IsDisabledNavigationMovement = state.IsDisabledNavigationMovement;
         for (var slot = 0; slot < state.weapons.Length && slot < weapons.Length; slot++)
             if (weapons[slot] != null)
                 weapons[slot]!.RestoreState(state.weapons[slot]);

@@ -31,7 +31,7 @@ public abstract partial class ObjectActor
         IsSilenced = isSilenced;
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
-        TellOwner(nameof(SetSilencedClient), isSilenced);
+        TellViewers(nameof(SetSilencedClient), isSilenced);
         RefreshWeaponButtons();
         CountDisable(isSilenced, weaponEffect, ownerNetworkID);
     }
@@ -58,7 +58,7 @@ public abstract partial class ObjectActor
             return;
         RefreshWeaponButtons();
         if (needSentToClient)
-            TellOwner(nameof(SetDisabledClient), isDisabled);
+            TellViewers(nameof(SetDisabledClient), isDisabled);
         CountDisable(isDisabled, weaponEffect, ownerNetworkID);
     }
 
@@ -90,7 +90,7 @@ public abstract partial class ObjectActor
             StandStill();
         if (!NetworkUtils.IsServerOrDebug || !this.IsHero())
             return;
-        TellOwner(nameof(SetRootedClient), isRooted);
+        TellViewers(nameof(SetRootedClient), isRooted);
         CountDisable(isRooted, weaponEffect, ownerNetworkID);
     }
 
@@ -111,7 +111,7 @@ public abstract partial class ObjectActor
             hero.RememberAbility();
             hero.weaponActivate(0);
         }
-        TellOwner(nameof(SetDisabledAttack), isDisabledAttack);
+        TellViewers(nameof(SetDisabledAttack), isDisabledAttack);
         if (NetworkUtils.IsClientOrDebug)
             RefreshWeaponButtons();
     }

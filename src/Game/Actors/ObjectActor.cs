@@ -281,6 +281,13 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
                 View.Call(call, spectator, values);
     }
 
+    /// <summary>Those who have the hero's buttons before them: his player, and whoever watches.</summary>
+    protected void TellViewers(string call, params object?[] values)
+    {
+        TellOwner(call, values);
+        TellSpectators(call, values);
+    }
+
     protected void TellServer(string call, params object?[] values)
     {
         if (NetworkUtils.IsClient)

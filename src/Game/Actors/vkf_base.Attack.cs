@@ -9,6 +9,7 @@ public abstract partial class vkf_base
     const float distTreshold = 1;
 
     int defaultAttackIndex;
+    Routine? countedStrike;
 
     /// <summary>What fires each weapon slot; filled where shots are decided.</summary>
     public readonly List<Action?> onFireWeaponList = [];
@@ -68,6 +69,7 @@ public abstract partial class vkf_base
         if (!weapon.groundable && !isEffect && (actor == null || !actor.IsAttackable()))
         {
             LetGoOfTarget();
+            LayDown(weapon);
             return;
         }
         if (!isEffect)
@@ -85,6 +87,17 @@ public abstract partial class vkf_base
         }
         attack(weapon.groundable ? GroundPoint(target.Position) : target);
         updateHeroState(ObjectActor.ObjectState.strike);
+    }
+
+    /// <summary>Whom an ability was meant for has died or hidden on the way. Ready for nobody, it would keep him from striking back.</summary>
+    void LayDown(Weapon weapon)
+    {
+        if (weapon.GUIicon == 0 || !NetworkUtils.IsServerOrDebug)
+            return;
+        if (heroInfo.currentWeapon == weapon)
+            ResetCurrentWeapon();
+        else
+            heroInfo.ActiveWeapon = heroInfo.weapons[0]; // his player is aiming something else already
     }
 
     internal void LetGoOfTarget()
@@ -195,7 +208,7 @@ public abstract partial class vkf_base
     public void StrikeManualy(int index, int animationIndex)
     {
         if (!heroInfo.dead)
-            Run(Strike());
+            countedStrike = Run(Strike());
 
         IEnumerator<Wait> Strike()
         {
@@ -295,6 +308,14 @@ public abstract partial class vkf_base
     }
 
     // ---- out of an attack
+
+    /// <summary>An arm that is up comes down without a blow, and nothing waits behind it.</summary>
+    public void BreakOffStrike()
+    {
+        countedStrike?.Stop();
+        reset();
+        setIdleState();
+    }
 
     public virtual void cancelWeapon()
     {

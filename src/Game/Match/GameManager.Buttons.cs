@@ -188,7 +188,7 @@ public sealed partial class GameManager
             TextCursorMessage.Warn(reason);
         if (mapFollow != null)
             mapFollow.Follow = lockCam;
-        hero.moveToPosition(point);
+        hero.WalkTo(point);
         if (NetworkUtils.IsClient)
             hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
     }

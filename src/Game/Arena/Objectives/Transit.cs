@@ -11,6 +11,7 @@ static class Transit
     public static IEnumerator<Wait> Send(HeroInfo traveller, Vector3 exit, Action? arrived = null)
     {
         var held = traveller.Owed.Disable();
+        traveller.Vkf.BreakOffStrike(); // a leap that has begun would lead back here
         traveller.deactivateCancelableWeponInTeleport();
         traveller.ClearProjectiles();
         traveller.UseTeleportForTransport(Manhole.ActorInTeleportStatus.StartTeleporting);

@@ -10,6 +10,9 @@ public abstract partial class Weapon
     IEffectOnCooldown? cooldownEffect;
     float rawCooldown;
 
+    /// <summary>While one runs that was saved elsewhere: what comes after it. An effect may have changed that one alone.</summary>
+    float? usualCooldown;
+
     public event Action<int>? OnRechargeCountChangeEvent;
     public event Action<float>? OnRechargeTimerStartEvent;
     public event EventHandler<WeaponStateEventArgs>? WeaponStateUpdatedEvent;
@@ -61,16 +64,25 @@ public abstract partial class Weapon
 
     public virtual void SetCooldown(float value, bool ignoreEffect)
     {
-        rawCooldown = value;
+        (rawCooldown, usualCooldown) = (value, null);
         RefreshInfoParams(ignoreEffect);
     }
 
     /// <summary>A saved cooldown is one that the hero's attributes have already shortened; they mustn't do so again.</summary>
     protected virtual void RestoreCooldown(float effective)
     {
+        var usual = usualCooldown ?? rawCooldown;
         SetCooldown(effective, ignoreEffect: false);
         if (cooldown > 0 && cooldownEffect is not AttackSpeed)
             SetCooldown(effective * effective / cooldown, ignoreEffect: false);
+        usualCooldown = usual;
+    }
+
+    /// <summary>The saved one is over.</summary>
+    internal void ForgetRestoredCooldown()
+    {
+        if (usualCooldown is { } usual)
+            SetCooldown(usual, ignoreEffect: false);
     }
 
     public virtual void SetCooldownEffect(IEffectOnCooldown effect)

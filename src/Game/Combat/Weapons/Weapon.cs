@@ -220,5 +220,7 @@ public abstract partial class Weapon : NetworkBehaviour
         (activationTime, currentCooldownTime) = (Clock.Time - memento.currentCooldownTime, memento.currentCooldownTime);
         RestoreCooldown(memento.cooldown);
         stateMachine.ChangeState(memento.CurrentState);
+        if (memento.CurrentState != WeaponStateEnum.NotReady)
+            ForgetRestoredCooldown();
     }
 }

@@ -76,6 +76,7 @@ public sealed class WeaponEnumDelegateStateMachine
     void BecomeReady()
     {
         (weapon.activated, weapon.available) = (false, true);
+        weapon.ForgetRestoredCooldown();
         GoTo(WeaponStateEnum.Ready);
     }
 

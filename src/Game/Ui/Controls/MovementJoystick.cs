@@ -122,7 +122,7 @@ public sealed class MovementJoystick : Joystick
                 hero.rotateHeroTowardPoint(point);
             return;
         }
-        hero.moveToPosition(point);
+        hero.WalkTo(point);
         if (NetworkUtils.IsClient)
             hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
     }

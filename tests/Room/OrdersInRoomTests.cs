@@ -1,0 +1,51 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>Orders that follow each other faster than the room can answer.</summary>
+public class OrdersInRoomTests() : InYardRoom(latency: 150)
+{
+    static void ClickFloor(Vector3 beside) =>
+        Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, Mine.meshTransform.Position + beside, GameVars.ClickState.down);
+
+    /// <summary>The room's answer to the first order comes after the second one. His program would show him standing there, while he runs.</summary>
+    [Fact]
+    public void Who_is_sent_somewhere_and_at_once_after_a_foe_is_seen_running_after_him()
+    {
+        bob.Do(() => ClickFloor(new(-3, 0, 0)));
+        wire.Run(0.15);
+        bob.Do(() => Mine.SetActionForRightClick(HeroOf(1).meshTransform, HeroOf(1).meshTransform.Position, GameVars.ClickState.down));
+        wire.Run(1.5);
+        var (there, here) = (room.Ask(() => HeroOf(2).meshTransform.Position), bob.Ask(() => Mine.meshTransform.Position));
+        Assert.True(Vector3.Distance(there, here) < 2, $"The room has him at {there}, he sees himself at {here}.");
+    }
+
+    /// <summary>He clicks and presses all the same.</summary>
+    [Fact]
+    public void Who_is_thrown_home_flies_and_has_nothing_in_hand_when_he_is_there()
+    {
+        room.Do(() =>
+        {
+            HeroOf(2).ForceRepositionFromServer(HeroOf(2).meshTransform.Position); // as after any earlier throw
+            HeroOf(2).spawnPosition = HeroOf(2).meshTransform.Position + new Vector3(0, 0, -90);
+            Utils.NetworkCreate(Prefabs.Instance!.Plants["Catapult"], HeroOf(2).meshTransform.Position, Quaternion.Identity,
+                HeroOf(1).networkID)!.Get<Plant>()!.SetOwner(HeroOf(1));
+        });
+        wire.RunUntil(() => room.Ask(() => HeroOf(2).inTransition), within: 5);
+        wire.Run(0.4);
+        bob.Do(() =>
+        {
+            ClickFloor(new(3, 0, 0));
+            GameManager.Instance!.weaponActivate(1);
+        });
+        wire.RunUntil(() => room.Ask(() => HeroOf(2).meshTransform.Position.Y > 25), within: 3);
+        wire.Run(0.6);
+        foreach (var peer in (Peer[])[ann, bob])
+            Assert.True(peer.Ask(() => HeroOf(2).meshTransform.Position.Y) > 5, $"{peer.Name} sees him slide along the ground.");
+        wire.Run(1);
+        Assert.Equal((0, 0), (room.Ask(() => HeroOf(2).currentWeapon!.GUIicon), bob.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+}
