@@ -257,6 +257,32 @@ public class AbilityRoomTests : InWorld
         Assert.Equal(0, ann.Ask(() => Mine.currentWeapon!.GUIicon));
     }
 
+    /// <summary>She has used a power just before, and the room's word that it is over may come between her press and her click.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(ObjectActor.PowerUpSlot)]
+    public void Who_uses_one_thing_right_after_another_has_to_click_only_once(int power)
+    {
+        var (room, ann) = Open("amy");
+        for (var gap = 0.06; gap < 0.3; gap += 0.06)
+        {
+            room.Do(() =>
+            {
+                Anns.weapons[1]!.ResetCooldown();
+                Anns.weapons[3]!.ResetCooldown();
+                Anns.powerupReceived(PowerupBox.PowerupType.speedIncrease);
+            });
+            wire.Run(1);
+            ann.Do(() => Mine.ActivateWeapon(power));
+            wire.Run(gap);
+            ann.Do(() => Mine.ActivateWeapon(1));
+            wire.Run(0.1);
+            ann.Do(() => Mine.SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(0, 0, 3)));
+            wire.Run(2);
+            Assert.Equal((gap, WeaponStateEnum.NotReady), (gap, room.Ask(() => Anns.weapons[1]!.CurrentState)));
+        }
+    }
+
     /// <summary>She stands too far away, and protects herself on the way.</summary>
     [Fact]
     public void Who_raises_a_shield_on_the_way_still_does_what_she_was_told()

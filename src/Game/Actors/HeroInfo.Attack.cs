@@ -233,8 +233,10 @@ public partial class HeroInfo
             ForceDeselectBomb();
         if (planting)
             PlantTerrainRangeSystem.instance!.HideRangesAroundActiveObjects();
-        Order(nameof(weaponActivateWSmartcast), () => weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation),
-            0, false, Network.Me, meshTransform.Position, meshTransform.Rotation);
+        if (NetworkUtils.IsClient)
+            TellPress(0, smartcast: false);
+        else
+            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 
     public void BackToDefaultAttack()

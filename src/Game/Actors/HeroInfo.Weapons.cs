@@ -22,11 +22,40 @@ public partial class HeroInfo
     public void ActivateWeapon(int weaponIndex)
     {
         var me = NetworkUtils.IsDebug ? View.Owner : Network.Me;
-        TellServer(nameof(weaponActivateWSmartcast), weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
+        TellPress(weaponIndex, useSmartCast);
         weaponActivateWSmartcast(weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
     }
 
+    /// <summary>Presses that the room hasn't heard of yet. What it says of his hand meanwhile is out of date, and would take the next ability out of it.</summary>
+    int pressesUnderWay;
+
+    /// <summary>Rooms of older programs don't say what they have heard.</summary>
+    bool isRoomHearing;
+
+    void TellPress(int slot, bool smartcast)
+    {
+        if (NetworkUtils.IsClient)
+            pressesUnderWay++;
+        TellServer(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
+    }
+
+    [Remote(From.Server)]
+    public void PressHeard()
+    {
+        pressesUnderWay--;
+        isRoomHearing = true;
+    }
+
     [Remote(From.OwnerOrServer)]
+    public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation, Caller caller)
+    {
+        if (caller.Player != Player.Server)
+            TellOwner(nameof(PressHeard));
+        else if (isRoomHearing && pressesUnderWay > 0)
+            return;
+        weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
+    }
+
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
     {
         WeaponFire?.Invoke();
