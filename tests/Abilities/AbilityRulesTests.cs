@@ -217,6 +217,19 @@ public class AbilityRulesTests : InWorld
         return $"{(health < 50000 ? "hurt" : "missed")}, {(Vector3.Distance(Hero.meshTransform.Position, place) < 1 ? "stayed" : "ran")}";
     }));
 
+    [Theory, InlineData("ninja"), InlineData("grandma")]
+    public void Whom_he_is_sent_to_as_he_casts_at_somebody_else_he_attacks(string hero) => Assert.True(Yard(hero).Ask(() =>
+    {
+        Put(Victim, new(0, 0, 3));
+        Put(Dummy(1), aside);
+        Put(Dummy(3), new(7, 0, -8));
+        Cast(1);
+        World.Run(0.2);
+        Hero.SetActionForRightClick(Dummy(3).meshTransform, Dummy(3).meshTransform.Position, GameVars.ClickState.down);
+        World.Run(6);
+        return Dummy(3).health < 50000;
+    }));
+
     /// <summary>Somebody else stands nearer, to the side of the ray.</summary>
     [Fact]
     public void The_burning_glass_burns_whom_it_was_aimed_at() => Assert.Equal("True False", Yard("amy").Ask(() =>

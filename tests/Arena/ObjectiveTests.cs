@@ -293,8 +293,10 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(bomber.Info.dead);
         Put(bomber.Info.meshTransform.Position + new Vector3(3, 0, 0));
         Assert.False(Me.IsActivatorPickedUp());
+        bomber.Info.meshTransform.Position = Map.fountains[0].Transform.Position; // a hook drags him over it
         Fell(bomber.Info);
         World.Run(3);
+        Assert.True(Walking.Holds(bomb.Transform.Position));
         Put(bomb.Transform.Position);
         Assert.True(Me.IsActivatorPickedUp());
         Me.ThrowActivator(Map.fountains[0].Transform.Position);

@@ -168,6 +168,10 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(1, victim.health);
         World.Run(3.1);
         Assert.Equal(20, victim.health);
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        victim.hit(1000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(3.1);
+        Assert.Equal((true, 0), (victim.dead, victim.health)); // and a dead one gets none back
     }
 
     /// <summary>Each takes back its own, whichever ends first.</summary>
@@ -183,6 +187,22 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(usual - 260, victim.Speed.Value);
         World.Run(2.1);
         Assert.Equal(usual, victim.Speed.Value);
+    }
+
+    [Theory]
+    [InlineData("SlowPassive"), InlineData("StunPassive"), InlineData("SilencePassive")]
+    public void What_a_passive_holds_a_hero_with_can_be_shaken_off(string passive)
+    {
+        var usual = victim.Speed.Value;
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = passive, Params = [-260], Duration = 2 });
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        Assert.True(victim.IsSilenced || victim.Speed.Value < usual);
+        for (var look = 0; look < 2; look++)
+        {
+            victim.DoDebuffForAllWeapons();
+            Assert.Equal((false, usual, 0), (victim.IsSilenced, victim.Speed.Value, victim.Owed.Count));
+            World.Run(2.1);
+        }
     }
 
     /// <summary>A shot that nobody is left to feel still frees the weapon that waits for its end.</summary>

@@ -94,11 +94,14 @@ public partial class HeroInfo
         AskToAttack(nameof(StrikeBackOnServer), foe.View.Id);
     }
 
-    /// <summary>Strikes back, if the player hasn't sent his hero away in the same moment, which only the room knows for sure.</summary>
+    /// <summary>
+    /// Strikes back, if the player hasn't sent his hero away or told him to use an ability in the same moment, which only the room
+    /// knows for sure.
+    /// </summary>
     [Remote(From.Owner)]
     public void StrikeBackOnServer(int networkViewID)
     {
-        if (IsOnHisWay)
+        if (IsOnHisWay || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
             TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
@@ -230,8 +233,10 @@ public partial class HeroInfo
             ForceDeselectBomb();
         if (planting)
             PlantTerrainRangeSystem.instance!.HideRangesAroundActiveObjects();
-        Order(nameof(weaponActivateWSmartcast), () => weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation),
-            0, false, Network.Me, meshTransform.Position, meshTransform.Rotation);
+        if (NetworkUtils.IsClient)
+            TellPress(0, smartcast: false);
+        else
+            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 
     public void BackToDefaultAttack()

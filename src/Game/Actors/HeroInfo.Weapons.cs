@@ -22,11 +22,40 @@ public partial class HeroInfo
     public void ActivateWeapon(int weaponIndex)
     {
         var me = NetworkUtils.IsDebug ? View.Owner : Network.Me;
-        TellServer(nameof(weaponActivateWSmartcast), weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
+        TellPress(weaponIndex, useSmartCast);
         weaponActivateWSmartcast(weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
     }
 
+    /// <summary>Presses that the room hasn't heard of yet. What it says of his hand meanwhile is out of date, and would take the next ability out of it.</summary>
+    int pressesUnderWay;
+
+    /// <summary>Rooms of older programs don't say what they have heard.</summary>
+    bool isRoomHearing;
+
+    void TellPress(int slot, bool smartcast)
+    {
+        if (NetworkUtils.IsClient)
+            pressesUnderWay++;
+        TellServer(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
+    }
+
+    [Remote(From.Server)]
+    public void PressHeard()
+    {
+        pressesUnderWay--;
+        isRoomHearing = true;
+    }
+
     [Remote(From.OwnerOrServer)]
+    public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation, Caller caller)
+    {
+        if (caller.Player != Player.Server)
+            TellOwner(nameof(PressHeard));
+        else if (isRoomHearing && pressesUnderWay > 0)
+            return;
+        weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
+    }
+
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
     {
         WeaponFire?.Invoke();
@@ -191,13 +220,16 @@ public partial class HeroInfo
         else
             weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
         if (NetworkUtils.IsServerOrDebug && !isBot && ability is { immediately: false, groundable: false })
-            LeaveToHimself();
+            LeaveToHimself(ability);
     }
 
-    /// <summary>The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit.</summary>
-    void LeaveToHimself()
+    /// <summary>
+    /// The unit that an ability was aimed at has had it. Its player hasn't asked to run after that unit, but whom he has pointed out
+    /// while the arm was up is another matter.
+    /// </summary>
+    void LeaveToHimself(Weapon ability)
     {
-        if (AttackTarget2?.Parent?.Get<ObjectActor>() is not { } unit)
+        if (AttackTarget2 is not { } aim || aim != ability.target || aim.Parent?.Get<ObjectActor>() is not { } unit)
             return;
         struckByAbility.Add(unit);
         FightByHimself(() => AttackTarget2 = unit.meshTransform);

@@ -46,7 +46,9 @@ public abstract partial class ObjectActor
     public void powerUpUsed()
     {
         var weapon = weapons[PowerUpSlot];
-        (this as HeroInfo)?.turnOffRanges();
+        var isAimingNext = currentWeapon != weapon && currentWeapon is { GUIicon: > 0 }; // his player was quicker than the room's word
+        if (!isAimingNext)
+            (this as HeroInfo)?.turnOffRanges();
         if (weapon != null)
         {
             OnPowerUpUsed?.Invoke(weapon);
@@ -58,7 +60,8 @@ public abstract partial class ObjectActor
         weapons[PowerUpSlot] = null;
         GetVKF()?.setWeaponAction(PowerUpSlot);
         powerupType = PowerupBox.PowerupType.none;
-        currentWeapon = weapons[0];
+        if (!isAimingNext)
+            currentWeapon = weapons[0];
         TellOwner(nameof(powerUpUsed));
         TellSpectators(nameof(powerUpUsed));
     }

@@ -85,7 +85,12 @@ public sealed class HookUpEffect : WeaponEffect
             Hero.FightByHimself(() => Hero.AttackActor(hero, 0));
         hero.OnDeath += OnHeroDied;
         AtEnd(() => hero.OnDeath -= OnHeroDied);
-        return new(hero, TakeOver(hero), (victim, seconds) => Root(victim, seconds));
+        var hold = TakeOver(hero);
+        return new(hero, hold, (victim, seconds) =>
+        {
+            Root(victim, seconds);
+            Lend(victim.Owed.Grip(hold), seconds); // where he has arrived he may shake it off
+        });
     }
 
     HookTargetPowerUp Catch(PowerupBox box, Collider collider)

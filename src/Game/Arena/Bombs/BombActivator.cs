@@ -87,7 +87,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         if (IsActivated)
             return;
         Transform.SetParent(null);
-        Transform.Place(Transform.Position with { Y = 0 }, Quaternion.Identity);
+        Transform.Place(WithinReach(Transform.Position) with { Y = 0 }, Quaternion.Identity);
         IsEnabled = true;
         Tell(nameof(SetState), GetState());
     }
@@ -119,13 +119,14 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         Tell(nameof(PickUp), playerID);
     }
 
-    /// <summary>Never into a wall, where nobody could fetch it: its carrier may have died on the way over one.</summary>
+    /// <summary>Never in a wall, where nobody could fetch it: its carrier may have died on the way over one.</summary>
+    static Vector3 WithinReach(Vector3 point) => Walking.Nearest(point, farthestAside, out var ground) ? ground : point;
+
     public void Throw(int playerID, bool manual, Vector3 point)
     {
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        if (Walking.Nearest(point, farthestAside, out var ground))
-            point = ground;
+        point = WithinReach(point);
         Thrown(point);
         Tell(nameof(Thrown), point);
     }

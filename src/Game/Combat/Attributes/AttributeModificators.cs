@@ -53,6 +53,8 @@ public sealed class LentEffect(ObjectActor actor, ActorAttributeBase attribute, 
             return;
         }
         owed = actor.Owed.Change(attribute, change);
+        if (attribute is Speed && change < 0)
+            owed = actor.Owed.Grip(owed);
         actor.After(seconds, () =>
         {
             if (owed.IsReturned)

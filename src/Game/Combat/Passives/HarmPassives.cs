@@ -43,7 +43,7 @@ public class SilencePassive : PassiveWeaponEffectBase
 
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended)
     {
-        var silence = actors[0].Owed.Silence();
+        var silence = actors[0].Owed.Grip(actors[0].Owed.Silence());
         actors[0].After(MathF.Ceiling(parameters.Duration ?? 0), () =>
         {
             silence.Return();

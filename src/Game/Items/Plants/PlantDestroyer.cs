@@ -49,7 +49,7 @@ public sealed class PlantDestroyer : Plant
         if (enemy.dead)
             return;
         var slow = enemy.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(enemy.Speed.Value, -GetSpecialParameters("slowPercent")));
-        enemy.After(seconds, enemy.Owed.Join(slow, enemy.Owed.Show("VFX.Slow"), enemy.Owed.ShowTime(seconds)).Return);
+        enemy.After(seconds, enemy.Owed.Grip(slow, enemy.Owed.Show("VFX.Slow"), enemy.Owed.ShowTime(seconds)).Return);
         (enemy as HeroInfo)?.InvokeShakeCamera();
     }
 
