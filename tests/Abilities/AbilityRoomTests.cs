@@ -304,6 +304,29 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
+    /// <summary>
+    /// Ann throws it just as the room says that the plane has flown and her hands are free. Somebody stands beside her, and the jar is meant
+    /// for another one further away.
+    /// </summary>
+    [Fact]
+    public void The_second_ability_follows_right_after_the_first()
+    {
+        var (room, ann) = Open("joffrey");
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(default);
+            Victim.Vkf.Agent!.Warp(new(0, 0, 3));
+            HeroOf(-3).Vkf.Agent!.Warp(new(7, 0, -8));
+        });
+        wire.Run(1.5);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.45);
+        ann.Do(() => Cast(2, HeroOf(-3)));
+        wire.Run(4);
+        Assert.Equal("NotReady", room.Ask(() => Anns.weapons[2]!.CurrentState.ToString()));
+    }
+
     /// <summary>With the cake ready for him she wouldn't even strike back.</summary>
     [Fact]
     public void Whose_victim_dies_on_the_way_lays_the_ability_down()
@@ -321,6 +344,28 @@ public class AbilityRoomTests : InWorld
         room.Do(() => Victim.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True));
         wire.Run(1);
         Assert.Equal((0, 0), (room.Ask(() => Anns.ActiveWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
+    /// <summary>The key stays down. What the room still answers to his steps isn't news.</summary>
+    [Fact]
+    public void Who_walks_by_key_can_use_an_ability()
+    {
+        var room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities: false));
+        var ann = wire.Add("ann", () => Prepare(() =>
+        {
+            (GameVars.wUI, Canvas.Window) = (true, new(1280, 720));
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop);
+        }, otherAbilities: false));
+        wire.Run(7);
+        room.Do(() => Victim.Vkf.Agent!.Warp(Anns.meshTransform.Position + new Vector3(0, 0, 4)));
+        wire.Run(1);
+        ann.Do(() => Input.Press(Key.Right));
+        wire.Run(0.3);
+        ann.Do(() => Input.Press(ActionKeys.Abilities[0]));
+        wire.Run(0.2);
+        ann.Do(() => Input.Press((int)MouseButton.Left, Camera.Main!.ToScreen(Victim.meshTransform.Position)));
+        wire.RunUntil(() => room.Ask(() => !Anns.CanWeaponActivate(1)), within: 3);
+        ann.Do(Input.ReleaseAll);
     }
 
     [Fact]
