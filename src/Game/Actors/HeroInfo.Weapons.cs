@@ -32,6 +32,8 @@ public partial class HeroInfo
     /// <summary>Rooms of older programs don't say what they have heard.</summary>
     bool isRoomHearing;
 
+    bool IsRoomBehind => isRoomHearing && pressesUnderWay > 0;
+
     void TellPress(int slot, bool smartcast)
     {
         if (NetworkUtils.IsClient)
@@ -51,7 +53,7 @@ public partial class HeroInfo
     {
         if (caller.Player != Player.Server)
             TellOwner(nameof(PressHeard));
-        else if (isRoomHearing && pressesUnderWay > 0)
+        else if (IsRoomBehind)
             return;
         weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
     }
