@@ -70,6 +70,41 @@ public class ContractTests
         }
     }
 
+    /// <summary>Times and limits of services, lobby and rooms, which only a clock or a crowd would show: minutes for seconds, or one figure too many.</summary>
+    [Fact]
+    public void Times_and_limits_stay()
+    {
+        const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        List<(string, string)> told = [];
+        foreach (var type in typeof(Ruckus.Services.Backend).Assembly.GetTypes().Concat(typeof(Lobby).Assembly.GetTypes().Where(HearsOthers))
+            .Where(type => !type.Name.Contains('<') && !type.ContainsGenericParameters).OrderBy(type => type.FullName, StringComparer.Ordinal))
+        {
+            var one = new Lazy<object?>(() => Made(type));
+            foreach (var field in type.GetFields(own))
+                if (field.IsStatic && (field.FieldType == typeof(TimeSpan) || field.FieldType.IsPrimitive && field.FieldType != typeof(bool) && field.FieldType != typeof(char)) && (field.IsLiteral || field.IsInitOnly))
+                    told.Add((type.Name, $"{field.Name} {Convert.ToString(field.GetValue(null), CultureInfo.InvariantCulture)}"));
+                else if (field.FieldType.Name is "Allowance" or "Turns" or "RateLimit" or "RateLimits`1" && one.Value is { } known)
+                    told.Add((type.Name, $"{field.Name} {string.Join(' ', field.FieldType.GetFields(own).Where(figure => figure.FieldType.IsPrimitive || figure.FieldType == typeof(TimeSpan))
+                        .Select(figure => Convert.ToString(figure.GetValue(field.GetValue(known)), CultureInfo.InvariantCulture)))}"));
+        }
+        Ledger.Compare("Limits", told, nameof(ContractTests), grows: true);
+
+        // Those that can't do without a store aren't asked.
+        static object? Made(Type type)
+        {
+            try
+            {
+                return type.GetConstructors(own) is [var make] ? make.Invoke([.. make.GetParameters().Select(_ => (object?)null)]) : null;
+            }
+            catch (TargetInvocationException)
+            {
+                return null;
+            }
+        }
+
+        static bool HearsOthers(Type type) => type.IsSubclassOf(typeof(LobbyPart)) || type.GetMethods(own).Any(method => method.IsDefined(typeof(MessageAttribute)));
+    }
+
     [Fact]
     public void No_two_requests_have_the_same_name() => Assert.Equal(Requests.Length, Requests.Select(NameOf).Distinct().Count());
 

@@ -16,7 +16,7 @@ static class Memory
 
     static readonly Dictionary<Type, FieldInfo[]> fields = [];
     static readonly FieldInfo[] statics = [.. Settings.All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && field.DeclaringType!.Name is not (nameof(LoadingScreenController) or "Whim")
-        && (field.FieldType.IsPrimitive || field.FieldType.IsEnum || field.FieldType == typeof(string)))];
+        && (field.FieldType.IsPrimitive || field.FieldType.IsEnum || field.FieldType == typeof(string) || field.FieldType == typeof(List<PlayerInfo>)))];
 
     /// <summary>What lives through all scenes: the links, who is there, the account.</summary>
     internal static Dictionary<string, string> Now()
@@ -72,7 +72,7 @@ static class Memory
                 break;
             case ICollection list:
                 Add(known, $"{path}.Count", list.Count, depth);
-                foreach (var (index, item) in list.Cast<object?>().Take(2).Index())
+                foreach (var (index, item) in list.Cast<object?>().Take(value is int[] ? 7 : 2).Index())
                     Add(known, $"{path}[{index}]", item, depth + 1);
                 break;
             default:

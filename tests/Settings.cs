@@ -14,8 +14,9 @@ static class Settings
 {
     const BindingFlags all = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    /// <summary>Chosen before anything is remembered: whoever runs the tests keeps his own settings.</summary>
-    static readonly string folder = Files.Folder = Path.Join(Path.GetTempPath(), $"ruckus-tests-{Environment.ProcessId}");
+    /// <summary>Chosen before anything is remembered: whoever runs the tests keeps his own settings. A peer has its test's folder already.</summary>
+    static readonly string folder = Files.Folder = Files.Folder.StartsWith(Path.Join(Path.GetTempPath(), "ruckus-")) ? Files.Folder
+        : Path.Join(Path.GetTempPath(), $"ruckus-tests-{Environment.ProcessId}");
 
     static readonly ILookup<bool, FieldInfo> found = Find().ToLookup(IsEvent);
     static readonly List<(FieldInfo Field, object? Value)> atStart = [.. found[false].Select(field => (field, field.GetValue(null)))];

@@ -348,6 +348,28 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((0, 0), (room.Ask(() => Anns.ActiveWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
+    /// <summary>The key stays down. What the room still answers to his steps isn't news.</summary>
+    [Fact]
+    public void Who_walks_by_key_can_use_an_ability()
+    {
+        var room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities: false));
+        var ann = wire.Add("ann", () => Prepare(() =>
+        {
+            (GameVars.wUI, Canvas.Window) = (true, new(1280, 720));
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop);
+        }, otherAbilities: false));
+        wire.Run(7);
+        room.Do(() => Victim.Vkf.Agent!.Warp(Anns.meshTransform.Position + new Vector3(0, 0, 4)));
+        wire.Run(1);
+        ann.Do(() => Input.Press(Key.Right));
+        wire.Run(0.3);
+        ann.Do(() => Input.Press(ActionKeys.Abilities[0]));
+        wire.Run(0.2);
+        ann.Do(() => Input.Press((int)MouseButton.Left, Camera.Main!.ToScreen(Victim.meshTransform.Position)));
+        wire.RunUntil(() => room.Ask(() => !Anns.CanWeaponActivate(1)), within: 3);
+        ann.Do(Input.ReleaseAll);
+    }
+
     [Fact]
     public void A_cake_that_kills_has_to_cool_down_on_grandmas_screen_too()
     {

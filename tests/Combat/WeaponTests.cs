@@ -168,6 +168,10 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(1, victim.health);
         World.Run(3.1);
         Assert.Equal(20, victim.health);
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        victim.hit(1000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(3.1);
+        Assert.Equal((true, 0), (victim.dead, victim.health)); // and a dead one gets none back
     }
 
     /// <summary>Each takes back its own, whichever ends first.</summary>

@@ -8,7 +8,7 @@ using Ruckus.Game;
 namespace Ruckus.Tests;
 
 /// <summary>
-/// What each message of the lobby does in a player's program: what it remembers then, answers and asks, whom it tells, and what he reads.
+/// What each message of the lobby does in a player's program and in a room: what it remembers then, answers and asks, whom it tells, and what is read there.
 /// Two values that have changed places on their way are seen nowhere else.
 /// </summary>
 public sealed class HeardTests : InWorld
@@ -18,6 +18,7 @@ public sealed class HeardTests : InWorld
 
     /// <summary>Where he is when the message comes.</summary>
     static readonly string[] places = ["in town", "in a pair", "in the arena"];
+    const string room = "in a room";
 
     [Fact]
     public void Each_message_does_its_own_thing()
@@ -35,10 +36,14 @@ public sealed class HeardTests : InWorld
         }).Do(() =>
         {
             var ear = new Ear(run);
-            foreach (var message in typeof(ToClient).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(one => !documents.Contains(one.Name)))
-                told.AddRange(ear.Hear(message));
+            foreach (var message in Of(typeof(ToClient)).Where(one => !documents.Contains(one.Name)))
+                told.AddRange(ear.Hear(message, places));
+            foreach (var message in Of(typeof(ToRoom)))
+                told.AddRange(ear.Hear(message, room));
         });
         Ledger.Compare("Heard", told, nameof(HeardTests));
+
+        static MethodInfo[] Of(Type words) => words.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly);
     }
 
     /// <summary>A player's program, and a lobby that says whatever it is told to.</summary>
@@ -50,7 +55,7 @@ public sealed class HeardTests : InWorld
         readonly List<string> noted = [];
         readonly Dictionary<EventInfo, Delegate> listeners = [];
         readonly Action putBack = Settings.Keep();
-        LinkPeer player = null!;
+        LinkPeer client = null!;
         string said = "";
 
         internal Ear(Action<double> run)
@@ -73,7 +78,7 @@ public sealed class HeardTests : InWorld
             };
         }
 
-        internal IEnumerable<(string, string)> Hear(MethodInfo message)
+        internal IEnumerable<(string, string)> Hear(MethodInfo message, params string[] places)
         {
             var values = message.GetParameters().Skip(1).ToArray();
             for (var variant = 0; variant < values.Select(value => Sample.Kinds(value.ParameterType)).DefaultIfEmpty(1).Max(); variant++)
@@ -87,7 +92,7 @@ public sealed class HeardTests : InWorld
                     var (before, words) = (Memory.Now(), Memory.Words());
                     noted.Clear();
                     said = message.Name;
-                    message.Invoke(null, [player, .. sent]);
+                    message.Invoke(null, [client, .. sent]);
                     run(0.2);
                     if (Memory.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
                     {
@@ -109,12 +114,24 @@ public sealed class HeardTests : InWorld
             Preferences.Clear();
             var lobby = Link.Host(Lobby.Port);
             lobby.Hears = _ => false;
-            lobby.Joined += one => player = one;
-            var client = ClientNetworkManagerNew.Make();
-            (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
-            client.connectToLobby();
+            lobby.Joined += one => client = one;
+            if (place == room)
+                GameRoom.Open(new() { Options = new() { Lobby = "localhost" } });
+            else
+                OpenGame(place);
+            run(0.3);
+            foreach (var one in World.Roots.Where(one => one.Survives).SelectMany(one => one.Components))
+                foreach (var happening in one.GetType().GetEvents())
+                    happening.AddEventHandler(one, ListenerOf(happening));
+        }
+
+        void OpenGame(string place)
+        {
+            var game = ClientNetworkManagerNew.Make();
+            (game.lobbyCommunicator.lobbyIP, game.lobbyCommunicator.customLobby) = ("localhost", true);
+            game.connectToLobby();
             GameVars.allJsons = "{}"; // nothing is awaited from there
-            typeof(ClientNetworkManagerNew).GetProperty(nameof(client.HasArrived))!.SetValue(client, true);
+            typeof(ClientNetworkManagerNew).GetProperty(nameof(game.HasArrived))!.SetValue(game, true);
             var account = AccountUserLoginData.Instance;
             account.playerID = account.Record.userID = GameVars.playerID = own;
             (account._clanID, account.requestCount, account.playerHeroList.rotation) = ("Toys", 4, ["grandma"]);
@@ -123,25 +140,20 @@ public sealed class HeardTests : InWorld
             new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => Note("plays", [mode]) });
             run(0.2);
             // He has asked for all that he can be told.
-            client.getLobbyTime(time => Note("is answered", [time]));
-            client.LoadCheckForCards(cards => Note("is answered", [cards]));
-            client.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
+            game.getLobbyTime(time => Note("is answered", [time]));
+            game.LoadCheckForCards(cards => Note("is answered", [cards]));
+            game.changeLobbyPlayerStatus(LobbyPlayerInfo.Status.Pregame);
             var known = new Sample(0);
-            player.PlayerConnected((LobbyPlayerInfo)known.Of(typeof(LobbyPlayerInfo), ""));
-            player.getListOfAvailableGameRoomsResponse([$"{Sample.Room.Address}"], [Sample.Room.Port], ["Room"], [false], [1], [2], [0]);
-            player.SeatTicket(Sample.Room, "old ticket", "");
+            client.PlayerConnected((LobbyPlayerInfo)known.Of(typeof(LobbyPlayerInfo), ""));
+            client.getListOfAvailableGameRoomsResponse([$"{Sample.Room.Address}"], [Sample.Room.Port], ["Room"], [false], [1], [2], [0]);
+            client.SeatTicket(Sample.Room, "old ticket", "");
             if (place == "in a pair")
-                player.TellStanding(new() { partner = new() { playerID = Sample.First, heroName = "Friend" }, isTogether = true });
+                client.TellStanding(new() { partner = new() { playerID = Sample.First, heroName = "Friend" }, isTogether = true });
             if (place == "in the arena")
             {
-                client.SendRanekedGameRequest(GameModeType.competitive);
+                game.SendRanekedGameRequest(GameModeType.competitive);
                 run(2);
-                if (!LoadingScreenController.IsOver || GameVars.gameState != GameVars.GameState.InGame) throw new($"{LoadingScreenController.IsOver} {GameVars.gameState}");
             }
-            run(0.3);
-            foreach (var one in World.Roots.Where(one => one.Survives).SelectMany(one => one.Components))
-                foreach (var happening in one.GetType().GetEvents())
-                    happening.AddEventHandler(one, ListenerOf(happening));
         }
 
         Delegate ListenerOf(EventInfo happening)

@@ -346,6 +346,7 @@ public sealed class AimingTests : InWorld
     {
         GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
         World.Run(1);
+        SavedPreferences.SmartCast = false;
         (Dummy.maxHealth, Dummy.health) = (1e6f, 1e6f);
         Me.AttackActor(Dummy, 0);
         for (var step = 0; step < 300 && !Me.Vkf.InAttack; step++)
@@ -359,6 +360,40 @@ public sealed class AimingTests : InWorld
         World.Run(1);
         Assert.Equal(0, Me.currentWeapon!.GUIicon);
         Assert.False(Me.RangeMarks.Circle.IsActive);
+    }
+
+    /// <summary>He isn't stunned, and will do it when he has landed.</summary>
+    [Fact]
+    public void Orders_during_a_leap_are_no_mistake()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.butcher);
+        World.Run(1);
+        (Dummy.maxHealth, Dummy.health) = (1e6f, 1e6f);
+        Leap();
+        Tap(Key.A);
+        Assert.Equal("", TextCursorMessage.instance!.Text);
+        World.Run(1.5);
+        Assert.Same(Dummy.meshTransform, Me.AttackTarget2);
+
+        Leap();
+        var ahead = Camera.Main!.ToScreen(Me.meshTransform.Position + new Vector3(3, 0, 0));
+        Input.Press((int)MouseButton.Right, ahead);
+        World.Turn();
+        Input.Release((int)MouseButton.Right, ahead);
+        Assert.Equal("", TextCursorMessage.instance.Text);
+
+        static void Leap()
+        {
+            Me.CancelAttack();
+            Me.weapons[2]!.RemoveCooldown();
+            World.Run(1);
+            Me.ActivateWeapon(2);
+            Me.AttackActorOnGround(Dummy.meshTransform.Position + new Vector3(0, 0, -3));
+            for (var step = 0; step < 90 && !Me.IsDisabled; step++)
+                World.Turn();
+            Assert.True(Me.IsDisabled);
+            TextCursorMessage.instance!.Text = "";
+        }
     }
 
     [Fact]

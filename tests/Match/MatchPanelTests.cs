@@ -374,9 +374,9 @@ public sealed class MatchPanelTests : InWorld
         }
         Expect("not_enough_money", Key.D1);
         Expect("nothing_to_buy", ItemBuyIngamePanel.First, ItemBuyIngamePanel.Second);
-        Me.SetDisabled(true, null, 1);
+        var stun = Me.Owed.Stun();
         Expect("hero_stunned", Key.Q, Key.W, Key.E, Key.A, Key.S, Key.D, Key.D1, Key.Up);
-        Me.SetDisabled(false, null, 1);
+        stun.Return();
         Me.IsRooted = true;
         Expect("hero_held", Key.Up, Key.Left);
         Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);

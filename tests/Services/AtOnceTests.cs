@@ -63,7 +63,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         ["POST shop/purchase/item-points"] = "heroID=grandma",
         ["POST shop/purchase/special"] = "itemID=specialOffer",
         ["GET clan"] = "userID={me}&clanName={clan}",
-        ["GET clan/leaderboard"] = "type=global&clanName={clan}",
+        ["GET clan/leaderboard"] = "type=global&clanName=&of={clan} | type=global&clanName={clan}",
         ["GET clan/review"] = "clanName={theirs}",
         ["GET leaderboard"] = "leaderboardType=regional | leaderboardType=global | leaderboardType=friends",
         ["GET players/search"] = "nickname=layer",

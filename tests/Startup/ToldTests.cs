@@ -51,6 +51,12 @@ public sealed class ToldTests : InWorld
                 World.Run(0.5);
                 Tell(type.Name, asked.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())));
             }
+
+            account.Object.DestroyNow();
+            account = AccountUserLoginData.Instance;
+            before = Memory.Now();
+            account.ParseNotifsRefresh(Ledger.Answer(ReadPlayer.Name)!);
+            Tell("After a box", Memory.Changes(before, Memory.Now()));
         });
         Ledger.Compare("Told", told, nameof(ToldTests));
 

@@ -167,16 +167,22 @@ public partial class HeroInfo
         {
             if (tag == Tags.GROUND && !weapon.IsDirectional)
                 Warn("NOTAGOODPLACE");
+            else if (AimsOnTheWay)
+                AttackActorOnGround(hitPoint); // his last steps may reach the room after this
             else
                 CastOnGround(hitPoint);
         }
-        else if (UnitMeant(hitTransform, hitPoint) is { } unit)
+        else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
+            Warn("target_not_found_msg");
+        else if (AimsOnTheWay)
+            AttackActor(unit, weapon.GUIicon);
+        else
         {
             AttackUnit(unit.meshTransform);
             Alert = true;
         }
-        else
-            Warn("target_not_found_msg");
+        if (AttackTarget2 is not null)
+            aimedAt = Clock.Now;
         updateState();
     }
 }

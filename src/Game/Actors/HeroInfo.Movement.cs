@@ -15,11 +15,27 @@ public partial class HeroInfo
     /// The player has taken an ability in hand while he held down what makes his hero walk. That came first, and doesn't put the ability
     /// away; a new order does.
     /// </summary>
-    public bool AimsOnTheWay { get; set; }
+    public bool AimsOnTheWay
+    {
+        get;
+        set => (field, aimedAt) = (value, double.NegativeInfinity);
+    }
 
-    /// <summary>He has aimed it, too. Whoever holds on to his way goes on when it has been used.</summary>
-    public bool HasAimedOnTheWay => AimsOnTheWay && AttackTarget2 is not null && currentWeapon is { GUIicon: > 0 } aimed
-        && (NetworkUtils.IsClient || ActiveWeapon == aimed);
+    double aimedAt;
+
+    /// <summary>
+    /// He has aimed it, too. Whoever holds on to his way goes on when it has been used. A room may still answer to what he was doing
+    /// before, so there only the order itself counts.
+    /// </summary>
+    public bool HasAimedOnTheWay
+    {
+        get
+        {
+            const float patience = 3;
+            return AimsOnTheWay && Clock.Now < aimedAt + patience && currentWeapon is { GUIicon: > 0 } aimed
+                && (NetworkUtils.IsClient || AttackTarget2 is not null && ActiveWeapon == aimed);
+        }
+    }
 
     /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
     Vector3? destination;

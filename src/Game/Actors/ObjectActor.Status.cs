@@ -125,9 +125,13 @@ public abstract partial class ObjectActor
 
     public void SetAttackable(bool isAttackable) => invulnerable = !isAttackable;
 
+    /// <summary>Even his arm stands still. Who leaps or is carried somewhere can't act either, but needn't be told that he is stunned.</summary>
+    public bool IsStunned { get; private set; }
+
     [Remote(From.Server)]
     public void stun(float speed)
     {
+        IsStunned = true;
         GetVKF()?.stun(speed);
         TellOthers(nameof(stun), speed);
     }
@@ -135,6 +139,7 @@ public abstract partial class ObjectActor
     [Remote(From.Server)]
     public void unstun()
     {
+        IsStunned = false;
         if (GetVKF() is not { } controller)
         {
             Log.Warning($"{Object.Name} has no VKF");

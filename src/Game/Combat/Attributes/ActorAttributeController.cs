@@ -16,9 +16,11 @@ public sealed class ActorAttributeController : BehaviourFactoryMono
 
     public void SetAttribute(IActorAttribute attribute, float amount) => attribute.Value = Math.Clamp(amount, 0, attribute.MaxValue);
 
-    /// <summary>Returns what was really added.</summary>
+    /// <summary>Returns what was really added. Who has fallen gets no health back.</summary>
     public float AddAttribute(IActorAttribute attribute, float amount)
     {
+        if (attribute is Health { Value: <= 0 })
+            return 0;
         var before = attribute.Value;
         SetAttribute(attribute, before + amount);
         return attribute.Value - before;

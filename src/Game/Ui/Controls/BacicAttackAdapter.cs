@@ -56,7 +56,7 @@ public sealed class BacicAttackAdapter : Button
     /// <summary>Once for each drawn frame. The circle goes with the hero.</summary>
     public void Refresh()
     {
-        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { Vkf: { inForcedAttack: false, InAttack: false } } free)
+        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { IsDisabled: false, Vkf: { inForcedAttack: false, InAttack: false } } free)
         {
             wantedUntil = 0;
             if (!free.IsOnHisWay && (free.AttackTarget2 ?? struck) == struck) // else a later order counts
@@ -79,7 +79,7 @@ public sealed class BacicAttackAdapter : Button
                 TextCursorMessage.Warn(reason);
             return;
         }
-        if (hero.IsDisabled || hero.IsDisabledAttack)
+        if (hero.IsStunned || hero.IsDisabledAttack)
         {
             TextCursorMessage.Warn("hero_stunned");
             return;
@@ -99,7 +99,7 @@ public sealed class BacicAttackAdapter : Button
         }
         if (target.meshTransform == hero.AttackTarget2)
             return;
-        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack)
+        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || hero.IsDisabled)
         {
             (wantedUntil, struck) = (Clock.Now + longestStrike, hero.AttackTarget2);
             return;

@@ -14,8 +14,9 @@ public static class Hindrance
         : hero.hangGlider == null || hero.gliderState == HeroInfo.GliderState.gone ? null
         : hero.gliderState == HeroInfo.GliderState.wait ? "first_take_off" : "first_land";
 
+    /// <summary>Where he is sent during a leap of his own, he goes afterwards.</summary>
     public static string? ToWalking(HeroInfo hero) =>
-        To(hero) ?? (hero.IsDisabled ? "hero_stunned" : hero.IsDisabledNavigationMovement || hero.IsRooted ? "hero_held" : null);
+        To(hero) ?? (hero.IsStunned ? "hero_stunned" : hero.IsDisabledNavigationMovement || hero.IsRooted ? "hero_held" : null);
 
     public static string? ToUsing(HeroInfo hero, int slot)
     {
@@ -30,7 +31,7 @@ public static class Hindrance
         if (To(hero) is { } general)
             return general;
         if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
-            return "hero_stunned";
+            return hero.IsStunned || hero.IsDisabledAttack ? "hero_stunned" : NotReady;
         if (!weapon.IgnoreDisabled && hero.IsSilenced)
             return "hero_silenced";
         return weapon.CanActivate() ? null : NotReady;

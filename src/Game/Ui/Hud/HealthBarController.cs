@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>A unit's bar: health with a trail, shield, level, name, peppers and marks.</summary>
 public sealed class HealthBarController : Element
 {
-    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f, stalkFrom = 18, belowClock = 84;
+    const float pointsPerTick = 250, trailSpeed = 2, trailIsDone = 0.02f, stalkFrom = 18, belowClock = 84, belowBoss = 108;
 
     readonly Label titleLabel, pepperLabel;
     readonly MarkHolder markHolder, markHolderBot;
@@ -235,10 +235,11 @@ public sealed class HealthBarController : Element
             SendToBack();
     }
 
-    /// <summary>From near, a high roof is above the picture. Its bar stays below the clock for as long as the foot of the wall can be seen.</summary>
+    /// <summary>From near, a high roof is above the picture. Its bar stays below the clock, and what stands there, for as long as the foot of the wall can be seen.</summary>
     void StayInView()
     {
-        var highest = Canvas.Window.Y - belowClock * Canvas!.ScaleFactor;
+        var isBossShown = ArenaMap.Singleton != null && ArenaMap.GetBigBossManager() is { IsBossSpawned: true };
+        var highest = Canvas.Window.Y - (isBossShown ? belowBoss : belowClock) * Canvas!.ScaleFactor;
         if (Place.Y > highest)
             Place = Place with { Y = MathF.Min(Place.Y, MathF.Max(highest, Camera.Main!.ToScreen(actor!.Transform.Position).Y)) };
     }
