@@ -329,6 +329,29 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
+    /// <summary>
+    /// Ann throws it just as the room says that the plane has flown and her hands are free. Somebody stands beside her, and the jar is meant
+    /// for another one further away.
+    /// </summary>
+    [Fact]
+    public void The_second_ability_follows_right_after_the_first()
+    {
+        var (room, ann) = Open("joffrey");
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(default);
+            Victim.Vkf.Agent!.Warp(new(0, 0, 3));
+            HeroOf(-3).Vkf.Agent!.Warp(new(7, 0, -8));
+        });
+        wire.Run(1.5);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.45);
+        ann.Do(() => Cast(2, HeroOf(-3)));
+        wire.Run(4);
+        Assert.Equal("NotReady", room.Ask(() => Anns.weapons[2]!.CurrentState.ToString()));
+    }
+
     /// <summary>With the cake ready for him she wouldn't even strike back.</summary>
     [Fact]
     public void Whose_victim_dies_on_the_way_lays_the_ability_down()
