@@ -72,9 +72,10 @@ public abstract partial class vkf_base
             LayDown(weapon);
             return;
         }
+        // What was cut short is free again; a strike under way goes on.
         if (!isEffect)
             foreach (var other in heroInfo.weapons)
-                if (other != null && other != weapon)
+                if (other != null && other != weapon && !(InAttack && other.inStack))
                     other.InUse = false;
 
         if (weapon.waitToBeInRange && !Reaches(weapon, actor, target))
