@@ -106,6 +106,7 @@ public abstract partial class vkf_base
     internal void LetGoOfTarget()
     {
         heroInfo.LetGoOfTarget();
+        heroInfo.forcedTarget = null;
         updateHeroState(ObjectActor.ObjectState.stay);
         TargetObj.Position = Transform.Position;
     }
