@@ -283,6 +283,31 @@ public class AbilityRoomTests : InWorld
         }
     }
 
+    /// <summary>The room repeats where he has been sent when his player has something else in mind already.</summary>
+    [Fact]
+    public void Who_was_walking_a_moment_ago_keeps_the_ability_in_hand()
+    {
+        var (room, ann) = Open("foodini");
+        Join("bob", "hipster", otherAbilities: false);
+        ann.Do(() => Mine.ActivateWeapon(3)); // from the first press on she knows that the room listens
+        for (var gap = 0.06; gap < 0.3; gap += 0.03)
+        {
+            room.Do(() =>
+            {
+                PutInPlace();
+                Anns.weapons[1]!.ResetCooldown();
+            });
+            wire.Run(1);
+            ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(2, 0, -2), GameVars.ClickState.down));
+            wire.Run(gap);
+            ann.Do(() => Mine.ActivateWeapon(1));
+            wire.Run(0.12);
+            ann.Do(() => Mine.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position));
+            wire.Run(3);
+            Assert.Equal((gap, WeaponStateEnum.NotReady), (gap, room.Ask(() => Anns.weapons[1]!.CurrentState)));
+        }
+    }
+
     /// <summary>She stands too far away, and protects herself on the way.</summary>
     [Fact]
     public void Who_raises_a_shield_on_the_way_still_does_what_she_was_told()
@@ -302,6 +327,29 @@ public class AbilityRoomTests : InWorld
         wire.Run(5);
         Assert.Equal("NotReady NotReady", $"{room.Ask(() => Anns.weapons[2]!.CurrentState)} {ann.Ask(() => Mine.weapons[2]!.CurrentState)}");
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
+    /// <summary>
+    /// Ann throws it just as the room says that the plane has flown and her hands are free. Somebody stands beside her, and the jar is meant
+    /// for another one further away.
+    /// </summary>
+    [Fact]
+    public void The_second_ability_follows_right_after_the_first()
+    {
+        var (room, ann) = Open("joffrey");
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(default);
+            Victim.Vkf.Agent!.Warp(new(0, 0, 3));
+            HeroOf(-3).Vkf.Agent!.Warp(new(7, 0, -8));
+        });
+        wire.Run(1.5);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.45);
+        ann.Do(() => Cast(2, HeroOf(-3)));
+        wire.Run(4);
+        Assert.Equal("NotReady", room.Ask(() => Anns.weapons[2]!.CurrentState.ToString()));
     }
 
     /// <summary>With the cake ready for him she wouldn't even strike back.</summary>

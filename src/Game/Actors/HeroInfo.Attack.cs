@@ -94,11 +94,14 @@ public partial class HeroInfo
         AskToAttack(nameof(StrikeBackOnServer), foe.View.Id);
     }
 
-    /// <summary>Strikes back, if the player hasn't sent his hero away in the same moment, which only the room knows for sure.</summary>
+    /// <summary>
+    /// Strikes back, if the player hasn't sent his hero away or told him to use an ability in the same moment, which only the room
+    /// knows for sure.
+    /// </summary>
     [Remote(From.Owner)]
     public void StrikeBackOnServer(int networkViewID)
     {
-        if (IsOnHisWay)
+        if (IsOnHisWay || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
             TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
