@@ -42,6 +42,40 @@ public sealed class OfferTests : InWorld
         }
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    public void The_price_of_the_weeks_offer_stands_beside_whatever_is_in_it(int width, int height)
+    {
+        TestMatch.Prepare();
+        Canvas.Window = new(width, height);
+        var (account, offers, language) = (AccountUserLoginData.Instance, Resources.Text("itemsShopOffline")!, Localization.currentLanguage);
+        account.offlineMode = false;
+        CardsParamsCalculator.LoadDeckInfo(Resources.Text("league_decks")!);
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        List<string> outside = [];
+        foreach (var spoken in GameVars.languageSelection.Values)
+        {
+            Localization.currentLanguage = spoken;
+            World.Run(0.5);
+            for (var glider = 1; glider <= 8; glider++)
+            {
+                account.shopJson = offers.Replace("\"itemID\": \"3\"", $"\"itemID\": \"{glider}\"");
+                ShopCardsPanel.ShowShop();
+                World.Run(0.1);
+                var price = hub.Panel<ShopCardsPanel>().Below<PriceButton>().Single(button => button.Name == "buy specialOffer");
+                if (RightOf(price) > RightOf(price.Parent!) + 1)
+                    outside.Add($"{spoken} {glider}: {RightOf(price) - RightOf(price.Parent!):0}");
+                hub.Panel<ShopCardsPanel>().showHide(false);
+            }
+        }
+        Localization.currentLanguage = language;
+        Assert.Empty(outside);
+
+        static float RightOf(Element element) => element.ToScreen(element.Area.Max).X;
+    }
+
     /// <summary>Every press on the list would be lost if it was built anew all the time.</summary>
     [Fact]
     public void When_the_cards_of_the_day_run_out_and_nobody_answers_the_shop_stays_as_it_is()

@@ -19,7 +19,7 @@ sealed class SpecialBundleItemView : Element
         Height = 200;
         Back = offer.itemType == ShopItemType.combo ? special : booster;
         var isNarrow = HubCanvas.IsNarrow; // the things themselves take all the room there
-        var buy = new PriceButton(offer) { Width = isNarrow ? 120 : 186 };
+        var buy = new PriceButton(offer) { Width = isNarrow ? 120 : 150 };
         Children =
         [
             new Element
@@ -84,7 +84,7 @@ sealed class SpecialBundleItemView : Element
                     new Label
                     {
                         Key = part.Name, Fits = true, Style = Theme.Body with { Size = 17, Weight = Weight.Black },
-                        MaxSize = part.itemType == ShopItemType.deck ? new(200, 22) : new(HubCanvas.IsNarrow ? 84 : 200, 72),
+                        MaxSize = part.itemType == ShopItemType.deck ? new(200, 22) : new(HubCanvas.IsNarrow ? 84 : 104, 72),
                         Overflow = part.itemType == ShopItemType.deck ? Overflow.Run : Overflow.Wrap
                     },
                     .. part.itemType == ShopItemType.deck ? (Element[])[SpecialOfferBanner.Inside(part)] : [],
