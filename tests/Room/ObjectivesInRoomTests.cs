@@ -187,6 +187,15 @@ public sealed class ObjectivesInRoomTests : InWorld
         ann.Do(() => Ann().SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, goal));
         wire.Run(2);
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, goal)), 0.5f);
+
+        // Who catches it holds it, also where both are heard at once.
+        ann.Do(() =>
+        {
+            ArenaMap.GetActivator()!.Thrown(goal + 6 * Vector3.UnitZ);
+            ArenaMap.GetActivator()!.PickUp(Ann().playerID);
+        });
+        wire.Run(2);
+        Assert.Equal((false, true), ann.Ask(() => (ArenaMap.GetActivator()!.IsEnabled, ArenaMap.GetActivator()!.Transform.Parent == Ann().meshTransform)));
     }
 
     /// <summary>She fights, also in the middle of a strike, and throws it where she likes, not at whom she has fought.</summary>

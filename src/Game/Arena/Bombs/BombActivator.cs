@@ -108,13 +108,14 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         if (IsActivated || GameVars.heroesList.Find(hero => hero.playerID == playerID) is not { } carrier || carrier == Info)
             return;
+        _bombProjectileMotion.Stop(); // on a bad line this may be heard before it has come down
         IsEnabled = false;
         IsPickedUp = true;
         Info = carrier;
         LastHeroOwnedInfo = carrier;
         carrier.ActivatorPickedUp(this);
         if (NetworkUtils.IsServerOrDebug)
-            slowDown = carrier.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(carrier.Speed.Value, -slowAmmount));
+            slowDown = carrier.Owed.ScaleSpeed(-slowAmmount);
         ShowTargets(carrier);
         Tell(nameof(PickUp), playerID);
     }
