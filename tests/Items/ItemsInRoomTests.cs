@@ -170,13 +170,16 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         room.Do(() => HeroOf(1).elixirManager!.AddElixir(700));
         wire.Run(0.5);
         Assert.Equal(100, ann.Ask(() => Mine.elixirManager!.currentElixir)); // six cards have taken the rest
-        Assert.Equal(room.Ask(() => HeroOf(1).maxHealth), ann.Ask(() => Mine.maxHealth), 0.1f);
+        foreach (var peer in (Peer[])[ann, bob])
+            Assert.Equal(room.Ask(Life), peer.Ask(Life));
         room.Do(() => HeroOf(1).health = 100);
         ann.Do(() => Mine.RequestBuyItem("healing"));
         wire.Run(3);
         Assert.Equal(30, ann.Ask(() => Mine.elixirManager!.currentElixir));
         Assert.InRange(ann.Ask(() => Mine.health), 310, 400);
         NothingWentWrong();
+
+        static (float, float, float) Life() => (HeroOf(1).health, HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue);
     }
 
     void NothingWentWrong()
