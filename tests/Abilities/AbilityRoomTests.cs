@@ -283,6 +283,31 @@ public class AbilityRoomTests : InWorld
         }
     }
 
+    /// <summary>The room repeats where he has been sent when his player has something else in mind already.</summary>
+    [Fact]
+    public void Who_was_walking_a_moment_ago_keeps_the_ability_in_hand()
+    {
+        var (room, ann) = Open("foodini");
+        Join("bob", "hipster", otherAbilities: false);
+        ann.Do(() => Mine.ActivateWeapon(3)); // from the first press on she knows that the room listens
+        for (var gap = 0.06; gap < 0.3; gap += 0.03)
+        {
+            room.Do(() =>
+            {
+                PutInPlace();
+                Anns.weapons[1]!.ResetCooldown();
+            });
+            wire.Run(1);
+            ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(2, 0, -2), GameVars.ClickState.down));
+            wire.Run(gap);
+            ann.Do(() => Mine.ActivateWeapon(1));
+            wire.Run(0.12);
+            ann.Do(() => Mine.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position));
+            wire.Run(3);
+            Assert.Equal((gap, WeaponStateEnum.NotReady), (gap, room.Ask(() => Anns.weapons[1]!.CurrentState)));
+        }
+    }
+
     /// <summary>She stands too far away, and protects herself on the way.</summary>
     [Fact]
     public void Who_raises_a_shield_on_the_way_still_does_what_she_was_told()

@@ -95,12 +95,12 @@ public partial class HeroInfo
 
     /// <summary>
     /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
-    /// meanwhile: who attacks goes where the room has him.
+    /// meanwhile: who attacks goes where the room has him, and who has just taken an ability in hand keeps it.
     /// </summary>
     [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position)
     {
-        if (!IsLedByRoom)
+        if (!IsLedByRoom && !IsRoomBehind)
             WalkTo(position);
     }
 

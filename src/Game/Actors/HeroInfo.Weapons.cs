@@ -32,17 +32,22 @@ public partial class HeroInfo
     /// <summary>Rooms of older programs don't say what they have heard.</summary>
     bool isRoomHearing;
 
+    double lastPress;
+
+    /// <summary>Not for long: while his line is down the room hears nothing, or a bot stands in for him.</summary>
+    bool IsRoomBehind => isRoomHearing && pressesUnderWay > 0 && Clock.Now - lastPress < 1;
+
     void TellPress(int slot, bool smartcast)
     {
         if (NetworkUtils.IsClient)
-            pressesUnderWay++;
+            (pressesUnderWay, lastPress) = (IsRoomBehind ? pressesUnderWay + 1 : 1, Clock.Now);
         TellServer(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
     }
 
     [Remote(From.Server)]
     public void PressHeard()
     {
-        pressesUnderWay--;
+        pressesUnderWay = Math.Max(0, pressesUnderWay - 1);
         isRoomHearing = true;
     }
 
@@ -51,7 +56,7 @@ public partial class HeroInfo
     {
         if (caller.Player != Player.Server)
             TellOwner(nameof(PressHeard));
-        else if (isRoomHearing && pressesUnderWay > 0)
+        else if (IsRoomBehind)
             return;
         weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
     }

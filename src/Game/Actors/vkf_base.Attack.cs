@@ -40,6 +40,8 @@ public abstract partial class vkf_base
         var actor = heroTarget.Parent?.Get<ObjectActor>();
         if (actor != null && actor.IsBuilding() && (weapon.GUIicon > 0 || weapon.isPowerUp))
             return;
+        if (actor != null)
+            heroInfo.PutBombBack();
         if (heroInfo.plantActivator.InPlantingMode)
         {
             if (IsThereOrWalks(heroTarget, heroInfo.currentPlantRange + distTreshold))
@@ -72,9 +74,10 @@ public abstract partial class vkf_base
             LayDown(weapon);
             return;
         }
+        // What was cut short is free again; a strike under way goes on.
         if (!isEffect)
             foreach (var other in heroInfo.weapons)
-                if (other != null && other != weapon)
+                if (other != null && other != weapon && !(InAttack && other.inStack))
                     other.InUse = false;
 
         if (weapon.waitToBeInRange && !Reaches(weapon, actor, target))
@@ -103,6 +106,7 @@ public abstract partial class vkf_base
     internal void LetGoOfTarget()
     {
         heroInfo.LetGoOfTarget();
+        heroInfo.forcedTarget = null;
         updateHeroState(ObjectActor.ObjectState.stay);
         TargetObj.Position = Transform.Position;
     }
