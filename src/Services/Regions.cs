@@ -42,7 +42,8 @@ sealed class Regions
     public Json For(HttpRequest request)
     {
         var written = Written["servers"];
-        Json[] servers = written.Any() ? [.. written] : [new() { ["regions"] = Json.Array(new Json()) }];
+        // What is written for one version comes before what is written for all.
+        Json[] servers = written.Any() ? [.. written.OrderBy(build => build["build"].Text is "" or fallback)] : [new() { ["regions"] = Json.Array(new Json()) }];
         return new()
         {
             ["store_url"] = balance.Config.store_url,

@@ -111,6 +111,27 @@ public class AbilityRulesTests : InWorld
         return Hero.weapons[ObjectActor.PowerUpSlot] != null && Victim.health == 50000;
     }));
 
+    /// <summary>He doesn't run after the place where his catch was.</summary>
+    [Fact]
+    public void Who_hooks_somebody_far_away_waits_for_him_or_goes_where_he_is_sent() => Assert.Equal("True True", Yard("fisherman").Ask(() =>
+    {
+        return $"{Throw(null)} {Throw(new Vector3(-8, 0, 0))}";
+
+        bool Throw(Vector3? sentTo)
+        {
+            Put(Hero, default);
+            Put(Victim, new(0, 0, 14));
+            Hero.weapons[1]!.RemoveCooldown();
+            World.Run(0.2);
+            Cast(1);
+            World.Run(0.5);
+            if (sentTo is { } place)
+                Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, place, GameVars.ClickState.down);
+            World.Run(4);
+            return Vector3.Distance(Hero.meshTransform.Position, sentTo ?? default) < 1;
+        }
+    }));
+
     /// <summary>With a click on it, or by the key alone, whomever he fights.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_pigs_spell_on_a_candy_turns_all_who_stand_there(bool byKey) => Assert.Equal("True True False", Yard("foodini").Ask(() =>

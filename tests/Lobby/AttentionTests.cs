@@ -170,4 +170,28 @@ public class AttentionTests : InWorld
 
         int Count(string message) => Town.Told(bob).Split('\n').Count(line => line.StartsWith(message + "("));
     }
+
+    /// <summary>What the services have to tell is told in its own words, and each figure of a player stands in its own place.</summary>
+    [Fact]
+    public void Each_hint_has_its_own_message()
+    {
+        var town = new Town();
+        town.Services.Do(() =>
+        {
+            var account = Town.Backend[2];
+            (account.clanName, account.country, account.league_level, account.league_points, account.totalGames) = ("Toys", "RS", 4, 90, 7);
+        });
+        var ann = town.Client(2);
+        town.Run(1);
+        var before = Town.Told(ann).Length;
+        foreach (var hint in (int[])[(int)Hint.Request, (int)Hint.Notice, (int)Hint.Friends, (int)Hint.Clan, (int)Hint.Removed])
+        {
+            town.Services.Do(() => Town.Backend.Hints.Enqueue(new(2, (Hint)hint, 9)));
+            town.Run(4);
+        }
+        Assert.Equal("newRequestAvailable() answerFriendRequestNotification(9) newNotificationsAvailable() answerFriendRemoveNotification(9) answerClanRequest(Toys) removePlayerFromClanRequest()",
+            Town.Told(ann)[before..].Trim().ReplaceLineEndings(" "));
+        Assert.Equal("Player2 Toys RS 4 90 7", town.Services.Ask(() =>
+            Town.Lobby.Find(2)!.Info() is var told ? $"{told.heroName} {told.clanName} {told.country} {told.leagueLevel} {told.leaguePoints} {told.numberOfFinishedGames}" : ""));
+    }
 }

@@ -259,6 +259,19 @@ public sealed class MatchPanelTests : InWorld
         Assert.False(throwing.Object.IsActive);
     }
 
+    /// <summary>Whoever watches goes from one to the next.</summary>
+    [Fact]
+    public void A_bomb_is_shown_with_its_carrier_and_nobody_else()
+    {
+        Pictures.Find = name => name == "notice_bomb" ? Icons.Star : null;
+        Me.ActivatorPickedUp(new Bomb(Me));
+        foreach (var (watched, sign) in new[] { (Me, Icons.Star), (GameVars.heroesList.Find(hero => hero != Me)!, null), (Me, Icons.Star) })
+        {
+            Shown.setMyHero(watched);
+            Assert.Same(sign, Slot("R").Below<AttackControl>().First().Below<Image>().First().Sprite);
+        }
+    }
+
     /// <summary>The shade tells what is left.</summary>
     [Fact]
     public void A_button_that_comes_back_counts_the_whole_cooldown_anew()

@@ -156,19 +156,46 @@ public sealed class ObjectivesInRoomTests : InWorld
             Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, ArenaMap.Singleton!.ManholeB!.manholeOutPosition.Position)), 1f);
     }
 
-    /// <summary>She was about to throw the bomb, and attacks with her hands after all.</summary>
+    /// <summary>She was about to throw the bomb, and attacks with her hands after all, by a click, by the key, or before the room has answered.</summary>
     [Fact]
     public void A_bomb_that_was_put_back_isnt_thrown_with_the_next_attack()
     {
         var (room, ann) = AnnHasABomb();
-        ann.Do(() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot));
-        wire.Run(0.5);
-        Assert.True(room.Ask(() => Ann().IsActivatorSelectedForThrow()));
-        room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
-        wire.Run(0.5);
-        ann.Do(StrikeFoe);
-        wire.Run(1);
-        Assert.True(room.Ask(() => Ann().IsActivatorPickedUp()));
+        room.Do(() => Foe().health = Foe().maxHealth = 1e6f);
+        foreach (var (attack, wait) in new (Action, double)[] { (StrikeFoe, 0.5), (() => Ann().AttackActor(Foe(), 0), 0.5), (StrikeFoe, 0.03) })
+        {
+            room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
+            wire.Run(0.5);
+            ann.Do(ReachForBomb);
+            wire.Run(wait);
+            Assert.Equal(wait > 0.1, room.Ask(() => Ann().IsActivatorSelectedForThrow()));
+            ann.Do(attack);
+            wire.Run(1.5);
+            foreach (var peer in (Peer[])[room, ann])
+                Assert.Equal((true, false), peer.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
+        }
+    }
+
+    static void ReachForBomb() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot);
+
+    [Fact]
+    public void Who_clicks_before_the_room_has_answered_throws_the_bomb_there()
+    {
+        var (room, ann) = AnnHasABomb();
+        var goal = ann.Ask(() => Ann().meshTransform.Position - 6 * Vector3.UnitZ);
+        ann.Do(ReachForBomb);
+        ann.Do(() => Ann().SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, goal));
+        wire.Run(2);
+        Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, goal)), 0.5f);
+
+        // Who catches it holds it, also where both are heard at once.
+        ann.Do(() =>
+        {
+            ArenaMap.GetActivator()!.Thrown(goal + 6 * Vector3.UnitZ);
+            ArenaMap.GetActivator()!.PickUp(Ann().playerID);
+        });
+        wire.Run(2);
+        Assert.Equal((false, true), ann.Ask(() => (ArenaMap.GetActivator()!.IsEnabled, ArenaMap.GetActivator()!.Transform.Parent == Ann().meshTransform)));
     }
 
     /// <summary>She fights, also in the middle of a strike, and throws it where she likes, not at whom she has fought.</summary>
@@ -187,7 +214,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             ann.Do(StrikeFoe);
             wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack), within: 5);
             wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack) == isStriking, within: 5);
-            ann.Do(() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot));
+            ann.Do(ReachForBomb);
             wire.Run(1.5);
             Assert.Equal((true, true), room.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
         }

@@ -23,6 +23,19 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         Assert.True(Vector3.Distance(there, here) < 2, $"The room has him at {there}, he sees himself at {here}.");
     }
 
+    /// <summary>Two ways were as long as each other, and his program has chosen the other one.</summary>
+    [Fact]
+    public void Who_goes_round_a_wall_on_the_other_side_than_in_the_room_is_soon_seen_where_he_is()
+    {
+        bob.Do(() => ClickFloor(new(-18, 0, 0)));
+        wire.Run(0.6);
+        bob.Do(() => Mine.Vkf.Agent!.Warp(Mine.meshTransform.Position + new Vector3(0, 0, -7)));
+        wire.Run(1);
+        var (there, here) = (room.Ask(() => HeroOf(2).meshTransform.Position), bob.Ask(() => Mine.meshTransform.Position));
+        Assert.True(Vector3.Distance(there, here) < 2, $"The room has him at {there}, he sees himself at {here}.");
+        Assert.Equal(ObjectActor.ObjectState.walk, bob.Ask(() => Mine.objectState));
+    }
+
     /// <summary>He clicks and presses all the same.</summary>
     [Fact]
     public void Who_is_thrown_home_flies_and_has_nothing_in_hand_when_he_is_there()

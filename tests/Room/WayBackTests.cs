@@ -134,11 +134,16 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => Plays(ann), within: 15);
         ann.Do(() => NetworkSettings.ChanceOfLoss = 1);
         wire.RunUntil(() => room.Ask(() => Anns.isBot), within: 10);
-        room.Do(() => Anns.weaponActivateSmartcast(1, smartcast: false));
+        room.Do(() =>
+        {
+            Anns.weaponActivateSmartcast(1, smartcast: false);
+            Anns.Owed.ChangeSpeed(-300);
+        });
         ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
         wire.RunUntil(() => room.Ask(() => !Anns.isBot), within: 10);
         wire.Run(0.5);
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Anns.currentWeapon!.GUIicon)));
+        Assert.Equal(room.Ask(() => Anns.Speed.Value), ann.Ask(() => Anns.Speed.Value)); // else she would slide back all the time
     }
 
     [Fact]

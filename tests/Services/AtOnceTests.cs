@@ -120,6 +120,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 account.Friends.Add(friend.Id);
                 account.AskedBy.Add(asker.Id);
                 account.Notices.Add(new() { At = services.Backend.Now, Text = "You are friends now.", From = friend.Id });
+                account.Notices.Add(new() { At = services.Backend.Now, Title = "Toys", Text = "You are in the clan now." }); // two are new, and one isn't
                 account.NoticesRead = services.Backend.Now.AddHours(-1);
                 foreach (var (more, hero) in new[] { "butcher", "joffrey" }.Index())
                     (account.Hero(hero).BonusPoints, account.Hero(hero).Mastery, account.Hero(hero).MasteryKills, account.Hero(hero).StoryCards) = (2 + more, 1 + 2 * more, 4 + more, 7 + 10 * more);

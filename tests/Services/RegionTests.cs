@@ -36,6 +36,9 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         Assert.Equal($"new: {here}", (await Read())[1]);
         Assert.True(backend.IsOpen); // another region is closed, not this one
 
+        Save("""{"servers": [{"regions": [{"region": "asia"}]}, {"build": "new", "regions": [{"region": "us"}, {}]}]}""");
+        Assert.Equal([$"new: {here.Replace("eu", "us")}", $"new: {here}"], (await Read())[..2]); // one version's own, in whatever order they are written
+
         Save("""{"servers": [{"regions": [{"base_url": "us.example"}]}]}""");
         Assert.Equal($"new: {here}", (await Read())[1]); // a slip changes nothing
 

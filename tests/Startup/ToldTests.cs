@@ -26,10 +26,10 @@ public sealed class ToldTests : InWorld
                 asked.Add(string.Join(' ', fields.Where(field => field.Key is not ("deal" or "RequestName" or "id" or "deviceID")).Select(field => $"{field.Key}={field.Value}").Prepend($"asks {request}")));
                 return request == LogIn.Name ? $"{new Json { ["player_data"] = LogInRecord() }}" : Ledger.Answer(request);
             };
-            Clock.Utc = new(2026, 1, 19, 12, 0, 0, DateTimeKind.Utc);
+            Clock.Utc = new(2026, 1, 19, 11, 30, 0, DateTimeKind.Utc); // half an hour behind the services
             var client = ClientNetworkManagerNew.Make();
             GameVars.allJsons = "{}"; // nothing is awaited from there
-            GameVars.BASE_URL = "http://localhost/";
+            (GameVars.BASE_URL, Http.IsPrompt) = ("http://localhost:1/", true); // nobody answers there, and that at once
             var account = AccountUserLoginData.Instance;
             var before = Memory.Now();
             client.login();

@@ -24,6 +24,7 @@ public partial class HeroInfo
 
     public void ActivatorPickedUp(IActivator activator)
     {
+        (reachesForBomb, bombGoal) = (false, null);
         RemovePowerUp();
         powerupType = PowerupBox.PowerupType.none;
         activatorCatcherControll.PickUpActivator(activator, mesh);
@@ -32,9 +33,24 @@ public partial class HeroInfo
         OnBombPickedUp?.Invoke(activator);
     }
 
+    /// <summary>His player has pressed the bomb's key, and the bomb isn't in his hand yet: he strikes, or the room hasn't answered.</summary>
+    bool reachesForBomb;
+
+    /// <summary>Where his player has clicked meanwhile.</summary>
+    Vector3? bombGoal;
+
+    bool AimsBombAhead(string tag, Vector3 point)
+    {
+        if (!reachesForBomb || !IsActivatorPickedUp() || tag != Tags.WALKABLE)
+            return false;
+        bombGoal = point;
+        return true;
+    }
+
     [Remote(From.Owner)]
     public void SelectBomb()
     {
+        reachesForBomb = isMyHero();
         TellServer(nameof(SelectBomb));
         var control = activatorCatcherControll;
         if (control.Throwing)
@@ -47,12 +63,21 @@ public partial class HeroInfo
         }
         if (!control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
         {
-            TellOwner(nameof(TouchDownReset)); // whose client may already wait for the throw
+            LeaveBomb();
             return;
         }
         control.SetThrowingState(true);
         if (NetworkUtils.IsServerOrDebug)
             control.TryToActivateInstant(this);
+    }
+
+    /// <summary>His player's program may already wait for the throw.</summary>
+    void LeaveBomb()
+    {
+        if (NetworkUtils.IsClient)
+            return; // the room may see it otherwise
+        (reachesForBomb, bombGoal) = (false, null);
+        TellOwner(nameof(TouchDownReset));
     }
 
     /// <summary>Nobody presses in vain because he was just striking. Another foe whom he has chosen since comes first.</summary>
@@ -63,6 +88,8 @@ public partial class HeroInfo
             yield return Wait.Next;
         if (IsActivatorPickedUp() && (AttackTarget2 is not { } target || target == struck || target == groundTarget))
             SelectBomb();
+        else
+            LeaveBomb();
     }
 
     /// <summary>Near enough to an enemy building the bomb goes off there; else the player aims a throw.</summary>
@@ -81,6 +108,16 @@ public partial class HeroInfo
         if (IsActivatorSelectedForThrow() && !isBot)
             LeaveFight();
         OnWeaponActivated?.Invoke(PowerUpSlot, activatorCatcherControll.IsSelectedForThrow);
+        if (IsActivatorSelectedForThrow() && bombGoal is { } goal)
+            PlacesBombOrPlant(Tags.WALKABLE, goal);
+        (reachesForBomb, bombGoal) = (false, null);
+    }
+
+    /// <summary>A player throws it at places only. When he attacks somebody after all, he keeps it.</summary>
+    internal void PutBombBack()
+    {
+        if (IsActivatorSelectedForThrow() && !isBot)
+            InstantThrowingResult(instant: false);
     }
 
     /// <summary>Whom he has fought is no goal for the bomb: that is for the player to choose, who may have done so already.</summary>
@@ -159,7 +196,12 @@ public partial class HeroInfo
     }
 
     [Remote(From.Server)] public void TouchDownReset() => ResetThrowing();
-    public void ResetThrowing() => activatorCatcherControll.SetThrowingState(false);
+
+    public void ResetThrowing()
+    {
+        (reachesForBomb, bombGoal) = (false, null);
+        activatorCatcherControll.SetThrowingState(false);
+    }
 
     /// <summary>The player has something else in mind, and the room must know: it would throw the bomb with his next attack.</summary>
     [Remote(From.Owner)]

@@ -72,7 +72,7 @@ public partial class HeroInfo
     {
         var tag = hitTransform.Object.Tag;
         var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
-        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
+        if (AimsBombAhead(tag, hitPoint) || TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
             return;
         if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
         {

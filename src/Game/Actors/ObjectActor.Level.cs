@@ -86,8 +86,8 @@ public abstract partial class ObjectActor
         cooldownReduction, attackSpeed, armorPenetration, magicPenetration, magicResistance, lifeSteal, spellPower,
     ];
 
-    /// <summary>For who comes when it has risen already.</summary>
-    protected void TellAttributes(Player newcomer)
+    /// <summary>For who comes when it has risen already, or has been away while something made it faster or slower.</summary>
+    internal void TellAttributes(Player newcomer)
     {
         View.Call(nameof(updateLevelInfo), newcomer, Attributes);
         if (weapons.Length > 0 && weapons[0] != null)

@@ -40,6 +40,8 @@ public abstract partial class vkf_base
         var actor = heroTarget.Parent?.Get<ObjectActor>();
         if (actor != null && actor.IsBuilding() && (weapon.GUIicon > 0 || weapon.isPowerUp))
             return;
+        if (actor != null)
+            heroInfo.PutBombBack();
         if (heroInfo.plantActivator.InPlantingMode)
         {
             if (IsThereOrWalks(heroTarget, heroInfo.currentPlantRange + distTreshold))
@@ -104,6 +106,7 @@ public abstract partial class vkf_base
     internal void LetGoOfTarget()
     {
         heroInfo.LetGoOfTarget();
+        heroInfo.forcedTarget = null;
         updateHeroState(ObjectActor.ObjectState.stay);
         TargetObj.Position = Transform.Position;
     }

@@ -203,6 +203,7 @@ public sealed partial class GameRoom
         hero.changeOwner(player.networkPlayer);
         // What concerned him alone was told to the bot meanwhile.
         View.Call(nameof(ClientRoomCommunicator.SetHeroState), player.networkPlayer, player.playerID, hero.GetState());
+        hero.TellAttributes(player.networkPlayer);
         // Whatever either of them was about to use, his next click is a plain one.
         hero.weaponActivateWSmartcast(0, false, hero.View.Owner, hero.meshTransform.Position, hero.meshTransform.Rotation);
         if (hero.IsHeroOnGlider)

@@ -38,7 +38,7 @@ public sealed class ActorStreamReadWithPrediction
         if (!hero.IsHeroOnGlider)
             CheckForCorrection(hero);
         hero.objectState = (ObjectActor.ObjectState)stream.Read<byte>();
-        if (MovementPredictionUtils.HasRefusedToWalk(hero))
+        if (MovementPredictionUtils.HasRefusedToWalk(hero) || MovementPredictionUtils.HasTakenAnotherWay(hero))
             hero.FollowRoom();
         (hero.dead, var ghost, hero.Vkf.InAttack) = UtilSerializeNetwork.GetFlags(stream.Read<byte>());
         if (ghost != hero.ghost)
@@ -113,6 +113,18 @@ public static class MovementPredictionUtils
         const float patience = 0.5f;
         return hero.isMyHero() && !hero.MoveWithJoystickActive && hero.objectState != ObjectActor.ObjectState.walk
             && Clock.Time - hero.walkOrderedAt > patience + Network.PingOf(Player.Server) / 1000f;
+    }
+
+    /// <summary>
+    /// Two ways round a wall may be as long as each other, and then the room may have chosen the other one. Who has just turned back
+    /// is ahead of it twice over.
+    /// </summary>
+    public static bool HasTakenAnotherWay(HeroInfo hero)
+    {
+        const float least = 2;
+        var ping = Network.PingOf(Player.Server) / 1000f;
+        return hero.isMyHero() && hero is { MoveWithJoystickActive: false, IsLedByRoom: false, IsHeroOnGlider: false, AgentEnableAlowed: true, objectState: ObjectActor.ObjectState.walk }
+            && Clock.Time - hero.walkOrderedAt > ping && Strayed(hero, least + 2 * ping * hero.speed);
     }
 
     /// <summary>Clamped at the edge rather than wrapped to the far side.</summary>

@@ -181,6 +181,7 @@ public abstract partial class MatchRoom
         else if (!MayWatch(caller.Player))
             state.HidePurse();
         View.Call(nameof(ClientRoomCommunicator.SetHeroState), caller.Player, player, state);
+        hero.TellAttributes(caller.Player);
         hero.TellMarks(caller.Player);
     }
 

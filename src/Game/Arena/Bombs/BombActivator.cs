@@ -108,6 +108,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
     {
         if (IsActivated || GameVars.heroesList.Find(hero => hero.playerID == playerID) is not { } carrier || carrier == Info)
             return;
+        _bombProjectileMotion.Stop(); // on a bad line this may be heard before it has come down
         IsEnabled = false;
         IsPickedUp = true;
         Info = carrier;

@@ -27,6 +27,9 @@ public sealed class BombProjectileMotion : Component
         flightTime = MathF.Max(0.01f, (up + MathF.Sqrt(up * up + 2 * G * MathF.Max(0, start.Y))) / G);
     }
 
+    /// <summary>Somebody has caught it.</summary>
+    public void Stop() => landed = null;
+
     protected override void Step()
     {
         if (landed is null)

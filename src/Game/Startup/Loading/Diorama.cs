@@ -12,8 +12,8 @@ sealed class Diorama : Element
     /// <summary>Figures of each tip from left to right: how large, and whether they hop.</summary>
     static readonly Dictionary<GameTipsLoading.TypeOfTips, (string Figure, float Size, bool Hops)[]> scenes = new()
     {
-        [GameTipsLoading.TypeOfTips.map] = [("minion1", 68, true), ("minion2", 68, true), ("minion3", 72, true),
-            ("tower0", 112, false), ("mainbase", 140, false)],
+        [GameTipsLoading.TypeOfTips.map] = [("minion1", 54, true), ("minion2", 54, true), ("minion3", 58, true),
+            ("tower0", 90, false), ("mainbase", 112, false)],
         [GameTipsLoading.TypeOfTips.bomb] = [("cop_skin_0", 118, false), ("bomb", 78, true), ("thief_skin_0", 118, true)],
         [GameTipsLoading.TypeOfTips.plants] = [("plant_range", 104, true), ("plant_health", 92, true), ("plant_vulcano", 108, true)],
         [GameTipsLoading.TypeOfTips.lava] = [("grandma_skin_0", 122, true), ("barrel", 70, false), ("butcher_skin_0", 122, true)],

@@ -194,6 +194,7 @@ public sealed class HeroControls : Element
         towerAttackAdapter.Create(hero);
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Create(hero);
+        ShowBomb();
         hero.OnPowerUpRecieved += ReceivePowerUp;
         hero.OnBombPickedUp += OnBombPickedUp;
         hero.OnBombUsed += OnBombUsed;
@@ -227,6 +228,7 @@ public sealed class HeroControls : Element
         towerAttackAdapter.Forget();
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Forget();
+        setButtonActiveForSuperPower(0, active: false);
         RestoreUIAfterGlider();
     }
 
@@ -257,9 +259,11 @@ public sealed class HeroControls : Element
     void OnBombPickedUp(IActivator bomb)
     {
         superPowerAttackAdapters[^1].Create(hero!);
-        superPowerAttackAdapters[^1].Control.setPicture(Pictures.Bomb);
+        ShowBomb();
         UpdateWeaponUI(hero!.IsDisabled, hero.IsDisabledAttack, hero.IsSilenced);
     }
+
+    void ShowBomb() => superPowerAttackAdapters[^1].Control.setPicture(hero!.IsActivatorPickedUp() ? Pictures.Bomb : null);
 
     void OnBombUsed()
     {
@@ -267,6 +271,7 @@ public sealed class HeroControls : Element
         setButtonActiveForSuperPower(ObjectActor.PowerUpSlot, active: false);
         UpdateWeaponUI(hero!.IsDisabled, hero.IsDisabledAttack, hero.IsSilenced);
     }
+
     void RecreateControllAdapterForCompositeWeapon(Weapon weapon) => superPowerAttackAdapters[weapon.GUIicon - 1].Create(hero!);
 
     void setButtonActiveForSuperPower(int index, bool active)
