@@ -60,6 +60,22 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
                 $"{plant.plantType} {plant.Transform.Position} {(plant.plantLifeTime as PlantLifeTimeSeconds)?.CurrentTime}"));
     }
 
+    /// <summary>Also when he lies there, and nothing else tells them of his health.</summary>
+    [Fact]
+    public void Everybody_knows_what_a_hero_has_from_his_cards()
+    {
+        room.Do(() =>
+        {
+            HeroOf(1).hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            HeroOf(1).elixirManager!.AddElixir(1000);
+        });
+        wire.Run(1);
+        var figures = room.Ask(Figures);
+        Assert.Equal((figures, figures), (ann.Ask(Figures), bob.Ask(Figures)));
+
+        static (float, float) Figures() => (HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue);
+    }
+
     [Fact]
     public void Every_plant_does_its_work_without_a_fault()
     {

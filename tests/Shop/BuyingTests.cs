@@ -80,6 +80,20 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         Until(() => button.IsUsable);
     }
 
+    /// <summary>A press more, and he would have paid for another one.</summary>
+    [Fact]
+    public void The_next_glider_doesnt_slide_under_the_finger_that_has_bought_one()
+    {
+        var (offer, isShown) = (Offer(ShopItemType.glider), false);
+        ShopCardsPresenter.OnCardsRefreshed += Show;
+        ShopCardsPresenter.OnItemBuy(offer, button, button);
+        Until(() => isShown);
+        ShopCardsPresenter.OnCardsRefreshed -= Show;
+        Assert.Equal(offer.itemID, Offer(ShopItemType.glider).itemID);
+
+        void Show() => isShown = true;
+    }
+
     /// <summary>The request is on its way when the program ends.</summary>
     [Theory]
     [InlineData(ShopItemType.items)]

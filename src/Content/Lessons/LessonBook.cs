@@ -33,7 +33,7 @@ public static class LessonBook
         [nameof(GameIntroduce)] = ground => ground.Lesson(new GameIntroduce
         {
             languageKeys = ["lesson_town"], myBase = ground.Map.BaseA!.Transform,
-            arrows = [ground.LaneSign(45), ground.LaneSign(0), ground.LaneSign(90)]
+            arrows = [ground.LaneSign(45), ground.LaneSign(0, from: new(Lanes.Middle, -46)), ground.LaneSign(90, from: new(-46, Lanes.Middle))]
         }, default),
         [nameof(TutorialGlobalGoal)] = ground =>
             ground.Lesson(new TutorialGlobalGoal { languageKeys = ["lesson_hall"], _enemyBase = ground.Map.BaseB!.Transform }, default),

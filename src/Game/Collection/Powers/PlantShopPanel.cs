@@ -151,7 +151,7 @@ public sealed class PlantShopPanel : HubPage
 
     Button Cancel() => new()
     {
-        Name = "cancel", Key = "CANCEL", MinSize = new(180, 54), Style = Theme.Quiet, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () =>
+        Name = "cancel", Key = Chosen is { equipped: true } ? "OK" : "CANCEL", MinSize = new(180, 54), Style = Theme.Quiet, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () =>
         {
             isLifted = false;
             Show();

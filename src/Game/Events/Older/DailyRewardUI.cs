@@ -85,8 +85,12 @@ public sealed class DailyRewardUI : BasePanel
             amount -= part;
             valueText.Text = $"{amount}";
             if (amount == 0)
-                goldChest.Animate(closesAfter, share => goldChest.Scale = new(1 + 0.1f * MathF.Sin(share * MathF.PI)), done: () => showHide(false));
+                Close();
         });
+        if (amount == 0) // a day that brings nothing sends no coins
+            Close();
+
+        void Close() => goldChest.Animate(closesAfter, share => goldChest.Scale = new(1 + 0.1f * MathF.Sin(share * MathF.PI)), done: () => showHide(false));
     }
 
     /// <summary>Coins that fall past, large and small.</summary>

@@ -72,8 +72,11 @@ public sealed class ShopCardsPanel : HubPage
 
     public override void Close()
     {
-        if (CanLeave)
-            base.Close();
+        if (!CanLeave)
+            return;
+        base.Close();
+        if (ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).Any(IsOwned))
+            ShopCardsPresenter.Reload();
     }
 
     /// <summary>Nothing happens for a section that isn't there.</summary>

@@ -66,7 +66,10 @@ public static class ShopCardsPresenter
             else
             {
                 Hold(false);
-                Reload();
+                if (offer.itemType == ShopItemType.glider)
+                    OnCardsRefreshed?.Invoke(); // the next one comes when he has left: it would slide under his finger
+                else
+                    Reload();
             }
         }
 
