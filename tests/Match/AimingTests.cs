@@ -117,6 +117,35 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    /// <summary>And not for a hero far behind him, after whom he would run. One who is a few steps away is worth them.</summary>
+    [Theory]
+    [InlineData("ninja", 16, "minion")]
+    [InlineData("ninja", 8.5f, "hero")]
+    [InlineData("amy", 16, "minion")]
+    public void A_tap_is_for_whom_he_reaches(string hero, float distance, string struck)
+    {
+        GameManager.Instance!.ChangeHero(Enum.Parse<GameVars.TypeOfHero>(hero));
+        ArenaMap.Singleton!.minionCreationTeamB[0].SendWave();
+        World.Run(5);
+        var minion = World.FindAll<HeroInfo>().Find(unit => unit.IsMinion())!;
+        foreach (var other in World.FindAll<HeroInfo>().Where(unit => unit != Me))
+        {
+            other.Vkf.Agent!.Warp(other == minion ? new(0, 0, 4) : other == Dummy ? new(0, 0, -distance) : new(18, 0, 18));
+            other.Owed.Stun();
+            (other.maxHealth, other.health, other.healthRegenrationValue) = (50000, 50000, 0);
+        }
+        Me.Vkf.Agent!.Warp(default);
+        Me.weapons[0]!.PermanentDisable = true;
+        World.Run(0.3);
+        var slot = InGameUtils.GetInGameGUI()!.Controls.Ability(1);
+        var middle = slot.ToScreen(slot.Area.Centre);
+        Input.Press((int)MouseButton.Left, middle);
+        World.Turn();
+        LetGo(middle);
+        World.Run(3);
+        Assert.Equal(struck, $"{(minion.health < 50000 ? "minion" : "")}{(Dummy.health < 50000 ? "hero" : "")}");
+    }
+
     static readonly Vector2 drag = new(30, 30);
 
     static Vector2 Hold(int ability)

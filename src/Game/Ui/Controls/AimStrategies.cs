@@ -69,7 +69,14 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
 
     public Vector3 At(float distance) => JoystickUtils.CalculateWeaponRotationWithMapAngle(stick, Place, distance, hero.gameTeam);
     public Vector3 Ahead(float distance) => Place + hero.meshTransform.Forward * distance;
-    public ObjectActor? FindTarget() => finder.FindTarget(hero.Nearby, hero);
+
+    /// <summary>Whom he reaches from here, or after a few steps: those who are awake first. Only then somebody far away.</summary>
+    public ObjectActor? FindTarget(float steps = 0)
+    {
+        var reach = MathF.Max(Weapon.range, Weapon.rangeIndicator.OrNull()?.flight ?? 0) + steps;
+        ObjectActor[] near = [.. hero.Nearby.Where(actor => ActorUtils.IsInWeaponRange(hero, actor, reach))];
+        return finder.FindTarget(near.Where(actor => !actor.IsAtPeace()), hero) ?? finder.FindTarget(near, hero) ?? finder.FindTarget(hero.Nearby, hero);
+    }
 }
 
 /// <summary>No aim: letting go fires.</summary>
@@ -196,6 +203,8 @@ public sealed class SuperPowerAttackIndicatorDirectional(Aim aim) : ISuperPowerB
 /// <summary>A unit: letting go takes the nearest enemy in reach.</summary>
 public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerButtonActivator
 {
+    const float fewSteps = 3;
+
     public void OnPress()
     {
         if (!aim.CanFire)
@@ -216,8 +225,9 @@ public sealed class SuperPowerAttackIndicatorTargetable(Aim aim) : ISuperPowerBu
             return;
         }
         aim.Hero.ActivateWeapon(aim.Slot);
-        if (aim.FindTarget() is { } target
-            && (aim.Hero.objectState != ObjectActor.ObjectState.walk || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
+        var isWalking = aim.Hero.objectState == ObjectActor.ObjectState.walk;
+        if (aim.FindTarget(isWalking ? 0 : fewSteps) is { } target
+            && (!isWalking || ActorUtils.IsInWeaponRange(aim.Hero, target, aim.Weapon.range)))
         {
             aim.Hero.AttackActor(target, aim.Slot);
             return;
