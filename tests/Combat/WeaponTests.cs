@@ -189,6 +189,23 @@ public class WeaponTests : TwoHeroes
         Assert.Equal(usual, victim.Speed.Value);
     }
 
+    /// <summary>A slow that ends doesn't let him go, and a haste that he begins then isn't lost.</summary>
+    [Fact]
+    public void Whom_a_passive_stuns_stands_still_and_is_as_fast_afterwards_as_what_began_meanwhile_makes_him()
+    {
+        var usual = victim.Speed.Value;
+        attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "StunPassive", Duration = 1 });
+        var slow = victim.Owed.ScaleSpeed(-0.5f);
+        attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
+        slow.Return();
+        var haste = victim.Owed.ScaleSpeed(0.5f);
+        Assert.Equal(0, victim.Speed.Value, 1f);
+        World.Run(1.1);
+        Assert.Equal(1.5f * usual, victim.Speed.Value, 1f);
+        haste.Return();
+        Assert.Equal(usual, victim.Speed.Value, 0.01f);
+    }
+
     [Theory]
     [InlineData("SlowPassive"), InlineData("StunPassive"), InlineData("SilencePassive")]
     public void What_a_passive_holds_a_hero_with_can_be_shaken_off(string passive)

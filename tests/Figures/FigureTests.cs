@@ -1,5 +1,6 @@
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
@@ -9,6 +10,14 @@ public class FigureTests : InWorld
     {
         public readonly List<string> Heard = [];
         public void OnClipEvent(string name, int value) => Heard.Add(name + value);
+    }
+
+    [Fact]
+    public void Who_wears_what_only_a_newer_program_knows_is_shown_in_his_usual_dress()
+    {
+        PictureBook.Open();
+        Assert.Same(Pictures.Find("face_cop_skin_0"), Pictures.Find("face_cop_skin_99"));
+        Assert.Null(Pictures.Find("face_stranger_skin_1"));
     }
 
     /// <summary>A strike that never fires or never frees its weapon would leave the unit standing for the rest of the match.</summary>

@@ -105,6 +105,8 @@ public class LongListTests : InWorld
         Assert.Equal(420, list.Content.Position.Y);
         World.Run(0.1);
         Assert.Equal("7-16", Awake());
+        list.positionContentAt(28);
+        Assert.Equal(1500, list.Content.Position.Y); // nothing stands below the last one
         list.Place = new(0, 1);
         World.Run(0.1);
         Assert.InRange(int.Parse(Awake().Split('-')[0]), 0, 2);

@@ -60,6 +60,22 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
                 $"{plant.plantType} {plant.Transform.Position} {(plant.plantLifeTime as PlantLifeTimeSeconds)?.CurrentTime}"));
     }
 
+    /// <summary>Also when he lies there, and nothing else tells them of his health.</summary>
+    [Fact]
+    public void Everybody_knows_what_a_hero_has_from_his_cards()
+    {
+        room.Do(() =>
+        {
+            HeroOf(1).hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            HeroOf(1).elixirManager!.AddElixir(1000);
+        });
+        wire.Run(1);
+        var figures = room.Ask(Figures);
+        Assert.Equal((figures, figures), (ann.Ask(Figures), bob.Ask(Figures)));
+
+        static (float, float) Figures() => (HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue);
+    }
+
     [Fact]
     public void Every_plant_does_its_work_without_a_fault()
     {
@@ -170,13 +186,16 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         room.Do(() => HeroOf(1).elixirManager!.AddElixir(700));
         wire.Run(0.5);
         Assert.Equal(100, ann.Ask(() => Mine.elixirManager!.currentElixir)); // six cards have taken the rest
-        Assert.Equal(room.Ask(() => HeroOf(1).maxHealth), ann.Ask(() => Mine.maxHealth), 0.1f);
+        foreach (var peer in (Peer[])[ann, bob])
+            Assert.Equal(room.Ask(Life), peer.Ask(Life));
         room.Do(() => HeroOf(1).health = 100);
         ann.Do(() => Mine.RequestBuyItem("healing"));
         wire.Run(3);
         Assert.Equal(30, ann.Ask(() => Mine.elixirManager!.currentElixir));
         Assert.InRange(ann.Ask(() => Mine.health), 310, 400);
         NothingWentWrong();
+
+        static (float, float, float) Life() => (HeroOf(1).health, HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue);
     }
 
     void NothingWentWrong()

@@ -55,6 +55,8 @@ public static class Figures
 
     static IEnumerable<Model> Of(string[] kinds) => Kinds.Where(kind => kinds.Contains(kind.Kind)).SelectMany(kind => kind.Models);
 
+    public static bool Knows(string name) => models.ContainsKey(name);
+
     public static Model Get(string name) => models.TryGetValue(name, out var model)
         ? model
         : throw new ArgumentException($"There is no figure {name}.");

@@ -92,6 +92,8 @@ public static class PictureBook
         ("setting_", new(Pitch: 26, Heading: 24, Zoom: 1.05f)),
     ];
 
+    const string usual = "_skin_0";
+
     static readonly Dictionary<string, Sprite?> made = [];
 
     public static void Open()
@@ -116,6 +118,9 @@ public static class PictureBook
             return Find($"face_{DressOf(avatar)}");
         if (name.IndexOf("_avatar_") is > 0 and var kindEnds && int.TryParse(name[(kindEnds + 8)..], out avatar) && avatar > 0)
             return Find($"{name[..kindEnds]}_{DressOf(avatar)}");
+        // Players with a newer program may wear what isn't known here.
+        if (name.IndexOf("_skin_") is > 0 and var dress && !Figures.Knows(name[(name.IndexOf('_') + 1)..]))
+            return name[dress..] == usual ? null : Find(name[..dress] + usual);
         // Any model, without a card behind it: "toy_barrel" whole, "face_cop_skin_1" from the shoulders up, "hanging_cop_skin_1" from a glider.
         if (name.StartsWith("toy_"))
             return Seen(name[4..]);

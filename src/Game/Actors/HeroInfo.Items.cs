@@ -140,7 +140,9 @@ public partial class HeroInfo
     {
         if (elixirManager?.GetItems.FirstOrDefault(item => item.Key == key) is not { } bought)
             return;
+        var told = health; // with what the item adds
         bought.Action(this);
+        health = told;
         elixirManager.IsBought(key);
     }
 

@@ -57,15 +57,8 @@ public abstract partial class ObjectActor
             SpellPower = new(Level), PhysicalPower = new(Level), Speed = new(Level), HealthRegen = new(Level),
         ]);
         Experience = new(Level);
-        statsData.OnLevel += UpdateHealth;
         if (mesh.OrNull()?.Get<vkf_base>() != null)
             Speed.Changed += updateAnimatorSpeed;
-    }
-
-    void UpdateHealth(int _)
-    {
-        Health.updateLevelValues();
-        HealthRegen.updateLevelValues();
     }
 
     void EchoAttributes()

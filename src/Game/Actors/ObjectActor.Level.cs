@@ -112,6 +112,7 @@ public abstract partial class ObjectActor
         var hasRisen = (int)level == this.level + 1;
         if ((int)level != this.level)
             this.level = (int)level;
+        statsData.Level = this.level; // before the health, which follows it without what items add
         (Experience.Value, Experience.MaxValue) = (experience, experienceMax);
         this.speed = speed;
         this.armor = armor;
@@ -127,7 +128,6 @@ public abstract partial class ObjectActor
         this.spellPower = spellPower;
         if (weapons.Length > 0 && weapons[0] != null)
             weapons[0]!.weaponLevel = this.level;
-        statsData.Level = this.level;
         if (hasRisen)
             levelUpEffect.OrNull()?.SetActive(true);
     }

@@ -153,8 +153,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     {
         all.Remove(this);
         InGameGUI.OnUIInitialized -= SetUI;
-        statsData.OnLevel -= UpdateHealth; // the figures outlive the match
-        statsData.OnLevel -= ChangeLevelForSpectate;
+        statsData.OnLevel -= ChangeLevelForSpectate; // the figures outlive the match
         actorIcon.OrNull()?.Destroy();
         healthBarController.OrNull()?.DestroyHPBar();
         // Others may hold him for long, but not all whom he has met.

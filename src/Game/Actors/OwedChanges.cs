@@ -112,9 +112,18 @@ public sealed class OwedChanges(ObjectActor actor)
     /// Changes the speed attribute; a negative amount slows. Counted for the statistics of the effect's owner. Who was hastened
     /// and then slowed to a half goes on with half of his usual speed when the haste ends.
     /// </summary>
-    public Entry ChangeSpeed(float amount, WeaponEffect? by = null)
+    public Entry ChangeSpeed(float amount, WeaponEffect? by = null) =>
+        ChangePace(amount, actor.Speed.Value > 0 ? amount / actor.Speed.Value : 0, by);
+
+    /// <summary>The same by a share. It isn't lost on who can't move at the moment.</summary>
+    public Entry ScaleSpeed(float share, WeaponEffect? by = null) => ChangePace(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, share), share, by);
+
+    /// <summary>No speed at all, whatever ends or begins meanwhile.</summary>
+    public Entry StandStill() => ChangePace(-actor.Speed.Value, -1, by: null);
+
+    Entry ChangePace(float amount, float share, WeaponEffect? by)
     {
-        var pace = new Pace(by, actor.Speed.Value > 0 ? amount / actor.Speed.Value : 0, actor.Speed.Resets);
+        var pace = new Pace(by, share, actor.Speed.Resets);
         pace.Change(actor, amount);
         paces.Add(pace);
         return Owe(() =>

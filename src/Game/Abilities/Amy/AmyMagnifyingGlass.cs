@@ -96,7 +96,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         }));
         if (NetworkUtils.IsServerOrDebug)
         {
-            Lend(owner!.Owed.ChangeSpeed(owner.Speed.Value * hurry), shortWhile);
+            Lend(owner!.Owed.ScaleSpeed(hurry), shortWhile);
             OnBasicAttack(receiver =>
             {
                 weapon.DecreaseCooldown(1);

@@ -20,7 +20,7 @@ public sealed class ButcherSensitivity : WeaponEffect
         if (visualEffect is not null)
             VisualEffectController.InstantiateVisualEffect(owner, visualEffect, Vector3.Zero, parented: true, unique: true);
         if (NetworkUtils.IsServerOrDebug)
-            hurry = Lend(owner.Owed.ChangeSpeed(owner.Speed.Value * speedUpFactor));
+            hurry = Lend(owner.Owed.ScaleSpeed(speedUpFactor));
         owner.addToCancelableWeapons(this);
         EndAfter(time);
     }

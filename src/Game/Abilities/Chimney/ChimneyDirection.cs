@@ -41,7 +41,7 @@ public sealed class ChimneyDirection : WeaponEffect
         });
         if (!NetworkUtils.IsServerOrDebug)
             return;
-        Lend(owner!.Owed.ChangeSpeed(owner.Speed.Value * weapon.GetSpecialParameters("speedUPPercent")), speedUp);
+        Lend(owner!.Owed.ScaleSpeed(weapon.GetSpecialParameters("speedUPPercent")), speedUp);
         Lend(owner.Owed.ChangeAttackSpeed(owner.AttackSpeed.Value * weapon.GetSpecialParameters("attackSpeedUPPercent")), strikesUp);
     }
 

@@ -52,7 +52,7 @@ public sealed class CopElectroShockFriendlySupply : Component
 
     IEnumerator<Wait> SpeedUp(ObjectActor actor)
     {
-        var bonus = actor.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, moveSpeedPercent));
+        var bonus = actor.Owed.ScaleSpeed(moveSpeedPercent);
         bonuses.Add(bonus);
         yield return Wait.Seconds(speedUPDuration);
         bonus.Return();

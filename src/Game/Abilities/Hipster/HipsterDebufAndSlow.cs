@@ -35,7 +35,7 @@ public sealed class HipsterDebufAndSlow : AreaEffect
         var burst = weapon.GetSpecialParameters("speedUPPercent");
         for (var left = steps; left > 0; left--)
         {
-            var bonus = Lend(owner.Owed.ChangeSpeed(owner.Speed.Value * burst * left / steps));
+            var bonus = Lend(owner.Owed.ScaleSpeed(burst * left / steps));
             yield return Wait.Seconds(fadingStep);
             bonus.Return();
         }

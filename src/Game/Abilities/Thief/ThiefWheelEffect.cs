@@ -31,7 +31,7 @@ public sealed class ThiefWheelEffect : AreaEffect
         AtEnd(() => owner.LeaveBehind(Object));
         if (NetworkUtils.IsServerOrDebug)
         {
-            Lend(owner.Owed.ChangeSpeed(extraSpeed * owner.Speed.Value), duration);
+            Lend(owner.Owed.ScaleSpeed(extraSpeed), duration);
             Lend(owner.Owed.BlockAttack(), duration);
         }
         After(duration, () => StopRolling(owner));

@@ -34,7 +34,7 @@ public sealed class MariRainbow : AreaEffect
         yield return new WaitForColliderInitialization();
         foreach (var friend in GetObjectActorsAround())
             Lend(friend.Owed.Join(
-                friend.Owed.ChangeSpeed(friend.Speed.Value * movementIncrease, this),
+                friend.Owed.ScaleSpeed(movementIncrease, this),
                 friend.Owed.ChangeAttackSpeed(friend.AttackSpeed.Value * attackIncrease),
                 friend.Owed.Show("VFX.Rainbow")), duration);
     }

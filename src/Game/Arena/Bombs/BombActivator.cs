@@ -115,7 +115,7 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
         LastHeroOwnedInfo = carrier;
         carrier.ActivatorPickedUp(this);
         if (NetworkUtils.IsServerOrDebug)
-            slowDown = carrier.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(carrier.Speed.Value, -slowAmmount));
+            slowDown = carrier.Owed.ScaleSpeed(-slowAmmount);
         ShowTargets(carrier);
         Tell(nameof(PickUp), playerID);
     }

@@ -40,6 +40,7 @@ public sealed class ActorAttributeAddEffect(IActorAttribute attribute, float mod
 }
 
 /// <summary>For what other effects change as well, also past its maximum: each takes back its own.</summary>
+/// <param name="amount">Of speed, minus infinity takes all that there is, also what comes back meanwhile.</param>
 public sealed class LentEffect(ObjectActor actor, ActorAttributeBase attribute, float amount, float? duration, Action? finished = null) : IAttributeModificator
 {
     OwedChanges.Entry? owed;
@@ -52,7 +53,7 @@ public sealed class LentEffect(ObjectActor actor, ActorAttributeBase attribute, 
             attribute.Value += change;
             return;
         }
-        owed = actor.Owed.Change(attribute, change);
+        owed = float.IsNegativeInfinity(amount) ? actor.Owed.StandStill() : actor.Owed.Change(attribute, change);
         if (attribute is Speed && change < 0)
             owed = actor.Owed.Grip(owed);
         actor.After(seconds, () =>

@@ -38,7 +38,7 @@ public partial class WeaponEffect
     {
         if (victim.dead || victim.IsBuilding() || victim.IsPlant() || seconds <= 0 || !NetworkUtils.IsServerOrDebug)
             return null;
-        var slow = victim.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(victim.Speed.Value, -share), this);
+        var slow = victim.Owed.ScaleSpeed(-share, this);
         return Lend(victim.Owed.Grip(slow, victim.Owed.Show("VFX.Slow"), victim.Owed.ShowTime(seconds)), seconds);
     }
 

@@ -18,7 +18,7 @@ public class SlowPassive : AttributeModificationPassiveEffect
 public sealed class StunPassive : SlowPassive
 {
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
-        Slow(actors[0], -actors[0].Speed.Value, parameters);
+        Slow(actors[0], float.NegativeInfinity, parameters);
 }
 
 /// <summary>Every so many basic attacks slow whom they strike.</summary>
@@ -31,7 +31,7 @@ public class SlowActive : SlowPassive
 public sealed class StunActive : SlowActive
 {
     protected override void GetEffect(List<ObjectActor> actors, PassiveEffectParameters parameters, Action ended) =>
-        Slow(actors[0], -actors[0].Speed.Value, parameters);
+        Slow(actors[0], float.NegativeInfinity, parameters);
 }
 
 public class SilencePassive : PassiveWeaponEffectBase

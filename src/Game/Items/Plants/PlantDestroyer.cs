@@ -48,7 +48,7 @@ public sealed class PlantDestroyer : Plant
     {
         if (enemy.dead)
             return;
-        var slow = enemy.Owed.ChangeSpeed(SpeedUtil.CaluclateSpeedByPercent(enemy.Speed.Value, -GetSpecialParameters("slowPercent")));
+        var slow = enemy.Owed.ScaleSpeed(-GetSpecialParameters("slowPercent"));
         enemy.After(seconds, enemy.Owed.Grip(slow, enemy.Owed.Show("VFX.Slow"), enemy.Owed.ShowTime(seconds)).Return);
         (enemy as HeroInfo)?.InvokeShakeCamera();
     }

@@ -11,7 +11,7 @@ public sealed class SpeedIncreaseEffect : WeaponEffect
         if (owner == null || !NetworkUtils.IsServerOrDebug)
             return;
         var (share, duration) = GainOf(Parameters.Stats, owner);
-        Lend(owner.Owed.ChangeSpeed(owner.Speed.Value * share));
+        Lend(owner.Owed.ScaleSpeed(share));
         owner.addToCancelableWeapons(this);
         AtEnd(() => owner.removeFromCancelableWeapons(this));
         EndAfter(duration);

@@ -36,7 +36,7 @@ public sealed class RecyclerList : Scroll
         ClearList();
         foreach (var one in data)
             AddElement(() => template(one));
-        at = Math.Clamp(at, 0, Math.Max(0, _grid.Height - Height));
+        at = Math.Clamp(at, 0, Lowest);
         (firstElement, _grid.Position) = ((int)(at / deltaSize), new(0, at));
         DisableElements();
     }
@@ -88,12 +88,15 @@ public sealed class RecyclerList : Scroll
         firstElement = 0;
     }
 
-    /// <summary>Scrolls until this row is at the top.</summary>
+    /// <summary>Scrolls until this row is at the top, or the last one at the bottom.</summary>
     public void positionContentAt(int index)
     {
-        ShowFrom(index);
-        _grid.Position = _grid.Position with { Y = deltaSize * firstElement };
+        var at = Math.Clamp(deltaSize * index, 0, Lowest);
+        ShowFrom((int)(at / deltaSize));
+        _grid.Position = _grid.Position with { Y = at };
     }
+
+    float Lowest => Math.Max(0, _grid.Height - Height);
 
     /// <summary>A higher window shows more rows.</summary>
     void Refit()
