@@ -36,6 +36,22 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         Assert.Equal(ObjectActor.ObjectState.walk, bob.Ask(() => Mine.objectState));
     }
 
+    /// <summary>He has let go of the stick, or has just landed, and clicks at once.</summary>
+    [Fact]
+    public void Who_has_just_stopped_goes_where_he_is_sent_next()
+    {
+        var start = bob.Ask(() => Mine.meshTransform.Position);
+        bob.Do(() =>
+        {
+            Mine.usedGlider = true; // as everybody in a match
+            Mine.ForceStop(Mine.meshTransform.Position, Mine.meshTransform.Rotation);
+        });
+        wire.Run(0.1);
+        bob.Do(() => ClickFloor(new(-5, 0, 0)));
+        wire.Run(3);
+        Assert.Equal(start.X - 5, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
+    }
+
     /// <summary>He clicks and presses all the same.</summary>
     [Fact]
     public void Who_is_thrown_home_flies_and_has_nothing_in_hand_when_he_is_there()

@@ -45,8 +45,7 @@ public sealed class PeoplePageTests : InWorld
         var account = AccountUserLoginData.Instance;
         hub.NotificationsCity.showHide(true);
         World.Run(1);
-        Assert.Equal(2, account.requestCount); // looking at them answers nobody
-        new Script().Click("Requests").Finish();
+        Assert.Equal(2, account.requestCount); // they lie open where nothing else is new, and looking at them answers nobody
         var (first, second) = (Row("Zed"), Row("Pia"));
         var place = second.ToScreen(second.Area.Centre);
         new Script().Click("accept Zed").Finish();

@@ -23,6 +23,10 @@ public sealed class NotificationsCity : HubPage
     /// <summary>He has come from his clan, to see who would like to join it.</summary>
     bool isForClan;
 
+    /// <summary>Both answers are there, or he has chosen a tab: it stays.</summary>
+    bool isSettled;
+    bool hasNews, hasAsked;
+
     public NotificationsCity() : base("notices", Quarter.People)
     {
         Body.Children =
@@ -35,7 +39,7 @@ public sealed class NotificationsCity : HubPage
                     {
                         Height = 52, Children =
                         [
-                            new Tabs { Dock = Dock.Fill, HasKeys = true, Options = ["notices_news", "notices_requests"], Changed = _ => ShowTab() }.As(out tabs),
+                            new Tabs { Dock = Dock.Fill, HasKeys = true, Options = ["notices_news", "notices_requests"], Changed = _ => Choose() }.As(out tabs),
                             infoNotif, friendsNotif,
                         ],
                     },
@@ -75,12 +79,12 @@ public sealed class NotificationsCity : HubPage
         showHide(true);
         isForClan = true;
         tabs.SetQuietly(1);
-        ShowTab();
+        Choose();
     }
 
     protected override void Refresh()
     {
-        isForClan = false;
+        isForClan = isSettled = hasNews = hasAsked = false;
         tabs.SetQuietly(0);
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, "Info");
         grid.Clear();
@@ -90,6 +94,25 @@ public sealed class NotificationsCity : HubPage
         loading.SetActive(true);
         ShowTab();
         Read();
+    }
+
+    void Choose()
+    {
+        isSettled = true;
+        ShowTab();
+    }
+
+    /// <summary>Whoever has come for a request alone finds it open.</summary>
+    void Settle()
+    {
+        ShowTab();
+        if (isSettled || loading.IsActive || !hasAsked)
+            return;
+        isSettled = true;
+        if (hasNews || friendsNotif.Count == 0)
+            return;
+        tabs.SetQuietly(1);
+        ShowTab();
     }
 
     /// <summary>What is looked at has no mark any more.</summary>
@@ -134,7 +157,8 @@ public sealed class NotificationsCity : HubPage
             asking.Put(Request(request));
             friendsNotif.Count++;
         }
-        ShowTab();
+        hasAsked = true;
+        Settle();
     }
 
     /// <summary>A request with its two buttons. The answer stands in their place afterwards.</summary>
@@ -201,7 +225,8 @@ public sealed class NotificationsCity : HubPage
         {
             Log.Error($"These are no notices: {reply}");
         }
-        ShowTab();
+        hasNews = infoNotif.Count > 0;
+        Settle();
     }
 
     static Element addNotifications(Dictionary<string, string> notice)

@@ -56,7 +56,8 @@ public sealed class ActorStreamReadWithPrediction
             return;
         var ping = Network.PingOf(Player.Server);
         var wait = MovementPredictionUtils.CalculateWaitForRepositionOnStopMovingBasedOnPing(ping);
-        if (!hero.dead && !hero.testWait && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero,
+        var hasGoneOn = hero.walkOrderedAt > hero.timeStopMove;
+        if (!hero.dead && !hero.testWait && !hasGoneOn && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero,
             hero.MoveWithJoystickActive, hero.usedGlider, hero.timeStopMove, wait))
             correctHeroOnStay.Execute(hero);
         else if (hero.Vkf.Agent is { IsOn: false } agent && hero.AgentEnableAlowed && !hero.dead)
