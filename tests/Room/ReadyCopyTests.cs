@@ -38,6 +38,17 @@ public class ReadyCopyTests : InWorld
         });
         wire.Run(0.5);
         Assert.Equal((0, 3), room.Ask(() => (Pool.Free, World.FindAll<HeroInfo>().Count(hero => hero.Object.Name.StartsWith("hero") && hero.health > 0))));
+
+        // Who takes the place of one that has risen begins at the beginning.
+        room.Do(() =>
+        {
+            var old = World.FindAll<HeroInfo>().Find(hero => hero.Object.Name == "hero 0")!;
+            old.updateExpirience(3000);
+            Network.Destroy(old.View);
+        });
+        wire.Run(0.5);
+        Assert.Equal(1, room.Ask(() => Pool.Free));
+        Assert.Equal((1, 0), room.Ask(() => (Create().level, Pool.Free)));
     }
 
     [Fact]

@@ -72,7 +72,15 @@ public sealed class TidalHeroPool : NetworkBehaviour, IFinished, IDisposable
         copy.Object.Name = name;
         pool.Add(copy);
         if (served.Add(name))
-            Network.UsePool(name, () => Creator(name), parent.TakeBack);
+            Network.UsePool(name, () => Creator(name), hero => Replace(hero, name, template));
+    }
+
+    /// <summary>Who has been in a match has levels and wounds, which the next one mustn't begin with.</summary>
+    void Replace(SceneObject hero, string name, Template template)
+    {
+        pool.RemoveAll(copy => copy == null || copy.Object == hero);
+        hero.Destroy();
+        CreateHeroPrefab(name, template);
     }
 
     SceneObject Creator(string name)
