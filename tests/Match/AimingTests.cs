@@ -208,6 +208,26 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_was_aimed_flies_whatever_else_he_was_told_meanwhile(int slot)
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        foreach (var order in (Action[])[() => InGameUtils.GetInGameGUI()!.Controls.Attack(0), () => GameManager.Instance.weaponActivate(3 - slot)])
+        {
+            Me.weapons[slot]!.RemoveCooldown();
+            World.Run(0.1);
+            var at = Hold(slot);
+            order();
+            World.Run(0.2);
+            LetGo(at);
+            World.Run(2);
+            Assert.False(Me.CanWeaponActivate(slot));
+        }
+    }
+
     [Fact]
     public void Who_is_stunned_while_he_aims_hears_it_and_keeps_his_shot()
     {
