@@ -228,6 +228,23 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    /// <summary>Else one could look for him with the pointer, and not walk up to him.</summary>
+    [Fact]
+    public void A_click_goes_through_whoever_hides()
+    {
+        var place = Dummy.meshTransform.Position;
+        var pixel = Camera.Main!.ToScreen(place with { Y = 1 });
+        Input.Move(0, pixel);
+        World.Turn();
+        Assert.Equal(PointerShape.Hand, Input.Shape);
+        Dummy.setInvisibility(Dummy.gameTeam, isVisible: false);
+        World.Turn();
+        Assert.Equal(PointerShape.Arrow, Input.Shape);
+        Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+        World.Run(4);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, place) < 4, $"{Me.meshTransform.Position}");
+    }
+
     [Fact]
     public void Who_is_stunned_while_he_aims_hears_it_and_keeps_his_shot()
     {
