@@ -238,7 +238,7 @@ public class AbilityRulesTests : InWorld
         return $"{(health < 50000 ? "hurt" : "missed")}, {(Vector3.Distance(Hero.meshTransform.Position, place) < 1 ? "stayed" : "ran")}";
     }));
 
-    [Theory, InlineData("ninja"), InlineData("grandma")]
+    [Theory, InlineData("ninja"), InlineData("grandma"), InlineData("fisherman")]
     public void Whom_he_is_sent_to_as_he_casts_at_somebody_else_he_attacks(string hero) => Assert.True(Yard(hero).Ask(() =>
     {
         Put(Victim, new(0, 0, 3));
@@ -406,6 +406,31 @@ public class AbilityRulesTests : InWorld
         World.Run(0.6);
         return $"{(Victim.IsDisabled ? "caught" : "free")}, {(Hero.currentWeapon == Hero.weapons[2] ? "octopus" : "nothing")}";
     }));
+
+    /// <summary>The first one was for a place, or still carries him.</summary>
+    [Theory]
+    [InlineData("grandma", 2, 1, 0.1f)]
+    [InlineData("butcher", 2, 1, 0.4f)]
+    [InlineData("chimney", 2, 1, 0.4f)]
+    [InlineData("thief", 1, 2, 0.4f)]
+    public void What_is_ordered_right_after_another_ability_is_used_too(string hero, int first, int second, float gap) =>
+        Assert.Equal("NotReady", Yard(hero).Ask(() =>
+        {
+            Put(Victim, new(0, 0, 4));
+            Use(first);
+            World.Run(gap);
+            Use(second);
+            World.Run(3);
+            return $"{Hero.weapons[second]!.CurrentState}";
+        }));
+
+    /// <summary>As by key and mouse.</summary>
+    static void Use(int slot)
+    {
+        GameManager.Instance!.weaponActivate(slot);
+        World.Run(0.1);
+        Hero.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position);
+    }
 
     /// <summary>He stops as far away as his shots reach.</summary>
     [Fact]

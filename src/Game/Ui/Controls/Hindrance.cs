@@ -30,8 +30,8 @@ public static class Hindrance
             return "ability_not_learned";
         if (To(hero) is { } general)
             return general;
-        if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
-            return hero.IsStunned || hero.IsDisabledAttack ? "hero_stunned" : NotReady;
+        if (!weapon.IgnoreDisabled && (hero.IsDisabled && !hero.IsLeaping || hero.IsDisabledAttack))
+            return "hero_stunned";
         if (!weapon.IgnoreDisabled && hero.IsSilenced)
             return "hero_silenced";
         return weapon.CanActivate() ? null : NotReady;
