@@ -378,6 +378,28 @@ public class AbilityRulesTests : InWorld
         return fired == 1;
     }));
 
+    /// <summary>The first one is for a place, to which she may have to walk; the second one needs somebody.</summary>
+    [Theory]
+    [InlineData("grandma", 2, 0.1)]
+    [InlineData("foodini", 2, 0.1)]
+    [InlineData("grandma", 12, 4)]
+    public void Whoever_takes_the_next_ability_in_hand_at_once_uses_both(string hero, float away, double aims) => Assert.Equal("2 1", Yard(hero).Ask(() =>
+    {
+        List<int> fired = [];
+        foreach (var slot in (int[])[1, 2])
+            Hero.weapons[slot]!.WeaponFired += (_, _) => fired.Add(slot);
+        Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, away));
+        foreach (var slot in (int[])[2, 1])
+        {
+            GameManager.Instance!.weaponActivate(slot);
+            World.Run(slot == 1 ? aims : 0.1);
+            Hero.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position);
+            World.Run(0.1);
+        }
+        World.Run(5);
+        return string.Join(' ', fired);
+    }));
+
     /// <summary>Somebody has turned her into a pig for a moment; the thief rolls there in his wheel.</summary>
     [Theory, InlineData("grandma", 2), InlineData("thief", 1)]
     public void Who_cant_strike_for_a_while_does_what_he_was_told_afterwards(string hero, int ordered) => Assert.True(Yard(hero).Ask(() =>
@@ -407,21 +429,19 @@ public class AbilityRulesTests : InWorld
         return $"{(Victim.IsDisabled ? "caught" : "free")}, {(Hero.currentWeapon == Hero.weapons[2] ? "octopus" : "nothing")}";
     }));
 
-    /// <summary>The first one was for a place, or still carries him.</summary>
     [Theory]
-    [InlineData("grandma", 2, 1, 0.1f)]
-    [InlineData("butcher", 2, 1, 0.4f)]
-    [InlineData("chimney", 2, 1, 0.4f)]
-    [InlineData("thief", 1, 2, 0.4f)]
-    public void What_is_ordered_right_after_another_ability_is_used_too(string hero, int first, int second, float gap) =>
+    [InlineData("butcher", 2, 1)]
+    [InlineData("chimney", 2, 1)]
+    [InlineData("thief", 1, 2)]
+    public void What_is_ordered_during_a_leap_is_used_after_it(string hero, int leap, int next) =>
         Assert.Equal("NotReady", Yard(hero).Ask(() =>
         {
             Put(Victim, new(0, 0, 4));
-            Use(first);
-            World.Run(gap);
-            Use(second);
+            Use(leap);
+            World.Run(0.4);
+            Use(next);
             World.Run(3);
-            return $"{Hero.weapons[second]!.CurrentState}";
+            return $"{Hero.weapons[next]!.CurrentState}";
         }));
 
     /// <summary>As by key and mouse.</summary>

@@ -411,6 +411,9 @@ public sealed class MatchPanelTests : InWorld
         var stun = Me.Owed.Stun();
         Expect("hero_stunned", Key.Q, Key.W, Key.E, Key.A, Key.S, Key.D, Key.D1, Key.Up);
         stun.Return();
+        var pig = Me.Owed.BlockAttack();
+        Expect("not_now", Key.Q, Key.A);
+        pig.Return();
         Me.IsRooted = true;
         Expect("hero_held", Key.Up, Key.Left);
         Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);

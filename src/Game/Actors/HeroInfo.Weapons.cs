@@ -190,9 +190,10 @@ public partial class HeroInfo
                 AttackTarget2 = null;
             if (ThingMeant(weapon) is { } thing)
                 AttackTarget2 = thing.Transform;
-            // Abilities are never cast on buildings and plants by themselves, and who has to be pointed out isn't the place of the last one.
+            // Abilities are never cast on buildings and plants by themselves. One that needs a unit leaves a place to the ability meant for it.
             var target = AttackTarget2?.Parent?.Get<ObjectActor>();
-            if (n == 0 || !weapon.IsTargetable || AttackTarget2 is not { } place || place != groundTarget)
+            var isPlace = AttackTarget2 is { } aim && aim == groundTarget;
+            if (n == 0 || !weapon.IsTargetable || !isPlace)
                 ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;
         }
         if (!isMyHero())
