@@ -91,6 +91,12 @@ public sealed class BattleLessonTests : InWorld
             new Script().Click(Pointer!.Target.Name).Wait(0.3f).Finish();
             Assert.Equal((1, time + 1), (Clock.Scale, roster.GetAllActors.Count(actor => actor.IsHero())));
         }
+        for (var wait = 0; wait < 200 && !Is("guide"); wait++)
+            World.Run(0.1);
+        Assert.Equal((true, 1), (Is("guide"), Clock.Scale)); // he has just come, and the battle goes on meanwhile
+        GameManager4AutoBattler.Instance.showGameOver(GameVars.GameTeam.TeamA);
+        World.Run(0.1);
+        Assert.False(Is("guide"));
     }
 
     static GuidePointer? Pointer => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault(pointer =>
