@@ -42,6 +42,25 @@ public sealed class BattleLessonTests : InWorld
         Assert.Equal(1, Clock.Scale);
     }
 
+    [Fact]
+    public void The_result_is_left_with_Escape_too()
+    {
+        TestMatch.Prepare();
+        BattleScene.Register();
+        (GameVars.wUI, GameVars.wTutorial) = (true, false);
+        Scenes.Register(WayToMatch.Home, () => { });
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(BattleScene.Name);
+        World.Run(3.5);
+        GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        World.Run(9);
+        Input.Press(Key.Escape);
+        World.Run(0.1);
+        Input.Release(Key.Escape);
+        World.Run(2);
+        Assert.Equal(WayToMatch.Home, Scenes.Current);
+    }
+
     /// <summary>On its tile, or by the right button.</summary>
     [Fact]
     public void A_power_that_is_put_back_isnt_used()
