@@ -378,6 +378,28 @@ public class AbilityRulesTests : InWorld
         return fired == 1;
     }));
 
+    /// <summary>The first one is for a place, to which she may have to walk; the second one needs somebody.</summary>
+    [Theory]
+    [InlineData("grandma", 2, 0.1)]
+    [InlineData("foodini", 2, 0.1)]
+    [InlineData("grandma", 12, 4)]
+    public void Whoever_takes_the_next_ability_in_hand_at_once_uses_both(string hero, float away, double aims) => Assert.Equal("2 1", Yard(hero).Ask(() =>
+    {
+        List<int> fired = [];
+        foreach (var slot in (int[])[1, 2])
+            Hero.weapons[slot]!.WeaponFired += (_, _) => fired.Add(slot);
+        Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, away));
+        foreach (var slot in (int[])[2, 1])
+        {
+            GameManager.Instance!.weaponActivate(slot);
+            World.Run(slot == 1 ? aims : 0.1);
+            Hero.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position);
+            World.Run(0.1);
+        }
+        World.Run(5);
+        return string.Join(' ', fired);
+    }));
+
     /// <summary>Somebody has turned her into a pig for a moment; the thief rolls there in his wheel.</summary>
     [Theory, InlineData("grandma", 2), InlineData("thief", 1)]
     public void Who_cant_strike_for_a_while_does_what_he_was_told_afterwards(string hero, int ordered) => Assert.True(Yard(hero).Ask(() =>

@@ -150,8 +150,7 @@ public partial class HeroInfo
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            if (NetworkUtils.IsClient)
-                View.CallUnreliably(nameof(moveToPosition), To.Server, point);
+            AskToWalk(point, clickState);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {

@@ -174,9 +174,11 @@ public partial class HeroInfo
                 AttackTarget2 = null;
             if (ThingMeant(weapon) is { } thing)
                 AttackTarget2 = thing.Transform;
-            // Abilities are never cast on buildings and plants by themselves.
+            // Abilities are never cast on buildings and plants by themselves. One that needs a unit leaves a place to the ability meant for it.
             var target = AttackTarget2?.Parent?.Get<ObjectActor>();
-            ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;
+            var isPlace = AttackTarget2 is { } aim && aim == groundTarget;
+            if (n == 0 || !weapon.IsTargetable || !isPlace)
+                ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;
         }
         if (!isMyHero())
             return;
