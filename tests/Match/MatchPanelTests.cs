@@ -213,6 +213,16 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Whoever_writes_sees_it_and_commands_nobody()
+    {
+        Press(ActionKeys.Info);
+        Press(Key.Enter);
+        Assert.False(Find<StatsInfoPanel>().isDisplayed);
+        new Script().Type("we ").Type(TextKey.Tab).Type("win").Finish();
+        Assert.Equal("we win", Typing.Field?.Text);
+    }
+
+    [Fact]
     public void Keys_buy_nothing_while_the_menu_is_open()
     {
         Me.AddGold(100);
