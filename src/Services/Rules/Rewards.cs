@@ -158,7 +158,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     void Count(Account account, Played played)
     {
         Remember(account, played.Deeds.status is ("win" or "lose") and var status ? status : "unfinished");
-        if (played.Kind is MatchKind.Competitive or MatchKind.Casual or MatchKind.Bracket)
+        if (played.Kind is MatchKind.Competitive or MatchKind.Casual or MatchKind.Introductory or MatchKind.Bracket)
             account.History = [.. account.History.TakeLast(9), new()
             {
                 Status = account.Results[^1], Kills = played.Kills, Deaths = played.Deaths, Assists = played.Assists,
