@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Globalization;
 using System.Reflection;
 using Ruckus.Engine;
@@ -42,8 +43,9 @@ public class ContractTests
     public void What_is_agreed_stays()
     {
         const BindingFlags ofType = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var types = typeof(IRequest).Assembly.GetTypes().Where(type => type.Namespace == nameof(Ruckus) && !type.IsNested && !type.ContainsGenericParameters);
-        Ledger.Compare("Contract", types.OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(type => Tables(type).Concat(Sums(type)).Concat(FirstValues(type)).Select(line => (type.Name, line))),
+        var types = typeof(IRequest).Assembly.GetTypes().Where(type => type.Namespace == nameof(Ruckus) && !type.IsNested && !type.ContainsGenericParameters)
+            .Append(typeof(GameVars).Assembly.GetType("Ruckus.Game.Lengths")!); // fields end there, and what is longer is refused
+        Ledger.Compare("Contract", types.OrderBy(type => type.Name, StringComparer.Ordinal).SelectMany(type => Tables(type).Concat(Figures(type)).Concat(Sums(type)).Concat(FirstValues(type)).Select(line => (type.Name, line))),
             nameof(ContractTests), grows: true);
 
         static IEnumerable<string> Tables(Type type) =>
@@ -52,6 +54,8 @@ public class ContractTests
             from line in value is System.Collections.IEnumerable list and not string ? list.Cast<object>().Index().Select(one => $"[{one.Index}] {one.Item}")
                 : [$" {(value is Enum ? Convert.ToInt32(value) : value)}"]
             select $"{field.Name.Split('>')[0].TrimStart('<')}{line}";
+
+        static IEnumerable<string> Figures(Type type) => type.GetProperties(ofType).Where(one => one.PropertyType == typeof(int)).Select(one => $"{one.Name} {one.GetValue(null)}");
 
         static IEnumerable<string> Sums(Type type) => type.GetMethods(ofType)
             .Where(method => method.GetParameters() is { Length: > 0 } all && all.All(one => one.ParameterType == typeof(int)))
@@ -66,7 +70,7 @@ public class ContractTests
                 yield return $"{NameOf(type)}{(one is IPriced priced ? $" for {priced.Currency}" : "")}";
             foreach (var (member, value) in Ledger.Values(Records.Write(one).ToString()))
                 if (member != ".deal")
-                    yield return $"{member} {value}";
+                    yield return $"{member} {value}{(type.GetProperty(member[1..])?.GetCustomAttribute<MaxLengthAttribute>() is { } most ? $"of up to {most.Length} letters" : "")}";
         }
     }
 

@@ -31,7 +31,7 @@ static class Host
             var room = GameRoom.Open(new()
             {
                 Options = new() { Players = people }, Scene = scene, IsPatient = true, IsForBots = people == 0 && !isYard, HasOwnDocuments = true,
-            }, options.Number("port", Port));
+            }, options.Whole("port", Port, ushort.MaxValue));
             Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join {string.Join(" or ", OwnAddresses.All.DefaultIfEmpty(IPAddress.Loopback))}.");
             if (people > 1)
                 Console.WriteLine($"The match begins when {people} have come, or when you press Enter.");

@@ -22,7 +22,7 @@ static class TestRoom
         DedicatedRoom.Prepare(new([]));
         try
         {
-            var room = testGameRoom.Open(new() { Options = options, Pass = pass }, written.Number("port", MatchRoom.Port));
+            var room = testGameRoom.Open(new() { Options = options, Pass = pass }, written.Whole("port", MatchRoom.Port, ushort.MaxValue));
             Console.WriteLine($"Open at port {Network.Port} for {options.Players}. ./play --scene direct goes there, and Enter begins with those who have come.");
             var console = pass is null ? new RoomConsole() : null;
             return DedicatedRoom.Play(room, () => console?.Obey(room));

@@ -238,7 +238,7 @@ public class AbilityRulesTests : InWorld
         return $"{(health < 50000 ? "hurt" : "missed")}, {(Vector3.Distance(Hero.meshTransform.Position, place) < 1 ? "stayed" : "ran")}";
     }));
 
-    [Theory, InlineData("ninja"), InlineData("grandma")]
+    [Theory, InlineData("ninja"), InlineData("grandma"), InlineData("fisherman")]
     public void Whom_he_is_sent_to_as_he_casts_at_somebody_else_he_attacks(string hero) => Assert.True(Yard(hero).Ask(() =>
     {
         Put(Victim, new(0, 0, 3));
@@ -378,6 +378,28 @@ public class AbilityRulesTests : InWorld
         return fired == 1;
     }));
 
+    /// <summary>The first one is for a place, to which she may have to walk; the second one needs somebody.</summary>
+    [Theory]
+    [InlineData("grandma", 2, 0.1)]
+    [InlineData("foodini", 2, 0.1)]
+    [InlineData("grandma", 12, 4)]
+    public void Whoever_takes_the_next_ability_in_hand_at_once_uses_both(string hero, float away, double aims) => Assert.Equal("2 1", Yard(hero).Ask(() =>
+    {
+        List<int> fired = [];
+        foreach (var slot in (int[])[1, 2])
+            Hero.weapons[slot]!.WeaponFired += (_, _) => fired.Add(slot);
+        Put(Hero, Victim.meshTransform.Position - new Vector3(0, 0, away));
+        foreach (var slot in (int[])[2, 1])
+        {
+            GameManager.Instance!.weaponActivate(slot);
+            World.Run(slot == 1 ? aims : 0.1);
+            Hero.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position);
+            World.Run(0.1);
+        }
+        World.Run(5);
+        return string.Join(' ', fired);
+    }));
+
     /// <summary>Somebody has turned her into a pig for a moment; the thief rolls there in his wheel.</summary>
     [Theory, InlineData("grandma", 2), InlineData("thief", 1)]
     public void Who_cant_strike_for_a_while_does_what_he_was_told_afterwards(string hero, int ordered) => Assert.True(Yard(hero).Ask(() =>
@@ -406,6 +428,29 @@ public class AbilityRulesTests : InWorld
         World.Run(0.6);
         return $"{(Victim.IsDisabled ? "caught" : "free")}, {(Hero.currentWeapon == Hero.weapons[2] ? "octopus" : "nothing")}";
     }));
+
+    [Theory]
+    [InlineData("butcher", 2, 1)]
+    [InlineData("chimney", 2, 1)]
+    [InlineData("thief", 1, 2)]
+    public void What_is_ordered_during_a_leap_is_used_after_it(string hero, int leap, int next) =>
+        Assert.Equal("NotReady", Yard(hero).Ask(() =>
+        {
+            Put(Victim, new(0, 0, 4));
+            Use(leap);
+            World.Run(0.4);
+            Use(next);
+            World.Run(3);
+            return $"{Hero.weapons[next]!.CurrentState}";
+        }));
+
+    /// <summary>As by key and mouse.</summary>
+    static void Use(int slot)
+    {
+        GameManager.Instance!.weaponActivate(slot);
+        World.Run(0.1);
+        Hero.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position);
+    }
 
     /// <summary>He stops as far away as his shots reach.</summary>
     [Fact]

@@ -201,6 +201,19 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void Who_leaps_from_thicket_to_thicket_stays_hidden()
+    {
+        var thickets = World.FindAll<InvisibilityPlace>();
+        foreach (var thicket in (InvisibilityPlace[])[thickets[0], thickets[1], thickets[0]])
+        {
+            Put(thicket.Transform.Position);
+            Assert.Equal((true, thicket), (Me.invisible, Me.myInvisibilityPlace));
+        }
+        Put(default);
+        Assert.False(Me.invisible);
+    }
+
+    [Fact]
     public void Manholes_and_portals_lead_to_the_other_side()
     {
         var (here, there) = (Map.ManholeA!, Map.ManholeB!);

@@ -42,6 +42,25 @@ public sealed class BattleLessonTests : InWorld
         Assert.Equal(1, Clock.Scale);
     }
 
+    [Fact]
+    public void The_result_is_left_with_Escape_too()
+    {
+        TestMatch.Prepare();
+        BattleScene.Register();
+        (GameVars.wUI, GameVars.wTutorial) = (true, false);
+        Scenes.Register(WayToMatch.Home, () => { });
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher);
+        Scenes.Load(BattleScene.Name);
+        World.Run(3.5);
+        GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        World.Run(9);
+        Input.Press(Key.Escape);
+        World.Run(0.1);
+        Input.Release(Key.Escape);
+        World.Run(2);
+        Assert.Equal(WayToMatch.Home, Scenes.Current);
+    }
+
     /// <summary>On its tile, or by the right button.</summary>
     [Fact]
     public void A_power_that_is_put_back_isnt_used()
@@ -91,6 +110,12 @@ public sealed class BattleLessonTests : InWorld
             new Script().Click(Pointer!.Target.Name).Wait(0.3f).Finish();
             Assert.Equal((1, time + 1), (Clock.Scale, roster.GetAllActors.Count(actor => actor.IsHero())));
         }
+        for (var wait = 0; wait < 200 && !Is("guide"); wait++)
+            World.Run(0.1);
+        Assert.Equal((true, 1), (Is("guide"), Clock.Scale)); // he has just come, and the battle goes on meanwhile
+        GameManager4AutoBattler.Instance.showGameOver(GameVars.GameTeam.TeamA);
+        World.Run(0.1);
+        Assert.False(Is("guide"));
     }
 
     static GuidePointer? Pointer => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<GuidePointer>()).FirstOrDefault(pointer =>

@@ -128,6 +128,33 @@ public sealed class OwnedTests : InWorld
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
     }
 
+    [Fact]
+    public void Two_cards_that_give_the_same_add_up_in_the_heros_figures()
+    {
+        ParseOwnedItems("""
+            [{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 1, "attributes": [{"type": "criticalstrike", "valuePerLevel": 30, "unlockOnLevel": 1}]},
+             {"itemID": "hot_pants", "category": "legs", "rarity": "common", "level": 1, "quantity": 1, "attributes": [{"type": "criticalstrike", "valuePerLevel": 20, "unlockOnLevel": 1}]}]
+            """);
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}, {"itemID": "hot_pants"}]}]""");
+        var lines = new SceneObject("figures").Add(new HeroStatsUtils()).GetHeroInfoStat(HeroStatsUtils.StatsClass.Utility, Hero.grandma, 1);
+        Assert.Equal(50 * GetAtributeFactor(1, ItemRarity.common), lines.Single(line => line.type == HeroStatsUtils.Stat.criticalstrike).gearBonus, 0.01f);
+    }
+
+    [Fact]
+    public void A_copy_that_was_bought_counts_also_when_the_cards_are_read_anew_meanwhile()
+    {
+        static string Read(int copies) => $$"""[{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": {{copies}}}]""";
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            if (name == OwnedCards.Name)
+                return Read(4);
+            ParseOwnedItems(Read(3)); // the answer to an earlier question
+            return progress;
+        };
+        BuyCardForDust(GetCardObject(socks)!, new Canvas("hub").Put(new Button()), () => { });
+        Assert.Equal(4, Socks.Copies);
+    }
+
     /// <summary>After a lost line, or at midnight, the account is read anew in the midst of it.</summary>
     [Fact]
     public void Cards_that_are_read_anew_are_those_that_the_page_shows()

@@ -178,6 +178,18 @@ public class WidgetTests : InWorld
     }
 
     [Fact]
+    public void A_bar_that_fills_up_never_tells_of_more_than_it_holds()
+    {
+        var bar = canvas.Put(new GainBar(340, 500));
+        HashSet<string> told = [];
+        bar.Fill();
+        for (var moment = 0; moment < 12; moment++, World.Run(0.1))
+            told.Add(bar.Below<Label>().Single().Text);
+        Assert.True(told.Count > 3 && told.Last() == "500/500", string.Join(' ', told));
+        Assert.All(told, text => Assert.InRange(int.Parse(text.Split('/')[0]), 340, 500));
+    }
+
+    [Fact]
     public void Badges_add_up_and_tell_once_when_all_have_counted()
     {
         NotificationUIImplementation pressing = new() { priorityNotifsCount = 1, lowPriorityNotifsCount = 3 }, quiet = new() { lowPriorityNotifsCount = 2 };

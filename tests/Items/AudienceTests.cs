@@ -24,6 +24,20 @@ public class AudienceTests : InWorld
         Assert.InRange(hero.meshTransform.Position.Z - start.Z, 5, 7.5f);
     }
 
+    /// <summary>As whoever clicks at the edge of the screen.</summary>
+    [Fact]
+    public void On_ice_a_hero_gets_on_to_a_far_place_too()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(6);
+        var (hero, start) = (GameManager.Instance!.playerHeroInfo!, new Vector3(0, 0, -8));
+        hero.ActivateIceHall(true);
+        hero.Vkf.Agent!.Warp(start);
+        hero.moveToPosition(start + new Vector3(0, 0, 15));
+        World.Run(2);
+        Assert.True(hero.meshTransform.Position.Z > start.Z + 1);
+    }
+
     [Fact]
     public void On_ice_who_holds_the_stick_gets_on()
     {

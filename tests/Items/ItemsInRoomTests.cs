@@ -53,7 +53,7 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         Assert.Equal(3, friend.Ask(() => World.FindAll<Plant>().Select(plant => plant.Transform.Position).Distinct().Count())); // none in another one
         Assert.True(friend.Ask(() => World.FindAll<PlantCatapultTrap>()[0].mesh.GetInChildren<Figure>()!.IsOn));
         Assert.True(friend.Ask(() => World.FindAll<SingleMineEffect>().TrueForAll(mine => mine.Object.GetInChildren<Figure>()!.IsOn)));
-        Assert.True(friend.Ask(() => InGameUtils.GetInGameGUI()!.IceHall.IsActive));
+        Assert.True(friend.Ask(() => InGameUtils.GetInGameGUI()!.IceHall.IsActive && HeroOf(1).Vkf.iceHallEffect!.IceEffectActive));
 
         static string Plants() =>
             string.Join(' ', World.FindAll<Plant>().Select(plant =>

@@ -194,6 +194,8 @@ public sealed class HeardTests : InWorld
             next += 2;
             if (type == typeof(bool))
                 return (variant + next / 2) % 2 > 0;
+            if (type == typeof(string[]) && name == "info") // of a partner's hero
+                return (string[])[$"{First}", "cop", .. Enumerable.Range(11, 6).Select(number => $"{number}"), "Standby"];
             if (type == typeof(string))
                 return name == "addresses" ? $"10.0.0.{next}" : $"{name} {next}";
             if (type == typeof(IPEndPoint))

@@ -56,7 +56,7 @@ public class QueueTests : InWorld
             client.Do(() => ClientEnd.Lobby.RequestStatus(0));
         town.Run(1);
         foreach (var client in clients)
-            Assert.Contains("""getPlayerStatus(recievedCards, {"level":"1","cards":"2","requiredCards":"5","hero_ID":"butcher","cards_to_draw":"2","deck_type":"battle1Deck",""", Town.Told(client));
+            Assert.Contains("""getPlayerStatus(recievedCards, {"level":"1","cards":"2","requiredCards":"5","hero_ID":"butcher","cards_to_draw":"2","deck_type":"battle1Deck","cards_for_sale":"4",""", Town.Told(client));
 
         // Two cards are free. The next one costs, and who can't pay hears nothing.
         clients[0].Do(() =>

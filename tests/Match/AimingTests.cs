@@ -208,6 +208,43 @@ public sealed class AimingTests : InWorld
         }
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void What_was_aimed_flies_whatever_else_he_was_told_meanwhile(int slot)
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        foreach (var order in (Action[])[() => InGameUtils.GetInGameGUI()!.Controls.Attack(0), () => GameManager.Instance.weaponActivate(3 - slot)])
+        {
+            Me.weapons[slot]!.RemoveCooldown();
+            World.Run(0.1);
+            var at = Hold(slot);
+            order();
+            World.Run(0.2);
+            LetGo(at);
+            World.Run(2);
+            Assert.False(Me.CanWeaponActivate(slot));
+        }
+    }
+
+    /// <summary>Else one could look for him with the pointer, and not walk up to him.</summary>
+    [Fact]
+    public void A_click_goes_through_whoever_hides()
+    {
+        var place = Dummy.meshTransform.Position;
+        var pixel = Camera.Main!.ToScreen(place with { Y = 1 });
+        Input.Move(0, pixel);
+        World.Turn();
+        Assert.Equal(PointerShape.Hand, Input.Shape);
+        Dummy.setInvisibility(Dummy.gameTeam, isVisible: false);
+        World.Turn();
+        Assert.Equal(PointerShape.Arrow, Input.Shape);
+        Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+        World.Run(4);
+        Assert.True(Vector3.Distance(Me.meshTransform.Position, place) < 4, $"{Me.meshTransform.Position}");
+    }
+
     [Fact]
     public void Who_is_stunned_while_he_aims_hears_it_and_keeps_his_shot()
     {

@@ -192,6 +192,37 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void The_leaf_brings_the_plants_back_and_tells_why_none_can_be_had()
+    {
+        new Script().Click("plants").Finish();
+        Expect("not_enough_money");
+        Assert.Contains(Find<ShopPanel>().Below<ShopItemObject>(), tile => tile.IsActiveInScene);
+        Me.AddGold(1000);
+        foreach (var key in (Key[])[Key.D1, Key.D2, Key.D3])
+            Press(key);
+        World.Run(2);
+        Expect("ability_not_ready");
+
+        static void Expect(string why)
+        {
+            TextCursorMessage.instance!.Text = "";
+            new Script().Click("plant in hand").Finish();
+            World.Run(0.5);
+            Assert.Equal(Localization.Localize(why), TextCursorMessage.instance.Text);
+        }
+    }
+
+    [Fact]
+    public void Whoever_writes_sees_it_and_commands_nobody()
+    {
+        Press(ActionKeys.Info);
+        Press(Key.Enter);
+        Assert.False(Find<StatsInfoPanel>().isDisplayed);
+        new Script().Type("we ").Type(TextKey.Tab).Type("win").Finish();
+        Assert.Equal("we win", Typing.Field?.Text);
+    }
+
+    [Fact]
     public void Keys_buy_nothing_while_the_menu_is_open()
     {
         Me.AddGold(100);
@@ -390,6 +421,9 @@ public sealed class MatchPanelTests : InWorld
         var stun = Me.Owed.Stun();
         Expect("hero_stunned", Key.Q, Key.W, Key.E, Key.A, Key.S, Key.D, Key.D1, Key.Up);
         stun.Return();
+        var pig = Me.Owed.BlockAttack();
+        Expect("not_now", Key.Q, Key.A);
+        pig.Return();
         Me.IsRooted = true;
         Expect("hero_held", Key.Up, Key.Left);
         Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);

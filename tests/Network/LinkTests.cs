@@ -56,6 +56,7 @@ public class LinkTests : InWorld
         wire.Run(1);
         var room = wire.Add("room", () => Client.Join("one-time key"));
         var elsewhere = wire.Add("elsewhere", () => Link.Join("localhost", 1).Failed += Diary.Add);
+        var nowhere = wire.Add("nowhere", () => Link.Join("localhost", 99999).Failed += Diary.Add);
         string Tell(Peer peer) => peer.Ask(() => string.Join(", ", Diary));
         wire.Run(2);
 
@@ -72,7 +73,7 @@ public class LinkTests : InWorld
         Assert.Equal("2 hello from 0, 0 all from 0", Tell(room));
         Assert.Equal("ready at 127.0.0.1:7199", Tell(lobby));
         Assert.Contains("InstanceReady(IPEndPoint) is only for Trusted", Assert.Single(lobby.Logged));
-        Assert.Equal("The server doesn't answer.", Tell(elsewhere));
+        Assert.Equal(("The server doesn't answer.", "There is no server of that name."), (Tell(elsewhere), Tell(nowhere)));
 
         Assert.InRange(client.Ask(() => Client.Link.Peers[0].Ping), 40, 250);
 

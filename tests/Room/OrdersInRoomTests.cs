@@ -52,6 +52,29 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         Assert.Equal(start.X - 5, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
     }
 
+    /// <summary>On a shaky line the second order may be there first.</summary>
+    [Fact]
+    public void The_last_order_counts_also_if_it_has_overtaken_the_one_before()
+    {
+        var start = room.Ask(() => HeroOf(2).meshTransform.Position);
+        Give(150, () => ClickFloor(new(-5, 0, 0)));
+        Give(60, () => Mine.SetActionForRightClick(HeroOf(1).meshTransform, HeroOf(1).meshTransform.Position, GameVars.ClickState.down));
+        wire.Run(1);
+        Assert.Equal(1, room.Ask(() => HeroOf(2).AttackTarget2?.Parent?.Get<HeroInfo>()?.playerID));
+
+        Give(150, () => Mine.SetActionForRightClick(HeroOf(1).meshTransform, HeroOf(1).meshTransform.Position, GameVars.ClickState.down));
+        Give(60, () => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, start + new Vector3(-5, 0, 0), GameVars.ClickState.down));
+        wire.Run(3);
+        Assert.Equal(start.X - 5, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
+
+        void Give(float latency, Action order)
+        {
+            bob.Do(() => (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (latency, latency));
+            bob.Do(order);
+            wire.Run(Clock.StepLength);
+        }
+    }
+
     /// <summary>He clicks and presses all the same.</summary>
     [Fact]
     public void Who_is_thrown_home_flies_and_has_nothing_in_hand_when_he_is_there()

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Text.Json;
 using Ruckus.Engine;
@@ -19,7 +20,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     {
         ["POST achievements/claim"] = "achievementName=wins",
         ["POST addMaxGridUnits"] = "heroID=grandma",
-        ["POST adventure/deck/claim"] = "type=free | type=premium",
+        ["POST adventure/deck/claim"] = "type=free | type=premium | type=free&at={checkpoint}",
         ["POST cards/equip"] = """heroID=cop&itemIDs=["hot_pants"]&delete=0""",
         ["POST cards/remove-items-flag"] = "itemID=hot_pants",
         ["POST cards/unequip"] = "heroID=cop&itemID=hot_pants",
@@ -31,7 +32,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         ["POST decks/claimfree"] = "freedeck=1 | freedeck=2",
         ["POST event/tournament/buy/defeat"] = "heroID=cop",
         ["POST event/tournament/buy/hero"] = "heroID=butcher",
-        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0 | rewardID=2&bonusReward=0",
+        ["POST event/tournament/claim"] = "rewardID=1&bonusReward=0 | rewardID=2&bonusReward=0 | rewardID=1&bonusReward=1&with={bonus}",
         ["POST event/tournament/claim/hero"] = "rewardID=1&heroID=grandma",
         ["POST formation/save"] = "heroes={}",
         ["POST friendRequest"] = "toUserID={other}",
@@ -87,6 +88,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         [form + "upgradeBuildingRequest"] = "building_type=mainBuilding",
     };
 
+    /// <summary>Where somebody else is given something else: how his account differs then.</summary>
+    static readonly Dictionary<string, Action<Account>> states = new()
+    {
+        ["{checkpoint}"] = account => account.Adventure = new() { Quest = 6, Chest = 5 },
+        ["{bonus}"] = account => account.Tournament.HasBonus = true,
+    };
+
     /// <summary>Tests of a request may say it themselves.</summary>
     static string FieldsOf(string request) => fields.GetValueOrDefault(request) ?? typeof(AtOnceTests).Assembly.GetTypes()
         .SelectMany(type => type.GetCustomAttributes<GrantedAttribute>()).FirstOrDefault(one => one.Request == request)?.Fields ?? "";
@@ -130,6 +138,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         List<string> faults = [];
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
+        ConcurrentQueue<string> heard = [];
+        services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
         // Deleting an account comes last.
         foreach (var (request, wanted) in services.Backend.RequestNames.Order(StringComparer.Ordinal).OrderBy(name => name == "POST players/delete")
             .SelectMany(name => FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create))
@@ -143,11 +153,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             }
             given = await Restore(wanted);
             var restored = await Stored();
+            heard.Clear();
             var inARow = new[] { await Send(), await Send() };
             var after = await Stored();
             var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
             ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
                 .Concat(people.Index().SelectMany(one => Ledger.Changes(restored[one.Index], after[one.Index]).Select(change => $"twice: {whose[one.Index]}{change}")))
+                .Concat(heard.Distinct().Order(StringComparer.Ordinal))
                 .Select(line => ($"{request} {wanted}".TrimEnd(), line)));
             if (inARow[0].Status == 200 && inARow[0].Text.Length > answers.GetValueOrDefault(request, "").Length)
                 answers[request] = inARow[0].Text;
@@ -175,7 +187,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         async Task<(string, object)[]> Restore(string wanted)
         {
             foreach (var (index, one) in people.Index())
-                await services.Set(one, account => Become(account, before[index]));
+                await services.Set(one, account =>
+                {
+                    Become(account, before[index]);
+                    if (one == me)
+                        foreach (var (_, differ) in states.Where(state => wanted.Contains(state.Key)))
+                            differ(account);
+                });
             var clan = $"Clan {Guid.NewGuid():N}"[..20];
             if (wanted.Contains("{clan}"))
             {

@@ -102,6 +102,7 @@ public sealed class LedgerTests : IAsyncLifetime
         await Does("Sends him out of the clan", () => lobby.LeaveClan(me.Id, other.Id));
         await other.Ask("POST friends/request", ("toUserID", me.Id));
         await Does("Makes them friends", () => lobby.Settle(me.Id, $"{other.Id}", accepts: true));
+        await Does("Pays a cup's second", () => lobby.SettleCup("fourth", 3, [me.Id]));
         Ledger.Compare("Lobby", ledger, nameof(LedgerTests));
 
         async Task Does(string deed, Func<Task> act)

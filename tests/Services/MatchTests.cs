@@ -62,6 +62,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         // Three victories have brought nine cards of the hero's story: all five of the first quest, and four.
         var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
         Assert.Equal((2, 4, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));
+        var review = (await services.Send("POST index2.php", player.Token, ("RequestName", "getPlayerReview"), ("player_ID", player.Id))).Text;
+        Assert.Equal(3, Regex.Count(review, "%status%\\^%win%"));
         // From now on nobody believes in local victories.
         var practice = (await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"))))["player_rewards"][0];
         Assert.Equal((5, 0, 1), (practice["soft_sum"].Int, practice["league_points"].Int, practice["deck_info"]["cards_list"].Count));
@@ -219,6 +221,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Backend.CloseMatch(instance, isLost: true);
         Assert.Equal(40, (await player.Record())["league_points"].Int);
         Assert.Equal(505, (await services.Send("POST api/v1/server/match", lost, Report(Entry(player.Id, "TeamA", "win")))).Status);
+        await services.Set(player, account => Assert.Equal(["unfinished 5", "unfinished 0"], account.History.Select(match => $"{match.Status} {match.Kills}")));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class BoxTests : InWorld
     }
 
     [Theory]
-    [InlineData("""{"cards_to_draw": "2", "deck_type": "BATTLE2Deck"}""", 2, true)]
+    [InlineData("""{"cards_to_draw": "2", "cards_for_sale": "4", "deck_type": "BATTLE2Deck"}""", 2, true)]
     [InlineData("""{"cards_won": 3, "deck_type": "battle1Deck", "cards_list": [{"itemType": "currency", "itemID": "softCurrency", "quantity": 5}]}""", 1, false)]
     [InlineData("""{"player_rewards": [{"deck_info": {"cards_won": 1, "deck_type": "tutorial1Deck", "cards_list": [{}]}}]}""", 1, false)]
     [InlineData("""{"cards_to_draw": 0, "deck_type": "battle2Deck"}""", 0, false)]

@@ -12,14 +12,14 @@ public sealed class DrawTests : InWorld
     /// <summary>Each peer has his own.</summary>
     static Link link = null!;
     static int asked, paid;
-    static bool isHome;
+    static bool isHome, isSoldOut;
 
     /// <summary>The lobby's end, as far as cards go.</summary>
     sealed class Dealer
     {
         [Message(Sender.Anyone)]
         void RequestStatus(int id, LinkPeer from) =>
-            from.getPlayerStatus(AfterGameCardsManager.PlayerState.recievedCards, """{"cards_to_draw": "1", "deck_type": "battle2Deck"}""");
+            from.getPlayerStatus(AfterGameCardsManager.PlayerState.recievedCards, """{"cards_to_draw": "1", "cards_for_sale": "1", "deck_type": "battle2Deck"}""");
 
         [Message(Sender.Anyone)]
         void DrawCard(int id, LinkPeer from)
@@ -37,7 +37,7 @@ public sealed class DrawTests : InWorld
     }
 
     [Fact]
-    public void One_card_is_free_the_next_one_costs_and_impatience_costs_nothing()
+    public void One_card_is_free_the_last_one_costs_and_impatience_costs_nothing()
     {
         var wire = new Wire();
         var lobby = wire.Add("lobby", () =>
@@ -66,11 +66,11 @@ public sealed class DrawTests : InWorld
         });
         wire.Run(1);
         ann.Do(() => new Script().Click("box").Wait(1).Click("card 1").Click("card 1").Click("card 2").Wait(2).Click("box").Click("buy 4").Wait(0.6f).Click("buy card").Click("buy 5").Wait(2)
-            .Click("box").Wait(0.3f).Click("card 1").Wait(0.5f).Click("close").Wait(0.2f).Click("continue")); // what was drawn can be looked at
+            .Click("box").Wait(0.3f).Then(() => isSoldOut = World.Roots.OfType<Canvas>().All(canvas => !canvas.Below<PriceButton>().Any())).Click("card 1").Wait(0.5f).Click("close").Wait(0.2f).Click("continue")); // what was drawn can be looked at
         wire.Run(12);
         Assert.Equal((1, 1), lobby.Ask(() => (asked, paid)));
         // The first one beyond the free ones costs 5.
-        Assert.Equal((95, 4, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(),
-            isHome)));
+        Assert.Equal((95, 4, true, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(),
+            isSoldOut, isHome)));
     }
 }

@@ -13,7 +13,9 @@ public sealed class ToldTests : InWorld
     public void Each_answer_is_taken_in()
     {
         List<(string Of, string Line)> told = [];
-        new Wire().Add("player", () =>
+        var wire = new Wire();
+        var run = wire.Run;
+        wire.Add("player", () => { }).Do(() =>
         {
             Documents.Add();
             Ledger.Add();
@@ -51,6 +53,18 @@ public sealed class ToldTests : InWorld
                 World.Run(0.5);
                 Tell(type.Name, asked.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())));
             }
+
+            // What others hear of him.
+            List<string> said = [];
+            Link.Host(Lobby.Port).Hears = _ => false;
+            (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
+            Link.Saying += (message, values) => said.AddRange(values.SelectMany(value => value is Array list ? list.Cast<object?>() : [value]).Index().Select(value => $"{message} {value.Index}: {value.Item}"));
+            client.connectToLobby();
+            run(0.3);
+            client.sendExtraInfoForDuo(3);
+            Tell("The lobby", said);
+            var seat = ClientNetworkManagerNew.createMyPlayerInfo();
+            Tell("His room", typeof(PlayerInfo).GetFields().Select(field => $"{field.Name} {field.GetValue(seat)}"));
 
             account.Object.DestroyNow();
             account = AccountUserLoginData.Instance;

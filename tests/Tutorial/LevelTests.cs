@@ -44,7 +44,15 @@ public class LevelTests : InWorld
     public static TheoryData<string> Alone => [.. LessonBook.Names];
 
     [Theory, MemberData(nameof(Alone))]
-    public void Each_lesson_can_be_given_alone(string lesson) => Play(LessonBook.SceneOf(lesson), 240);
+    public void Each_lesson_can_be_given_alone(string lesson)
+    {
+        Play(LessonBook.SceneOf(lesson), 240);
+        Input.Press(Key.Escape);
+        World.Run(0.1);
+        Input.Release(Key.Escape);
+        World.Run(0.1);
+        Assert.Equal(LessonBook.Menu, Scenes.Current);
+    }
 
     /// <summary>It is a match: it ends with a town hall, but it brings nothing, and nothing lies over the way on.</summary>
     [Fact]

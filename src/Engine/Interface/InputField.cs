@@ -33,6 +33,9 @@ public class InputField : Control
     /// <summary>The hint is for whoever writes, so it stays until the first letter.</summary>
     public bool KeepsHint { get; init; }
 
+    /// <summary>Where letters are commands as well, nobody leaves it by accident.</summary>
+    public bool KeepsTab { get; init; }
+
     public int Limit { get; set; } = 200;
 
     /// <summary>Shows dots instead of letters.</summary>
@@ -83,15 +86,15 @@ public class InputField : Control
         Tell(Ended, text);
     }
 
-    /// <summary>To the next field, round and round. The only one is left.</summary>
+    /// <summary>To the next field, round and round. The only one is left, unless it keeps the key.</summary>
     void GoOn(bool back)
     {
         InputField[] fields = [.. Canvas!.Below<InputField>().Where(field => field.IsSeen && field.IsReady)];
         var next = fields[(Array.IndexOf(fields, this) + (back ? fields.Length - 1 : 1)) % fields.Length];
-        if (next == this)
-            Leave();
-        else
+        if (next != this)
             next.Focus();
+        else if (!KeepsTab)
+            Leave();
     }
 
     // ---- typing

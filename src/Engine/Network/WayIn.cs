@@ -73,7 +73,7 @@ sealed class WayIn
 
     void Speak(double now)
     {
-        if (!search.IsCompletedSuccessfully || search.Result.Length == 0)
+        if (!search.IsCompletedSuccessfully || search.Result.Length == 0 || port is < 1 or > IPEndPoint.MaxPort)
             Failure = "There is no server of that name.";
         else if (attempts++ > NetworkSettings.HandshakeRetriesMaxCount)
             Failure = "The server doesn't answer.";

@@ -15,7 +15,8 @@ public static class Touch
     static readonly List<News> news = [];
 
     /// <summary>The nearest hit on the layers of the mask. Sensors, and bodies that hold the starting point, are not hit.</summary>
-    public static bool Ray(Vector3 from, Vector3 way, float length, int mask, out Hit hit)
+    /// <param name="passes">What the ray goes through as if it weren't there.</param>
+    public static bool Ray(Vector3 from, Vector3 way, float length, int mask, out Hit hit, Predicate<Collider>? passes = null)
     {
         Colliders.Settle();
         hit = default;
@@ -28,7 +29,7 @@ public static class Touch
             for (; crossed != 0; crossed &= crossed - 1)
             {
                 var collider = Colliders.At(word, crossed);
-                if (collider.Meets(from, way, ref length, out var normal))
+                if (passes?.Invoke(collider) != true && collider.Meets(from, way, ref length, out var normal))
                     hit = new(collider, from + way * length, normal, length);
             }
         }

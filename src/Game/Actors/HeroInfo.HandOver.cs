@@ -59,6 +59,8 @@ public partial class HeroInfo
             View.Call(nameof(HideFromLateComer), newcomer);
         if (this.IsHero())
             TellAttributes(newcomer);
+        if (Vkf.iceHallEffect is { IceEffectActive: true })
+            View.Call(nameof(ActivateIceHall), newcomer, true);
         if (!this.IsMinionAny())
             return;
         View.Call(nameof(UpdateMinionRank), newcomer, level);

@@ -54,8 +54,7 @@ public partial class HeroInfo
                 if (IsRooted && clickState == GameVars.ClickState.down)
                     Warn("hero_held");
                 moveToPositionWithClickState(hitPoint, clickState);
-                if (NetworkUtils.IsClient)
-                    View.CallUnreliably(nameof(moveToPosition), To.Server, hitPoint);
+                AskToWalk(hitPoint, clickState);
             }
         }
         updateState();
@@ -70,7 +69,7 @@ public partial class HeroInfo
             BackToDefaultAttack(); // he has thought better of what he was aiming
         if (hit.Object.Tag != Tags.ACTOR)
             if (NetworkUtils.IsClient)
-                View.CallUnreliably(nameof(moveToPosition), To.Server, point);
+                AskToWalk(point, clickState);
             else
                 WalkAfterStrike(point);
         else if (clickState == GameVars.ClickState.down)

@@ -93,6 +93,15 @@ public partial class HeroInfo
             destination = null;
     }
 
+    /// <summary>A click comes to the room in its turn with all other orders. What a held button repeats may overtake them or be lost.</summary>
+    void AskToWalk(Vector3 place, GameVars.ClickState clickState)
+    {
+        if (clickState == GameVars.ClickState.down)
+            TellServer(nameof(moveToPosition), place);
+        else if (NetworkUtils.IsClient)
+            View.CallUnreliably(nameof(moveToPosition), To.Server, place);
+    }
+
     /// <summary>
     /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
     /// meanwhile: who attacks goes where the room has him, and who has just taken an ability in hand keeps it.

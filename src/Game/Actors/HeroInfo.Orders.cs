@@ -51,13 +51,14 @@ public partial class HeroInfo
         return Pick(screenPoint, maskForPlanting, out hit);
     }
 
-    static bool Pick(Vector3 screenPoint, int mask, out Hit hit)
+    /// <summary>What the player sees there. Whoever hides from him isn't in the way of his click, and nothing gives him away.</summary>
+    internal static bool Pick(Vector3 screenPoint, int mask, out Hit hit)
     {
         hit = default;
         if (Camera.Main is not { } camera)
             return false;
         var (from, way) = camera.ScreenRay(new(screenPoint.X, screenPoint.Y));
-        return Touch.Ray(from, way, RayMaxDistance, mask, out hit);
+        return Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true });
     }
 
     /// <summary>While he strikes. An ability that is in hand already comes right after the strike.</summary>
@@ -150,8 +151,7 @@ public partial class HeroInfo
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            if (NetworkUtils.IsClient)
-                View.CallUnreliably(nameof(moveToPosition), To.Server, point);
+            AskToWalk(point, clickState);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {

@@ -67,8 +67,8 @@ public abstract partial class ObjectActor
         healthBarController.OrNull()?.SetSize(healthBarSizeFactor * (smaller ? HPbarSizeReduction : 1));
     }
 
-    /// <summary>Friends and spectators see also who is invisible. Nobody has a bar in the air, whatever still acts on him there.</summary>
-    bool IsHiddenHere => invisible && !GameVars.spectateMode && gameTeam != GameVars.gameTeam || this is HeroInfo { IsHeroOnGlider: true };
+    /// <summary>Nobody has a bar in the air, whatever still acts on him there.</summary>
+    bool IsHiddenHere => IsUnseen || this is HeroInfo { IsHeroOnGlider: true };
 
     public void SetHealthBarPosition()
     {

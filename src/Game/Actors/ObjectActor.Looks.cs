@@ -108,6 +108,9 @@ public abstract partial class ObjectActor
 
     static bool IsHiddenFromViewer(GameVars.GameTeam team) => !GameVars.spectateMode && team != GameVars.gameTeam;
 
+    /// <summary>Friends and spectators see also who is invisible.</summary>
+    public bool IsUnseen => invisible && IsHiddenFromViewer(gameTeam);
+
     /// <summary>Something that goes with the unit without being part of it. It vanishes with it, or it would give it away.</summary>
     public void TakeAlong(SceneObject companion)
     {

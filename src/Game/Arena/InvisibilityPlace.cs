@@ -49,10 +49,12 @@ public sealed class InvisibilityPlace : NetworkBehaviour
             }
             else
                 invisiblePlayer.Remove(objActor);
-            objActor.myInvisibilityPlace = isAdding ? this : null;
+            // Who leaps from one place into another is there before he has left here.
+            if (isAdding || objActor.myInvisibilityPlace == this)
+                objActor.myInvisibilityPlace = isAdding ? this : null;
         }
-        objActor.isActorInInvisibilityPlace = isAdding;
-        setInvisiblePlace(objActor, removing: !isAdding);
+        objActor.isActorInInvisibilityPlace = objActor.myInvisibilityPlace != null;
+        setInvisiblePlace(objActor);
     }
 
     /// <summary>An enemy stands beside it.</summary>
@@ -66,18 +68,18 @@ public sealed class InvisibilityPlace : NetworkBehaviour
 
     int CountOf(GameVars.GameTeam team) => invisiblePlayer.Count(actor => actor != null && actor.gameTeam == team);
 
-    void setInvisiblePlace(ObjectActor actor, bool removing)
+    void setInvisiblePlace(ObjectActor actor)
     {
         if (actor.gameTeam is not (GameVars.GameTeam.TeamA or GameVars.GameTeam.TeamB))
         {
-            SetVisible(actor, removing);
+            SetVisible(actor, isVisible: actor.myInvisibilityPlace == null);
             return;
         }
         var isA = actor.gameTeam == GameVars.GameTeam.TeamA;
         var (own, other) = isA ? (teamACount, teamBCount) : (teamBCount, teamACount);
         foreach (var inside in invisiblePlayer)
             SetVisible(inside, own > 0 && other > 0);
-        if (removing || own > 0 && other > 0)
+        if (actor.myInvisibilityPlace == null)
             SetVisible(actor, isVisible: true);
         hideObject(own > 0, actor.gameTeam);
     }

@@ -20,6 +20,7 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
 
     int wave = -1, created;
     bool hasRisen, hasPlanted, hasFired, isPutOff;
+    CharacterGuide? guide;
     GuidePointer? pointer;
 
     GameManager4AutoBattler Battle => gui.Battle;
@@ -54,8 +55,9 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     /// <summary>Whatever ends a lesson, the battle goes on.</summary>
     void Leave()
     {
+        guide.OrNull()?.Destroy();
         pointer.OrNull()?.Destroy();
-        pointer = null;
+        (guide, pointer) = (null, null);
         Pause(false);
     }
 
@@ -80,12 +82,12 @@ public sealed class InGameGUITutorial(BattleGUI gui) : Component
     IEnumerator<Wait> Say(string key)
     {
         SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
-        var guide = gui.Canvas!.Put(new CharacterGuide(key) { Lift = 40 }); // what the shelf of levels is for stands over it
+        var mayor = guide = gui.Canvas!.Put(new CharacterGuide(key) { Lift = 40 }); // what the shelf of levels is for stands over it
         var canBeRead = false;
-        guide.OnCharacterGuideFinishedAnim += () => canBeRead = true;
-        yield return Wait.Until(() => canBeRead || guide.IsHeard);
+        mayor.OnCharacterGuideFinishedAnim += () => canBeRead = true;
+        yield return Wait.Until(() => canBeRead || mayor.IsHeard);
         Pause(true);
-        yield return Wait.Until(() => guide.IsHeard);
+        yield return Wait.Until(() => mayor.IsHeard);
     }
 
     /// <summary>Points until it is done, or can't be done any more.</summary>

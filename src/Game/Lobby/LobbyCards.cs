@@ -32,6 +32,7 @@ public sealed class LobbyCards : LobbyPart
             {
                 var progress = Json.Parse(Cards.GetAdventureProgress());
                 progress["deck_type"] = DeckType;
+                progress["cards_for_sale"] = $"{Cards.drawOrder.Count - Cards.drawNumber}"; // none when a day has seen too many matches
                 // The player's purse holds it already, and shows it card by card.
                 progress["money"] = Json.Array([.. Cards.drawOrder.Take(Cards.drawNumber).Where(card =>
                     card.cardType == CardsParamsCalculator.CardType.currency)

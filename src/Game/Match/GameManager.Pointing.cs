@@ -49,14 +49,6 @@ public sealed partial class GameManager
             CursorSet.Default();
     }
 
-    static ObjectActor? UnitUnder(Vector2 pixel)
-    {
-        const float reach = 170;
-        if (Camera.Main is not { } camera)
-            return null;
-        var (from, way) = camera.ScreenRay(pixel);
-        if (!Touch.Ray(from, way, reach, units, out var hit))
-            return null;
-        return hit.Collider.Transform.Parent?.Get<ObjectActor>() is { dead: false } unit ? unit : null;
-    }
+    static ObjectActor? UnitUnder(Vector2 pixel) =>
+        HeroInfo.Pick(new(pixel, 0), units, out var hit) && hit.Collider.Transform.Parent?.Get<ObjectActor>() is { dead: false } unit ? unit : null;
 }

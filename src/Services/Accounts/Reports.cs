@@ -39,7 +39,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
             : (MatchKind.Practice, default, account.LastPlayed);
         account.Pairing = null;
         var length = clock.Now - since;
-        var played = new Played(kind, deeds, Held: Math.Clamp(length / fullMatch, 0, 1));
+        var played = new Played(kind, deeds, Seconds: Seconds(report.startTime, deeds.battleEndTime), Held: Math.Clamp(length / fullMatch, 0, 1));
         if (!played.HasLeft && length < (played.IsWon || pairing == null ? shortest : shortestDefeat))
         {
             // It counts as a match, else he would never get past the first ones, but it pays as practice.
@@ -111,10 +111,6 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
 
         Played Entry(int player) => all.First(one => one.Deeds.Player == player);
 
-        static int Seconds(string from, string to) =>
-            DateTime.TryParse(from, CultureInfo.InvariantCulture, out var begin) && DateTime.TryParse(to, CultureInfo.InvariantCulture, out var end)
-            ? (int)Math.Clamp((end - begin).TotalSeconds, 0, longestMatch) : 0;
-
         // Equals bring all, much weaker ones half.
         double Odds(string team)
         {
@@ -122,4 +118,8 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
             return Math.Clamp(1 + (others - points[team]) / 400, 0.5, 1);
         }
     }
+
+    static int Seconds(string from, string to) =>
+        DateTime.TryParse(from, CultureInfo.InvariantCulture, out var begin) && DateTime.TryParse(to, CultureInfo.InvariantCulture, out var end)
+        ? (int)Math.Clamp((end - begin).TotalSeconds, 0, longestMatch) : 0;
 }

@@ -143,7 +143,7 @@ static class InterfaceTrials
         {
             CardsParamsCalculator.itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
             var table = new Canvas("cards") { Order = Theme.OverAll + 1 };
-            table.Put(new CardPicksPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, table.Destroy));
+            table.Put(new CardPicksPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "cards_for_sale": 5, "deck_type": "battle2Deck"}""")!, table.Destroy));
         }).With("draw a card", () => card = TestDrawingCards.DrawCard()).With("draw one more", () => card = TestDrawingCards.DrawCardExtra())
             .Telling(() => card == "" ? $"{dealer.cm.drawOrder.Count} cards" : card[..Math.Min(card.Length, 160)]);
         panel.With("a coin flies", () =>

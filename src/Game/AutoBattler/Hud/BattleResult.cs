@@ -91,8 +91,9 @@ public sealed class BattleResult : Pane
             {
                 Name = "continue", Key = "continue", Height = 92, Clicked = GoOn,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 36 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
-            },
+            }.As(out var on),
         ];
+        on.Add<PressedByEscape>();
         foreach (var (number, part) in keys.Children.Index())
             part.PopIn(number * 0.15f);
     }

@@ -94,9 +94,13 @@ static partial class CardsParamsCalculator
     /// <summary>One more copy of an owned card.</summary>
     public static void BuyCardForDust(Icard card, Element by, Action changed)
     {
-        var (id, rarity) = (card.GetItem().GetCardID(), card.GetItem().GetRarity());
+        var (id, rarity, copies) = (card.GetItem().GetCardID(), card.GetItem().GetRarity(), card.GetCardNumber());
         Deal.Make(new BuyCard { itemID = id, dust_type = $"{rarity}", currencyType = APIServices.ConvertRarityToCurrencyType(rarity) },
-            GetCardCostDust(rarity, card.GetItem().GetLevel()), DustFor(rarity), by, book: bought =>
+            GetCardCostDust(rarity, card.GetItem().GetLevel()), DustFor(rarity), by, _ =>
+        {
+            if (card.GetCardNumber() == copies)
+                LoadOwnedItems(changed); // read anew meanwhile, from before it was bought
+        }, bought =>
         {
             card.SetCardNumber(card.GetCardNumber() + (bought ? 1 : -1));
             changed();

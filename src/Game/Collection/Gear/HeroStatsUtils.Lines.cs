@@ -67,15 +67,13 @@ partial class HeroStatsUtils
     {
         var pair = Entry(hero)[stat.ToString()];
         var mastery = FigureInMatch.MasteryOf(hero);
-        return new(ImageOf(stat), pair[0].Float, pair[0].Float + pair[1].Float * level, GearBonus(hero, stat), NameOf(stat), stat, mastery);
+        return new(ImageOf(stat), pair[0].Float, pair[0].Float + pair[1].Float * level, GivenByGear(hero, stat), NameOf(stat), stat, mastery);
     }
 
-    static float GearBonus(GameVars.TypeOfHero hero, Stat stat)
-    {
-        var slot = CardsParamsCalculator.GetEquippedItemForStatsType(hero, stat)?.GetItem().GetItemType() ?? CardsParamsCalculator.GetItemTypeByStats(stat);
-        var worn = CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot));
-        return worn is null ? 0 : GivenBy(worn.GetItem()).FirstOrDefault(given => given.stat == stat).value;
-    }
+    /// <summary>All that the hero wears adds up.</summary>
+    public static float GivenByGear(GameVars.TypeOfHero hero, Stat stat) => CardsParamsCalculator.Slots
+        .Select(slot => CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))?.GetItem())
+        .Sum(item => item is null ? 0 : GivenBy(item).Where(given => given.stat == stat).Sum(given => given.value));
 
     /// <summary>What a gear card gives at a level. An attribute that it hasn't opened yet gives 0.</summary>
     public static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item, int level)

@@ -23,9 +23,7 @@ public readonly record struct FigureInMatch(float Own, float Mastery, float Gear
 
     static float GearOf(GameVars.TypeOfHero hero, Stat stat, int level)
     {
-        var sum = CardsParamsCalculator.Slots
-            .Select(slot => CardsParamsCalculator.GetCardObject(CardsParamsCalculator.GetEquippedItem(hero, slot))?.GetItem())
-            .Sum(item => item is null ? 0 : HeroStatsUtils.GivenBy(item).Where(given => given.stat == stat).Sum(given => given.value));
+        var sum = HeroStatsUtils.GivenByGear(hero, stat);
         return stat == Stat.speed ? sum : sum + sum * level * GameVars.ITEMLEVELBONUSFACTOR;
     }
 }

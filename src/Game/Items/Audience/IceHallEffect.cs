@@ -9,6 +9,9 @@ public sealed class IceHallEffect : Component
     const float startPush = 12, turnPush = 5, newTarget = 0.1f, straight = 0.99f;
     const int stepsPerUnit = 3, slideSteps = 30;
 
+    /// <summary>A goal beyond it holds him back no longer, or he would slide away from where he is sent.</summary>
+    const int far = 4;
+
     HeroInfo _heroInfo = null!;
     Vector3 _currentPosition, course;
     Routine? _activeForce;
@@ -42,7 +45,7 @@ public sealed class IceHallEffect : Component
     void Push(float speed, Vector3 goal)
     {
         (isWalking, _currentPosition, course) = (true, goal, goal - _heroInfo.meshTransform.Position);
-        Start(Hold(speed, stepsPerUnit * (int)Vector3.Distance(_heroInfo.meshTransform.Position, goal)));
+        Start(Hold(speed, stepsPerUnit * Math.Min(far, (int)Vector3.Distance(_heroInfo.meshTransform.Position, goal))));
     }
 
     void Start(IEnumerator<Wait> force)

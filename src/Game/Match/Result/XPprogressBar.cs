@@ -49,7 +49,7 @@ sealed class XPprogressBar : Element
         if (level == Account!.account_level)
             bar.Gain(Progress.Points);
         else
-            bar.Gain(float.MaxValue, () =>
+            bar.Fill(() =>
             {
                 Show();
                 face.Rise(level);

@@ -34,7 +34,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         (this.draw, this.done) = (draw, done);
         if (draw.IsBooked)
             foreach (var prize in draw.Money)
-                Money.removeMoney(prize.Count, prize.Currency!.Value);
+                Money.HoldBack(prize.Count, prize.Currency!.Value);
         free = draw.cardsToChoose;
         Put(new Element { Dock = Dock.BottomStrip, Height = 330, Back = Theme.ShadeUp, PassesPointer = true }, order: 0);
         question = Put(new Column
@@ -69,7 +69,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
     {
         itemsJson ??= Json.Parse(Resources.Text("items") ?? "{}");
         LoadDeckInfo(Resources.Text("league_decks") ?? "{}");
-        var panel = new CardPicksPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, () => { });
+        var panel = new CardPicksPanel(null, DrawingCardsManager.Read("""{"cards_to_draw": 1, "cards_for_sale": 5, "deck_type": "battle2Deck"}""")!, () => { });
         panel.draw.cardsToChoose = 0;
         foreach (var (card, prize) in panel.Cards.Zip(Prize.ReadAll(Resources.Text("testItems") ?? "").Take(2)))
         {
@@ -176,7 +176,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         UICoinHandler.SpendMoney(Money.GetMoneyButton(CurrencyType.hard)!, MoneyButton.Of(card), price, CurrencyType.hard, animateDestination: false);
         account.RemoveHard(price);
         Await(card);
-        DrawingCardsManager.DrawCardExtra(Transform, prize =>
+        draw.DrawCardExtra(Transform, prize =>
         {
             if (prize is null)
             {

@@ -15,8 +15,11 @@ public sealed class DrawingCardsManager
 
     readonly Queue<string>? told;
 
-    DrawingCardsManager(DeckType deck, int free, Queue<string>? told, Json money) =>
-        (deckType, cardsToChoose, this.told, Money) = (deck, free, told,
+    /// <summary>Left on the table beyond the free ones.</summary>
+    int forSale;
+
+    DrawingCardsManager(DeckType deck, int free, int forSale, Queue<string>? told, Json money) =>
+        (deckType, cardsToChoose, this.forSale, this.told, Money) = (deck, free, forSale, told,
         [
             .. money.Select(Prize.Read).OfType<Prize>().Where(prize => prize.Currency is not null)
         ]);
@@ -26,8 +29,8 @@ public sealed class DrawingCardsManager
     /// <summary>Free ones left.</summary>
     public int cardsToChoose { get; internal set; }
 
-    /// <summary>More than the free ones can be had where the lobby deals.</summary>
-    public bool HasMore => told is null;
+    /// <summary>More than the free ones can be had: only where the lobby deals.</summary>
+    public bool HasMore => forSale > 0;
 
     /// <summary>What free cards that haven't come yet bring to the purse.</summary>
     internal List<Prize> Money { get; }
@@ -62,9 +65,9 @@ public sealed class DrawingCardsManager
         if (free < 1 || !Enum.TryParse<DeckType>(deck["deck_type"].Text, ignoreCase: true, out var type) || !Enum.IsDefined(type))
             return null;
         if (!deck.Has("cards_list"))
-            return new(type, free, null, deck["money"]);
+            return new(type, free, deck["cards_for_sale"].Int, null, deck["money"]);
         List<string> cards = [.. deck["cards_list"].Select(card => card.ToString())];
-        return cards.Count == 0 ? null : new(type, Math.Min(free, cards.Count), new(lesson.IsMissing ? Utils.ShuffleList(cards) : cards), deck["cards_list"]);
+        return cards.Count == 0 ? null : new(type, Math.Min(free, cards.Count), 0, new(lesson.IsMissing ? Utils.ShuffleList(cards) : cards), deck["cards_list"]);
     }
 
     /// <param name="taken">With the card; null when none has come.</param>
@@ -82,8 +85,12 @@ public sealed class DrawingCardsManager
     }
 
     /// <summary>The services take its price.</summary>
-    public static void DrawCardExtra(Component asks, Action<Prize?> taken) =>
-        Ask(asks, client => client.DrawExtraCard(GameVars.playerID), TestDrawingCards.DrawCardExtra, taken);
+    public void DrawCardExtra(Component asks, Action<Prize?> taken) =>
+        Ask(asks, client => client.DrawExtraCard(GameVars.playerID), TestDrawingCards.DrawCardExtra, prize =>
+        {
+            forSale -= prize is null ? 0 : 1;
+            taken(prize);
+        });
 
     /// <param name="dealer">Deals in developers' scenes, where there is no lobby.</param>
     static void Ask(Component asks, Action<ClientNetworkManagerNew> ask, Func<string> dealer, Action<Prize?> taken)

@@ -98,7 +98,7 @@ public sealed class DrawingCardsPanel : BasePanel
         isWaiting = true;
         var account = AccountUserLoginData.Instance;
         account.RemoveHard(extraPrice);
-        DrawingCardsManager.DrawCardExtra(Transform, prize =>
+        draw.DrawCardExtra(Transform, prize =>
         {
             if (prize is null)
                 account.AddHard(extraPrice);

@@ -41,7 +41,10 @@ public sealed class Chat : Column
                         Name = "audience", Size = new(96, 40), Style = Theme.Quiet with { Text = Theme.Quiet.Text with { Size = 15 }, Padding = (6, 4) },
                         Clicked = switchChat
                     }.As(out chatLbl),
-                    new InputField { Name = "say in match", HintKey = "chat_match_hint", KeepsHint = true, Limit = Lengths.MatchLine, Grow = 1, Height = 40 }.As(out input),
+                    new InputField
+                    {
+                        Name = "say in match", HintKey = "chat_match_hint", KeepsHint = true, KeepsTab = true, Limit = Lengths.MatchLine, Grow = 1, Height = 40
+                    }.As(out input),
                 ],
             }.As(out field),
         ];

@@ -19,13 +19,14 @@ public sealed class TutorialCompleted : Pane
             {
                 Name = "continue", Key = "continue", Dock = Dock.BottomCentre, Position = new(0, 36), MinSize = new(280, 70),
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } }, Clicked = OnClickOnTemplate
-            },
+            }.As(out var on),
             new Sparks
             {
                 Dock = Dock.Fill, Rate = 14, Speed = 320, Lift = -200, Life = 2.4f, SparkSize = 20, PassesPointer = true,
                 Colours = [Theme.Gold, Theme.TeamBlue, Theme.TeamRed, Theme.Green, Theme.Violet]
             },
         ];
+        on.Add<PressedByEscape>();
     }
 
     [Page] static TutorialCompleted Example() => new();

@@ -67,6 +67,14 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
         cancel.Ativate(false);
     }
 
+    /// <summary>Whatever the hero was told to do while the player aimed, this is what he does now.</summary>
+    public void FireAt(Vector3 place)
+    {
+        if (hero.currentWeapon != Weapon)
+            hero.ActivateWeapon(slot);
+        hero.AttackActorOnGround(place);
+    }
+
     public Vector3 At(float distance) => JoystickUtils.CalculateWeaponRotationWithMapAngle(stick, Place, distance, hero.gameTeam);
     public Vector3 Ahead(float distance) => Place + hero.meshTransform.Forward * distance;
 
@@ -139,7 +147,7 @@ public sealed class SuperPowerAttackIndicatorGroundable(Aim aim) : ISuperPowerBu
         var isGoodPlace = !needsGround || NavigationUtils.IsPointReachable(attackPosition);
         if (aim.CanFire && isGoodPlace)
         {
-            aim.Hero.AttackActorOnGround(attackPosition);
+            aim.FireAt(attackPosition);
             aim.Hero.turnOffRanges();
             return;
         }
@@ -185,7 +193,7 @@ public sealed class SuperPowerAttackIndicatorDirectional(Aim aim) : ISuperPowerB
         if (!cancelled)
         {
             Activate();
-            aim.Hero.AttackActorOnGround(attackPoition ?? aim.FindTarget()?.meshTransform.Position ?? aim.Ahead(tapDistance));
+            aim.FireAt(attackPoition ?? aim.FindTarget()?.meshTransform.Position ?? aim.Ahead(tapDistance));
         }
         aim.Weapon.setRangeIndicatorVisibility(false);
     }

@@ -79,9 +79,9 @@ public sealed class BacicAttackAdapter : Button
                 TextCursorMessage.Warn(reason);
             return;
         }
-        if (hero.IsStunned || hero.IsDisabledAttack)
+        if (Hindrance.ToStriking(hero) is { } hindrance)
         {
-            TextCursorMessage.Warn("hero_stunned");
+            TextCursorMessage.Warn(hindrance);
             return;
         }
         // Between two strikes the next one can go elsewhere.

@@ -18,20 +18,23 @@ public static class Hindrance
     public static string? ToWalking(HeroInfo hero) =>
         To(hero) ?? (hero.IsStunned ? "hero_stunned" : hero.IsDisabledNavigationMovement || hero.IsRooted ? "hero_held" : null);
 
+    /// <summary>A pig, or a thief in his wheel, isn't stunned, but strikes nobody.</summary>
+    public static string? ToStriking(HeroInfo hero) => hero.IsStunned ? "hero_stunned" : hero.IsDisabledAttack ? "not_now" : null;
+
     public static string? ToUsing(HeroInfo hero, int slot)
     {
         if (GameVars.GameBlocked)
             return "wait_for_team";
         if (slot == ObjectActor.PowerUpSlot && hero.IsActivatorPickedUp())
-            return To(hero) ?? (hero.IsDisabled || hero.IsDisabledAttack ? "hero_stunned" : null);
+            return To(hero) ?? ToStriking(hero) ?? (hero.IsDisabled ? "not_now" : null);
         if (hero.weapons[slot].OrNull() is not { } weapon)
             return slot == ObjectActor.PowerUpSlot ? "no_power_up" : "ability_missing";
         if (slot != ObjectActor.PowerUpSlot && weapon.weaponLevel < 1)
             return "ability_not_learned";
         if (To(hero) is { } general)
             return general;
-        if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
-            return hero.IsStunned || hero.IsDisabledAttack ? "hero_stunned" : NotReady;
+        if (!weapon.IgnoreDisabled && (hero.IsDisabled && !hero.IsLeaping || hero.IsDisabledAttack))
+            return ToStriking(hero) ?? NotReady;
         if (!weapon.IgnoreDisabled && hero.IsSilenced)
             return "hero_silenced";
         return weapon.CanActivate() ? null : NotReady;

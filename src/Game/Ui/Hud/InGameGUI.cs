@@ -199,8 +199,10 @@ public sealed partial class InGameGUI : Pane, IDisposable
     [OnInput(Key.Enter)]
     void onChat()
     {
-        if (!IsMenuOpen)
-            talk.Enter();
+        if (IsMenuOpen)
+            return;
+        statsInfoPanel.showHide(false); // it would lie over what he writes
+        talk.Enter();
     }
 
     [OnInput(Key.KeypadEnter)] void onChatByKeypad() => onChat();

@@ -147,14 +147,15 @@ public sealed class ShopPanel : Element
     /// <summary>A key may buy what the pointer rests on.</summary>
     void TellPrice() => facts.Text = string.Format(Localization.Localize("plant_costs"), described!.Price, described.Level);
 
-    /// <summary>To what can be bought, or why nothing can.</summary>
+    /// <summary>To what can be bought; if nothing can, the cheapest one says why.</summary>
     void Point()
     {
+        ForceShowShop();
         foreach (var item in tiles)
             if (item.IsAvailable)
                 item.Thank(0.3f);
         if (Payable < 0)
-            TextCursorMessage.Warn(hero is { dead: true } ? "hero_dead" : "not_enough_money");
+            tiles.MinBy(item => item.Item.Price)?.Use();
     }
 
     void prepareItems(ShopPlayer shop)
