@@ -238,7 +238,7 @@ public class AbilityRulesTests : InWorld
         return $"{(health < 50000 ? "hurt" : "missed")}, {(Vector3.Distance(Hero.meshTransform.Position, place) < 1 ? "stayed" : "ran")}";
     }));
 
-    [Theory, InlineData("ninja"), InlineData("grandma")]
+    [Theory, InlineData("ninja"), InlineData("grandma"), InlineData("fisherman")]
     public void Whom_he_is_sent_to_as_he_casts_at_somebody_else_he_attacks(string hero) => Assert.True(Yard(hero).Ask(() =>
     {
         Put(Victim, new(0, 0, 3));
@@ -428,6 +428,29 @@ public class AbilityRulesTests : InWorld
         World.Run(0.6);
         return $"{(Victim.IsDisabled ? "caught" : "free")}, {(Hero.currentWeapon == Hero.weapons[2] ? "octopus" : "nothing")}";
     }));
+
+    [Theory]
+    [InlineData("butcher", 2, 1)]
+    [InlineData("chimney", 2, 1)]
+    [InlineData("thief", 1, 2)]
+    public void What_is_ordered_during_a_leap_is_used_after_it(string hero, int leap, int next) =>
+        Assert.Equal("NotReady", Yard(hero).Ask(() =>
+        {
+            Put(Victim, new(0, 0, 4));
+            Use(leap);
+            World.Run(0.4);
+            Use(next);
+            World.Run(3);
+            return $"{Hero.weapons[next]!.CurrentState}";
+        }));
+
+    /// <summary>As by key and mouse.</summary>
+    static void Use(int slot)
+    {
+        GameManager.Instance!.weaponActivate(slot);
+        World.Run(0.1);
+        Hero.SetActionForLeftClick(Victim.meshTransform, Victim.meshTransform.Position);
+    }
 
     /// <summary>He stops as far away as his shots reach.</summary>
     [Fact]

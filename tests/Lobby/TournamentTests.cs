@@ -1,3 +1,4 @@
+using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -41,6 +42,22 @@ public class TournamentTests : InWorld
         town.Run(1);
         Assert.Equal(["1 came to 3", "2 came to 4"], town.Services.Ask(() => Town.Backend.Diary.Where(line => line.Contains("came")).Order().ToArray()));
         Assert.Equal("", town.Services.Ask(() => Town.Backend.Cup));
+    }
+
+    /// <summary>Whoever writes a change of the lobby and forgets to name whom it concerns costs him a moment, no more.</summary>
+    [Fact]
+    public void He_hears_how_he_stands_though_nobody_has_named_him()
+    {
+        var client = town.Client(1);
+        town.Services.Do(() => Town.Backend[1].role = "admin");
+        town.Run(1);
+        client.Do(() => ClientEnd.Lobby.TournamentApplicationRequest(0, GameRoomType.RoomType.liveArena));
+        town.Run(1);
+        Assert.Equal(PlayerStanding.InCup.listed, client.Ask(() => ClientEnd.Standing.cup));
+        town.Services.Do(() => ((List<LobbyPlayer>)typeof(LobbyTournaments).GetField("applicants", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .GetValue(World.Only<LobbyTournaments>())!).Clear());
+        town.Run(1);
+        Assert.Equal(PlayerStanding.InCup.none, client.Ask(() => ClientEnd.Standing.cup));
     }
 
     /// <summary>The rooms stop with their services, and have decided nothing by it.</summary>

@@ -81,6 +81,9 @@ public partial class HeroInfo
     /// <summary>Where the hero stood when he chose his target himself. He doesn't leave it for that.</summary>
     Vector3? post;
 
+    /// <summary>His player has told him whom to attack.</summary>
+    internal bool IsSentToFoe => !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
+
     /// <summary>An idle hero fights whom he can reach.</summary>
     public void StrikeBack(ObjectActor foe)
     {

@@ -67,7 +67,7 @@ public partial class HeroInfo
         if (Slot(n) is not { } weapon || dead)
             return;
         if (n >= 1 && (inTransition || !weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
-            && (!MayUse(weapon) || IsDisabled && !weapon.IgnoreDisabled)))
+            && (!MayUse(weapon) || IsDisabled && !IsLeaping && !weapon.IgnoreDisabled)))
         {
             // His player's program has taken it in hand already, and would keep it there.
             if (NetworkUtils.IsServer)
@@ -109,8 +109,24 @@ public partial class HeroInfo
             HoldReady(weapon, n);
     }
 
+    /// <summary>His own ability carries him. What his player orders meanwhile comes afterwards.</summary>
+    public bool IsLeaping => IsDisabled && !IsStunned && !inTransition;
+
+    IEnumerator<Wait> UseAfterLeap(Weapon weapon)
+    {
+        while (IsLeaping)
+            yield return Wait.Next;
+        if (!dead && !IsDisabled && weapon != null && weapon.CanActivate() && MayUse(weapon))
+            UseAtOnce(weapon);
+    }
+
     void UseAtOnce(Weapon weapon)
     {
+        if (NetworkUtils.IsServerOrDebug && IsLeaping && !weapon.IgnoreDisabled)
+        {
+            Run(UseAfterLeap(weapon));
+            return;
+        }
         if (NetworkUtils.IsServerOrDebug)
         {
             RememberAbility();
@@ -278,7 +294,7 @@ public partial class HeroInfo
             ForceDeselectBomb();
         if (GameVars.GameBlocked || dead)
             return false;
-        return weaponIndex == 0 || (weapon.IgnoreDisabled ? !IsActivatorPickedUp() : !IsDisabled && !IsSilenced);
+        return weaponIndex == 0 || (weapon.IgnoreDisabled ? !IsActivatorPickedUp() : (!IsDisabled || IsLeaping) && !IsSilenced);
     }
 
     public bool CanWeaponActivate(int weaponIndex) => Slot(weaponIndex) is { } weapon && weapon.CanActivate();

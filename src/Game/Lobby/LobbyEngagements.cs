@@ -13,7 +13,11 @@ public sealed class LobbyEngagements : LobbyPart
 
     const string busy = "You are in another match.", inCup = "engaged_cup";
 
+    /// <summary>So many players are looked at in each step, in turn: whom somebody has forgotten to name hears a little later how he stands.</summary>
+    const int looks = 10;
+
     readonly HashSet<LobbyPlayer> changed = [];
+    Queue<LobbyPlayer> unseen = [];
 
     /// <summary>Why he can't do this now, as the key of a text; null if he can.</summary>
     internal string? WhyNot(LobbyPlayer player, Wish wish)
@@ -46,8 +50,13 @@ public sealed class LobbyEngagements : LobbyPart
     protected override void Step()
     {
         base.Step();
+        if (unseen.Count == 0)
+            unseen = new(Lobby.Players);
+        for (var left = looks; left > 0 && unseen.TryDequeue(out var player); left--)
+            if (player.Peer is not null && !Of(player).IsLike(player.Standing))
+                changed.Add(player);
         foreach (var player in changed)
-            player.Peer?.TellStanding(Of(player));
+            player.Peer?.TellStanding(player.Standing = Of(player));
         changed.Clear();
     }
 

@@ -35,6 +35,9 @@ public sealed class LobbyPlayer(LobbyAccount account)
     /// <summary>When somebody has last wanted him as a partner.</summary>
     internal double AskedAt { get; set; }
 
+    /// <summary>As he was told last.</summary>
+    internal PlayerStanding Standing { get; set; } = new();
+
     /// <summary>Friends know that the player is here.</summary>
     internal bool IsAnnounced { get; set; }
 

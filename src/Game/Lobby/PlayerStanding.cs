@@ -24,6 +24,10 @@ public sealed class PlayerStanding
     /// <summary>Until the call comes, or is over.</summary>
     public int seconds;
 
+    /// <summary>His pair and the cup are as they were. The seconds run by themselves.</summary>
+    internal bool IsLike(PlayerStanding other) => Facts == other.Facts;
+    (int?, bool, bool, bool, bool, InCup) Facts => (partner?.playerID, isOwner, isTogether, isReady, isPartnerReady, cup);
+
     public static void Write(Packet packet, PlayerStanding standing)
     {
         packet.Write(standing.partner is not null);

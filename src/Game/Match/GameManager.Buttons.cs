@@ -126,7 +126,7 @@ public sealed partial class GameManager
                 WeaponIsOnCoolDown?.Invoke(weaponIndex);
                 return;
             }
-            if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack || hero.IsSilenced))
+            if (!weapon.IgnoreDisabled && (hero.IsDisabled && !hero.IsLeaping || hero.IsDisabledAttack || hero.IsSilenced))
             {
                 GetInGameGUI.OrNull()?.Controls.Refuse(weaponIndex);
                 return;

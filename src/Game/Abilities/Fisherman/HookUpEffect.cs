@@ -81,7 +81,7 @@ public sealed class HookUpEffect : WeaponEffect
     {
         if (hero is not { dead: false, IsDisabledNavigationMovement: false, Vkf.Agent.IsOn: true } || hero.gameTeam == owner!.gameTeam)
             return null;
-        if (Hero.currentWeapon is { GUIicon: 0 }) // his player may have something else in mind already
+        if (Hero is { currentWeapon.GUIicon: 0, IsSentToFoe: false }) // his player may have something else in mind already
             Hero.FightByHimself(() => Hero.AttackActor(hero, 0));
         hero.OnDeath += OnHeroDied;
         AtEnd(() => hero.OnDeath -= OnHeroDied);

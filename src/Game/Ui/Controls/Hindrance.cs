@@ -33,7 +33,7 @@ public static class Hindrance
             return "ability_not_learned";
         if (To(hero) is { } general)
             return general;
-        if (!weapon.IgnoreDisabled && (hero.IsDisabled || hero.IsDisabledAttack))
+        if (!weapon.IgnoreDisabled && (hero.IsDisabled && !hero.IsLeaping || hero.IsDisabledAttack))
             return ToStriking(hero) ?? NotReady;
         if (!weapon.IgnoreDisabled && hero.IsSilenced)
             return "hero_silenced";
