@@ -50,10 +50,15 @@ public class LetteringTests
     [Fact]
     public void A_text_shrinks_to_its_box_and_tells_its_size()
     {
-        var label = new Label("A rather long title for a small box") { Size = new(120, 24), FontSize = 30, Fits = true };
-        Assert.InRange(label.ShownSize, 9, 16);
-        Assert.True(label.TextSize.X <= 120.5f && label.TextSize.Y <= 24.5f);
+        var label = new Label("A rather long title for a small box") { Size = new(120, 26), FontSize = 30, Fits = true };
+        Assert.InRange(label.ShownSize, 10, 16);
+        Assert.True(label.TextSize.X <= 120.5f && label.TextSize.Y <= 26.5f);
         label.Text = "Short";
         Assert.True(label.ShownSize > 18);
+
+        // Smaller nobody could read it: a long name ends with dots, and not on its neighbour.
+        label = new("MAMMUTWOMBATWOLFGANG") { Size = new(100, 24), FontSize = 16, Fits = true, Overflow = Overflow.Run };
+        Assert.Equal(10, label.ShownSize, 0.1f);
+        Assert.True(label.TextSize.X <= 100.5f);
     }
 }

@@ -46,6 +46,20 @@ public sealed class ResultTests : InWorld
         GameOverTransitionScreen.CloseGameOver();
     }
 
+    /// <summary>As the town's header does.</summary>
+    [Fact]
+    public void Who_has_come_to_the_last_level_reads_his_experience()
+    {
+        Documents.Add();
+        LoadVars.loadVars();
+        AccountUserLoginData.Instance.UpdateAccountXP(new XpData { account_level = 30, xp = 51234 });
+        MatchRewards.Take(new(entry, 7, 12));
+        var screen = new Canvas("result").Put(new GameOver_UI(new(IsWon: true, 754, 3, 1)));
+        World.Run(2);
+        Assert.Contains("51,234", screen.Below<GainBar>().Select(bar => bar.Below<Label>().Single().Text));
+        MatchRewards.Forget();
+    }
+
     [Theory]
     [InlineData(true, "-8", "+100 <color=#11b0e6>(+50)</color>", "x 3 <color=#11b0e6>(+1)</color>", true)]
     [InlineData(false, "-8", "+100", "x 4", false)]

@@ -225,6 +225,20 @@ public sealed class CompanyTests : InWorld
         });
     }
 
+    /// <summary>His post lies open while somebody asks. Who says yes to the question in front of it isn't asked again there.</summary>
+    [Fact]
+    public void A_friend_asks_somebody_who_reads_his_post()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        land.Press(ann, "notices");
+        bob.Do(() => FriendsManager.AddFriend(id));
+        land.Press(ann, "yes");
+        land.Run(1);
+        Assert.Equal((1, 0), ann.Ask(() => GuiOrganize.instance!.NotificationsCity is var post
+            ? (post.Below<Label>().Count(label => label.Key == "friend_accepted"), post.Below<Button>().Count(button => button.Name.StartsWith("accept"))) : default));
+    }
+
     /// <summary>A question that hasn't arrived isn't called asked: neither among those who were found, nor in a profile.</summary>
     [Fact]
     public void A_friend_is_asked_again()

@@ -77,6 +77,7 @@ public class CheatingTests() : InYardRoom(latency: 30)
                 ann.Do(() =>
                 {
                     Mine.View.Call("ForceStop", To.Server, HeroOf(1).desiredPosition + ahead * 5, Quaternion.Identity);
+                    Mine.View.Call("checkForTeleportCancel", To.Server); // as with each click
                     Mine.View.Call("moveToPosition", To.Server, HeroOf(1).desiredPosition + ahead * 15);
                 });
             wire.Run(0.1);

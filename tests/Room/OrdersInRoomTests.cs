@@ -52,6 +52,33 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         Assert.Equal(start.X - 5, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
     }
 
+    /// <summary>The last step of his keys and the word that he has let go may be on their way together.</summary>
+    [Fact]
+    public void Who_lets_go_of_the_keys_stays_there()
+    {
+        for (var step = 0; step < 30; step++)
+        {
+            bob.Do(Steer);
+            wire.Run(Clock.StepLength);
+        }
+        bob.Do(Steer);
+        bob.Do(() =>
+        {
+            Mine.ForceStop(Mine.meshTransform.Position, Mine.meshTransform.Rotation);
+            Mine.ForgetWay();
+        });
+        var place = bob.Ask(() => Mine.meshTransform.Position);
+        wire.Run(2);
+        Assert.Equal(place.X, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
+
+        static void Steer()
+        {
+            var ahead = Mine.meshTransform.Position + new Vector3(-3, 0, 0);
+            Mine.WalkTo(ahead);
+            Mine.View.CallUnreliably(nameof(Mine.moveToPosition), To.Server, ahead);
+        }
+    }
+
     /// <summary>On a shaky line the second order may be there first.</summary>
     [Fact]
     public void The_last_order_counts_also_if_it_has_overtaken_the_one_before()

@@ -37,12 +37,12 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         ["POST formation/save"] = "heroes={}",
         ["POST friendRequest"] = "toUserID={other}",
         ["POST friends/remove"] = "removeUserID={friend}",
-        ["POST friends/request"] = "toUserID={other}",
+        ["POST friends/request"] = "toUserID={other} | toUserID={asker}",
         ["POST players/experience/answer"] = "answer=1",
         ["POST players/free-hero"] = "heroID=thief",
         ["POST players/hero-quests-buy"] = "heroID=grandma",
         ["POST players/set-avatar"] = "avatarID=avatar_2",
-        ["POST players/set-player-info"] = "nickname=Ann {me}&gender=HIDDEN&country=GB",
+        ["POST players/set-player-info"] = "nickname=Ann {me}&gender=HIDDEN&country=GB | nickname=Ann {me}&gender=HIDDEN&country=GB&of={clan}",
         ["POST players/single"] = """
             battleHistories=[{"playerID":{me},"status":"win","team":"TeamA","kills":3}] | battleHistories=[{"playerID":{me},"status":"lose","team":"TeamA"}]
             """,

@@ -12,7 +12,8 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
     public async Task Who_is_asked_and_agrees_is_a_friend_on_both_sides_until_one_ends_it()
     {
         var (anna, ben) = (await services.NewPlayer(), await services.NewPlayer());
-        var found = await anna.Ask("GET players/search", ("nickname", $"layer{ben.Id}"));
+        await ben.Ask("POST players/set-player-info", ("nickname", "Ben & Co!"), ("gender", "MALE"), ("country", "de"));
+        var found = await anna.Ask("GET players/search", ("nickname", "n & c"));
         Assert.Contains(found, player => player["id"].Int == ben.Id);
         Assert.Empty(await anna.Ask("GET players/search", ("nickname", "%%%")));
 
@@ -26,6 +27,7 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal(0, await services.Backend.Settle(anna.Id, request["requestID"].Text, accepts: true));
         Assert.Equal(anna.Id, await services.Backend.Settle(ben.Id, request["requestID"].Text, accepts: true));
         Assert.Equal($"{ben.Id}", (await anna.Ask("GET notifications"))[0]["playerID"].Text); // it is he who has said yes
+        Assert.Contains("\"title\":\"Ben & Co!\"", (await services.Send("POST index2.php", anna.Token, ("RequestName", "getMyNotifications"))).Text);
         Assert.Equal((ben.Id, true), Assert.Single(await Friends(anna)));
         Assert.Equal((anna.Id, true), Assert.Single(await Friends(ben)));
         Assert.Equal([ben.Id], (await services.Backend.Account(anna.Id))!.friends);

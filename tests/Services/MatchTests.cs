@@ -221,6 +221,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         await services.Backend.CloseMatch(instance, isLost: true);
         Assert.Equal(40, (await player.Record())["league_points"].Int);
         Assert.Equal(505, (await services.Send("POST api/v1/server/match", lost, Report(Entry(player.Id, "TeamA", "win")))).Status);
+        await services.Set(player, account => Assert.Equal(["unfinished 5", "unfinished 0"], account.History.Select(match => $"{match.Status} {match.Kills}")));
     }
 
     [Fact]

@@ -66,6 +66,9 @@ public sealed class MoneyTests : InWorld
         Assert.False(money[CurrencyType.commonDust].IsActive);
         money.Take(thing.Element, 20, CurrencyType.commonDust);
         Assert.True(money[CurrencyType.commonDust].IsActive);
+        money.HoldBack(30, CurrencyType.soft);
+        World.Run(0.05f);
+        Assert.Equal(470, money[CurrencyType.soft].Below<NumberLabel>().Single().Value); // nothing has been taken from him: it doesn't run down
     }
 
     /// <summary>Two deals are under way, and their answers come in the other order.</summary>

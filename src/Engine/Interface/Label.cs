@@ -61,9 +61,11 @@ public class Label : Element
     /// <summary>What happens to a line that is too long.</summary>
     public Overflow Overflow { get => overflow; set { overflow = value; Reletter(); } }
 
-    /// <summary>Shrinks the letters until the text fits its rectangle; <see cref="ShownSize"/> tells the result.</summary>
+    /// <summary>
+    /// Shrinks the letters until the text fits its rectangle; <see cref="ShownSize"/> tells the result. A line that is too long even then ends with three dots.
+    /// </summary>
     public bool Fits { get => fits; set { fits = value; Reletter(); } }
-    public float MinFontSize { get; set; } = 9;
+    public float MinFontSize { get; set; } = 10;
     public float ShownSize { get { Settle(); return FontSize * scale; } }
 
     /// <summary>False shows tags as they are written, for what players type.</summary>
@@ -136,6 +138,8 @@ public class Label : Element
         }
         scale = fitting;
         Set(scale);
+        if (overflow == Overflow.Run && lettering.Lines == 1 && lettering.Size.X > room.X + 0.5f)
+            lettering.Set(Shown, Whole, scale, room.X, align, Overflow.Shorten, hasTags);
 
         void Set(float scale) => lettering.Set(Shown, Whole, scale, room.X, align, overflow, hasTags, cutsWords: !fits || scale <= MinFontSize / FontSize);
         bool TooLarge() => lettering.Size.X > room.X + 0.5f || lettering.Size.Y > room.Y + 0.5f;

@@ -93,7 +93,7 @@ public partial class HeroInfo
             destination = null;
     }
 
-    /// <summary>A click comes to the room in its turn with all other orders. What a held button repeats may overtake them or be lost.</summary>
+    /// <summary>A click comes to the room in its turn with all other orders.</summary>
     void AskToWalk(Vector3 place, GameVars.ClickState clickState)
     {
         if (clickState == GameVars.ClickState.down)
@@ -102,11 +102,21 @@ public partial class HeroInfo
             View.CallUnreliably(nameof(moveToPosition), To.Server, place);
     }
 
+    /// <summary>Steps that were sent before are out of date.</summary>
+    double orderedAt;
+
+    /// <summary>What a held button or key repeats comes loosely, and perhaps after its player has let go or ordered something else.</summary>
+    [Remote(From.OwnerOrServer)]
+    public void moveToPosition(Vector3 position, Caller caller)
+    {
+        if (caller.Player == Player.Server || caller.SentAt >= orderedAt)
+            moveToPosition(position);
+    }
+
     /// <summary>
     /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
     /// meanwhile: who attacks goes where the room has him, and who has just taken an ability in hand keeps it.
     /// </summary>
-    [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position)
     {
         if (!IsLedByRoom && !IsRoomBehind)
@@ -202,8 +212,14 @@ public partial class HeroInfo
         updateState();
     }
 
-    /// <summary>From a client, a place within reach of where the server has the hero counts; any other is corrected.</summary>
     [Remote(From.Owner)]
+    public void ForceStop(Vector3 position, Quaternion rotation, Caller caller)
+    {
+        orderedAt = caller.SentAt + 2 * Clock.StepLength; // what was sent loosely in the same step comes after it
+        ForceStop(position, rotation);
+    }
+
+    /// <summary>From a client, a place within reach of where the server has the hero counts; any other is corrected.</summary>
     public void ForceStop(Vector3 position, Quaternion rotation)
     {
         if (NetworkUtils.IsServer && !IsPlausible(position))

@@ -281,6 +281,12 @@ public partial class HeroInfo
 
     /// <summary>Any order, and any hit, ends a recall.</summary>
     [Remote(From.Owner)]
+    public void checkForTeleportCancel(Caller caller)
+    {
+        orderedAt = caller.SentAt;
+        checkForTeleportCancel();
+    }
+
     public void checkForTeleportCancel()
     {
         if (!NetworkUtils.IsServerOrDebug || !isTeleporting)

@@ -10,8 +10,8 @@ public sealed class NotificationsCity : HubPage
 {
     const string nothing = "no_requests", ownNotice = "-1";
 
-    /// <summary>Requests that have their row.</summary>
-    readonly HashSet<string> known = [];
+    /// <summary>Requests that have their row, and where in it they are answered.</summary>
+    readonly Dictionary<string, (InfoRequest Request, Row Answer)> known = [];
     readonly Column asking, grid;
     readonly Scroll infoPanel, requestPanel;
     readonly Spinner loading;
@@ -152,9 +152,18 @@ public sealed class NotificationsCity : HubPage
         var open = requests.Where(request => request.requestID != "").ToArray(); // others are remarks of the services
         if (known.Count == 0 && AccountUserLoginData.IfAny is { } account)
             account.requestCount = open.Length;
-        foreach (var request in open.Where(request => known.Add(request.requestID)))
+        foreach (var (request, answer) in known.Values.Where(one => one.Answer.Below<Button>().Any()))
         {
-            asking.Put(Request(request));
+            var isFriend = !request.IsForClan && FriendsManager.checkIsAlredyFriend(request.userID);
+            if (!isFriend && Array.Exists(open, one => one.requestID == request.requestID))
+                continue;
+            answer.Children = isFriend ? [Answered(true)] : []; // settled elsewhere
+            friendsNotif.Count = Math.Max(0, friendsNotif.Count - 1);
+        }
+        foreach (var request in open.Where(request => !known.ContainsKey(request.requestID)))
+        {
+            asking.Put(Request(request, out var answer));
+            known[request.requestID] = (request, answer);
             friendsNotif.Count++;
         }
         hasAsked = true;
@@ -162,9 +171,9 @@ public sealed class NotificationsCity : HubPage
     }
 
     /// <summary>A request with its two buttons. The answer stands in their place afterwards.</summary>
-    static Row Request(InfoRequest request)
+    static Row Request(InfoRequest request, out Row answer)
     {
-        var answer = new Row { Height = 48, Gap = 16 };
+        var place = answer = new() { Height = 48, Gap = 16 };
         answer.Children = [Answer("accept", Icons.Check, Theme.Positive, true), Answer("decline", Icons.Close, Theme.Quiet, false)];
         return new()
         {
@@ -196,14 +205,14 @@ public sealed class NotificationsCity : HubPage
             Name = $"{name} {request.description}", Icon = icon, Style = style.ForIcon with { IconSize = 24 }, Size = new(60, 48),
             Clicked = () =>
             {
+                place.Children = [Answered(isYes)];
                 Client?.AnswerRequest(request, isYes);
-                answer.Children =
-                [
-                    new Label { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } },
-                ];
             },
         };
     }
+
+    static Label Answered(bool isYes) =>
+        new() { Key = isYes ? "friend_accepted" : "friend_rejected", Style = Theme.Body with { Colour = isYes ? Tones.Ready : Theme.Soft } };
 
     /// <summary>An answer that is no list of notices tells of none.</summary>
     void constructAllParameters(string reply)

@@ -20,10 +20,10 @@ static class FormText
 
     public static string List(IEnumerable<Json> entries) => Json.Array([.. entries]).ToString();
 
-    /// <summary>A list or a text within a value, so that its brackets and commas don't cut the reply.</summary>
-    public static string Coded(string text) => string.Concat(text.Select(letter => signs.IndexOf(letter) is >= 0 and var index ? codes[index] : letter));
+    /// <summary>A list or a text within a value, so that its brackets and commas don't cut the reply. Letters that stand for those fall away.</summary>
+    public static string Coded(string text) => string.Concat(text.Where(letter => !codes.Contains(letter))
+        .Select(letter => signs.IndexOf(letter) is >= 0 and var index ? codes[index] : letter));
 
     /// <summary>What somebody has written, without the letters that mean something here.</summary>
-    public static string Plain(string text) => string.Concat(text.Where(letter => !codes.Contains(letter) && !signs.Contains(letter)
-        && !char.IsControl(letter) && letter != '\\'));
+    public static string Plain(string text) => string.Concat(text.Where(letter => !signs.Contains(letter) && !char.IsControl(letter) && letter != '\\'));
 }

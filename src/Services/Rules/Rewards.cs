@@ -24,6 +24,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         if (played.Kind == MatchKind.Unpaid)
             return answer;
         account.LastPlayed = clock.Now;
+        ListMatch(account, played);
         var isAlone = played.Kind is MatchKind.AutoBattler or MatchKind.Introductory or MatchKind.Practice;
         if (isAlone || !played.WasIdle || !played.IsWon) // nobody saves his hero from a defeat by standing still, or by going at once
             tournaments.Count(account, played);
@@ -84,6 +85,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         Played lost = new(MatchKind.Competitive, Records.Read<ReportEntry>(new Json { ["status"] = "unfinished", ["hero"] = staked, ["is_tournament"] = "1" }));
         Points(account, lost);
         tournaments.Count(account, lost);
+        ListMatch(account, lost);
         Remember(account, "unfinished");
     }
 
@@ -154,16 +156,23 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>What a match brings that pays nothing else. Anybody can tell of as many local ones as he likes, so after some of a day they bring nothing.</summary>
     List<DrawnCard> Coin(Account account, bool isLocal) => isLocal && ++account.Today.Coins > mostCoins ? [] : dealer.Deal(account, oneCoin);
 
-    /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
-    void Count(Account account, Played played)
+    static string Outcome(Played played) => !played.HasLeft && played.Deeds.status is ("win" or "lose") and var status ? status : "unfinished";
+
+    /// <summary>What the player reads of his last matches, also of those that he has left or that paid nothing.</summary>
+    static void ListMatch(Account account, Played played)
     {
-        Remember(account, played.Deeds.status is ("win" or "lose") and var status ? status : "unfinished");
         if (played.Kind is MatchKind.Competitive or MatchKind.Casual or MatchKind.Introductory or MatchKind.Bracket)
             account.History = [.. account.History.TakeLast(9), new()
             {
-                Status = account.Results[^1], Kills = played.Kills, Deaths = played.Deaths, Assists = played.Assists,
+                Status = Outcome(played), Kills = played.Kills, Deaths = played.Deaths, Assists = played.Assists,
                 Minions = played.Minions, Seconds = played.Seconds,
             }];
+    }
+
+    /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
+    void Count(Account account, Played played)
+    {
+        Remember(account, Outcome(played));
         var (today, won) = (account.Today, played.IsWon ? 1 : 0);
         if (!today.HasClaimed)
             today.Task++;

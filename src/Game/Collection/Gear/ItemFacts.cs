@@ -48,7 +48,7 @@ sealed class ItemFacts : Column
         halves = Put(new Row
         {
             Gap = 16, Grow = 1, Align = Align.Stretch, IsActive = false,
-            Children = [new Column { Grow = 1, Gap = 6 }.As(out left), new Column { Grow = 1, Gap = 8 }.As(out right)]
+            Children = [new Column { Grow = 1.5f, Gap = 6 }.As(out left), new Column { Grow = 1, Gap = 8 }.As(out right)]
         });
     }
 

@@ -26,14 +26,14 @@ sealed class StatsController : Column
             new Label { Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } });
         Label[] figures =
         [
-            new Label($"+{Write(value)}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = 17 } },
+            new Label($"+{Write(value)}") { Overflow = Overflow.Run, Style = Theme.Number with { Size = IsShort ? 15 : 17 } },
             new Label($"({(by < 0 ? "−" : "+")}{Write(MathF.Abs(by))})")
             {
-                Overflow = Overflow.Run, Style = Theme.Number with { Size = 15, Colour = by < 0 ? Tones.Short : More }, IsActive = before is not null
+                Overflow = Overflow.Run, Style = Theme.Number with { Size = IsShort ? 13 : 15, Colour = by < 0 ? Tones.Short : More }, IsActive = before is not null
             },
         ];
         if (IsShort)
-            return new Row { Gap = 6, Children = [sign, name, .. figures] };
+            return new Row { Gap = 4, Children = [sign, name, .. figures] };
         return new Column
         {
             Gap = 1, Children =

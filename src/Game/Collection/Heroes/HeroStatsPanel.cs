@@ -16,8 +16,8 @@ public static class HeroStatsPanel
     static Element Example()
     {
         ItemInfoPanel.ItemsForExamples();
-        AccountUserLoginData.Instance.Record.master_quests.heroes = [new() { data = new() { hero = "grandma", currentPower = 4.5f } }];
-        return Make(GameVars.TypeOfHero.grandma, 1);
+        AccountUserLoginData.Instance.Record.master_quests.heroes = [new() { data = new() { hero = "invalidos", currentPower = 4.5f } }];
+        return Make(GameVars.TypeOfHero.invalidos, 1);
     }
 
     internal static Sheet Make(GameVars.TypeOfHero hero, int skin) => new($"hero_{hero}", Standing(hero, skin), Facts(hero));
@@ -55,9 +55,9 @@ public static class HeroStatsPanel
         {
             Gap = 8, Children =
             [
-                new Row
+                new Column // narrow, for a hero's name may be long
                 {
-                    IsFree = true, Dock = Dock.TopRight, Position = new(-36, 44), Gap = 10,
+                    IsFree = true, Dock = Dock.TopRight, Position = new(-36, 56), Align = Align.Start,
                     Children = [Colour("figure_own", HeroStatsBarTemplate.Own), Colour("figure_mastery", HeroStatsBarTemplate.Mastery), Colour("figure_gear", HeroStatsBarTemplate.Gear)]
                 },
                 new Grid
@@ -76,8 +76,8 @@ public static class HeroStatsPanel
     {
         Gap = 5, Children =
         [
-            new Element { Size = new(14), Back = new() { Fill = colour, Corner = 7 } },
-            new Label { Key = key, MaxSize = new(92, 20), Height = 20, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            new Element { Size = new(12), Back = new() { Fill = colour, Corner = 6 } },
+            new Label { Key = key, MaxSize = new(110, 17), Height = 17, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Size = 14 } },
         ],
     };
 
@@ -85,20 +85,20 @@ public static class HeroStatsPanel
     {
         Height = 196, Back = Theme.Well, Children =
         [
-            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, -6), Size = new(74), Corner = 16 },
+            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, 8), Size = new(58), Corner = 13 },
             new Label
             {
-                Key = $"super_power_{index}", Dock = Dock.TopStrip, Margin = (8, 82, 8, 0), Height = 18, Align = Align.Centre, Fits = true,
+                Key = $"super_power_{index}", Dock = Dock.TopStrip, Margin = (8, 51, 8, 0), Height = 17, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Small, IsActive = index > 0
             },
             new Label
             {
-                Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (8, 100, 8, 0), Height = 24, Align = Align.Centre, Fits = true,
+                Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (8, 67, 8, 0), Height = 22, Align = Align.Centre, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Heading with { Size = 18 }
             },
             new Label(ShopWeaponInfoPanel.About(hero, index))
             {
-                Dock = Dock.TopStrip, Margin = (8, 126, 8, 0), Height = 68, Align = Align.Centre, Along = Align.Start, Fits = true,
+                Dock = Dock.TopStrip, Margin = (8, 89, 8, 0), Height = 105, Align = Align.Centre, Along = Align.Start, Fits = true,
                 Style = Theme.Body with { Size = 15, Colour = 0xD8D0F4, LineHeight = 1.15f }
             },
         ],

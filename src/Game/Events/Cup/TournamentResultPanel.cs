@@ -74,7 +74,8 @@ public sealed class TournamentResultPanel : BasePanel
 
     [Page("Cup result", IsWindow = true)]
     static TournamentResultPanel Example() => new(500, winners,
-        [(GameVars.playerID, "Zed the Bold", "avatar_1"), (7, "Hammertime", "avatar_2"), (8, "донат_ниндзя", "avatar_3"), (9, "Nana Knuckles", "avatar_4")], "[]");
+        [(GameVars.playerID, "Zed the Bold", "avatar_1"), (7, "Hammertime", "avatar_2"), (8, "донат_ниндзя", "avatar_3"), (9, "Nana Knuckles", "avatar_4"), (10, "MAMMUTWOMBATWOLFGANG", "avatar_5")],
+        "[]");
 
     public static void ShowTournamentResult(bool hasLostLine = false) =>
         PHPCommunicator.Read(new ReadCupResult { userID = GameVars.playerID }, result =>

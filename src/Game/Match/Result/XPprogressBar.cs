@@ -18,7 +18,7 @@ sealed class XPprogressBar : Element
         this.face = face;
         (Height, Width) = (17, 168);
         Children = [new GainBar(0, 1) { Dock = Dock.Fill, Colour = Theme.Gold }.As(out bar)];
-        this.Explained(() => string.Format(Localization.Localize("xp_needed"), Progress.Most, level + 1));
+        this.Explained(() => IsAtTop ? Localization.Localize("max_level") : string.Format(Localization.Localize("xp_needed"), Progress.Most, level + 1));
         Show();
         if (AccountUserLoginData.IsOffline)
             return;
@@ -27,6 +27,9 @@ sealed class XPprogressBar : Element
     }
 
     static AccountUserLoginData? Account => AccountUserLoginData.IfAny;
+
+    /// <summary>No level comes after his.</summary>
+    static bool IsAtTop => AccountLevels.GetCurrentLevelXP((Account?.account_level ?? 1) + 1) == 0;
 
     static (int Points, int Most) Progress
     {
@@ -40,13 +43,15 @@ sealed class XPprogressBar : Element
     void Show()
     {
         level = Account?.account_level ?? 1;
-        bar.Set(Progress.Points, Progress.Most);
+        bar.Set(Progress.Points, Progress.Most, IsAtTop ? Localization.Number(Account?.playerXP ?? 0) : null);
     }
 
     /// <summary>A new level begins with an empty bar.</summary>
     void StartAnimation()
     {
-        if (level == Account!.account_level)
+        if (level == Account!.account_level && IsAtTop)
+            Show();
+        else if (level == Account.account_level)
             bar.Gain(Progress.Points);
         else
             bar.Fill(() =>

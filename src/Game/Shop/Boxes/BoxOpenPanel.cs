@@ -21,7 +21,7 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
         Money.ShowHideTile(money.Any(prize => UICoinHandler.PictureOf(prize.Currency!.Value).EndsWith("Tile")));
         if (isBooked)
             foreach (var prize in money)
-                Money.removeMoney(prize.Count, prize.Currency!.Value);
+                Money.HoldBack(prize.Count, prize.Currency!.Value);
         if (deck is DeckType.dailyDeck or DeckType.dailyDeckSubscription)
             Put(new BoosterBadge("booster_tooltip_daily") { Dock = Dock.TopLeft, Position = new(HubPage.Edge, -22) });
         EachFrame(GiveWay);

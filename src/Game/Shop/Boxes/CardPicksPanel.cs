@@ -34,7 +34,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
         (this.draw, this.done) = (draw, done);
         if (draw.IsBooked)
             foreach (var prize in draw.Money)
-                Money.removeMoney(prize.Count, prize.Currency!.Value);
+                Money.HoldBack(prize.Count, prize.Currency!.Value);
         free = draw.cardsToChoose;
         Put(new Element { Dock = Dock.BottomStrip, Height = 330, Back = Theme.ShadeUp, PassesPointer = true }, order: 0);
         question = Put(new Column

@@ -69,6 +69,13 @@ public sealed class CurrencyPanelUI : BasePanel
 
     public void removeMoney(int amount, CurrencyType type) => AddMoney(-amount, type);
 
+    /// <summary>The account has it already, but the player has yet to see it come: it isn't counted from the first moment.</summary>
+    public void HoldBack(int amount, CurrencyType type)
+    {
+        removeMoney(amount, type);
+        this[type].Begin(Shown(type));
+    }
+
     public int Shown(CurrencyType type) => Owned(type) + underWay[type] - TutorialMainController.Untaken(type)
         - (AccountUserLoginData.IfAny is { Record: var record } ? record.adventure.Untaken(type) + (type == CurrencyType.soft ? record.cup_reward : 0) : 0);
 

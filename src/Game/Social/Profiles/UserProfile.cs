@@ -17,10 +17,14 @@ public static class UserProfile
         [
             Make(new()
             {
-                userID = 7, nickname = "Nana Knuckles", account_level = 12, account_xp = 4000, ranking = 0.04f, win_rate = 0.57f, hero_own = 9,
+                userID = 7, nickname = "Wolfgang Mammutmeier", account_level = 42, account_xp = 4000, ranking = 0.04f, win_rate = 0.57f, hero_own = 15,
                     avatar_id = "avatar_3",
                 league_level = 5, league_points = 530, clan_name = "Löwenherz", country_code = "DE",
-                most_played = [new() { hero_id = "grandma", win_rate = 0.6f, total_plays = 84 }, new() { hero_id = "cop", win_rate = 0.5f, total_plays = 31 }],
+                most_played =
+                [
+                    new() { hero_id = "grandma", win_rate = 1, total_plays = 1284 }, new() { hero_id = "chimney", win_rate = 0.5f, total_plays = 931 },
+                    new() { hero_id = "fisherman", win_rate = 0.44f, total_plays = 512 }, new() { hero_id = "invalidos", win_rate = 0.6f, total_plays = 84 },
+                ],
                 achievements = [new() { achievement_id = "towers", star_count = 3, max_stars = 5 }, new() { achievement_id = "friends", max_stars = 3 }],
             }),
         ],
@@ -120,7 +124,7 @@ public static class UserProfile
                 },
                 new Row
                 {
-                    Gap = 20, Align = Align.Start, Children =
+                    Gap = 10, Align = Align.Start, Children =
                     [
                         new Column
                         {
@@ -135,7 +139,7 @@ public static class UserProfile
                                             Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
                                     ],
                                 },
-                                new Row { Gap = 12, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
+                                new Row { Gap = 1, Align = Align.Start, IsActive = data.most_played.Count > 0, Children = [.. data.most_played.Take(mostHeroes).Select(Hero)] },
                             ],
                         },
                         new Scroll
@@ -171,7 +175,7 @@ public static class UserProfile
 
     static Element Hero(PlayerProfileData.HeroPlayed played, HeroStatsUtils.HeroRole role) => new Column
     {
-        Gap = 2, Align = Align.Centre,
+        Gap = 2, Width = 83, Align = Align.Centre,
         Children =
         [
             new Element
@@ -179,14 +183,14 @@ public static class UserProfile
                 Size = new(62), Back = new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 14 },
                 Children = [new Image(Pictures.Find($"hero_{played.hero_id}")) { Dock = Dock.Fill, Margin = 3, Corner = 11 }],
             },
-            new Label { Key = $"hero_{played.hero_id}", Height = 18, MaxSize = new(70, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+            new Label { Key = $"hero_{played.hero_id}", Height = 18, MaxSize = new(83, 18), Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
             new Label
             {
-                Key = $"role_{role}", Height = 18, MaxSize = new(70, 18), Fits = true, Overflow = Overflow.Run,
+                Key = $"role_{role}", Height = 18, MaxSize = new(83, 18), Fits = true, Overflow = Overflow.Run,
                 Style = Theme.Small with { Colour = HeroStatsUtils.GetRoleColor(role).Lighter(0.35f), Upper = true }
             },
             // How many matches, and how many of them were won.
-            new Row { Gap = 8, Children = [Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%")] },
+            new Column { Gap = 2, Children = [Count(Icons.Sword, $"{played.total_plays:0}"), Count(Icons.Trophy, $"{Percent(played.win_rate)}%")] },
         ],
     };
 

@@ -93,15 +93,15 @@ public sealed class HeroStatsInfoPanel : Column
 
         public HeroStatLine(HeroStatsUtils.Stat stat)
         {
-            (Gap, Padding, Back) = (3, (11, 5, 11, 8), Theme.Well);
+            (Gap, Padding, Back) = (3, (9, 5, 9, 8), Theme.Well);
             Children =
             [
                 new Row
                 {
-                    Gap = 6,
+                    Gap = 4,
                     Children =
                     [
-                        new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant())) { Size = new(26), Margin = (-4, 0, 0, 0) },
+                        new Image(Pictures.Find($"stat_{stat}".ToLowerInvariant())) { Size = new(24), Margin = (-4, 0, 0, 0) },
                         new Label
                         {
                             Key = $"{stat}", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run,
