@@ -104,11 +104,13 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, Camera.Main.Greyness);
     }
 
-    /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is.</summary>
+    /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is; also those of a blow before he hid.</summary>
     [Fact]
     public void A_blow_doesnt_betray_an_invisible_foe()
     {
         var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
+        foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.NotEmpty(foe.healthBarController!.Below<HUDText>());
         foe.invisible = true;
         World.Turn();
         foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
