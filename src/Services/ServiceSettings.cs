@@ -101,6 +101,8 @@ public sealed record ServiceSettings
                 throw new IOException($"\"{name}\" in services.json looks like {examples[name]}, not {written[name]}.");
         if (written["roles"].Keys.Select(key => written["roles"][key].Text).FirstOrDefault(role => !roles.Contains(role)) is { } unknown)
             throw new IOException($"\"roles\" in services.json: there is no \"{unknown}\", but {string.Join(", ", roles)}.");
+        foreach (var banner in written["banners"])
+            MustBePage("\"click_url\" of \"banners\" in services.json", banner["click_url"].Text);
         Json Option(string name) => examples.Has(name) ? written[name] : throw new ArgumentException($"Nobody could write \"{name}\".");
         Dictionary<int, string> ByAccount(string name) => Option(name).Keys.ToDictionary(key => int.TryParse(key, out var account) ? account
             : throw new IOException($"\"{name}\" in services.json goes by the numbers of accounts: {examples[name]}, not \"{key}\"."), key => Option(name)[key].Text);
@@ -121,6 +123,12 @@ public sealed record ServiceSettings
         };
     }
 
+    static void MustBePage(string what, string address)
+    {
+        if (address is not "" && !Application.IsPage(address))
+            throw new IOException($"{what} takes a whole address, such as https://play.example/, not \"{address}\".");
+    }
+
     static string Changed(Json configuration, Json written)
     {
         foreach (var name in written.Keys)
@@ -129,6 +137,7 @@ public sealed record ServiceSettings
                 throw new IOException($"\"config\" in services.json: there is no \"{name}\".");
             if (KindOf(configuration[name]) != KindOf(written[name]))
                 throw new IOException($"\"config\" in services.json: \"{name}\" looks like {configuration[name]}, not {written[name]}.");
+            MustBePage($"\"config\" in services.json: \"{name}\"", name.EndsWith("_url") ? written[name].Text : "");
             configuration[name] = written[name];
         }
         return configuration.ToString();

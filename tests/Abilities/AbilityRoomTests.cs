@@ -283,6 +283,20 @@ public class AbilityRoomTests : InWorld
         }
     }
 
+    /// <summary>The room's answer to her first press comes after the second one.</summary>
+    [Fact]
+    public void Who_attacks_by_key_right_after_an_order_has_nothing_else_in_hand()
+    {
+        var (room, ann) = Open("grandma");
+        room.Do(() => Victim.Vkf.Agent!.Warp(new(0, 0, 13)));
+        wire.Run(1);
+        ann.Do(() => Cast(1, Victim));
+        wire.Run(0.06);
+        ann.Do(() => Mine.AttackActor(HeroOf(-3), 0));
+        wire.Run(1);
+        Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+    }
+
     /// <summary>The room repeats where he has been sent when his player has something else in mind already.</summary>
     [Fact]
     public void Who_was_walking_a_moment_ago_keeps_the_ability_in_hand()

@@ -298,7 +298,7 @@ public sealed class BattleRuleTests : InWorld
         var reports = 0;
         PHPCommunicator.StandIn = (request, _) => request != ReportOwnMatch.Name ? "{}" : $$"""
             {"player_rewards":[{"playerID":7,"soft_sum":30,"league_points":12,
-             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"}]},
+             "deck_info":{"deck_type":"battle{{++reports}}Deck","cards_won":1,"cards_list":[{"itemID":"card{{reports}}"},{"itemType":"currency","itemID":"softCurrency","quantity":20}]},
              "eventRewards":{"eventID":2,"rewardList":[{"currencyType":1,"currencyAmount":{{10 * reports}} }]} }]}
             """;
         var account = AccountUserLoginData.Instance;
@@ -313,7 +313,8 @@ public sealed class BattleRuleTests : InWorld
         var (all, last) = Fight(wins: true);
         PHPCommunicator.StandIn = null;
         Assert.Equal((2, 60, 0, 2, 30), (reports, all!.softSum, all.league_points, all.cardsWon, last!.softSum));
-        Assert.Equal(["card1", "card2"], Json.Parse(all.cardsJson)["cards_list"].Select(card => card["itemID"].Text));
+        Assert.Equal(["card1", "softCurrency", "card2", "softCurrency"], Json.Parse(all.cardsJson)["cards_list"].Select(card => card["itemID"].Text));
+        Assert.Equal(account.Soft - 40, new BattleResult(Battle, isWon: true).Below<Wallet>().Single()["soft"].Amount); // they come out of the box first
 
         Assert.Equal(30, Assert.Single(all.eventRewards!.Sums).currencyAmount);
         Assert.Equal(20, Assert.Single(all.eventRewards.rewardList).currencyAmount); // the rest has been paid

@@ -89,6 +89,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("sunday_smash_rewards.json", "\"user_place_from\": 11", "\"user_place_from\": 12", "must be 11")]
     [InlineData("sunday_smash_rewards.json", "\"soft_currency\": 900", "\"soft_currency\": 9000", "rises from 1500 to 9000")]
     [InlineData("banners.json", "\"close\"", "\"clsoe\"", "\"clsoe\" is none of open_url, close")]
+    [InlineData("config.json", "\"discord_url\": \"\"", "\"discord_url\": \"talk.example\"", "leads nowhere without https://")]
     [InlineData("economy.json", "\"gold_rush_soft\": 20", "\"gold_rush_soft\": 200", "must be 5 to 60")]
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 5", "must be 60 to 1800")]
     [InlineData("items.json", "\"valuePerLevel\": 25", "\"valuePerLevel\": 250", "is 250, and")]

@@ -28,8 +28,12 @@ public partial class PanelTests : InWorld
             PictureBook.Open();
             var (gallery, reader) = (new Gallery(), new Reader());
             var pages = Gallery.Pages.Where(page => page.Subsystem == subsystem).ToList();
-            foreach (var language in GameVars.languageSelection.Values)
+            const string longest = "German";
+            var isLongest = false;
+            Resources.Add($"Texts/~/{longest}", () => isLongest ? LongestNames(longest) : "~ = ~");
+            foreach (var (number, language) in GameVars.languageSelection.Values.Append(longest).Index())
             {
+                isLongest = number == GameVars.languageSelection.Count;
                 Localization.currentLanguage = language;
                 foreach (var page in pages)
                     foreach (var shape in windows)
@@ -47,13 +51,29 @@ public partial class PanelTests : InWorld
                                 .Select(label => $"\"{label.Text.Split('\n')[0]}\" {Fault(label)}");
                             // "Layout" shows how things are cut.
                             foreach (var fault in page.Name == "Layout" ? faults : faults.Concat(Read(gallery, reader)))
-                                tell($"{page.Name}, {language}, {window.X} x {window.Y}: {fault}");
+                                tell($"{page.Name}, {language}{(isLongest ? " with the longest names" : "")}, {window.X} x {window.Y}: {fault}");
                         }
                     }
             }
+            isLongest = false;
         });
         Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
     }
+
+    /// <summary>An example shows one hero, glider, offer or card. With these texts each has the longest name of its kind.</summary>
+    static string LongestNames(string language)
+    {
+        var gear = Json.Parse(Resources.Text("items")!)["items"].Select(item => item["itemID"].Text).ToHashSet();
+        var heroes = GameVars.AllHeroes.Select(hero => $"hero_{hero}").ToHashSet();
+        return string.Join('\n', Resources.Names.Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains('~'))
+            .SelectMany(name => Localization.Read(Resources.Bytes(name))).GroupBy(text => KindOf(text.Key) + Place().Count(text.Value)).Where(kind => kind.Count() > 1)
+            .SelectMany(kind => kind.Select(text => $"{text.Key} = {kind.MaxBy(one => one.Value.Length).Value.ReplaceLineEndings("\\n")}")));
+
+        string KindOf(string key) => gear.Contains(key) ? "~gear" : heroes.Contains(key) ? "~hero" : Number().Replace(key, "1");
+    }
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
 
     /// <summary>What the pages tell of money, cards, trophies and people, and texts with several figures: two that have changed places are seen nowhere else.</summary>
     [Fact]

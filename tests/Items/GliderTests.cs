@@ -30,6 +30,14 @@ public class GliderTests : InWorld
         var daze = hero.Owed.Stun(); // a trap has thrown him home
         Assert.False(hero.CanTakeOffAtHome);
         daze.Return();
+        var foe = GameVars.heroesList.Find(other => other.gameTeam != hero.gameTeam)!;
+        var place = foe.meshTransform.Position;
+        foe.meshTransform.Jump(hero.meshTransform.Position);
+        Assert.False(hero.CanTakeOffAtHome);
+        var hiding = foe.Owed.Hide();
+        Assert.True(hero.CanTakeOffAtHome); // else the button would tell that somebody lurks there
+        hiding.Return();
+        foe.meshTransform.Jump(place);
 
         // What was on him ends in the air, and leaves him neither armed nor in sight nor within reach.
         OwedChanges.Entry[] before = [hero.Owed.Silence(), hero.Owed.Protect(), hero.Owed.Hide()];

@@ -104,11 +104,13 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, Camera.Main.Greyness);
     }
 
-    /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is.</summary>
+    /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is; also those of a blow before he hid.</summary>
     [Fact]
     public void A_blow_doesnt_betray_an_invisible_foe()
     {
         var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
+        foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.NotEmpty(foe.healthBarController!.Below<HUDText>());
         foe.invisible = true;
         World.Turn();
         foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
@@ -303,9 +305,8 @@ public sealed class MatchPanelTests : InWorld
         }
     }
 
-    /// <summary>The shade tells what is left.</summary>
     [Fact]
-    public void A_button_that_comes_back_counts_the_whole_cooldown_anew()
+    public void A_button_that_comes_back_tells_what_is_left_of_the_cooldown()
     {
         var (slot, weapon) = (Slot("E"), Me.weapons[3]!);
         var whole = (int)MathF.Round(weapon.cooldown);
@@ -313,10 +314,10 @@ public sealed class MatchPanelTests : InWorld
         World.Run(3.2);
         Assert.Equal(whole - 3, Counted());
         slot.SetActive(false);
-        World.Run(0.5);
+        World.Run(2);
         slot.SetActive(true);
         World.Turn();
-        Assert.Equal(whole, Counted());
+        Assert.Equal(whole - 5, Counted());
         weapon.RemoveCooldown();
         World.Run(0.2);
         Assert.Equal(0, Counted());

@@ -92,13 +92,14 @@ sealed class Land : IDisposable
         public void Kill() => HasEnded = true;
     }
 
-    /// <summary>Somebody comes back who has played so many matches, and knows the lessons. Until the third one a hero is promised to him.</summary>
-    internal Peer Welcome(string name, int games = 5)
+    /// <summary>Somebody comes back who has played so many matches, and so many today, and knows the lessons. Until the third one a hero is promised to him.</summary>
+    internal Peer Welcome(string name, int games = 5, int today = 0)
     {
         var player = Enter(name);
         var account = player.Ask(() => AccountUserLoginData.Instance.playerID);
         Services.Do(() => store.Change(account, known => 
-            (known.Games, known.FreeHero, known.TutorialSkipped, known.IsRegistered, known.LastPlayed) = (games, games < 3 ? "thief" : "", true, true, default)).Wait());
+            (known.Games, known.Today.Matches, known.FreeHero, known.TutorialSkipped, known.IsRegistered, known.LastPlayed) =
+                (games, today, games < 3 ? "thief" : "", true, true, default)).Wait());
         player.Do(World.Reset);
         return Enter(name);
     }

@@ -119,6 +119,20 @@ public sealed class RoadTests : InWorld
         land.RunUntil(() => Land.Fights(ann));
     }
 
+    /// <summary>It brings little. He reads why, and nothing is for sale that isn't there.</summary>
+    [Fact]
+    public void One_more_after_a_long_day()
+    {
+        var ann = land.Welcome("ann", games: 25, today: 20);
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(land.Rooms[0], ann);
+        land.ComeHome(ann, reads: "little_for_long_days");
+        Assert.True(Land.Reads(ann, "little_for_long_days"));
+        land.ComeHome(ann, reads: "that_was_all");
+        Assert.True(Land.Reads(ann, "that_was_all"));
+    }
+
     /// <summary>One opens a match, the other finds it there; a third one watches. Whose game is killed is asked when he starts it again.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Among_friends(bool breaks)

@@ -36,15 +36,19 @@ public static class Application
     /// <summary>Opens a web address. Tests put their own here.</summary>
     public static Action<Uri> Browser { get; set; } = address => Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
 
+    /// <summary>Whether this is the whole address of a web page, with "https://" before it.</summary>
+    public static bool IsPage(string address) => Uri.TryCreate(address, UriKind.Absolute, out var page) && (page.Scheme is "http" or "https");
+
     /// <summary>Shows a web page in the player's browser. Whatever else an address may lead to stays closed: it may come from a stranger.</summary>
     /// <returns>False if nothing has opened.</returns>
     public static bool Browse(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https"))
+        if (!IsPage(address))
         {
             Log.Warning($"This is no web page: {address}");
             return false;
         }
+        var page = new Uri(address);
         try
         {
             Browser(page);

@@ -22,6 +22,8 @@ public partial class HeroInfo
     public void AttackActor(ObjectActor targetActor, int index)
     {
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        if (NetworkUtils.IsClient && index == 0 && currentWeapon is { GUIicon: > 0 })
+            TellPress(0, smartcast: false); // or the room's answer to the last press would put that ability back into his hand
         BeginAttack(targetActor, index);
         AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
         updateState();

@@ -107,11 +107,11 @@ public partial class HeroInfo
 
     // ---- up again
 
-    /// <summary>Who has got well on his own base, with no enemy near, may take off there.</summary>
+    /// <summary>Who has got well on his own base, with no enemy in sight, may take off there.</summary>
     public bool CanTakeOffAtHome => !dead && hangGlider != null && gliderState == GliderState.gone
         && !IsDisabled && !IsRooted && !isTeleporting && !this.IsActivatorPickedUp()
         && health >= wellAtHome * maxHealth && Vector3.Distance(meshTransform.Position, spawnPosition with { Y = meshTransform.Position.Y }) < homeReach
-        && !GameVars.heroesList.Exists(other => other != null && !other.dead && other.gameTeam != gameTeam
+        && !GameVars.heroesList.Exists(other => other is { dead: false, invisible: false } && other.gameTeam != gameTeam
             && Vector3.Distance(other.meshTransform.Position, meshTransform.Position) < GameVars.SENSORRANGE);
 
     [Remote(From.Owner)]

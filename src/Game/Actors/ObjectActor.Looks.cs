@@ -51,8 +51,11 @@ public abstract partial class ObjectActor
         foreach (var part in made.GetAll<Transform>(alsoInactive: true))
             part.Object.Tag = Tags.VFX;
         visualEffects.Add(made.Transform);
-        if (invisible && parented)
-            ShowEffects(made, false);
+        if (!IsUnseen && !(invisible && parented))
+            return;
+        foreach (var figure in made.GetAll<Figure>(alsoInactive: true))
+            figure.IsOn = false;
+        ShowEffects(made, visible: false, isHeard: !IsUnseen);
     }
 
     public void FinishedVFX(VisualEffect effect) => visualEffects.Remove(effect.Transform);
@@ -102,8 +105,16 @@ public abstract partial class ObjectActor
             else if (tag != Tags.VFX_ALWAYS_VISIBLE)
                 figure.Look = isVeiled ? Look.SeeThrough : Look.Solid;
         }
-        ShowEffects(mesh, !invisible);
+        ShowEffects(mesh, !invisible, isHeard: !IsUnseen);
         companions.ForEach(Show);
+    }
+
+    /// <summary>Hangs something on the model. Who is hidden hides that too.</summary>
+    public void PutOn(Transform item, bool keepWorld = false)
+    {
+        item.SetParent(meshTransform, keepWorld);
+        if (invisible)
+            ShowVeil(gameTeam);
     }
 
     static bool IsHiddenFromViewer(GameVars.GameTeam team) => !GameVars.spectateMode && team != GameVars.gameTeam;
@@ -131,7 +142,7 @@ public abstract partial class ObjectActor
     {
         foreach (var figure in companion.GetAll<Figure>(alsoInactive: true))
             (figure.IsOn, figure.Look) = (isThere, isVisible ? Look.Solid : Look.SeeThrough);
-        ShowEffects(companion, isVisible);
+        ShowEffects(companion, isVisible, isHeard: isThere);
     }
 
     /// <summary>For who comes late, and learns only now whose side is his.</summary>
@@ -143,12 +154,14 @@ public abstract partial class ObjectActor
         setInvisibility(gameTeam, isVisible: false);
     }
 
-    /// <summary>Sparks, marks and beams would give a hidden unit away.</summary>
-    internal static void ShowEffects(SceneObject model, bool visible)
+    /// <summary>Sparks, marks and beams would give a hidden unit away, and so would what is heard of it until it strikes.</summary>
+    internal static void ShowEffects(SceneObject model, bool visible, bool isHeard)
     {
         foreach (var part in model.GetAll<Component>(alsoInactive: true))
             if (part is Particles or GroundMark or Beam && part.Object.Tag is not (Tags.VISIBLE or Tags.VFX_ALWAYS_VISIBLE))
                 part.IsOn = visible;
+            else if (part is WeaponSounds sounds && sounds.Get<Weapon>() is null)
+                sounds.IsMuted = !isHeard;
     }
 
     /// <summary>Takes the whole model out of sight, for gliders, manholes and the dead.</summary>

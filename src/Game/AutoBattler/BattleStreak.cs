@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>Battles fought one after the other, without going home in between.</summary>
@@ -11,6 +13,10 @@ public sealed class BattleStreak
 
     /// <summary>What all of them have brought; nothing while no answer has come.</summary>
     public GameOverInfo? Rewards { get; private set; }
+
+    /// <summary>Coins of earlier battles, in the box that is opened after the last one. The account has them already.</summary>
+    public int CoinsInBox => Rewards?.cardsJson is not { } deck ? 0
+        : Json.Parse(deck)["cards_list"].Select(Prize.Read).Sum(prize => prize is { Currency: UICoinHandler.CurrencyType.soft } ? prize.Count : 0);
 
     /// <summary>Each battle calls it. Only after a rematch was asked for it is the same streak.</summary>
     public void Begin()

@@ -18,6 +18,8 @@ public sealed partial class GameManager4AutoBattler
     Routine? victoryRoutine;
     bool isDemo, hasLeft;
 
+    public int CoinsInBox => streak.CoinsInBox;
+
     /// <summary>With whether the player has won.</summary>
     public event Action<bool>? OnBattleOver, OnResult;
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Ruckus.Engine;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -200,7 +201,7 @@ static partial class DocumentCheck
             banner["show_mode"].Word("allways", "once", "after", "repeat", "on_game_count");
             foreach (var day in banner["show_days"].Items)
                 day.Among(0, 6);
-            if (banner["action"].Value.Text == "open_url" && banner["click_url"].Value.Text == "")
+            if (banner["action"].Value.Text == "open_url" && !Application.IsPage(banner["click_url"].Value.Text))
                 banner["click_url"].Fault("leads nowhere");
         }
     }

@@ -102,6 +102,8 @@ public static partial class DocumentCheck
         Apply(root, GameVars.initConfig);
         root.HasOnly(Settings.Asked);
         root.Needs(typeof(Configuration).GetProperties().Select(number => number.Name));
+        foreach (var name in root.Value.Keys.Where(name => name.EndsWith("_url") && root[name].Value.Text is not "" and var address && !Application.IsPage(address)))
+            root[name].Fault("leads nowhere without https:// before it");
     }
 
     /// <summary>Lets the game itself read the document, which also tells what it asks for.</summary>

@@ -20,7 +20,7 @@ public sealed class Butcher6PiEffect : AreaEffect
         affectedActors.Clear();
         isTurning = true;
         base.OnReused();
-        Transform.SetParent(owner!.meshTransform);
+        owner!.PutOn(Transform, keepWorld: true);
         if (NetworkUtils.IsServerOrDebug)
             Run(Spin());
     }

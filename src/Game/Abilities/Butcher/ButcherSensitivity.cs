@@ -16,7 +16,7 @@ public sealed class ButcherSensitivity : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        Transform.SetParent(owner!.meshTransform, keepWorld: false);
+        owner!.PutOn(Transform);
         if (visualEffect is not null)
             VisualEffectController.InstantiateVisualEffect(owner, visualEffect, Vector3.Zero, parented: true, unique: true);
         if (NetworkUtils.IsServerOrDebug)

@@ -21,7 +21,7 @@ public sealed class HipsterUmbrellaEffect : AreaEffect
     {
         targets.Clear();
         base.OnReused();
-        Transform.SetParent(owner!.meshTransform, keepWorld: false);
+        owner!.PutOn(Transform);
         Transform.LocalPosition = default;
         if (NetworkUtils.IsServerOrDebug)
             Run(umbrellaAction());

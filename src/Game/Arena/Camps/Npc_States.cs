@@ -17,15 +17,15 @@ public class Npc_Idle(Npc_Creature creature) : HeroState(creature.Info)
 public sealed class Npc_Patrol(Npc_Creature creature) : Npc_Idle(creature)
 {
     readonly Npc_Creature creature = creature;
-    Transform? watched;
+    ObjectActor? watched;
 
     public override void Action()
     {
         base.Action();
         var (camp, me, awareness) = (creature.Camp.Position, _info.meshTransform.Position, creature.Awareness);
-        if (watched == null || Vector3.Distance(watched.Position, camp) > awareness.Radius)
-            watched = ActorUtils.GetClosestActor(_info, _info.heroTargets)?.meshTransform;
-        if (watched == null || Way(camp, watched.Position) is not { } toHero)
+        if (watched == null || watched.invisible || Vector3.Distance(watched.meshTransform.Position, camp) > awareness.Radius)
+            watched = ActorUtils.GetClosestActor(_info, _info.heroTargets.Where(hero => hero is { invisible: false }));
+        if (watched == null || Way(camp, watched.meshTransform.Position) is not { } toHero)
             return;
         if (Way(camp, me) is not { } toMe || Vector3.Dot(toMe, toHero) < awareness.AngleTreshold)
             _info.WalkTo(camp + toHero * awareness.PatrolDistance);

@@ -44,7 +44,7 @@ public sealed class BattleResult : Pane
                 Key = "battle_unspent", Values = [(int)unspent], Dock = Dock.TopCentre, Position = new(0, -142), Padding = (18, 9), MaxSize = new(440, 104),
                 Back = Theme.Plate, Align = Align.Centre, Style = Theme.Body, PassesPointer = true, IsActive = !isWon && unspent > 0,
             },
-            new Wallet(("soft", AccountUserLoginData.IfAny?.Soft ?? 0, null)) { Dock = Dock.TopRight, Position = new(-edge, -14) }.As(out wallet),
+            new Wallet(("soft", (AccountUserLoginData.IfAny?.Soft ?? 0) - (battle?.CoinsInBox ?? 0), null)) { Dock = Dock.TopRight, Position = new(-edge, -14) }.As(out wallet),
             new Spinner { Dock = Dock.BottomRight, Position = new(-edge - wide / 2 + 30, 60), Size = new(60), IsActive = false }.As(out waits),
             new Column { Dock = Dock.BottomRight, Position = new(-edge, 14), Width = wide, Gap = 10 }.As(out keys),
         ];

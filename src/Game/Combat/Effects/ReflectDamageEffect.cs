@@ -18,7 +18,7 @@ public sealed class ReflectDamageEffect : WeaponEffect
             return;
         }
         var weapon = OwnerWeapon(3);
-        Transform.SetParent(hero.meshTransform, keepWorld: false);
+        hero.PutOn(Transform);
         Transform.LocalPosition = Vector3.Zero;
         var added = hero.SetReflectPercent(weapon.GetSpecialParameters("totalReflectPercent") * 100);
         Lend(hero.Owed.Owe(() => hero.BackReflectPercent(added)));

@@ -11,7 +11,7 @@ public sealed class VortexEffect : AreaEffect
         base.OnReused();
         if (owner == null)
             return;
-        Transform.SetParent(owner.meshTransform, keepWorld: false);
+        owner.PutOn(Transform);
         Transform.LocalPosition = Vector3.Zero;
         if (NetworkUtils.IsServerOrDebug)
             Run(Hurt());

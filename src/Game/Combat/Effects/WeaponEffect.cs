@@ -75,7 +75,7 @@ public partial class WeaponEffect : NetworkBehaviour
         Transform.SetParent(null);
         foreach (var figure in Object.GetAll<Figure>(alsoInactive: true))
             (figure.IsOn, figure.Look) = (true, Look.Solid);
-        ObjectActor.ShowEffects(Object, visible: true);
+        ObjectActor.ShowEffects(Object, visible: true, isHeard: true);
     }
 
     protected void Release()

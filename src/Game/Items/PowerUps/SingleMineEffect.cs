@@ -12,6 +12,8 @@ public sealed class SingleMineEffect : AreaEffect
     public Animator animator = null!;
     public SceneObject visualEffect = null!;
 
+    bool isSeen;
+
     public override bool PlayAudioOnStart => false;
 
     public override void OnReused()
@@ -30,10 +32,11 @@ public sealed class SingleMineEffect : AreaEffect
     protected override bool Concerns(ObjectActor actor) =>
         gameTeam != GameVars.GameTeam.undefined && actor.gameTeam != gameTeam && !actor.invulnerable;
 
-    /// <summary>A hero who steps on it hears that it is there, friends too.</summary>
+    /// <summary>Who steps on it hears that it is there, friends too. Where others step, only those hear it who see it.</summary>
     protected override void TouchEntered(Collider other)
     {
-        mySounds.OrNull()?.playSound();
+        if (isSeen || TriggerUtility.GetObjectActor(other) is { } actor && actor.isMyHero())
+            mySounds.OrNull()?.playSound();
         base.TouchEntered(other);
     }
 
@@ -65,6 +68,7 @@ public sealed class SingleMineEffect : AreaEffect
 
     void Show(bool isSeen)
     {
+        this.isSeen = isSeen;
         foreach (var part in Object.GetAll<Component>(alsoInactive: true))
             if (part is Figure or GroundMark)
                 part.IsOn = isSeen;

@@ -8,7 +8,11 @@ public sealed class SpeedIncreaseEffect : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (owner == null || !NetworkUtils.IsServerOrDebug)
+        if (owner == null)
+            return;
+        owner.TakeAlong(Object);
+        AtEnd(() => owner.LeaveBehind(Object));
+        if (!NetworkUtils.IsServerOrDebug)
             return;
         var (share, duration) = GainOf(Parameters.Stats, owner);
         Lend(owner.Owed.ScaleSpeed(share));

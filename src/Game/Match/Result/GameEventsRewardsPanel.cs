@@ -38,10 +38,15 @@ sealed class GameEventsRewardsPanel : Pane
                         Height = 46, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
                     new Row { Gap = 14, MinSize = new(0, 120) }.As(out list),
                     new Element { Size = new(wide, 96) }.As(out track),
-                    new Button { Name = "go on", Key = "continue", Size = new(254, 64), Clicked = closed }.As(out var next),
+                    new Button { Name = "go on", Key = "continue", Size = new(254, 64) }.As(out var next),
                 ],
             }.As(out var all),
         ];
+        next.Clicked = () =>
+        {
+            next.IsUsable = false; // what comes after it may take a while
+            closed();
+        };
         next.Add<PressedByEscape>();
         all.PopIn();
         EventReward[] sums = [.. rewards.Sums];

@@ -132,9 +132,9 @@ public sealed class GameOver_UI : Element
                 [
                     new Label
                     {
-                        Name = "why nothing", Key = info.HasStoodBy ? "nothing_for_bystanders" : "nothing_at_stake", Width = 278, Padding = 14,
+                        Name = "why nothing", Key = WhyNothing(info), Width = 278, Padding = 14,
                         Align = Align.Centre, Style = Theme.Body with { Size = 16 }, Back = Theme.Plate,
-                        IsActive = info.HasStoodBy || GameVars.gameMode == GameModeType.custom && info is { softSum: 0, league_points: 0, cardsWon: 0 },
+                        IsActive = WhyNothing(info) is not null,
                     },
                     new GameOverRewards(info, result.IsWon, wallet),
                 ],
@@ -159,6 +159,15 @@ public sealed class GameOver_UI : Element
         if (info.isMVP)
             IsBest?.Invoke();
     }
+
+    /// <summary>Why it brings less than the player may expect, if it does.</summary>
+    static string? WhyNothing(GameOverInfo info) => GameVars.gameMode switch
+    {
+        _ when info.HasStoodBy => "nothing_for_bystanders",
+        GameModeType.competitive or GameModeType.casual when info.PaysLess => "little_for_long_days",
+        GameModeType.custom when info is { softSum: 0, league_points: 0, cardsWon: 0 } => "nothing_at_stake",
+        _ => null,
+    };
 
     void OnOpenStats() => Put(new VictoryStats_UI(result, gameOverInfo!.mvpID, gameOverInfo.mvp2ID));
 

@@ -47,7 +47,7 @@ public sealed class ActorSounds : Component
     /// <summary>The player's own blow has landed: what it was dealt with, and what it met.</summary>
     void Hit(ObjectActor victim)
     {
-        if (Clock.Now < hitsAt)
+        if (Clock.Now < hitsAt || victim.IsUnseen)
             return;
         hitsAt = Clock.Now + betweenHits;
         MatchMusic.Instance.OrNull()?.Stir();

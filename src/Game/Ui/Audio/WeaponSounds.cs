@@ -19,15 +19,27 @@ public sealed class WeaponSounds : Component
     /// <summary>Goes on until <see cref="StopSound"/>, and moves about with its object.</summary>
     public bool loop;
 
+    /// <summary>Whose sound it is hides from the player. What goes on can be heard when he comes out.</summary>
+    public bool IsMuted
+    {
+        get;
+        set
+        {
+            field = value;
+            if (myAudioSource != null)
+                myAudioSource.IsMuted = value;
+        }
+    }
+
     public bool playingSounds => Clock.Now < endsAt;
 
     public void playSound()
     {
-        if (NetworkUtils.IsServer || !playSoundsFlag || playingSounds)
+        if (NetworkUtils.IsServer || !playSoundsFlag || playingSounds || IsMuted && !loop)
             return;
         var mixer = Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner);
         endsAt = Clock.Now + (loop
-            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add(new AudioSource { Volume = volume }), mixer)
+            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add(new AudioSource { Volume = volume, IsMuted = IsMuted }), mixer)
             : SoundManager.PlayOneOf(clip, Transform.Position, mixer, volume, soundIndex));
     }
 

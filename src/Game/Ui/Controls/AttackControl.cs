@@ -56,7 +56,6 @@ public sealed class AttackControl : Element
         ];
         upgradePlusSign.SetActive(false);
         Arrange(forFingers: false);
-        WhileSeen(CountAnew, () => { });
     }
 
     /// <summary>For fingers there is another slot above this one.</summary>
@@ -186,13 +185,6 @@ public sealed class AttackControl : Element
     /// <summary>Counts whole seconds down to 1, from the number nearest to the time.</summary>
     void CountDown(float seconds) =>
         (readyAt, countedSince, counted) = (Clock.Now + seconds, Clock.Now, (int)MathF.Round(seconds, MidpointRounding.ToEven));
-
-    /// <summary>A button that comes back counts the whole cooldown again, until the ability is ready. The shade over the picture tells what is left.</summary>
-    void CountAnew()
-    {
-        if (_weapon is { CurrentState: WeaponStateEnum.NotReady } cooling)
-            (countedSince, counted) = (Clock.Now, (int)MathF.Round(cooling.cooldown, MidpointRounding.ToEven));
-    }
 
     public void Refresh()
     {

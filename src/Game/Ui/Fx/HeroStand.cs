@@ -17,7 +17,7 @@ public sealed class HeroStand : Component
     protected override void LateStep()
     {
         var isMine = hero.isMyHero();
-        ring.IsOn = !hero.dead && !hero.IsHeroOnGlider && (!hero.invisible || SideColours.IsFriend(hero.gameTeam));
+        ring.IsOn = !hero.dead && !hero.IsHeroOnGlider && !hero.IsUnseen;
         rim.IsOn = ring.IsOn && isMine;
         ring.Transform.Position = hero.meshTransform.Position with { Y = 0 };
         uint? colour = hero.dead ? null : SideColours.Of(hero);

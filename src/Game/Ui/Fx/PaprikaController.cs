@@ -23,8 +23,8 @@ public sealed class PaprikaController : Component
 
     public void ChangePeppers(int lvl)
     {
-        if (lvl > level)
-            SoundManager.PlayOneOf("pepper", Transform.Position, Mixers.Of(Object.GetInParents<ObjectActor>()));
+        if (lvl > level && Object.GetInParents<ObjectActor>() is var wearer && wearer is not { IsUnseen: true })
+            SoundManager.PlayOneOf("pepper", Transform.Position, Mixers.Of(wearer));
         level = lvl;
         active = lvl > 0;
         for (var index = 0; index < peppers.Length; index++)

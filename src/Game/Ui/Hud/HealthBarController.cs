@@ -220,6 +220,14 @@ public sealed class HealthBarController : Element
         foreach (var part in Children)
             if (part is not HUDText)
                 part.SetActive(show);
+        if (!show && actor is { dead: false })
+            HideTexts(); // they would fly along with whoever hides
+    }
+
+    void HideTexts()
+    {
+        foreach (var text in hudTextList.ToArray())
+            text.HideMessage();
     }
 
     public void PlaceAt(Vector3 world)
@@ -257,8 +265,7 @@ public sealed class HealthBarController : Element
     public void DestroyHPBar()
     {
         UnregisterEvents(actor);
-        foreach (var text in hudTextList.ToArray())
-            text.HideMessage();
+        HideTexts();
         Destroy();
     }
 

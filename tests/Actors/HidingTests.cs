@@ -1,0 +1,84 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What an enemy mustn't notice of somebody who hides from him.</summary>
+public sealed class HidingTests : TwoHeroes
+{
+    readonly OwedChanges.Entry hiding;
+    readonly HashSet<Component> before;
+
+    public HidingTests()
+    {
+        SoundManager.Open(Soundbook.Clips);
+        GameVars.gameTeam = victim.gameTeam;
+        hiding = attacker.Owed.Hide();
+        World.Run(0.1);
+        before = [.. AroundHim];
+    }
+
+    public override void Dispose()
+    {
+        SoundManager.Open(new Dictionary<string, SoundClip[]>());
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Nothing_that_comes_over_a_hidden_foe_is_seen_or_heard()
+    {
+        string[] effects = [.. Prefabs.Instance!.VisualEffects.Select(effect => effect.Name)];
+        foreach (var effect in effects)
+            attacker.showVisualEffect(effect, default, parented: true, unique: false);
+        attacker.Owed.Shield(100);
+        attacker.UpdatePepperLevel(1);
+        attacker.hit(100, victim, default, 0, DamageType.Magic);
+        World.Run(0.1);
+        Assert.Equal((effects.Length, "", ""), (attacker.visualEffects.Count, Seen(), Heard()));
+
+        hiding.Return();
+        World.Run(0.1);
+        Assert.Contains("mark_stars", Seen());
+        Assert.Contains("way_home", Heard());
+    }
+
+    /// <summary>What only stays where he was is seen: he walks away from it.</summary>
+    [Fact]
+    public void Nothing_that_a_hidden_foe_uses_goes_along_with_him()
+    {
+        List<string> seen = [];
+        foreach (var power in Prefabs.Instance!.LobbyPowers.Where(power => power.Name is not ("recall" or "flash")))
+        {
+            attacker.AttachPower(power.Name);
+            Use(3, power.Name);
+        }
+        for (var type = PowerupBox.PowerupType.healtRegeneration; type < PowerupBox.PowerupType.slowEnemy; type++)
+        {
+            attacker.powerupReceived(type);
+            Use(ObjectActor.PowerUpSlot, $"{type}");
+        }
+        Assert.Empty(seen);
+
+        void Use(int slot, string name)
+        {
+            World.Run(0.1);
+            attacker.weapons[slot]!.attack(attacker, attacker.meshTransform, 1);
+            World.Run(0.1);
+            if (Heard().Contains("mine"))
+                seen.Add("He hears somebody on a mine that he doesn't see.");
+            attacker.Vkf.Agent!.Warp(attacker.meshTransform.Position + new Vector3(0, 0, 15));
+            World.Run(0.1);
+            if (Seen() is { Length: > 0 } traces)
+                seen.Add($"{name}: {traces}");
+        }
+    }
+
+    IEnumerable<Component> AroundHim => World.FindAll<Component>().Where(part => part is Figure or Particles or GroundMark or Beam && part.IsRunning
+        && Vector3.Distance(part.Transform.Position, attacker.meshTransform.Position) < 3);
+
+    string Seen() => string.Join(", ", AroundHim.Except(before).Select(part => $"{part.GetType().Name} of {part.Object.Name}"));
+
+    static string Heard() => string.Join(", ", Sound.Voices.Where(voice => voice.Gain > 0).Select(voice => voice.Clip.Name));
+}
