@@ -25,7 +25,7 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
         targetActor = null;
         base.OnReused();
         spill.SetActive(false);
-        jar.SetActive(NetworkUtils.IsDebug || GameVars.spectateMode || gameTeam == GameVars.gameTeam);
+        ForViewer(() => jar.SetActive(!pickedup && (NetworkUtils.IsDebug || GameVars.spectateMode || gameTeam == GameVars.gameTeam)));
         Hero.AddWeaponEffectToSynergy(this);
         AtEnd(() => Hero.RemoveWeaponEffectFromSynergy(this));
     }
