@@ -182,6 +182,19 @@ public class AbilityRulesTests : InWorld
         return $"{(Victim.IsRooted ? "rooted" : "free")}, {(MathF.Round(Hero.AttackSpeed.Value / speed) == 3 ? "three times as fast" : "as fast as ever")}";
     }));
 
+    /// <summary>They stand so close that it touches all of them.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void A_jar_thrown_at_somebody_in_a_crowd_catches_him(int aimedAt) => Assert.Equal(aimedAt, Yard("joffrey").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        for (var number = 1; number <= 3; number++)
+            Put(Dummy(number), new((number - 2) * 0.9f, 0, 5));
+        World.Run(0.3);
+        PracticeCast.Cast(Hero, 2, Dummy(aimedAt));
+        World.Run(1.5);
+        return -GameVars.heroesList.Single(hero => hero.health < 50000).playerID;
+    }));
+
     [Fact]
     public void Who_dies_in_the_thiefs_sack_stays_where_he_is() => Assert.Equal((true, 0), Yard("thief", other: true).Ask(() =>
     {
