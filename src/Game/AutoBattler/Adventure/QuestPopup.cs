@@ -8,6 +8,8 @@ public sealed class QuestPopupModel
 {
     public string title = "", description = "", buttonTitle = "";
     public List<QuestRewardModel> questRewards = [];
+
+    /// <summary>Nothing is counted where the most is 0.</summary>
     public int progress, progressMax;
 
     /// <summary>A chest is part of it. It is opened by itself, so it has no row.</summary>
@@ -92,7 +94,7 @@ public sealed class QuestPopup : BasePanel
                         ],
                     },
                     new Label(model.description) { Width = wide - 40, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
-                    new GainBar(model.progress, model.progressMax),
+                    new GainBar(model.progress, model.progressMax) { IsActive = model.progressMax > 0 },
                     new Row
                     {
                         Gap = 22, Along = Align.Centre, Margin = (0, 6, 0, 0), IsActive = onButton is not null, Children =
