@@ -43,6 +43,16 @@ public sealed class QuestPopup : BasePanel
     [Page(IsWindow = true)] static QuestPopup Example() => Example("Play", 1, close: true);
     [Page("Quest popup, done", IsWindow = true)] static QuestPopup Done() => Example("Claim", 2, close: false);
 
+    [Page("Quest popup after the last", IsWindow = true)]
+    static QuestPopup Last()
+    {
+        var popup = new QuestPopup();
+        popup.Init(new() { title = $"{Localization.Localize("adventure_quest")} 25/25", description = Localization.Localize("adventure_goes_on"), buttonTitle = Localization.Localize("Play") },
+            () => { }, withClose: true);
+        popup.showHide(true);
+        return popup;
+    }
+
     static QuestPopup Example(string key, int progress, bool close)
     {
         var popup = new QuestPopup();
@@ -97,7 +107,7 @@ public sealed class QuestPopup : BasePanel
                     new GainBar(model.progress, model.progressMax) { IsActive = model.progressMax > 0 },
                     new Row
                     {
-                        Gap = 22, Along = Align.Centre, Margin = (0, 6, 0, 0), IsActive = onButton is not null, Children =
+                        Gap = 22, Along = Align.Centre, Margin = (0, 6, 0, 0), IsActive = onButton is not null && (questRewardsGO.Length > 0 || model.hasChest), Children =
                         [
                             .. questRewardsGO,
                             new Image(Pictures.Find("toy_deck_box_3")) { Size = new(52), IsActive = model.hasChest }.Explained("adventure_quest_chest"),

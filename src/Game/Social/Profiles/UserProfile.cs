@@ -135,7 +135,7 @@ public static class UserProfile
                                     Gap = 18,
                                     Children =
                                     [
-                                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Percent(data.ranking)}%"),
+                                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Math.Max(1, Percent(data.ranking))}%"),
                                             Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
                                     ],
                                 },
