@@ -348,6 +348,37 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
+    /// <summary>From its very edge. He would come back through the hedge at once.</summary>
+    [Theory, InlineData("butcher"), InlineData("chimney")]
+    public void Nobody_leaps_out_of_the_town(string hero) => Assert.Equal(-68, new Wire().Add("town", () =>
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(Enum.Parse<GameVars.TypeOfHero>(hero));
+        LocalMatch.FillWithBots();
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(12);
+        AISession.GetInstance()!.PauseAllBOTS();
+        Hero.TakeOffHere();
+        World.Run(1);
+        Hero.ReleaseFromGliderClicked();
+        World.Run(2);
+        Put(Hero, new(-68, 0, 9.4f));
+        World.Run(0.3);
+    }).Ask(() =>
+    {
+        var fired = false;
+        Hero.weapons[2]!.WeaponFired += (_, _) => fired = true;
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(new(-74, 0, 9.4f));
+        var farthest = 0f;
+        for (var step = 0; step < 45; step++)
+        {
+            World.Run(1 / 30.0);
+            farthest = MathF.Min(farthest, Hero.meshTransform.Position.X);
+        }
+        return fired ? farthest : 0;
+    }), 1f);
+
     /// <summary>His arm is still going up for another ability, and an enemy stands near. He is sent at once, or aims for a while.</summary>
     [Theory, InlineData(0), InlineData(0.8f)]
     public void Who_leaps_in_a_hurry_gets_where_he_wants(float aims) => Assert.Equal(-6, Yard("butcher").Ask(() =>
