@@ -48,8 +48,19 @@ public sealed partial class StoredTests
             .. Document("heroes")["heroes"].SelectMany(hero => hero["skins"], (hero, skin) => ("heroes.json", $"{hero["hero_ID"].Text} {skin["skinID"].Int}")),
             .. Document("plants")["plants"].Select(plant => ("plants.json", $"{plant["plantID"].Int} {plant["name"].Text}")),
             .. Document("economy")["achievements"]["list"].Keys.Select(name => ("economy.json", name)),
+            .. FoundBy().Select(way => ("found by", way)),
         ], nameof(StoredTests), grows: true, lasting: "Accounts in use have the old name, and would lose what stands under it. So it stays, and what is new gets a new one.");
     }
+
+    /// <summary>With another one every player would be somebody new, clans would be gone, and events of the past would be those of today.</summary>
+    static IEnumerable<string> FoundBy() =>
+    [
+        $"secret {typeof(Account).Assembly.GetType("Ruckus.Services.Logins")!.GetMethod("Hash")!.Invoke(null, ["a player's"])}",
+        .. from place in (string[])["localhost", "play.example", "10.213.7.91"]
+           select $"{place} {DeviceSecret.For("a player's", new($"http://{place}:14280/"), "an operator's")}",
+        $"clan {Clan.Key(" Süße Еnten ")}",
+        $"first day {new Account().PlantsShown:yyyy-MM-dd}",
+    ];
 
     /// <summary>"create table if not exists" changes none that is there.</summary>
     [Fact]
