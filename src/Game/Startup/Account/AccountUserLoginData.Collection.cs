@@ -60,6 +60,9 @@ partial class AccountUserLoginData
     /// <summary>As the backend told it last.</summary>
     public int GetAmount(CurrencyType forCurrency) => Records.Number(Record, forCurrency.Currency()?.InRecord() ?? $"{forCurrency}");
 
+    /// <summary>Known to be for sale, and not bought.</summary>
+    public bool Lacks(GameVars.TypeOfHero hero, int skin) => playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false };
+
     /// <param name="skin">0 for the hero himself.</param>
     public void SetOwned(GameVars.TypeOfHero hero, int skin, bool owned)
     {
