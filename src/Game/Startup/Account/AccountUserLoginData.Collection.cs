@@ -60,9 +60,6 @@ partial class AccountUserLoginData
     /// <summary>As the backend told it last.</summary>
     public int GetAmount(CurrencyType forCurrency) => Records.Number(Record, forCurrency.Currency()?.InRecord() ?? $"{forCurrency}");
 
-    /// <summary>Known to be for sale, and not bought.</summary>
-    public bool Lacks(GameVars.TypeOfHero hero, int skin) => playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false };
-
     /// <param name="skin">0 for the hero himself.</param>
     public void SetOwned(GameVars.TypeOfHero hero, int skin, bool owned)
     {
@@ -72,6 +69,9 @@ partial class AccountUserLoginData
         if (owned)
             OnHeroBought?.Invoke(hero);
     }
+
+    /// <summary>The shop has it, and it isn't his.</summary>
+    public bool Lacks(GameVars.TypeOfHero hero, int skin) => playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false };
 
     public void SetBuilding(CityBuildingInfo info) => City = [.. City.Where(other => other.type != info.type), info];
 
