@@ -67,6 +67,25 @@ public class AbilityRulesTests : InWorld
         return Hero.CanWeaponActivate(slot);
     }));
 
+    [Theory, InlineData("amy"), InlineData("invalidos"), InlineData("zedu")]
+    public void An_ability_is_heard_as_long_as_it_is_seen(string hero) => Assert.Equal("heard, not left behind", Yard(hero).Ask(() =>
+    {
+        SoundManager.Open(Soundbook.Clips);
+        Cast(2);
+        var (heard, left) = (false, false);
+        for (var time = 0; time < 60; time++, World.Run(0.5))
+        {
+            heard |= Sounds().Any();
+            left |= Sounds().Any(effect => !effect.Object.GetAll<Component>().Exists(part => part is Figure or GroundMark or Beam && part.IsRunning));
+            if (time == 4)
+                Hero.ActivateWeapon(2); // Amy stops early
+        }
+        return $"{(heard ? "heard" : "silent")}, {(left ? "left behind" : "not left behind")}";
+
+        static IEnumerable<WeaponEffect> Sounds() =>
+            Sound.Voices.Where(voice => voice.Loops).Select(voice => voice.Source.Object.GetInParents<WeaponEffect>()).OfType<WeaponEffect>();
+    }));
+
     /// <summary>The cop's shock becomes another one as his tape ends.</summary>
     [Fact]
     public void What_an_ability_turns_into_leaves_another_one_in_hand() => Assert.True(Yard("cop").Ask(() =>
@@ -161,6 +180,19 @@ public class AbilityRulesTests : InWorld
         Cast(1);
         World.Run(0.7);
         return $"{(Victim.IsRooted ? "rooted" : "free")}, {(MathF.Round(Hero.AttackSpeed.Value / speed) == 3 ? "three times as fast" : "as fast as ever")}";
+    }));
+
+    /// <summary>They stand so close that it touches all of them.</summary>
+    [Theory, InlineData(1), InlineData(2), InlineData(3)]
+    public void A_jar_thrown_at_somebody_in_a_crowd_catches_him(int aimedAt) => Assert.Equal(aimedAt, Yard("joffrey").Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        for (var number = 1; number <= 3; number++)
+            Put(Dummy(number), new((number - 2) * 0.9f, 0, 5));
+        World.Run(0.3);
+        PracticeCast.Cast(Hero, 2, Dummy(aimedAt));
+        World.Run(1.5);
+        return -GameVars.heroesList.Single(hero => hero.health < 50000).playerID;
     }));
 
     [Fact]
@@ -314,6 +346,37 @@ public class AbilityRulesTests : InWorld
         Hero.ActivateWeapon(2);
         World.Run(0.5);
         return Hero.meshTransform.Position.Z;
+    }), 1f);
+
+    /// <summary>From its very edge. He would come back through the hedge at once.</summary>
+    [Theory, InlineData("butcher"), InlineData("chimney")]
+    public void Nobody_leaps_out_of_the_town(string hero) => Assert.Equal(-68, new Wire().Add("town", () =>
+    {
+        TestMatch.Prepare();
+        LocalMatch.Begin(Enum.Parse<GameVars.TypeOfHero>(hero));
+        LocalMatch.FillWithBots();
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(12);
+        AISession.GetInstance()!.PauseAllBOTS();
+        Hero.TakeOffHere();
+        World.Run(1);
+        Hero.ReleaseFromGliderClicked();
+        World.Run(2);
+        Put(Hero, new(-68, 0, 9.4f));
+        World.Run(0.3);
+    }).Ask(() =>
+    {
+        var fired = false;
+        Hero.weapons[2]!.WeaponFired += (_, _) => fired = true;
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(new(-74, 0, 9.4f));
+        var farthest = 0f;
+        for (var step = 0; step < 45; step++)
+        {
+            World.Run(1 / 30.0);
+            farthest = MathF.Min(farthest, Hero.meshTransform.Position.X);
+        }
+        return fired ? farthest : 0;
     }), 1f);
 
     /// <summary>His arm is still going up for another ability, and an enemy stands near. He is sent at once, or aims for a while.</summary>

@@ -52,19 +52,23 @@ public sealed class HidingTests : TwoHeroes
         foreach (var power in Prefabs.Instance!.LobbyPowers.Where(power => power.Name is not ("recall" or "flash")))
         {
             attacker.AttachPower(power.Name);
-            Use(3, power.Name);
+            Use(power.Name, () => Fire(3));
         }
         for (var type = PowerupBox.PowerupType.healtRegeneration; type < PowerupBox.PowerupType.slowEnemy; type++)
         {
             attacker.powerupReceived(type);
-            Use(ObjectActor.PowerUpSlot, $"{type}");
+            Use($"{type}", () => Fire(ObjectActor.PowerUpSlot));
         }
+        attacker.health = 100;
+        Use("salve", () => new ActionItemHealing(attacker).Action(attacker));
         Assert.Empty(seen);
 
-        void Use(int slot, string name)
+        void Fire(int slot) => attacker.weapons[slot]!.attack(attacker, attacker.meshTransform, 1);
+
+        void Use(string name, Action use)
         {
             World.Run(0.1);
-            attacker.weapons[slot]!.attack(attacker, attacker.meshTransform, 1);
+            use();
             World.Run(0.1);
             if (Heard().Contains("mine"))
                 seen.Add("He hears somebody on a mine that he doesn't see.");

@@ -61,6 +61,20 @@ public sealed class BotTests : InWorld
     }
 
     [Fact]
+    public void A_bot_aims_at_a_crowd_and_not_at_the_bare_ground_in_its_middle()
+    {
+        Begin();
+        var foes = GameVars.heroesList.FindAll(hero => hero.gameTeam == GameVars.GameTeam.TeamB);
+        foreach (var (foe, z) in foes.Zip([53, 54, 35]))
+            foe.meshTransform.Position = new(-44, 0, z);
+        var bot = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        bot.meshTransform.Position = new(-44, 0, 40);
+        var input = new BotAIInput(bot);
+        foreach (var (within, aim) in ((float, float?)[])[(15, 53), (10, 35), (3, null)])
+            Assert.Equal(aim, input.GetCenterOfTheLargestGroup(enemies: true, within) is { } place ? MathF.Round(place.Z) : null);
+    }
+
+    [Fact]
     public void A_bot_spends_each_level_on_its_abilities_in_turn()
     {
         Begin();

@@ -59,13 +59,14 @@ public sealed class ArenaTests : InWorld
                 Assert.True(Walk(home, place.Transform.Position) < 250, $"{place.invisiblePlace} is closed");
     }
 
-    /// <summary>Both outer lanes, the bend, the middle of the town, and a park, where it stands as it falls.</summary>
+    /// <summary>Both outer lanes, the bend, the middle of the town, the street between them, and a park, where it stands as it falls.</summary>
     [Theory]
     [InlineData(-65, 10, "-62 10 turned 0")]
     [InlineData(10, 60, "10 62 turned 270")]
     [InlineData(-58, 58, "-61 61 turned 45")]
     [InlineData(-22, -18, "-20 -20 turned 45")]
     [InlineData(2, 1, "0 0 turned 45, -3 3 turned 45, 3 -3 turned 45")]
+    [InlineData(-13, 15, "-14 14 turned 315")]
     [InlineData(-35, 5, "-35 5 turned 0")]
     public void Mimis_walls_stand_across_the_lanes(float x, float z, string expected) => Assert.Equal(expected, string.Join(", ",
         MimiWallMapping.instance!.GetNearestSpot(new(x, 0, z)).Select(spot =>

@@ -114,13 +114,25 @@ public class LaneWarTests : InWorld
             Come(friend, range - 2);
         Assert.Equal(TowerRangeIndicator.RangeIndicatorState.green, Ring());
 
+        // A minion and a friend are ahead of him.
+        foreach (var friend in friends.Skip(2).Take(2))
+            Put(friend, Map.BaseA.Transform.Position);
+        var minion = Map.minionCreationTeamA[0].minionTemplates[0].Make(Vector3.Zero).Get<HeroInfo>()!;
+        minion.setUp("minion", me.gameTeam, 0, Vector3.Zero, isBot: false, 0, GameVars.LobbyAbility.none, rank: 1);
+        World.Run(0.1);
+        minion.meshTransform.Jump(Before(range - 3));
+        Assert.Equal(TowerRangeIndicator.RangeIndicatorState.none, Ring());
+        Come(me, range - 2);
+        Assert.Equal(TowerRangeIndicator.RangeIndicatorState.green, Ring());
+
         TowerRangeIndicator.RangeIndicatorState Ring()
         {
             World.Run(0.2);
             return tower.towerRangeIndicator!.State;
         }
 
-        void Come(HeroInfo hero, float away) => Put(hero, tower.Transform.Position - Vector3.Normalize(tower.Transform.Position with { Y = 0 }) * away);
+        void Come(HeroInfo hero, float away) => Put(hero, Before(away));
+        Vector3 Before(float away) => tower.Transform.Position - Vector3.Normalize(tower.Transform.Position with { Y = 0 }) * away;
     }
 
     /// <summary>He leaps, or is carried off; nor does a tower get harder for somebody who flies past.</summary>

@@ -115,7 +115,9 @@ public sealed class AdventureMapTests : InWorld
         Press("battle", "quest button");
         World.Run(7);
         Assert.Equal(24, land.Hero);
-        Press("quest 25", "quest button");
+        Press("quest 25");
+        Assert.DoesNotContain(Map.Below<Label>(), label => label.IsSeen && label.Text.Contains("0/")); // nothing is counted there any more
+        Press("quest button");
         Assert.True(hub.Panel<UnitInventoryPanel>().isDisplayed);
     }
 

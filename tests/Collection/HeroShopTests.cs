@@ -44,6 +44,21 @@ public sealed class HeroShopTests : InWorld
         base.Dispose();
     }
 
+    /// <summary>Both accounts play on this machine, at different services.</summary>
+    [Fact]
+    public void What_only_another_account_owns_is_not_worn_by_this_one()
+    {
+        account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":true,"skins":[{"skinID":1},{"skinID":2,"owned":true}]}]}""");
+        account.glider_skins = [0, 1];
+        (int, int) Worn(int skin, int glider)
+        {
+            PrefManager.SetSelectedSkin(Hero.ninja, skin);
+            PrefManager.SetSelectedGliderID(glider);
+            return (PrefManager.GetSelectedSkin(Hero.ninja), PrefManager.GetSelectedGliderID());
+        }
+        Assert.Equal(((0, 0), (2, 1)), (Worn(1, 4), Worn(2, 1)));
+    }
+
     [Fact]
     public void Who_isnt_sold_costs_nothing_and_can_be_asked_for_again()
     {

@@ -130,6 +130,19 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         Press("step 1 premium");
     }
 
+    [Fact]
+    public void Escape_answers_the_question_and_leaves_the_page_open()
+    {
+        Open();
+        new Script().Click("enter").Wait(0.5f).Finish();
+        Input.Press(Key.Escape);
+        World.Run(0.1);
+        Input.Release(Key.Escape);
+        World.Run(0.5);
+        Assert.Empty(World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Where(one => one.Name == "yes" && one.IsSeen));
+        Assert.True(Seen("enter").IsUsable);
+    }
+
     /// <summary>The tournament begins on the day on which other heroes are free.</summary>
     [Fact]
     public void Last_weeks_free_hero_makes_room_for_one_who_can_be_played()

@@ -8,7 +8,7 @@ namespace Ruckus.Tests;
 public sealed class FiguresInPlaceTests : InWorld
 {
     [Theory]
-    [InlineData("User profile", "profile_wins 57% profile_rank 4% profile_heroes 9 / 15")]
+    [InlineData("User profile", "profile_wins 57% profile_rank 4% profile_heroes 14 / 15")]
     [InlineData("Last matches", "VICTORY 7 / 2 / 11 48 ")]
     public void Each_word_has_its_own(string page, string told)
     {

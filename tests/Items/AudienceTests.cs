@@ -53,4 +53,20 @@ public class AudienceTests : InWorld
         }
         Assert.True(hero.meshTransform.Position.Z > start.Z + 3);
     }
+
+    /// <summary>They push him to different places, and he has to end somewhere.</summary>
+    [Fact]
+    public void Who_stands_between_two_herds_is_free_when_they_have_passed()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(6);
+        var (hero, bulls) = (GameManager.Instance!.playerHeroInfo!, World.Find<TP_BullsController>()!._bulls);
+        var (middle, way) = (hero.meshTransform.Position, new Vector3(6, 0, 0));
+        TP_BullsController.Send(bulls, middle - way, middle + way);
+        TP_BullsController.Send(bulls, middle + way, middle - way);
+        World.Run(1);
+        Assert.True(hero.health < hero.maxHealth);
+        World.Run(5);
+        Assert.Equal((0, 0), (hero.Owed.Count, World.FindAll<BullsTwitchPlayWeapon>().Count));
+    }
 }

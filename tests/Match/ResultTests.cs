@@ -48,7 +48,7 @@ public sealed class ResultTests : InWorld
 
     /// <summary>As the town's header does.</summary>
     [Fact]
-    public void Who_has_come_to_the_last_level_reads_his_experience()
+    public void Who_has_come_to_the_last_level_reads_his_experience_alone()
     {
         Documents.Add();
         LoadVars.loadVars();
@@ -58,6 +58,10 @@ public sealed class ResultTests : InWorld
         World.Run(2);
         Assert.Contains("51,234", screen.Below<GainBar>().Select(bar => bar.Below<Label>().Single().Text));
         MatchRewards.Forget();
+        var account = AccountUserLoginData.Instance;
+        (account.leagueJson, account.leagueLevel, account.leaguePoints) = (Resources.Text("leagues") ?? "", 14, 3300);
+        var league = new GameOverRewards(new(entry, 7, 12), isWon: true, new Wallet(("soft", 0, null))).Below<GainBar>().First();
+        Assert.Equal("3,300", league.Below<Label>().Single().Text); // and so he does in the last league
     }
 
     [Theory]

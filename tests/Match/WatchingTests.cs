@@ -64,4 +64,26 @@ public sealed class WatchingTests : InWorld
         World.Turn();
         Assert.False(MapFollow.Instance!.Follow);
     }
+
+    /// <summary>In a match of two that isn't rare.</summary>
+    [Fact]
+    public void Who_has_seen_the_last_one_fall_looks_at_whoever_rises_first()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
+        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+        Scenes.Load(Arena3Lanes.Name);
+        World.Run(12);
+        Assert.NotNull(Watched);
+        foreach (var hero in GameVars.heroesList)
+        {
+            hero.Owed.ReturnAll();
+            hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        }
+        World.Run(1);
+        Assert.Null(Watched);
+        World.Run(15);
+        Assert.False(Watched!.dead);
+    }
 }

@@ -108,6 +108,35 @@ public class LateJoinerTests : InWorld
         Assert.True(bob.Ask(() => World.Find<CopElectroShockFriendlySupply>() != null));
     }
 
+    /// <summary>The jar is there before he knows which side is his.</summary>
+    [Fact]
+    public void Whoever_comes_late_sees_where_his_friends_have_hidden_a_jar()
+    {
+        const int port = 7347;
+        wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = Enter("ann", GameVars.TypeOfHero.joffrey);
+        wire.Run(6);
+        ann.Do(() =>
+        {
+            var mine = GameManager.Instance!.playerHeroInfo!;
+            mine.ActivateWeapon(2);
+            mine.AttackActorOnGround(mine.meshTransform.Position + new System.Numerics.Vector3(0, 0, 5));
+        });
+        wire.Run(2);
+        var (foe, friend) = (Enter("foe", GameVars.TypeOfHero.cop), Enter("friend", GameVars.TypeOfHero.ninja));
+        wire.Run(1);
+        Assert.Equal((true, false, true), (ann.Ask(IsSeen), foe.Ask(IsSeen), friend.Ask(IsSeen)));
+
+        static bool IsSeen() => World.FindAll<JarEffect>().Single(one => one.Object.IsActiveInScene).jar.IsActive;
+
+        Peer Enter(string name, GameVars.TypeOfHero hero)
+        {
+            var peer = wire.Add(name, () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, hero); });
+            wire.RunUntil(() => peer.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 10);
+            return peer;
+        }
+    }
+
     static List<HeroInfo> Minions() => World.FindAll<HeroInfo>().FindAll(unit => unit.IsMinion());
 
     static string Standing() => string.Join('\n', Minions().OrderBy(minion => minion.View.Id)

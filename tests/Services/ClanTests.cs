@@ -89,6 +89,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
             catch (Refusal) { } // the clan is full
         }));
         Assert.Equal([0, 2], new[] { await two[0].Send("GET clan"), await two[1].Send("GET clan") }.Select(answer => Math.Min(2, answer.Text.Length)).Order());
+        Assert.Contains("This clan is full.", (await services.Send("POST index2.php", (await services.NewPlayer()).Token, ("RequestName", "joinClan"), ("clanName", clan))).Text);
     }
 
     [Fact]

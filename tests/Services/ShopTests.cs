@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Services;
 
 namespace Ruckus.Tests.Services;
 
@@ -53,6 +54,29 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Contains("exist", (await player.Send("POST shop/purchase/glider", ("gliderID", 1))).Text);
         services.Pass(TimeSpan.FromDays(8));
         Assert.False((await player.Record())["booster"].Bool);
+    }
+
+    /// <summary>Copies beyond a card's last level are good for nothing.</summary>
+    [Fact]
+    public async Task Who_has_all_cards_at_their_last_level_is_neither_sold_copies_nor_asked_to_raise_one()
+    {
+        const string last = "propeller_cap";
+        var player = await services.NewPlayer();
+        var items = Json.Parse(Ruckus.Content.Documents.BuiltIn("items.json"));
+        await services.Set(player, account =>
+        {
+            account.Gain(Currency.Hard, 1000);
+            account.OtherCards = [];
+            account.Gliders = [0, 1, 2, 3, 4, 5, 6, 7, 8];
+            account.Cards = items["items"].ToDictionary(item => item["itemID"].Text, item => new Card { Level = items["levels"][item["rarity"].Text].Count });
+        });
+        var offers = (await player.Ask("GET shop"))["shop_items"];
+        Assert.Equal([1, 1, 1], offers.Where(offer => offer["type"].Text == "items").Select(offer => offer["purchased"].Int));
+        Assert.Equal("0", offers[0]["label_content"].Text); // the week's offer has no glider for him
+        for (var set = 0; set < 10; set++)
+            Assert.DoesNotContain((await player.Ask("POST daily-quests/refresh"))["Quests"], quest => quest["name"].Text == "quest_upgrade_card");
+        await services.Set(player, account => account.Cards[last].Level--);
+        Assert.Equal([last], (await player.Ask("GET shop"))["shop_items"].Where(offer => offer["type"].Text == "items" && offer["purchased"].Int == 0).Select(offer => offer["itemID"].Text));
     }
 
     /// <summary>The first answer may have got lost.</summary>

@@ -76,6 +76,25 @@ public sealed class OfferTests : InWorld
         static float RightOf(Element element) => element.ToScreen(element.Area.Max).X;
     }
 
+    [Fact]
+    public void A_card_that_cant_get_better_says_so_before_more_copies_are_bought()
+    {
+        TestMatch.Prepare();
+        CardsParamsCalculator.itemsJson = Json.Parse(Resources.Text("items")!);
+        const string id = "angry_toaster";
+        var top = CardsParamsCalculator.GetMaxLevel(CardsParamsCalculator.GetItemRarity(id));
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        foreach (var level in (int[])[top - 1, top])
+        {
+            CardsParamsCalculator.ParseOwnedItems($$"""[{"itemID": "{{id}}", "quantity": 37, "level": {{level}}, "category": "weapons", "rarity": "rare"}]""");
+            ItemInfoPanelShop.Open(new(Json.Parse($$"""{"itemID": "{{id}}", "type": "items", "price": 200, "value": 4}""")), () => { });
+            World.Run(0.5);
+            var sheet = hub.MainMenu.Canvas!.Children.OfType<Sheet>().Last();
+            Assert.Equal((level == top, level < top), (sheet.Below<Label>().Any(label => label.Key == "max_level"), sheet.Below<GainBar>().Any(bar => bar.IsActive)));
+        }
+    }
+
     /// <summary>Every press on the list would be lost if it was built anew all the time.</summary>
     [Fact]
     public void When_the_cards_of_the_day_run_out_and_nobody_answers_the_shop_stays_as_it_is()

@@ -15,6 +15,10 @@ static class WallSpots
         foreach (var spot in Fair.Halves((toBase - fromMiddle) / 2, (toBase - fromMiddle) / 2, 45))
             spots.Add(WallSpot(arena, spot, new(14, (-toBase - fromMiddle) * 1.4142f)));
 
+        // The street between the middle and where the outer lanes bend.
+        foreach (var spot in Fair.Halves(Site.HotGround, -45))
+            spots.Add(WallSpot(arena, spot, new(13, 16)));
+
         // Where a lane bends there is one good place.
         foreach (var spot in Fair.Halves(new Vector2(-Site.Turning, Site.Turning), 45))
         {

@@ -92,6 +92,7 @@ static partial class Effects
             spot.SetActive(false);
             return part;
         })];
-        return item.Heard("spots_circle", goesOn: true);
+        effect.spots[0].Object.Heard("spots_circle", goesOn: true);
+        return item;
     }
 }

@@ -65,7 +65,8 @@ static partial class Effects
                 Form = ParticleForm.Spark, Rate = 60, Room = new(width / 2, 0.1f, length / 2), Colour = 0xFFA030, Size = 0.3f, Glows = true,
                 Life = 0.6f, Way = new(0, 2.5f, 0), IsAttached = true
             });
-        return item.Heard("glass_burns", goesOn: true);
+        effect.ray.Heard("glass_burns", goesOn: true);
+        return item;
     }
 
     static SceneObject Paint()
@@ -95,6 +96,7 @@ static partial class Effects
             Form = MarkForm.Strip, Reach = length + 1, Breadth = width, Colour = GroundMarks.Good, Fill = 0.05f, Opacity = 0.7f
         });
         effect.visualPart.SetActive(false);
-        return item.Heard("rainbow_sings", goesOn: true);
+        effect.visualPart.Heard("rainbow_sings", goesOn: true);
+        return item;
     }
 }

@@ -27,7 +27,7 @@ public partial class HeroInfo
         (reachesForBomb, bombGoal) = (false, null);
         RemovePowerUp();
         powerupType = PowerupBox.PowerupType.none;
-        activatorCatcherControll.PickUpActivator(activator, mesh);
+        activatorCatcherControll.PickUpActivator(activator);
         OnDeath += ThrowBombOnHeroDeath;
         activator.SubscribeOnActivateEvent(InvokeOnBombUsed);
         OnBombPickedUp?.Invoke(activator);

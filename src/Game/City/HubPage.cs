@@ -124,8 +124,8 @@ public abstract class HubPage : BasePanel
 
     void HearBackKey()
     {
-        // While a box lies over the page, the key is not meant for it.
-        if (!Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre)) is { } top && top.Above<HubPage>() != this)
+        // While a box lies over the page, the key is not meant for it. Some pages have one of their own.
+        if (!Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre)) is { } top && (top.Above<HubPage>() != this || top.Above<MessageBox>() is not null))
             return;
         SoundManager.PlaySound(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
         Close();

@@ -54,7 +54,15 @@ public sealed class NotificationsCity : HubPage
                 ],
             }).As(out company),
         ];
-        WhileSeen(() => Client?.OnNotificationsChanged += Read, () => Client?.OnNotificationsChanged -= Read);
+        WhileSeen(() =>
+        {
+            Client?.OnNotificationsChanged += Read;
+            Client?.OnAnswerRefused += AskAnew;
+        }, () =>
+        {
+            Client?.OnNotificationsChanged -= Read;
+            Client?.OnAnswerRefused -= AskAnew;
+        });
     }
 
     static ClientNetworkManagerNew? Client => ClientNetworkManagerNew.Instance.OrNull();
@@ -128,6 +136,15 @@ public sealed class NotificationsCity : HubPage
                 row.Back = place % 2 == 0 ? Theme.DarkCard : null;
         var isEmpty = !loading.IsActive && (isInfo ? grid : asking).Children.Count == 0;
         none.Children = isEmpty ? [new EmptyNotice("toy_postbox", isInfo ? "notices_none" : isForClan ? "notices_clan_none" : "notices_asked")] : [];
+    }
+
+    /// <summary>What was answered in vain can be answered again.</summary>
+    void AskAnew()
+    {
+        asking.Clear();
+        known.Clear();
+        friendsNotif.Count = 0;
+        Read();
     }
 
     void Read()

@@ -96,6 +96,14 @@ public sealed class Balance
     /// <summary>What a hero wears whom the player gets on his first day.</summary>
     public Dictionary<string, string> FirstGear => Economy["start"]["worn"].Select(card => Card(card.Text)).ToDictionary(card => card.Slot, card => card.Id);
 
+    /// <summary>Copies that a card can still take on its way to the last level; 0 or less when it has them all.</summary>
+    public int MissingCopies(CardKind kind, Card? owned) =>
+        GearLevels[kind.Rarity].Skip(owned?.Level ?? 0).Sum(row => row["card_required"].Int) - (owned?.Copies ?? 0);
+
+    /// <summary>There is a card that a player can raise, now or later.</summary>
+    public bool CanRaise(Account account) => Cards.Values.Any(kind => (account.Cards.GetValueOrDefault(kind.Id)?.Level ?? 0) < GearLevels[kind.Rarity].Count)
+        || account.OtherCards.Values.Any(cards => cards.Values.Any(card => card.Level < GearLevels["common"].Count));
+
     /// <summary>What any hero may wear; one more with each level of the account.</summary>
     public int GearPoints(Account account) => Economy["start"]["gear_points"].Int - 1 + AccountLevel(account.Xp)["level"].Int;
 

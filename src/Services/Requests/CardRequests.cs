@@ -123,8 +123,7 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
     {
         var (card, kind) = Owned(account, id);
         var next = NextLevel(kind.Rarity, card);
-        var missing = balance.GearLevels[kind.Rarity].Skip(card.Level).Sum(row => row["card_required"].Int) - card.Copies;
-        Refusal.Unless(missing > 0, Reason.AtTheTop, "There are copies for all levels.");
+        Refusal.Unless(balance.MissingCopies(kind, card) > 0, Reason.AtTheTop, "There are copies for all levels.");
         account.Pay(kind.Dust, next["dust"].Int);
         card.Copies++;
     }

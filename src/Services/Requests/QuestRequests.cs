@@ -79,7 +79,7 @@ sealed class QuestRequests(Balance balance, GameClock clock, Days days, Progress
         account.Pay(ask, balance.Economy["daily_quests"]["newQuestsPriceInHard"].Int);
         var paid = account.Today.Quests.Where(quest => quest.Progress >= quest.Max && !quest.IsClaimed).Select(quest => Paid(account, quest)).ToArray();
         account.Today.Earlier = [.. account.Today.Earlier, .. account.Today.Quests];
-        account.Today.Quests = days.NewQuests(account.Id, clock.Now.Date, ++account.Today.QuestSets);
+        account.Today.Quests = days.NewQuests(account, clock.Now.Date, ++account.Today.QuestSets);
         var answer = record.DailyQuests(account);
         answer["PrevQuests"] = Records.Write(paid);
         return answer;

@@ -32,6 +32,7 @@ sealed class Clans(Store store, GameClock clock, ServiceSettings settings)
         var clan = await change.Clan(name) ?? throw Refusal.Told(Reason.UnknownThing, "There is no such clan.");
         var account = await change.Account(player);
         Refusal.TellUnless(account.Clan is "", Reason.NotNow, "You are in a clan already.");
+        Refusal.TellUnless(clan.Members.Count < Clan.MostMembers, Reason.AtTheTop, "This clan is full.");
         await Tidy(change, clan);
         if (clan.Asking.Contains(player))
             return clan;

@@ -25,7 +25,7 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
             if (quest.Progress >= quest.Max)
                 Claim(account, quest);
         var task = account.Today.HasClaimed ? 0 : account.Today.Task;
-        account.Today = new() { Day = now.Date, Task = task, Earlier = account.Today.Quests, Quests = NewQuests(account.Id, now.Date, 0) };
+        account.Today = new() { Day = now.Date, Task = task, Earlier = account.Today.Quests, Quests = NewQuests(account, now.Date, 0) };
     }
 
     /// <summary>From one free pack to the next.</summary>
@@ -52,12 +52,12 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
     }
 
     /// <summary>"Finish a match", one that needs none, and two others; the same for the same player, day and set.</summary>
-    public List<Quest> NewQuests(int account, DateTime day, int set)
+    public List<Quest> NewQuests(Account account, DateTime day, int set)
     {
         var rule = balance.Economy["daily_quests"];
-        var chance = new Random(HashOf(account, (day - Calendar.FirstMonday).Days, set));
+        var chance = new Random(HashOf(account.Id, (day - Calendar.FirstMonday).Days, set));
         string[] withoutMatch = ["quest_upgrade_card", "quest_open_pack"];
-        var others = rule["others"].ToArray();
+        var others = rule["others"].Where(quest => quest["name"].Text != "quest_upgrade_card" || balance.CanRaise(account)).ToArray();
         chance.Shuffle(others);
         var quiet = others.First(quest => withoutMatch.Contains(quest["name"].Text));
         Json[] chosen = [rule["first"], quiet, .. others.Where(quest => !withoutMatch.Contains(quest["name"].Text)).Take(2)];

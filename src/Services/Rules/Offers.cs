@@ -18,11 +18,15 @@ static class Offers
         var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
         if (special["glider"].Bool && FreeGliders(account).Take(1).ToArray() is [var free])
             parts.Add(Entry($"{free}", "glider", 0, 1));
-        offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", special["save"].Int),
+        var save = parts.Count > 2 ? special["save"].Int : 0; // without a glider it is worth less
+        offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", save),
             until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));
 
         foreach (var row in shop["cards"])
-            offers.Add(Entry(CardOfTheDay(balance, account, now.Date, row[0].Text), "items", row[2].Int, row[1].Int, Currency.Soft, until: midnight));
+        {
+            var card = CardOfTheDay(balance, account, now.Date, row[0].Text);
+            offers.Add(Entry(card.Id, "items", row[2].Int, row[1].Int, Currency.Soft, until: midnight, isBought: !TakesMore(balance, account, card)));
+        }
         foreach (var deck in shop["decks_hard"].Keys)
             offers.Add(Entry(deck, "deck", shop["decks_hard"][deck].Int, 1));
         foreach (var (amount, index) in shop["bundles_real"].Keys.Select((amount, index) => (amount, index)))
@@ -50,11 +54,15 @@ static class Offers
 
     public static IEnumerable<int> FreeGliders(Account account) => Enumerable.Range(1, 8).Except(account.Gliders);
 
-    static string CardOfTheDay(Balance balance, Account account, DateTime day, string rarity)
+    /// <summary>One that he can still use copies of, while there is any.</summary>
+    static CardKind CardOfTheDay(Balance balance, Account account, DateTime day, string rarity)
     {
         var known = balance.CardsFor(account.League, rarity);
-        return known[(int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count)].Id;
+        var first = (int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count);
+        return known.Skip(first).Concat(known.Take(first)).FirstOrDefault(card => account.Bought.ContainsKey(card.Id) || TakesMore(balance, account, card)) ?? known[first];
     }
+
+    static bool TakesMore(Balance balance, Account account, CardKind card) => balance.MissingCopies(card, account.Cards.GetValueOrDefault(card.Id)) > 0;
 
     static Json Entry(string id, string type, int price, int value, Currency currency = Currency.Hard,
         (string Type, int Content) label = default, string until = none, Json? parts = null, bool isBought = false) => new()

@@ -29,8 +29,7 @@ public sealed class ButcherJumpEffect : AreaEffect
     IEnumerator<Wait> Jump()
     {
         var body = Hero.meshTransform;
-        var point = target!.Position;
-        NavigationUtils.ValidateTeleport(body.Position, ref point);
+        var point = WhereOneCanStand(body.Position, target!.Position);
         Hero.LeapTo(point);
         var way = new MovingParameters { Target = point, Speed = jumpSpeed, IgnoreObstacles = true };
         return NavigationUtils.MoveTo(body, way, moving: () =>

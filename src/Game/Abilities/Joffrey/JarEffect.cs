@@ -1,3 +1,4 @@
+using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -25,7 +26,7 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
         targetActor = null;
         base.OnReused();
         spill.SetActive(false);
-        jar.SetActive(NetworkUtils.IsDebug || GameVars.spectateMode || gameTeam == GameVars.gameTeam);
+        ForViewer(() => jar.SetActive(!pickedup && (NetworkUtils.IsDebug || GameVars.spectateMode || gameTeam == GameVars.gameTeam)));
         Hero.AddWeaponEffectToSynergy(this);
         AtEnd(() => Hero.RemoveWeaponEffectFromSynergy(this));
     }
@@ -34,9 +35,22 @@ public sealed class JarEffect : AreaEffect, IWeaponEffectSynergy
     {
         if (pickedup || !NetworkUtils.IsServerOrDebug)
             return;
+        pickedup = true;
+        Run(Catch());
+    }
+
+    /// <summary>Thrown among several enemies it catches the one whom it was meant for.</summary>
+    IEnumerator<Wait> Catch()
+    {
+        yield return Wait.EndOfStep;
+        if (GetObjectActorsAround().MinBy(actor => Vector3.DistanceSquared(actor.meshTransform.Position, Transform.Position)) is not { } nearest)
+        {
+            pickedup = false;
+            yield break;
+        }
         if (NetworkUtils.IsServer)
-            Call(nameof(Spring), To.Others, actor.View.Id);
-        Spring(actor.View.Id);
+            Call(nameof(Spring), To.Others, nearest.View.Id);
+        Spring(nearest.View.Id);
     }
 
     /// <summary>The room says who has touched it.</summary>

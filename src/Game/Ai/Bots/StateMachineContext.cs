@@ -128,10 +128,9 @@ public sealed partial class StateMachineContext
 
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
 
-    /// <summary>The middle of most enemies, if the weapon reaches it.</summary>
+    /// <summary>Where the weapon reaches most enemies at once.</summary>
     public BotTarget? GetLargestGroupCenterInWeaponRange(WeaponType type) =>
-        Input.GetCenterOfTheLargestGroup(enemies: true) is { } centre
-            && Vector3.Distance(centre, Input.Position) <= Input.GetWeaponRange(type) ? new(centre) : null;
+        Input.GetCenterOfTheLargestGroup(enemies: true, Input.GetWeaponRange(type)) is { } centre ? new(centre) : null;
 
     // ---- what the difficulty lets the bot do
 

@@ -63,10 +63,19 @@ public sealed class BotAIInput(HeroInfo info)
 
     public ObjectActor? GetClosestActor(IEnumerable<ObjectActor> actors) => ActorUtils.GetClosestActor(info, actors);
 
-    /// <summary>Where most enemies, or most friends, stand together; nothing when there are none.</summary>
-    public Vector3? GetCenterOfTheLargestGroup(bool enemies) =>
-        AISession.GetInstance()!.Manager.ScanTeam(enemies ? GetEnemyTeam() : GetTeam(), scanMinions: true, scanHeroes: true)
-            .MaxBy(group => group.Actors.Count)?.Centroid;
+    /// <summary>
+    /// Where most of the largest group of enemies, or of friends, stand together; nothing when none of it is so near.
+    /// The middle of a group that fights in two lanes is bare ground.
+    /// </summary>
+    public Vector3? GetCenterOfTheLargestGroup(bool enemies, float within)
+    {
+        const float together = 4;
+        var largest = AISession.GetInstance()!.Manager.ScanTeam(enemies ? GetEnemyTeam() : GetTeam(), scanMinions: true, scanHeroes: true)
+            .MaxBy(group => group.Actors.Count)?.Actors ?? [];
+        var group = largest.Where(actor => actor != null && actor.IsAttackable()).Select(actor => actor.meshTransform.Position).ToArray();
+        var inReach = Array.FindAll(group, place => Vector3.Distance(place, Position) <= within);
+        return inReach.Length == 0 ? null : inReach.MaxBy(place => group.Count(other => Vector3.Distance(place, other) < together));
+    }
 
     // ---- weapons
 

@@ -20,13 +20,13 @@ public sealed class ActivatorCatcherControll
 
     public void SetThrowingState(bool throwing) => Throwing = throwing;
 
-    public void PickUpActivator(IActivator activator, SceneObject body)
+    public void PickUpActivator(IActivator activator)
     {
         Activator = activator;
         activator.SubscribeOnActivateEvent(Clear);
-        activator.Transform.SetParent(body.Transform);
-        activator.Transform.Position = body.Transform.Position;
         var carrier = activator.Info!;
+        carrier.PutOn(activator.Transform, keepWorld: true);
+        activator.Transform.Position = carrier.meshTransform.Position;
         activator.SetTeam(carrier.gameTeam);
         IsTowerProtectorEnabled = true;
         if (NetworkUtils.IsServerOrDebug)

@@ -35,11 +35,9 @@ public sealed class TowerRangeIndicator : Component
         if (isNear && (cover == 0 && !tower.IsMyActorInAttackRange() || cover == 1 && IsMe(tower.heroTargets[0])
             || cover == 0 && inRange.Count >= 2 && IsMe(inRange[1])))
             return RangeIndicatorState.yellow;
-        if (isNear && cover > 1 || inRange.Count > 2 && !IsMe(tower.heroTargets[0]) && !IsMe(tower.heroTargets[1]))
-            return RangeIndicatorState.green; // also for who may still come: others take the shots
-        if (!isNear)
-            return RangeIndicatorState.none;
-        return cover == 0 && inRange.Count > 0 && IsMe(inRange[0]) ? RangeIndicatorState.red : State;
+        if (isNear)
+            return cover == 0 && inRange.Count > 0 && IsMe(inRange[0]) ? RangeIndicatorState.red : RangeIndicatorState.green; // others take the shots
+        return inRange.Count > 2 ? RangeIndicatorState.green : RangeIndicatorState.none; // also for who may still come
     }
 
     void Show(RangeIndicatorState state)

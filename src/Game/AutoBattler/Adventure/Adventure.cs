@@ -38,6 +38,9 @@ public sealed class AdventureQuest
     public bool IsCurrent => status == nameof(RoadStatus.current);
     public bool IsComplete => status == nameof(RoadStatus.complete);
     public bool IsForClaim => IsComplete && quest_rewards.Length > 0;
+
+    /// <summary>The last one, which is done: it can be fought again and again, for nothing but the battle.</summary>
+    public bool GoesOn => IsCurrent && quest_rewards.Length == 0;
     public bool IsDeckAvailable => quest_rewards.Any(reward => reward.type == "deck");
 
     /// <summary>What it has brought is on its way to the purse.</summary>

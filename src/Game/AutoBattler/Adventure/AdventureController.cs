@@ -78,7 +78,7 @@ public sealed class AdventureController : Component
         {
             adventureId = id, typeOfHero = GameVars.TypeOfHero.chimney, title = Localization.Localize($"adventure_{id}_heading"),
             subtitle = Localization.Localize($"adventure_{id}_title"), description = Localization.Localize($"adventure_{id}_intro"),
-            progressTitle = Counted("adventure_reveal_chapters", Adventure), progress = 0, progresMax = Adventure.GetChaptersNumber,
+            progressTitle = Counted("adventure_reveal_chapters", Adventure), progress = Adventure.quests.Count(quest => quest.checkpoint == 1 && (quest.IsComplete || quest.GoesOn)), progresMax = Adventure.GetChaptersNumber,
         }, showNext);
     }
 

@@ -145,10 +145,10 @@ public sealed class AdventureMap : HubPage
         var more = isCurrent ? $"/{adventureQuestPoints.Count(point => point.IsUsed)}" : $" {Localization.Localize("adventure_completed")}";
         questPopup.Init(new()
         {
-            title = $"{Localization.Localize("adventure_quest")} {number}{more}", description = GoalOf(quest),
+            title = $"{Localization.Localize("adventure_quest")} {number}{more}", description = quest.GoesOn ? Localization.Localize("adventure_goes_on") : GoalOf(quest),
             buttonTitle = Localization.Localize(isCurrent ? "Play" : "Claim"),
             questRewards = [.. quest.quest_rewards.Select(RowOf).OfType<QuestRewardModel>()],
-            progress = quest.progress, progressMax = quest.progress_max, hasChest = quest.IsDeckAvailable,
+            progress = quest.progress, progressMax = quest.GoesOn ? 0 : quest.progress_max, hasChest = quest.IsDeckAvailable,
         }, isCurrent ? questPopupPlay : quest.quest_rewards.Length > 0 ? questPopupClaim : null, withClose: isCurrent || quest.quest_rewards.Length == 0);
         questPopup.ShowPanel();
         Road?.Look(PlaceOf(quest), isNear: true);

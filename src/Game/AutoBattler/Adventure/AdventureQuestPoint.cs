@@ -64,7 +64,8 @@ public sealed class AdventureQuestPoint : Element
         score.SetActive(CheckpointState == State.current);
         figure.SetActive(CheckpointState == State.current);
         numberToCome.Text = indexLabel.Text = $"{adventureQuest.quest_id}";
-        scoreLabel.Text = $"{adventureQuest.progress}/{adventureQuest.progress_max}";
+        scoreLabel.Text = adventureQuest.GoesOn ? "" : $"{adventureQuest.progress}/{adventureQuest.progress_max}";
+        scoreLabel.SetActive(!adventureQuest.GoesOn);
     }
 
     void OnClicked() => OnQuestClicked?.Invoke(adventureQuest);

@@ -8,6 +8,8 @@ public sealed class QuestPopupModel
 {
     public string title = "", description = "", buttonTitle = "";
     public List<QuestRewardModel> questRewards = [];
+
+    /// <summary>Nothing is counted where the most is 0.</summary>
     public int progress, progressMax;
 
     /// <summary>A chest is part of it. It is opened by itself, so it has no row.</summary>
@@ -40,6 +42,16 @@ public sealed class QuestPopup : BasePanel
 
     [Page(IsWindow = true)] static QuestPopup Example() => Example("Play", 1, close: true);
     [Page("Quest popup, done", IsWindow = true)] static QuestPopup Done() => Example("Claim", 2, close: false);
+
+    [Page("Quest popup after the last", IsWindow = true)]
+    static QuestPopup Last()
+    {
+        var popup = new QuestPopup();
+        popup.Init(new() { title = $"{Localization.Localize("adventure_quest")} 25/25", description = Localization.Localize("adventure_goes_on"), buttonTitle = Localization.Localize("Play") },
+            () => { }, withClose: true);
+        popup.showHide(true);
+        return popup;
+    }
 
     static QuestPopup Example(string key, int progress, bool close)
     {
@@ -92,10 +104,10 @@ public sealed class QuestPopup : BasePanel
                         ],
                     },
                     new Label(model.description) { Width = wide - 40, Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
-                    new GainBar(model.progress, model.progressMax),
+                    new GainBar(model.progress, model.progressMax) { IsActive = model.progressMax > 0 },
                     new Row
                     {
-                        Gap = 22, Along = Align.Centre, Margin = (0, 6, 0, 0), IsActive = onButton is not null, Children =
+                        Gap = 22, Along = Align.Centre, Margin = (0, 6, 0, 0), IsActive = onButton is not null && (questRewardsGO.Length > 0 || model.hasChest), Children =
                         [
                             .. questRewardsGO,
                             new Image(Pictures.Find("toy_deck_box_3")) { Size = new(52), IsActive = model.hasChest }.Explained("adventure_quest_chest"),

@@ -110,7 +110,7 @@ public static class ItemInfoPanel
         }
     }
 
-    static Label Tag(string key, Colour colour, params object?[] values) => new()
+    internal static Label Tag(string key, Colour colour, params object?[] values) => new()
     {
         Key = key, Values = values, Back = new() { Fill = colour.Darker(0.1f), Corner = 10 }, Padding = (12, 3), Overflow = Overflow.Run,
         Style = Theme.Body with { Size = 16, Weight = Weight.Black }

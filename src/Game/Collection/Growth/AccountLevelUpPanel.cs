@@ -157,7 +157,7 @@ public sealed class AccountLevelUpPanel : BasePanel
         if (to > from)
             progressFill.Set(Math.Max(0, xp - from), to - from);
         else
-            progressFill.Set(1, 1, $"{xp}");
+            progressFill.Set(1, 1, Localization.Number(xp));
     }
 
     /// <summary>The key is not meant for the page below.</summary>

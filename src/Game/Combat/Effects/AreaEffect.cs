@@ -43,7 +43,15 @@ public class AreaEffect : WeaponEffect
             ShowCountdown();
         EndAfter(lifetime);
         if (owner != null && weaponEffectTeamIndicator is { IsIndicatorDedicated: true } marks)
-            marks.SetTeamIndicatorActive(owner.gameTeam, effectRange);
+            ForViewer(() => marks.SetTeamIndicatorActive(owner.gameTeam, effectRange));
+    }
+
+    /// <summary>Shows what depends on the viewer's side: now, and once more when the match's panel stands. Who comes late learns only then which side is his.</summary>
+    protected void ForViewer(Action show)
+    {
+        show();
+        InGameGUI.OnUIInitialized += show;
+        AtEnd(() => InGameGUI.OnUIInitialized -= show);
     }
 
     void ShowCountdown()

@@ -86,6 +86,9 @@ public partial class WeaponEffect
         }));
     }
 
+    /// <summary>The last place on the way where one can stand. At the very edge there is none but the hero's own.</summary>
+    protected static Vector3 WhereOneCanStand(Vector3 from, Vector3 to) => NavigationUtils.ValidateTeleport(from, ref to) ? to : from;
+
     /// <summary>Carries a hero that was taken over in a straight line. Clients carry only their player's own; the others follow the stream.</summary>
     protected Wait Dash(HeroInfo hero, Vector3 to, float speed, Action? moving = null)
     {

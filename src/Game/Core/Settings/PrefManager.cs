@@ -12,7 +12,13 @@ public static partial class PrefManager
     public static string GetCurrentRegion() => Preferences.GetText(keyRegion);
     public static void SetCurrentRegion(string region) => Preferences.SetText(keyRegion, region);
 
-    public static int GetSelectedGliderID() => Preferences.GetInt(keyGliderSelected);
+    /// <summary>The usual one if this account doesn't own what another one, or a match without any, has chosen.</summary>
+    public static int GetSelectedGliderID()
+    {
+        var glider = Preferences.GetInt(keyGliderSelected);
+        return AccountUserLoginData.IfAny is { glider_skins: { Count: > 0 } owned } && !owned.Contains(glider) ? 0 : glider;
+    }
+
     public static void SetSelectedGliderID(int glider) => Preferences.SetInt(keyGliderSelected, glider);
 
     public static int GetLastLeaguePoints() => Preferences.GetInt(keyLastLeaguePoints);
@@ -27,7 +33,13 @@ public static partial class PrefManager
     public static string GetTournamentSelectedHero() => Preferences.GetText(keySelectedHero, nameof(GameVars.TypeOfHero.undefined));
     public static void SetTournamentSelectedHero(GameVars.TypeOfHero hero) => SetSelectedHero(hero);
 
-    public static int GetSelectedSkin(GameVars.TypeOfHero hero) => Preferences.GetInt($"{keySelectedSkin}_{hero}");
+    /// <summary>The usual one if this account doesn't own what another one has chosen.</summary>
+    public static int GetSelectedSkin(GameVars.TypeOfHero hero)
+    {
+        var skin = Preferences.GetInt($"{keySelectedSkin}_{hero}");
+        return skin > 0 && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false } ? 0 : skin;
+    }
+
     public static void SetSelectedSkin(GameVars.TypeOfHero hero, int skin) => Preferences.SetInt($"{keySelectedSkin}_{hero}", skin);
 
     /// <summary>The quest of a hero's story at which the player saw him last; 0 before the first look.</summary>

@@ -13,6 +13,9 @@ public sealed class DailyQuestData
     public DailyQuestAwards GetAwardsByType(string type) =>
         Awards.Find(award => (award.type != "" ? award.type : award.gliderChance > 0 ? "premium" : "free") == type) ?? new();
 
+    /// <summary>So many of these keys still find room in the chest.</summary>
+    public int Fitting(int keys) => KeysNeeded > 0 ? Math.Clamp(KeysNeeded - piggyBankCurrentKeys, 0, keys) : keys;
+
     /// <summary>Keys that no longer fit are not taken.</summary>
     public bool AddKeys(int amount)
     {

@@ -16,6 +16,7 @@ public sealed class DailyQuestPanel : Column
     readonly Button chest;
     readonly PriceButton renew;
     readonly Ribbon bonus;
+    readonly Label about;
 
     public DailyQuestPanel()
     {
@@ -23,7 +24,7 @@ public sealed class DailyQuestPanel : Column
         Children =
         [
             new Scroll { Name = "quest list", Grow = 1, Content = new Column { Gap = 8, Padding = (0, 2, 12, 2) }.As(out questUiObjectList) },
-            Chest(out chest, out keys, out bonus),
+            Chest(out chest, out keys, out bonus, out about),
             new Row
             {
                 Gap = 10,
@@ -50,7 +51,7 @@ public sealed class DailyQuestPanel : Column
         Refresh();
     }
 
-    Row Chest(out Button chest, out GainBar keys, out Ribbon bonus)
+    Row Chest(out Button chest, out GainBar keys, out Ribbon bonus, out Label about)
     {
         var bar = new Row { Gap = 8, Children = [new Image(Pictures.Find("key")) { Size = new(30) },
             new GainBar(0, 1) { Grow = 1, Height = 26, Colour = Theme.Gold }.As(out keys)] };
@@ -64,7 +65,7 @@ public sealed class DailyQuestPanel : Column
                     Name = "mayors chest", Size = new(96, 74), Back = Theme.Well, Clicked = OpenChest,
                     Children = [new Image(Pictures.Find(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck))) { Dock = Dock.Fill, Margin = (2, -8, 2, 2), PassesPointer = true }],
                 }.As(out chest),
-                new Column { Grow = 1, Gap = 7, Children = [new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } }, bar] },
+                new Column { Grow = 1, Gap = 7, Children = [new Label { Key = "keys_about", Height = 40, Fits = true, Style = Theme.Body with { Size = 16 } }.As(out about), bar] },
                 new Ribbon("double_keys", Ribbon.Less).As(out bonus),
             ],
         };
@@ -125,6 +126,7 @@ public sealed class DailyQuestPanel : Column
         var isFull = needed > 0 && held >= needed;
         if (isFull && !PrefManager.GetActionFlag(PrefManager.keyIsDailyQuestFull))
             PrefManager.SetActionFlag(PrefManager.keyIsDailyQuestFull, true);
+        about.Key = isFull ? "keys_full" : "keys_about";
         if (isFull)
             chest.Put(new Sparks { Dock = Dock.Fill, Rate = 12, SparkSize = 16 }, order: 0);
         renew.Price = Quests.newQuestsPriceInHard;
@@ -132,7 +134,8 @@ public sealed class DailyQuestPanel : Column
         bonus.SetActive(IsDouble);
     }
 
-    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max, [("soft", quest.reward), ("key", IsDouble ? 2 : 1)],
+    GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max,
+        Quests.Fitting(IsDouble ? 2 : 1) is > 0 and var keys ? [("soft", quest.reward), ("key", keys)] : [("soft", quest.reward)],
         isTaken: quest.status == nameof(QuestStatus.claimed), isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
@@ -151,7 +154,7 @@ public sealed class DailyQuestPanel : Column
     void ShowPaid(GoalRow row, PaidQuest paid, bool fits)
     {
         if (fits)
-            CoinFlight.Start("key", row.Source, chest, paid.key_for_piggy_bank, done: ShowKeys, isCounted: true);
+            CoinFlight.Start("key", row.Source, chest, paid.key_for_piggy_bank, done: Quests.Fitting(1) > 0 ? ShowKeys : Refresh, isCounted: true);
         CurrencyPanelUI.Beside(this)?.Take(row.Source, paid.value, CurrencyType.soft);
         row.Close();
     }

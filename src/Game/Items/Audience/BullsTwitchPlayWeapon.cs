@@ -46,15 +46,20 @@ public sealed class BullsTwitchPlayWeapon : ParadeWeapon
             Run(DropActor(actor));
     }
 
-    /// <summary>Nothing stops him on the way; whoever ends in a wall stands beside it.</summary>
+    /// <summary>
+    /// Nothing stops him on the way; whoever ends in a wall stands beside it. Bulls from two sides may push him at once: each adds its part,
+    /// or he would never get where either of them wants him.
+    /// </summary>
     IEnumerator<Wait> DropActor(ObjectActor actor)
     {
         pushingActors++;
-        var held = actor.Owed.Join(actor.Owed.Disable(), actor.Owed.SwitchAgentOff());
-        yield return Wait.Until(Run(NavigationUtils.MoveTo(actor.meshTransform, new()
+        var (body, held) = (actor.meshTransform, actor.Owed.Join(actor.Owed.Disable(), actor.Owed.SwitchAgentOff()));
+        for (var left = shoved; left > 0 && !held.IsReturned; left -= shoveSpeed * Clock.Delta)
         {
-            Target = actor.meshTransform.Position + Transform.Forward * shoved, Speed = shoveSpeed, IgnoreObstacles = true, EnableNavigation = false,
-        })));
+            yield return Wait.Next;
+            if (body != null)
+                body.Position += Transform.Forward * MathF.Min(left, shoveSpeed * Clock.Delta);
+        }
         held.Return();
         (actor.OrNull() as HeroInfo)?.ForceRepositionFromServer(actor.meshTransform.Position);
         pushingActors--;

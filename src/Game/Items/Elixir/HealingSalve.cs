@@ -10,7 +10,11 @@ public sealed class HealingSalve : WeaponEffect
     public override void OnReused()
     {
         base.OnReused();
-        if (owner is not { dead: false } || !NetworkUtils.IsServerOrDebug)
+        if (owner is not { dead: false })
+            return;
+        owner.TakeAlong(Object);
+        AtEnd(() => owner.LeaveBehind(Object));
+        if (!NetworkUtils.IsServerOrDebug)
             return;
         Run(Heal(owner));
         owner.DamageRecieved += Stop;

@@ -19,12 +19,8 @@ public sealed class SingleMineEffect : AreaEffect
     public override void OnReused()
     {
         base.OnReused();
-        LookForViewer();
-        InGameGUI.OnUIInitialized += LookForViewer; // who comes late learns only then which side is his
-        AtEnd(() => InGameGUI.OnUIInitialized -= LookForViewer);
+        ForViewer(() => setTeam(gameTeam));
     }
-
-    void LookForViewer() => setTeam(gameTeam);
 
     public override void setTeam(GameVars.GameTeam team) => Show(GameVars.spectateMode || team == GameVars.gameTeam);
 

@@ -20,6 +20,9 @@ partial class ClientNetworkManagerNew
     /// <summary>Something waits to be read.</summary>
     public event Action? OnNotificationsChanged;
 
+    /// <summary>A request that the player has answered stands as it was, or is no more.</summary>
+    public event Action? OnAnswerRefused;
+
     /// <summary>Lines of others' talk since the program began.</summary>
     public int LinesHeard { get; private set; }
 
@@ -123,6 +126,8 @@ partial class ClientNetworkManagerNew
         Log.Info($"answerOnRequestResponse from player: {player}");
         if (player == 0)
         {
+            Friends.readFriends();
+            OnAnswerRefused?.Invoke();
             MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("request_is_over"));
             return;
         }

@@ -18,13 +18,14 @@ public sealed class Spectator : Component
     {
         if (NetworkUtils.IsClient)
             SpectatorsManager.Instance.OrNull()?.Register();
-        Run(Begin());
+        Run(WaitForHero());
     }
 
-    /// <summary>Spectators who come before the heroes wait for them.</summary>
-    IEnumerator<Wait> Begin()
+    /// <summary>Spectators who come before the heroes wait for them, and so do those who have seen the last one fall.</summary>
+    IEnumerator<Wait> WaitForHero()
     {
-        yield return Wait.Until(() => GameVars.heroesList.Exists(hero => !hero.dead));
+        while (!GameVars.heroesList.Exists(hero => !hero.dead))
+            yield return Wait.Next;
         if (_selectedHero is null)
             SelectRandomHero();
     }
@@ -77,7 +78,7 @@ public sealed class Spectator : Component
         if (died.LastDeathInfo.KillerActor is HeroInfo { dead: false } killer && killer.IsHero())
             SelectHero(killer);
         else
-            SelectRandomHero();
+            Run(WaitForHero());
     }
 }
 

@@ -61,10 +61,10 @@ public sealed class GameOverRewards : Column
             part => wallet["soft"].Amount += part);
     }
 
-    /// <summary>How far it is to the next league.</summary>
+    /// <summary>How far it is to the next league; after the last one there is none.</summary>
     static GainBar? League(AccountUserLoginData? account, out GainBar? bar) =>
-        bar = account is not null && Json.Parse(account.leagueJson)["leagues"][account.leagueLevel] is { IsMissing: false } league
-            ? new(account.leaguePoints, league["toPoints"].Int) : null;
+        bar = account is not null && Json.Parse(account.leagueJson)["leagues"] is var leagues && leagues[account.leagueLevel] is { IsMissing: false } league
+            ? new(account.leaguePoints, account.leagueLevel + 1 < leagues.Count ? league["toPoints"].Int : 0) : null;
 
     static Row Thing(string picture, string title, string name, string text, Colour colour, Element? below = null)
     {

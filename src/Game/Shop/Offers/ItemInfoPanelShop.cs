@@ -24,7 +24,8 @@ public static class ItemInfoPanelShop
     {
         var (rarity, owned) = (GetItemRarity(offer.itemID), GetCardObject(offer.itemID));
         var (copies, level) = (owned?.GetCardNumber() ?? 0, Math.Max(1, owned?.GetItem().GetLevel() ?? 1));
-        var bar = new GainBar(copies, GetNextLevelRequirements(rarity, level)) { Width = 236, Height = 26 };
+        var isAtTop = level >= GetMaxLevel(rarity);
+        var bar = new GainBar(copies, GetNextLevelRequirements(rarity, level)) { Width = 236, Height = 26, IsActive = !isAtTop };
         PriceButton? buy = offer.purchased ? null : new(offer) { Size = new(210, 62) };
         var stand = new Stand(offer.Picture, Tones.Of(rarity), bar);
         var item = (owned ?? GetCatalogue(GetItemType(offer.itemID)).Find(card => card.GetItem().GetCardID() == offer.itemID))?.GetItem();
@@ -32,7 +33,14 @@ public static class ItemInfoPanelShop
         {
             Gap = 14, Children =
             [
-                new Row { Gap = 10, Children = [Tag($"rarity_{rarity}", Tones.Of(rarity)), Tag($"item_type_{GetItemType(offer.itemID)}", Theme.Blue)] },
+                new Row
+                {
+                    Gap = 10, Children =
+                    [
+                        ItemInfoPanel.Tag($"rarity_{rarity}", Tones.Of(rarity)), ItemInfoPanel.Tag($"item_type_{GetItemType(offer.itemID)}", Theme.Blue),
+                        ItemInfoPanel.Tag(isAtTop ? "max_level" : "card_level", Theme.Ground, level),
+                    ],
+                },
                 new Label { Key = $"{offer.itemID}_desc", Height = 50, Fits = true, Style = Theme.Body with { Colour = Theme.Soft } },
                 .. item is null ? [] : ItemFacts.Rows(item, level, level),
                 new Row
@@ -58,10 +66,4 @@ public static class ItemInfoPanelShop
             });
         return sheet;
     }
-
-    static Label Tag(string key, Colour colour) => new()
-    {
-        Key = key, Back = new() { Fill = colour.Darker(0.1f), Corner = 10 }, Padding = (12, 3), Overflow = Overflow.Run,
-        Style = Theme.Body with { Size = 16, Weight = Weight.Black }
-    };
 }

@@ -218,7 +218,7 @@ public sealed class ClanPageUI : Row
             }, isQuiet: true);
     }
 
-    void Leave() => MessageBox.Show(MessageBox.Type.Answer, clan.clanName, Localization.Localize("clan_leave_question"), yes =>
+    void Leave() => MessageBox.Show(MessageBox.Type.Answer, clan.clanName, Localization.Localize(clan.users.Count > 1 ? "clan_leave_question" : "clan_end_question"), yes =>
     {
         if (yes)
             Remove(GameVars.playerID);

@@ -17,7 +17,7 @@ public static class UserProfile
         [
             Make(new()
             {
-                userID = 7, nickname = "Wolfgang Mammutmeier", account_level = 42, account_xp = 4000, ranking = 0.04f, win_rate = 0.57f, hero_own = 15,
+                userID = 7, nickname = "Wolfgang Mammutmeier", account_level = 42, account_xp = 4000, ranking = 0.04f, win_rate = 0.57f, hero_own = 14,
                     avatar_id = "avatar_3",
                 league_level = 5, league_points = 530, clan_name = "Löwenherz", country_code = "DE",
                 most_played =
@@ -135,7 +135,7 @@ public static class UserProfile
                                     Gap = 18,
                                     Children =
                                     [
-                                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Percent(data.ranking)}%"),
+                                        Figure("profile_wins", $"{Percent(data.win_rate)}%"), Figure("profile_rank", $"{Math.Max(1, Percent(data.ranking))}%"),
                                             Figure("profile_heroes", $"{data.hero_own} / {allHeroes}"),
                                     ],
                                 },
