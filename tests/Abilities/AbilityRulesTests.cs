@@ -839,9 +839,20 @@ public class AbilityRulesTests : InWorld
         return held;
     }));
 
+    /// <summary>His dash would lead him back to where he was caught.</summary>
     [Fact]
-    public void Recall_flash_and_regeneration_do_what_they_say() =>
-        Assert.Equal("stays, home, 10 ahead, on the ground, half of the half", Yard("butcher").Ask(() =>
+    public void Whom_a_trap_catches_as_he_begins_to_dash_flies_home_and_stays_there() => Assert.Equal(0, Yard("thief").Ask(() =>
+    {
+        Prefabs.Instance!.Plants["Catapult"].Make(default(Vector3)).Get<Plant>()!.SetOwner(Victim);
+        World.Run(1.9);
+        Cast(1);
+        World.Run(4);
+        return Vector3.Distance(Hero.meshTransform.Position, Hero.spawnPosition);
+    }), 1f);
+
+    [Fact]
+    public void Recall_flash_regeneration_and_bang_do_what_they_say() =>
+        Assert.Equal("stays, home, 10 ahead, on the ground, half of the half, stunned", Yard("butcher").Ask(() =>
     {
         Use("recall");
         World.Run(2);
@@ -859,7 +870,11 @@ public class AbilityRulesTests : InWorld
         Hero.health = 25000;
         Use("regeneration");
         World.Run(3);
-        return $"{ordered}, {recalled}, {flashed}, {(Hero.health is > 37000 and < 39500 ? "half of the half" : Hero.health)}";
+        var healed = Hero.health is > 37000 and < 39500 ? "half of the half" : $"{Hero.health}";
+        Put(Victim, Hero.meshTransform.Position + new Vector3(2, 0, 0));
+        Use("stun");
+        World.Run(1);
+        return $"{ordered}, {recalled}, {flashed}, {healed}, {(Victim.IsDisabled ? "stunned" : "free")}";
     }));
 
     static void Use(string power)
