@@ -37,7 +37,7 @@ public static partial class PrefManager
     public static int GetSelectedSkin(GameVars.TypeOfHero hero)
     {
         var skin = Preferences.GetInt($"{keySelectedSkin}_{hero}");
-        return skin > 0 && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false } ? 0 : skin;
+        return skin > 0 && AccountUserLoginData.IfAny?.Lacks(hero, skin) is true ? 0 : skin;
     }
 
     public static void SetSelectedSkin(GameVars.TypeOfHero hero, int skin) => Preferences.SetInt($"{keySelectedSkin}_{hero}", skin);
