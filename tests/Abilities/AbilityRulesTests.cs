@@ -118,6 +118,20 @@ public class AbilityRulesTests : InWorld
     }));
 
     [Fact]
+    public void An_ability_is_kept_when_its_victim_falls_before_the_hand_lets_go() => Assert.Equal("True, then False", Yard("ninja").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 5));
+        Cast(1);
+        World.Run(0.2);
+        Victim.hit(1e6f, Dummy(1), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(1);
+        var isKept = Hero.CanWeaponActivate(1);
+        PracticeCast.Cast(Hero, 1, Dummy(1));
+        World.Run(2);
+        return $"{isKept}, then {Hero.CanWeaponActivate(1)}";
+    }));
+
+    [Fact]
     public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
     {
         Utils.NetworkCreate(PowerUps.Box, new(0, 0, 8), Quaternion.Identity);
