@@ -126,7 +126,8 @@ static partial class Ledger
     /// <param name="told">Each line with what it belongs to.</param>
     /// <param name="test">Who compares.</param>
     /// <param name="grows">Further lines are no fault.</param>
-    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false)
+    /// <param name="lasting">Why nobody may change it, not even on purpose.</param>
+    public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "")
     {
         var (path, now) = (PathOf($"{file}.txt"), told.Distinct().ToList());
         var isNew = !File.Exists(path);
@@ -138,8 +139,7 @@ static partial class Ledger
             Players are told or given something else than before:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}
-            If you didn't mean that, it is a fault. If you did:
-            rm tests/Ledger/{file}.txt; ./test -class '*{test}'; git diff tests/Ledger
+            {(lasting != "" ? lasting : $"If you didn't mean that, it is a fault. If you did:\nrm tests/Ledger/{file}.txt; ./test -class '*{test}'; git diff tests/Ledger")}
             """);
         if (now.Count != known.Count)
             File.WriteAllLines(path, now.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));

@@ -118,6 +118,20 @@ public class AbilityRulesTests : InWorld
     }));
 
     [Fact]
+    public void An_ability_is_kept_when_its_victim_falls_before_the_hand_lets_go() => Assert.Equal("True, then False", Yard("ninja").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 5));
+        Cast(1);
+        World.Run(0.2);
+        Victim.hit(1e6f, Dummy(1), EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        World.Run(1);
+        var isKept = Hero.CanWeaponActivate(1);
+        PracticeCast.Cast(Hero, 1, Dummy(1));
+        World.Run(2);
+        return $"{isKept}, then {Hero.CanWeaponActivate(1)}";
+    }));
+
+    [Fact]
     public void The_hook_brings_a_box_to_who_has_thrown_it() => Assert.True(Yard("fisherman").Ask(() =>
     {
         Utils.NetworkCreate(PowerUps.Box, new(0, 0, 8), Quaternion.Identity);
@@ -839,9 +853,20 @@ public class AbilityRulesTests : InWorld
         return held;
     }));
 
+    /// <summary>His dash would lead him back to where he was caught.</summary>
     [Fact]
-    public void Recall_flash_and_regeneration_do_what_they_say() =>
-        Assert.Equal("stays, home, 10 ahead, on the ground, half of the half", Yard("butcher").Ask(() =>
+    public void Whom_a_trap_catches_as_he_begins_to_dash_flies_home_and_stays_there() => Assert.Equal(0, Yard("thief").Ask(() =>
+    {
+        Prefabs.Instance!.Plants["Catapult"].Make(default(Vector3)).Get<Plant>()!.SetOwner(Victim);
+        World.Run(1.9);
+        Cast(1);
+        World.Run(4);
+        return Vector3.Distance(Hero.meshTransform.Position, Hero.spawnPosition);
+    }), 1f);
+
+    [Fact]
+    public void Recall_flash_regeneration_and_bang_do_what_they_say() =>
+        Assert.Equal("stays, home, 10 ahead, on the ground, half of the half, stunned", Yard("butcher").Ask(() =>
     {
         Use("recall");
         World.Run(2);
@@ -859,7 +884,11 @@ public class AbilityRulesTests : InWorld
         Hero.health = 25000;
         Use("regeneration");
         World.Run(3);
-        return $"{ordered}, {recalled}, {flashed}, {(Hero.health is > 37000 and < 39500 ? "half of the half" : Hero.health)}";
+        var healed = Hero.health is > 37000 and < 39500 ? "half of the half" : $"{Hero.health}";
+        Put(Victim, Hero.meshTransform.Position + new Vector3(2, 0, 0));
+        Use("stun");
+        World.Run(1);
+        return $"{ordered}, {recalled}, {flashed}, {healed}, {(Victim.IsDisabled ? "stunned" : "free")}";
     }));
 
     static void Use(string power)

@@ -51,9 +51,8 @@ public class LaneWarTests : InWorld
         lost.Vkf.Agent.Areas = areas;
         var bang = Prefabs.Instance!.WeaponEffects["Effect.StunArea"].Make(stunned.meshTransform.Position).Get<WeaponEffect>()!;
         (bang.owner, bang.gameTeam) = (GameVars.heroesList.Find(hero => hero.gameTeam != stunned.gameTeam), GameVars.GameTeam.TeamNeutral);
-        bang.Parameters.Stats.Duration = 1;
         bang.OnReused();
-        World.Run(1);
+        World.Run(2);
         HeroInfo[] both = [lost, stunned];
         var places = both.Select(minion => minion.meshTransform.Position).ToArray();
         World.Run(3);

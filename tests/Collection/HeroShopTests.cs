@@ -44,9 +44,9 @@ public sealed class HeroShopTests : InWorld
         base.Dispose();
     }
 
-    /// <summary>Both accounts play on this machine, at different services.</summary>
+    /// <summary>It was chosen in a match without accounts, or before the services went back to an older copy.</summary>
     [Fact]
-    public void What_only_another_account_owns_is_not_worn_by_this_one()
+    public void What_the_account_doesnt_own_isnt_worn()
     {
         account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":true,"skins":[{"skinID":1},{"skinID":2,"owned":true}]}]}""");
         account.glider_skins = [0, 1];

@@ -131,6 +131,15 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
     }
 
     [Fact]
+    public void Who_has_too_little_isnt_asked_whether_he_wants_to_pay()
+    {
+        Open();
+        AccountUserLoginData.Instance.hard = 1;
+        new Script().Click("enter").Wait(0.5f).Finish();
+        Assert.DoesNotContain(World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()), one => one.Name == "yes" && one.IsSeen);
+    }
+
+    [Fact]
     public void Escape_answers_the_question_and_leaves_the_page_open()
     {
         Open();

@@ -292,6 +292,15 @@ public sealed class MatchPanelTests : InWorld
         Assert.False(throwing.Object.IsActive);
     }
 
+    [Fact]
+    public void Where_a_bomb_cant_go_nobody_speaks_of_plants()
+    {
+        Me.ActivatorPickedUp(new Bomb(Me));
+        Me.SelectBomb();
+        Me.SetActionForLeftClick(new SceneObject { Tag = Tags.GROUND }.Transform, default);
+        Assert.Equal(Localization.Localize("NOTAGOODPLACE"), TextCursorMessage.instance!.Text);
+    }
+
     /// <summary>Whoever watches goes from one to the next.</summary>
     [Fact]
     public void A_bomb_is_shown_with_its_carrier_and_nobody_else()

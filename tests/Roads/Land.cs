@@ -163,9 +163,10 @@ sealed class Land : IDisposable
         match.Do(() => FellHall(player));
     }
 
-    /// <summary>The sides whose bots play better than usual: only against friends who have searched together.</summary>
+    /// <summary>The sides whose bots play better than usual: only against friends who have searched together, or who have been winning.</summary>
     internal static string Favoured(Peer room) => room.Ask(() => string.Join(' ', ((GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
-        .Where(team => DuoBotCalculator.StrongerBotsEnabled(team, isBot: true))));
+        .Where(team => DuoBotCalculator.StrongerBotsEnabled(team, isBot: true)
+            || BalanceIndexCalculator.CalculateBalanceForTeam(GameVars.playersList, team) > 0)));
 
     /// <summary>The room in which he plays.</summary>
     internal Peer RoomOf(Peer player)

@@ -34,6 +34,20 @@ public class RoomRulesTests : InWorld
 
     static string List(Peer guest) => guest.Ask(() => GuestEnd.Players);
 
+    /// <summary>Nobody is offered a way to a side that has no place left.</summary>
+    [Theory, InlineData(4, true), InlineData(5, false)]
+    public void A_player_can_be_moved_where_there_is_a_place(int others, bool canMove)
+    {
+        GameVars.playerInfo = new() { heroName = "Ann", playerID = 1, isAdmin = true, gameTeam = GameVars.gameTeam = GameVars.GameTeam.TeamA };
+        GameVars.playersList = [GameVars.playerInfo, .. Enumerable.Range(1, others).Select(number =>
+            new PlayerInfo { heroName = $"BOT {number}", playerID = -number, isBot = true, gameTeam = GameVars.GameTeam.TeamB })];
+        var panel = new Canvas("room").Put(new CreateTeam(null, () => { }));
+        panel.setNewPlayers();
+        Assert.Equal((canMove, true), (Offers("move Ann"), Offers("move BOT 1")));
+
+        bool Offers(string name) => panel.Below<Button>().First(one => one.Name == name).IsActive;
+    }
+
     [Fact]
     public void The_first_arranges_the_room_and_nobody_else()
     {

@@ -97,7 +97,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     [Fact]
     public async Task Bots_get_teams_and_names_where_an_operator_takes_them()
     {
-        const int bots = 2;
+        const int bots = 2, moreThanNames = 21;
         List<string> told = [];
         void Note(string message, string stack, LogKind kind) => told.Add(message);
         Log.Written += Note;
@@ -114,10 +114,11 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         var version = GameVars.version;
         Settings.Put(nameof(GameVars.version), "new");
         Run(seeding.LoginNewUser);
+        seeding.iterations = moreThanNames;
         Run(seeding.LoginNewUserName);
         Settings.Put(nameof(GameVars.version), version);
         Log.Written -= Note;
-        Assert.Equal((bots, bots), (told.Count(line => line.StartsWith("Saved into DB formation")), told.Count(line => line.StartsWith("Changed Nickname"))));
+        Assert.Equal((bots, moreThanNames), (told.Count(line => line.StartsWith("Saved into DB formation")), told.Count(line => line.StartsWith("Changed Nickname"))));
     }
 
     [Fact]

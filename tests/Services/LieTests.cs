@@ -154,7 +154,7 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     [InlineData(505, "F_uck", "f u c k", "f\u00fack", "f\u0443ck", "fvck", "n\u0131gger", "Sh1t", "BlTCH", "Cyka", "х\u0079й", "Hitler", "H1tler 88")]
     [InlineData(200, "Jos\u00e9 Mu\u00f1oz", "\u0141ukasz", "\u0410\u043d\u044f 7", "Badminton", "Tank Support", "\u2605Nova\u2605", "Player One", "\u0928\u092e\u0938\u094d\u0924\u0947")]
     [InlineData(200, "Free Willy", "Gold Digger", "Gemma", "Waiter Serverus", "Freedom", "Coiner")]
-    [InlineData(200, "Scunthorpe", "Dick Grayson", "Vlado", "Kyle 55", "Nomad Minister", "Model 8", "Shopaholic", "Θάνος", "Вова", "Сергей 1985", "Тереза", "Јована", "山田太郎")]
+    [InlineData(200, "Scunthorpe", "Pickles", "Dick Grayson", "Vlado", "Kyle 55", "Nomad Minister", "Model 8", "Shopaholic", "Θάνος", "Вова", "Сергей 1985", "Тереза", "Јована", "山田太郎")]
     public async Task A_name_is_readable_and_speaks_for_nobody_else(int status, params string[] names)
     {
         var player = await services.NewPlayer();

@@ -32,6 +32,18 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }));
     }
 
+    /// <summary>Everybody meets that: the hero of his first matches stands on the road too.</summary>
+    [Fact]
+    public async Task A_league_whose_hero_he_has_brings_gold_and_says_so()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account => (account.LeaguePoints, account.Hero("fisherman").IsOwned) = (90, true));
+        services.Pass(TimeSpan.FromMinutes(10));
+        await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose")));
+        Assert.Equal(2, (await player.Record())["league_level"].Int);
+        Assert.Equal("You had the arena's hero already, so it brings gold.", (await player.Ask("GET notifications"))[0]["descriptions"].Text);
+    }
+
     /// <summary>It goes on while one asks.</summary>
     static string WithoutClock(Json record) => Regex.Replace(record.ToString(), "\"now\":\"[^\"]*\"", "");
 

@@ -94,6 +94,21 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         void Show() => isShown = true;
     }
 
+    /// <summary>The list stays as it is until he has left the shop.</summary>
+    [Fact]
+    public async Task The_weeks_offer_brings_the_glider_that_it_shows_whatever_was_bought_beside_it()
+    {
+        var shown = Offer(ShopItemType.combo).subitems.Single(part => part.itemType == ShopItemType.glider).itemID;
+        foreach (var type in new[] { ShopItemType.glider, ShopItemType.combo })
+        {
+            var (offer, isBought) = (Offer(type), false);
+            Assert.NotEqual(shown, offer.itemID);
+            ShopCardsPresenter.OnItemBuy(offer, button, button, () => isBought = true);
+            Until(() => isBought && button.IsUsable);
+        }
+        Assert.Contains((await player.Record())["glider_skin"], glider => glider.Text == shown);
+    }
+
     /// <summary>The request is on its way when the program ends.</summary>
     [Theory]
     [InlineData(ShopItemType.items)]

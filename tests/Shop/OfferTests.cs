@@ -95,6 +95,25 @@ public sealed class OfferTests : InWorld
         }
     }
 
+    /// <summary>Its button could only refuse, again and again.</summary>
+    [Fact]
+    public void A_card_of_yesterday_is_put_away()
+    {
+        TestMatch.Prepare();
+        AccountUserLoginData.Instance.offlineMode = false;
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        ItemInfoPanelShop.Open(new(Json.Parse("""{"itemID": "angry_toaster", "type": "items", "price": 200, "value": 4}""")), () => { });
+        foreach (var (offered, isThere) in new[] { ("angry_toaster", true), ("hot_pants", false) })
+        {
+            PHPCommunicator.StandIn = (_, _) => $$"""{"shop_items": [{"itemID": "{{offered}}", "type": "items", "price": 200, "value": 4}]}""";
+            ShopCardsPresenter.Reload();
+            World.Run(0.5);
+            Assert.Equal(isThere, hub.MainMenu.Canvas!.Children.OfType<Sheet>().Any());
+        }
+        PHPCommunicator.StandIn = null;
+    }
+
     /// <summary>Every press on the list would be lost if it was built anew all the time.</summary>
     [Fact]
     public void When_the_cards_of_the_day_run_out_and_nobody_answers_the_shop_stays_as_it_is()

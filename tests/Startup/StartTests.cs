@@ -239,6 +239,20 @@ public sealed class StartTests : InWorld
         Wait(() => StartProcess.Instance is { IsAsking: true }, pace: 1);
     });
 
+    /// <summary>Neither answers, so the first is proposed. Who takes the other one isn't told that his is the nearest.</summary>
+    [Fact]
+    public void Only_a_proposed_region_is_called_the_nearest()
+    {
+        List<Region> regions = [new() { region = "eu", ip = "127.0.0.1:9" }, new() { region = "us", ip = "127.0.0.1:9" }];
+        var panel = new Canvas("start").Put(new ConnectWithFacebook(_ => { }, new() { servers = [new() { build = GameVars.version, regions = regions }] }, () => { }));
+        World.Run(6);
+        Assert.Equal(("eu", true), (panel.Region?.region, IsCalledNearest()));
+        new Script().Click("us").Finish();
+        Assert.Equal(("us", false), (panel.Region?.region, IsCalledNearest()));
+
+        bool IsCalledNearest() => panel.Below<Label>().Any(label => label.Key == "region_about");
+    }
+
     static void WithList(string? list, Action<Func<Task<Uri?>>> play)
     {
         using var listener = new HttpListener();

@@ -115,6 +115,18 @@ public sealed class ConsoleTests : InWorld
         Assert.Equal(reply ?? CommandLine.getInfo(), Say(line));
     }
 
+    /// <summary>With or without the last stroke; and two blanks name no address.</summary>
+    [Theory]
+    [InlineData("phpdir http://play:14280")]
+    [InlineData("phpdir http://play:14280/")]
+    public void Requests_go_where_it_says(string line)
+    {
+        Account.role = "admin";
+        Say(line);
+        Say("phpdir  http://other/");
+        Assert.Equal("http://play:14280/", GameVars.BASE_URL);
+    }
+
     [Fact]
     public void What_is_switched_off_stays_off_in_the_next_match()
     {

@@ -290,11 +290,15 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     [InlineData("FR", "QUEL EST VOTRE NIVEAU D'EXP\u00C9RIENCE DANS LES JEUX <color=#FFCC00>MOBA</color>?")]
     [InlineData("HK", "\u60A8\u7684<color=#FFCC00> MOBA</color>\u4F53\u9A8C\u6C34\u5E73\u662F\u4EC0\u4E48\uFF1F")]
     [InlineData("US", "Have you played games like this?")]
-    public void Some_countries_are_asked_in_their_own_language(string country, string question)
+    [InlineData("CH", "As-tu d\u00E9j\u00E0 jou\u00E9 \u00E0 ce genre de jeu ?", "French")]
+    public void Some_countries_are_asked_in_their_own_language(string country, string question, string language = "English")
     {
         World.Run(0.2);
         Account.country = country;
-        Assert.Equal(question, ExperiencePanel.OpenPanel()!.Below<Label>().First().Text);
+        Localization.currentLanguage = language;
+        var asked = ExperiencePanel.OpenPanel()!.Below<Label>().First().Text;
+        Localization.currentLanguage = "English";
+        Assert.Equal(question, asked);
     }
 
     [Theory]

@@ -55,7 +55,8 @@ sealed partial class IdleNumbers : ICheck
         [
             "", .. Instruction.All.Select(one => one.Text).OfType<string>(), .. types.Select(type => type.Name),
             .. types.SelectMany(type => type.GetMembers()).Where(member => member is FieldInfo or PropertyInfo).Select(member => member.Name),
-        ], StringComparer.OrdinalIgnoreCase);
+            .. types.Where(type => type.IsEnum).SelectMany(Enum.GetNames).Select(word => word.ToLowerInvariant()),
+        ]);
     }
 
     /// <summary>Keys that only fill a setting which nobody reads.</summary>

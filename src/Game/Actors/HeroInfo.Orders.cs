@@ -109,7 +109,7 @@ public partial class HeroInfo
             return false;
         if (bomb ? tag != Tags.WALKABLE : tag == Tags.NOT_FOR_PLANTING)
         {
-            Warn("NOTPLANTINGPLACE");
+            Warn(bomb ? "NOTAGOODPLACE" : "NOTPLANTINGPLACE");
             return true;
         }
         AimAtGround(point);

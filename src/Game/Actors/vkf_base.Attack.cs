@@ -265,6 +265,11 @@ public abstract partial class vkf_base
     {
         if (!NetworkUtils.IsServerOrDebug || heroInfo.dead || slot >= onFireWeaponList.Count)
             return;
+        if (heroInfo.weapons[slot] is { GUIicon: > 0, IsTargetable: true } weapon && weapon.target.OrNull()?.Parent?.Get<ObjectActor>() is { dead: true })
+        {
+            LayDown(weapon); // he has fallen while the arm went up: it is kept for the next one
+            return;
+        }
         onFireWeaponList[slot]?.Invoke();
         heroInfo.weaponActivated(slot);
     }

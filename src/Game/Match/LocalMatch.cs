@@ -17,7 +17,6 @@ public static class LocalMatch
     {
         GameVars.resetData();
         Add(new(hero, team, power), "Player", own, isBot);
-        GameVars.playersList[0].balancePoints = 0; // nothing won yet, nothing lost
     }
 
     /// <summary>The player with those who were found for him.</summary>

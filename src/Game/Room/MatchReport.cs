@@ -7,9 +7,9 @@ namespace Ruckus.Game;
 public static class MatchReport
 {
     static readonly string[] camps = ["npc_park_1", "npc_park_2", "npc_park_3", "npc_cemetery_1", "npc_cemetery_2", "npc_cemetery_3"];
-    static readonly string[] powerUps = ["airStrike", "healtRegeneration", "invisibility", "mines", "slowEnemy", "speedIncrease", "swapPlayer"];
-    static readonly string[] plants = ["CatapultRange", "Destroyer", "Range", "Catapult", "Heal", "Tank", "Vulcano"];
-    static readonly string[] items = ["ring", "boots", "head", "chest", "legs", "weapons"];
+    static readonly string[] powerUps = [.. Enum.GetNames<PowerupBox.PowerupType>().Except(["none", "COUNT"])];
+    static readonly string[] plants = [.. UnitNumbers.Plants];
+    static readonly string[] items = [.. Enum.GetNames<CardsParamsCalculator.ItemType>().Except(["COUNT", "undefined"])];
 
     /// <summary>The fields of the report about the match as it stands now.</summary>
     public static ReportMatch Write(int numberOfPlayers)

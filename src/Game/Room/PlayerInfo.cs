@@ -19,7 +19,10 @@ public sealed class PlayerInfo
     public GameVars.GameState heroState;
     public GameVars.LobbyAbility lobyAbbility = GameVars.LobbyAbility.none;
     public int currentTrophy = 1, currentAccountLevel = 1;
-    public float balancePoints = 1, coefficient_battle1 = 1, coefficient_battle2 = 1, masteryCurrentPower;
+    public float coefficient_battle1 = 1, coefficient_battle2 = 1, masteryCurrentPower;
+
+    /// <summary>What he has won lately; 0 when nobody knows.</summary>
+    public float balancePoints;
     public Vector3 spawnPosition, spawnRotation;
 
     public PlayerInfo() { }

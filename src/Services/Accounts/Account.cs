@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -12,7 +13,17 @@ public sealed partial class Account
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault,
         Converters = { new JsonStringEnumConverter() },
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Replace,
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { WriteNothingToo } },
     };
+
+    /// <summary>0 and false are left out, for that is what is read where nothing stands. Not so where a new account begins with something else.</summary>
+    static void WriteNothingToo(JsonTypeInfo type)
+    {
+        if (type.CreateObject?.Invoke() is { } fresh && type.Kind == JsonTypeInfoKind.Object)
+            foreach (var member in type.Properties)
+                if (member.PropertyType.IsValueType && member.Get?.Invoke(fresh) is { } first && !first.Equals(Activator.CreateInstance(member.PropertyType)))
+                    member.ShouldSerialize = (_, _) => true;
+    }
 
     [JsonIgnore] public int Id { get; set; }
     [JsonIgnore] public int Version { get; set; }

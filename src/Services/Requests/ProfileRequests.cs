@@ -25,7 +25,7 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
         return new()
         {
             userID = account.Id, nickname = account.Name, account_level = person.account_level, account_xp = account.Xp,
-            ranking = (float)Math.Min(1, (all.Better(account.LeaguePoints) + 1.0) / Math.Max(1, all.All)),
+            ranking = Math.Clamp(all.Better(account.LeaguePoints - 1), 1, Math.Max(1, all.All)) / (float)Math.Max(1, all.All), // with his equals: who has won nothing isn't among the best
             win_rate = played.Sum(hero => hero.Value.Wins) / Math.Max(1f, played.Sum(hero => hero.Value.Matches)),
             hero_own = account.Heroes.Values.Count(hero => hero.IsOwned), avatar_id = account.Avatar, league_level = account.League,
             league_points = account.LeaguePoints, clan_name = person.clanName, clan_player_count = clan?.Members.Count ?? 0,

@@ -16,7 +16,8 @@ static class Offers
         var special = shop["special_offer"];
         var monday = now.Date.AddDays(-(now.Date - Calendar.FirstMonday).Days % 7);
         var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
-        if (special["glider"].Bool && FreeGliders(account).Take(1).ToArray() is [var free])
+        // The last one is seldom for sale beside it: who buys gliders there isn't promised one of them again.
+        if (special["glider"].Bool && FreeGliders(account).TakeLast(1).ToArray() is [var free])
             parts.Add(Entry($"{free}", "glider", 0, 1));
         var save = parts.Count > 2 ? special["save"].Int : 0; // without a glider it is worth less
         offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", save),

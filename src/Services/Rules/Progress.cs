@@ -1,7 +1,7 @@
 namespace Ruckus.Services;
 
 /// <summary>How accounts and heroes rise, whatever it was for.</summary>
-sealed class Progress(Balance balance)
+sealed class Progress(Balance balance, GameClock clock)
 {
     /// <returns>The account's level has risen.</returns>
     public bool Experience(Account account, int xp)
@@ -60,7 +60,11 @@ sealed class Progress(Balance balance)
         if (balance.Economy["hero_road"][account.League - 2] is not { IsMissing: false } won)
             return;
         if (account.Owns(won.Text))
-            account.Gain(Currency.Soft, balance.Hero(won.Text)["soft_currency"].Int / 2);
+        {
+            var gold = balance.Hero(won.Text)["soft_currency"].Int / 2;
+            account.Gain(Currency.Soft, gold);
+            account.Notify(clock.Now, $"+ {gold}", "You had the arena's hero already, so it brings gold.");
+        }
         else
         {
             account.Hero(won.Text).IsOwned = true;

@@ -11,21 +11,21 @@ namespace Ruckus.Services;
 readonly record struct Person(int Account, string Name, string Avatar, string Country, string Clan, int LeaguePoints, int League, int Xp, long LastPlayed,
     int Gold, int Silver, int Bronze, int Run, int Wins, long Reached)
 {
-    public const string Select = "select account, name, avatar, country, clan, league_points, league, xp, last_played, gold, silver, bronze, run, wins, reached from people";
-
-    public const string Write = """
-        insert into people (account, name, avatar, country, clan, league_points, league, xp, last_played, gold, silver, bronze, run, wins, reached)
-        values (@account, @name, @avatar, @country, @clan, @points, @league, @xp, @played, @gold, @silver, @bronze, @run, @wins, @reached)
-        on conflict (account) do update set name = excluded.name, avatar = excluded.avatar, country = excluded.country, clan = excluded.clan,
-            league_points = excluded.league_points, league = excluded.league, xp = excluded.xp, last_played = excluded.last_played,
-            gold = excluded.gold, silver = excluded.silver, bronze = excluded.bronze, run = excluded.run, wins = excluded.wins, reached = excluded.reached
-        """;
-
-    public (string, object?)[] Values =>
+    /// <summary>What stands in the row, in the order in which it is read. The key comes first.</summary>
+    public (string Column, object? Value)[] Values =>
     [
-        ("account", Account), ("name", Name), ("avatar", Avatar), ("country", Country), ("clan", Clan), ("points", LeaguePoints), ("league", League),
-        ("xp", Xp), ("played", LastPlayed), ("gold", Gold), ("silver", Silver), ("bronze", Bronze), ("run", Run), ("wins", Wins), ("reached", Reached),
+        ("account", Account), ("name", Name), ("avatar", Avatar), ("country", Country), ("clan", Clan), ("league_points", LeaguePoints), ("league", League),
+        ("xp", Xp), ("last_played", LastPlayed), ("gold", Gold), ("silver", Silver), ("bronze", Bronze), ("run", Run), ("wins", Wins), ("reached", Reached),
     ];
+
+    static readonly string[] columns = [.. default(Person).Values.Select(one => one.Column)];
+
+    public static readonly string Select = $"select {string.Join(", ", columns)} from people";
+
+    public static readonly string Write = $"""
+        insert into people ({string.Join(", ", columns)}) values ({string.Join(", ", columns.Select(name => $"@{name}"))})
+        on conflict (account) do update set {string.Join(", ", columns.Skip(1).Select(name => $"{name} = excluded.{name}"))}
+        """;
 
     public static Person Of(Account account) => new(account.Id, account.Name, account.Avatar, account.Country, account.Clan, account.LeaguePoints, account.League,
         account.Xp, Seconds(account.LastSeen > account.LastPlayed ? account.LastSeen : account.LastPlayed), account.Gold, account.Silver, account.Bronze, account.Event.Run, account.Event.Wins, Seconds(account.Event.Reached));

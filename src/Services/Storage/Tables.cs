@@ -1,6 +1,6 @@
 namespace Ruckus.Services;
 
-/// <summary>The tables of the store.</summary>
+/// <summary>The tables of the store. One that is in use gets no further columns: what is new stands in its record, or in a table of its own.</summary>
 static class Tables
 {
     /// <summary>"numbered" stands for the engine's own way to number rows. Times are seconds since 1970.</summary>

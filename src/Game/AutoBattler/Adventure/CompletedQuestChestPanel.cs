@@ -83,6 +83,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
             Name = premium, Height = 64, Sound = SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM,
             IsUsable = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? better.premiumPriceInHard) >= better.premiumPriceInHard,
         };
+        buy.Explained(() => buy.IsUsable ? "" : Localization.Localize("not_enough_money"));
         open.Clicked = () => OpenDailyQuestAwards(open, usual, ChestKind.free);
         buy.Clicked = () => OpenDailyQuestAwards(buy, better, ChestKind.premium);
         plates.Children = [Plate(usual, open), Plate(better, buy)];

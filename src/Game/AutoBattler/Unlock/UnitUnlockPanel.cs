@@ -218,7 +218,10 @@ public sealed class UnitUnlockPanel : BasePanel
     /// <summary>Another copy of the hero for the team.</summary>
     Row Copy(TypeOfHero hero)
     {
-        var price = new PriceButton(UICoinHandler.PictureOf(UnitCopies.Currency), UnitCopies.PriceOf(hero)) { Name = "add copy", Height = 54 };
+        var price = new PriceButton(UICoinHandler.PictureOf(UnitCopies.Currency), UnitCopies.PriceOf(hero))
+        {
+            Name = "add copy", Height = 54, IsTooMuch = UnitCopies.PriceOf(hero) > (AccountUserLoginData.IfAny?.Purse(UnitCopies.Currency) ?? 0)
+        };
         price.Clicked = () => UnitCopies.Add(hero, price, () =>
         {
             Again();

@@ -12,7 +12,7 @@ public static partial class PrefManager
     public static string GetCurrentRegion() => Preferences.GetText(keyRegion);
     public static void SetCurrentRegion(string region) => Preferences.SetText(keyRegion, region);
 
-    /// <summary>The usual one if this account doesn't own what another one, or a match without any, has chosen.</summary>
+    /// <summary>The usual one if the account doesn't own what was chosen: in a match without accounts everybody flies what he likes.</summary>
     public static int GetSelectedGliderID()
     {
         var glider = Preferences.GetInt(keyGliderSelected);
@@ -33,11 +33,11 @@ public static partial class PrefManager
     public static string GetTournamentSelectedHero() => Preferences.GetText(keySelectedHero, nameof(GameVars.TypeOfHero.undefined));
     public static void SetTournamentSelectedHero(GameVars.TypeOfHero hero) => SetSelectedHero(hero);
 
-    /// <summary>The usual one if this account doesn't own what another one has chosen.</summary>
+    /// <summary>The usual one if the account no longer owns what was chosen: the services may have gone back to an older copy.</summary>
     public static int GetSelectedSkin(GameVars.TypeOfHero hero)
     {
         var skin = Preferences.GetInt($"{keySelectedSkin}_{hero}");
-        return skin > 0 && AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false } ? 0 : skin;
+        return skin > 0 && AccountUserLoginData.IfAny?.Lacks(hero, skin) is true ? 0 : skin;
     }
 
     public static void SetSelectedSkin(GameVars.TypeOfHero hero, int skin) => Preferences.SetInt($"{keySelectedSkin}_{hero}", skin);

@@ -261,7 +261,7 @@ public sealed class TournamentPanel : HubPage
         play.SetActive(canPlay || !IsEventActive);
         play.IsUsable = canPlay;
         enter.SetActive(IsEventActive && !canPlay);
-        enter.Price = Event.event_values.tournament_reset_price;
+        (enter.Price, enter.IsTooMuch) = (Event.event_values.tournament_reset_price, Event.event_values.tournament_reset_price > Account.hard);
         note.Values = [FakeCasualParams.Left];
         note.Key = WhyNot is { } reason ? reason : canPlay ? "tournament_goes_on" : Event.GetTournamentHero(selected) is { progress.need_to_buy: > 0 }
             ? "tournament_hero_lost" : "tournament_unlock_hero_title";
@@ -288,6 +288,7 @@ public sealed class TournamentPanel : HubPage
         var premium = new PriceButton("hard", Event.event_values.bonus_price)
         {
             Name = "premium", Size = new(140, 50), IsActive = progress.bonus < 1, IsUsable = IsEventActive,
+            IsTooMuch = Event.event_values.bonus_price > Account.hard,
         };
         premium.Clicked = () => OnPremiumBuy(premium);
         return new()
@@ -365,13 +366,18 @@ public sealed class TournamentPanel : HubPage
         });
     }
 
-    /// <summary>Says what it is and what it costs, and then does it.</summary>
+    /// <summary>Says what it is and what it costs, and then does it. Nobody is asked for what he doesn't have.</summary>
     void Ask(string key, int price, Element by, IBuy<Nothing> ask, Action bought)
     {
         if (WhyNot is { } reason)
         {
             by.Refuse();
             Hints.Tell(by, reason, FakeCasualParams.Left);
+            return;
+        }
+        if (price > Account.hard)
+        {
+            Deal.Lacking(CurrencyType.hard, by);
             return;
         }
         question.SetTextYES($"{price}", Pictures.Find("hard"));

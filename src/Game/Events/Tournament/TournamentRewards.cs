@@ -133,7 +133,10 @@ sealed class TournamentRewards : Element
             Children =
             [
                 new Image(Icons.Skull) { Size = new(40) },
-                new PriceButton("hard", price) { Name = "undo defeat", Size = new(104, 48), MinSize = new(104, 48) }
+                new PriceButton("hard", price)
+                {
+                    Name = "undo defeat", Size = new(104, 48), MinSize = new(104, 48), IsTooMuch = price > (AccountUserLoginData.IfAny?.hard ?? 0)
+                }
                     .Explained("tournament_redeem_title").As(out var buy),
             ],
         };

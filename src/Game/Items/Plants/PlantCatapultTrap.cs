@@ -52,6 +52,7 @@ public sealed class PlantCatapultTrap : Plant
         if (!hero.dead)
         {
             (hero.inTransition, hero.catapultActive) = (true, true);
+            hero.Vkf.BreakOffStrike(); // a leap that has begun would lead back here
             var owed = hero.Owed;
             var held = owed.Join(owed.Disable(), owed.Show(hero.StunMark));
             yield return Wait.Seconds(heldFor);

@@ -10,6 +10,6 @@ public sealed class StunAreaEffect : OnceForEachEffect
     {
         if (actor.IsHero())
             ((HeroInfo)actor).ResetAttackTarget(); // a minion would never look for another one
-        Stun(actor, Parameters.Stats.Duration);
+        Stun(actor, TimeLeft);
     }
 }

@@ -48,7 +48,7 @@ partial class ClientNetworkManagerNew
         var hero = Enum.TryParse<GameVars.TypeOfHero>(PrefManager.GetSelectedHero(), out var known) ? known : GameVars.TypeOfHero.grandma;
         int[] numbers =
         [
-            PrefManager.GetSelectedSkin(hero), account.account_level, account.Record.item_points.usersItemPointsAccount,
+            PrefManager.GetSelectedSkin(hero), account.account_level, account.item_points.GetTotalItemPointValue(hero),
             account.Record.master_quests.GetHeroData(hero)?.data.currentLevel ?? 0,
             (int)CardsParamsCalculator.GetHeroGearScore(hero, true), CardsParamsCalculator.GetEquippedSum(hero),
         ];

@@ -20,12 +20,12 @@ sealed class ChatRoom_UI : Column
         [
             new Scroll
             {
-                Name = "room talk", Height = tall, Back = Theme.Well, IsActive = false,
+                Name = "room talk", Height = tall, Back = Theme.Plate, IsActive = false,
                 Content = new Column { Gap = 2, Align = Align.Start, Padding = (10, 6, 16, 6) }.As(out lines),
             }.As(out view),
             new Scroll
             {
-                Name = "room phrases", Height = tall, IsActive = false, Back = Theme.Well,
+                Name = "room phrases", Height = tall, IsActive = false, Back = Theme.Plate,
                 Content = new Grid
                 {
                     Columns = 2, Gap = 6, Padding = (8, 8, 16, 8), Cell = new(126, 36),

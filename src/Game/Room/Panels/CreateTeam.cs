@@ -137,13 +137,13 @@ public sealed class CreateTeam : BasePanel
                 new Label { Key = title, Style = Theme.Tab with { Outline = 0.1f } },
             ],
         });
-        var count = 0;
+        var (count, hasWay) = (0, GameVars.playersList.Count(player => player.gameTeam == OtherSide(team)) < places);
         foreach (var (index, player) in GameVars.playersList.Index())
             if (player.gameTeam == team && count++ < places)
                 column.Put(new CreateTeamPlayerTemplate(player)
                 {
                     IsChosen = player.playerID == chosenForSwap,
-                    Move = IsAdmin && !countdown.IsRunning ? () => room?.callChangeTeam(index) : null,
+                    Move = IsAdmin && !countdown.IsRunning && hasWay ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
                     Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => room?.kickPlayerFromRoom(index) : null,
                 });

@@ -160,7 +160,7 @@ public sealed class CardPicksPanel : Pregame3DCardGrid
                         new PriceButton("hard", price)
                         {
                             Name = "buy card", MinSize = new(190, 62), IsTooMuch = !hasEnough, IsUsable = hasEnough, Clicked = () => Buy(card, price)
-                        },
+                        }.Explained(() => hasEnough ? "" : Localization.Localize("not_enough_money")),
                     ],
                 },
             ];

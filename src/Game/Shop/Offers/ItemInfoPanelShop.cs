@@ -64,6 +64,14 @@ public static class ItemInfoPanelShop
                     sheet.Close();
                 bought();
             });
+        sheet.WhileSeen(() => ShopCardsPresenter.OnCardsRefreshed += Follow, () => ShopCardsPresenter.OnCardsRefreshed -= Follow);
         return sheet;
+
+        // At midnight other cards take its place.
+        void Follow()
+        {
+            if (!ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).Any(one => one.itemID == offer.itemID))
+                sheet.Close();
+        }
     }
 }

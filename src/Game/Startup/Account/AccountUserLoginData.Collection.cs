@@ -70,6 +70,9 @@ partial class AccountUserLoginData
             OnHeroBought?.Invoke(hero);
     }
 
+    /// <summary>The shop has it, and it isn't his.</summary>
+    public bool Lacks(GameVars.TypeOfHero hero, int skin) => playerHeroList.GetHero(hero)?.Offer(skin) is { owned: false };
+
     public void SetBuilding(CityBuildingInfo info) => City = [.. City.Where(other => other.type != info.type), info];
 
     /// <summary>Heroes whom everybody may play for a while, and the one chosen at first, whom the player will own later.</summary>

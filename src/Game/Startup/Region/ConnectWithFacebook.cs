@@ -93,6 +93,8 @@ public sealed class ConnectWithFacebook : BasePanel
     {
         Region = region;
         guest.IsUsable = true;
+        if (serversToPing <= 0)
+            loading.Text = ""; // he may know better than the figures
     }
 
     void Answer(Region region, int milliseconds)
@@ -106,9 +108,12 @@ public sealed class ConnectWithFacebook : BasePanel
         }
         if (--serversToPing > 0)
             return;
-        loading.Key = "region_about";
+        loading.Text = "";
         if (Region is null)
+        {
             chooseRegion.SetRegionBasedOnPing();
+            loading.Key = "region_about";
+        }
         SetEvent(REGIONSELECTION);
         if (region.unreachable)
             SetEvent(PING, [region.ip, $"{milliseconds}"]);

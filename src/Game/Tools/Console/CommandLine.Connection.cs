@@ -20,7 +20,7 @@ static partial class CommandLine
 
     static string setLobbyIP(string[] words)
     {
-        if (words.Length < 2)
+        if (Argument(words) == "")
             return getInfo();
         GameVars.DEBUG = false;
         GameVars.customServer = false;
@@ -39,8 +39,8 @@ static partial class CommandLine
 
     static string setServer(string[] words)
     {
-        if (words.Length > 1)
-            (GameVars.DEBUG, GameVars.customServer, GameVars.serverLocal) = (false, true, words[1]);
+        if (Argument(words) is not "" and var address)
+            (GameVars.DEBUG, GameVars.customServer, GameVars.serverLocal) = (false, true, address);
         return getInfo();
     }
 
@@ -68,9 +68,9 @@ static partial class CommandLine
 
     static string setPHPdir(string[] words)
     {
-        if (words.Length > 1)
+        if (Argument(words) is not "" and var address)
         {
-            GameVars.BASE_URL = GameVars.BASE_URL_ORIGIN = words[1];
+            GameVars.BASE_URL = GameVars.BASE_URL_ORIGIN = $"{address.TrimEnd('/')}/"; // requests follow it
             networkManager?.reconnectLobby();
         }
         return getInfo();

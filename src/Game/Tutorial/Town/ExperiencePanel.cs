@@ -93,10 +93,10 @@ public sealed class ExperiencePanel : BasePanel
         return panel;
     }
 
-    /// <summary>In some countries it is asked in their own language.</summary>
+    /// <summary>In some countries it is asked in their own language, unless the game speaks another one than English to this player already.</summary>
     void setupPanel(string country)
     {
-        var texts = ExperienceTexts.Of(country);
+        var texts = Localization.currentLanguage == GameVars.languageSelection[GameVars.Language.english] ? ExperienceTexts.Of(country) : [];
         languageSelected = texts.Count > 0 ? country : Localization.currentLanguage;
         if (texts.Count == 0)
             return;

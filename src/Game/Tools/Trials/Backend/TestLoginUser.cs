@@ -161,17 +161,25 @@ public sealed class LoginCommandAndSaveFormation
         }, (_, _) => Fail($"Error saving into DB formation for {DeviceID}", done));
     }
 
-    void saveProfile(Action done)
+    /// <param name="number">Comes behind a name that somebody else has already.</param>
+    void saveProfile(Action done, string number = "")
     {
-        Log.Info($"Change nickname to {botProfile!.nickname}");
+        var name = $"{botProfile!.nickname}{number}";
+        Log.Info($"Change nickname to {name}");
         PHPCommunicator.SendAs(token, new Register
         {
-            avatarID = botProfile.avatar ?? "", gender = Genders.HIDDEN, nickname = botProfile.nickname ?? "", country = botProfile.country ?? "",
+            avatarID = botProfile.avatar ?? "", gender = Genders.HIDDEN, nickname = name, country = botProfile.country ?? "",
         }, _ =>
         {
             Log.Info($"Changed Nickname for {DeviceID}");
             done();
-        }, (error, _) => Fail($"Error changing nickname for {DeviceID}: {error}", done));
+        }, (error, _) =>
+        {
+            if (number == "")
+                saveProfile(done, string.Concat(DeviceID.Where(char.IsDigit)));
+            else
+                Fail($"Error changing nickname for {DeviceID}: {error}", done);
+        });
     }
 
     static void Fail(string message, Action done)
