@@ -287,6 +287,20 @@ public sealed class OwnedTests : InWorld
         Assert.Equal(["plant_range", "plant_tank", "plant_catapult_range"], account.Record.plantShop.Equipped.Select(plant => plant.name));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_page_follows_the_account_while_the_player_looks_at_it(bool wasAlone)
+    {
+        account.offlineMode = wasAlone;
+        var page = Open<PlantShopPanel>();
+        account.Record.plantShop = Records.Read<PlantShopBase>(Documents.BuiltIn("plants.json"));
+        if (wasAlone)
+            account.SetUserData(account.PlayerLoginData);
+        else
+            account.RefreshUserData(account.PlayerLoginData, withEvent: true);
+        World.Run(0.5);
+        Assert.Contains(page.Below<Button>(), tile => tile is { Name: "plant_range", IsSeen: true });
+    }
+
     [Fact]
     public void The_last_star_of_a_hero_leaves_no_other_row_of_stars_beside_it()
     {

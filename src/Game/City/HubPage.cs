@@ -17,7 +17,7 @@ public abstract class HubPage : BasePanel
 
     readonly TownView? view;
     readonly bool isNarrow = HubCanvas.IsNarrow;
-    bool wasNarrow = HubCanvas.IsNarrow;
+    bool wasNarrow = HubCanvas.IsNarrow, waitsForServices;
     readonly CurrencyPanelUI money;
     readonly Label title;
 
@@ -43,6 +43,11 @@ public abstract class HubPage : BasePanel
             },
         ];
         Body = body;
+        WhileSeen(() =>
+        {
+            waitsForServices = AccountUserLoginData.IsOffline;
+            AccountUserLoginData.IfAny?.OnLoginData += TakeAccount;
+        }, () => AccountUserLoginData.IfAny?.OnLoginData -= TakeAccount);
         EachFrame(() =>
         {
             HearBackKey();
@@ -121,6 +126,14 @@ public abstract class HubPage : BasePanel
 
     /// <summary>While the page is looked at the window has changed between wide and narrow, for which it has two forms.</summary>
     protected virtual void Refit() { }
+
+    /// <summary>The services have begun to answer while the player is on the page.</summary>
+    void TakeAccount()
+    {
+        if (waitsForServices)
+            Refresh();
+        waitsForServices = false;
+    }
 
     void HearBackKey()
     {

@@ -63,6 +63,7 @@ public sealed class PlantShopPanel : HubPage
                 ],
             },
         ];
+        WhileSeen(() => Account.OnLoginDataRefreshed += Follow, () => AccountUserLoginData.IfAny?.OnLoginDataRefreshed -= Follow);
     }
 
     Row UnlockAllRow() => new()
@@ -88,8 +89,14 @@ public sealed class PlantShopPanel : HubPage
     {
         isLifted = false;
         navigation.SetActive(!HubCanvas.IsNarrow);
+        Follow();
+    }
+
+    /// <summary>The services may tell other prices while the player is here.</summary>
+    void Follow()
+    {
         if (Chosen is null)
-            chosen = Shop.plants.FirstOrDefault()?.plantID ?? 0;
+            (chosen, isLifted) = (Shop.plants.FirstOrDefault()?.plantID ?? 0, false);
         Show();
     }
 
