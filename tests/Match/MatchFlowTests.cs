@@ -80,7 +80,8 @@ public sealed class MatchFlowTests : InWorld
         World.Run(8);
         Assert.Equal(GameVars.TypeOfHero.cop, Me.heroType);
 
-        new Script().Click("glider").Wait(0.1f).Click("glider").Finish(); // twice in a hurry is still once
+        new Script().Click("glider").Finish();
+        Press(Key.Space); // he was in a hurry, and doesn't want to land yet
         World.Run(2);
         Assert.True(Me.IsHeroOnGlider);
         new Script().Click("glider").Finish();
