@@ -239,6 +239,21 @@ public sealed class CompanyTests : InWorld
             ? (post.Below<Label>().Count(label => label.Key == "friend_accepted"), post.Below<Button>().Count(button => button.Name.StartsWith("accept"))) : default));
     }
 
+    /// <summary>He has said yes, but there is no place: it waits in his post, and the town tells so.</summary>
+    [Fact]
+    public void A_friend_finds_no_place()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        land.FillFriends(ann);
+        bob.Do(() => FriendsManager.AddFriend(id));
+        land.Press(ann, "yes");
+        land.Run(1);
+        Assert.Equal(1, ann.Ask(() => AccountUserLoginData.Instance.requestCount));
+        land.Press(ann, "ok", "notices", $"accept {Nick(bob)}", "ok");
+        Assert.True(ann.Ask(() => GuiOrganize.instance!.NotificationsCity.Below<Button>().Any(button => button.Name.StartsWith("accept"))));
+    }
+
     /// <summary>A question that hasn't arrived isn't called asked: neither among those who were found, nor in a profile.</summary>
     [Fact]
     public void A_friend_is_asked_again()

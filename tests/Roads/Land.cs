@@ -175,6 +175,13 @@ sealed class Land : IDisposable
         return Rooms.Last(room => room.Ask(() => GameVars.playersList.Exists(one => one.playerID == id)));
     }
 
+    /// <summary>He has as many friends as anybody can have.</summary>
+    internal void FillFriends(Peer player)
+    {
+        var id = IdOf(player);
+        Services.Do(() => store.Change(id, account => account.Friends = [.. Enumerable.Range(900_000, 200)]).Wait());
+    }
+
     internal static int IdOf(Peer player) => player.Ask(() => AccountUserLoginData.Instance.playerID);
 
     internal static void FellHall(int player, bool isOwn = false)

@@ -127,7 +127,7 @@ partial class ClientNetworkManagerNew
         if (player == 0)
         {
             Friends.readFriends();
-            OnAnswerRefused?.Invoke();
+            ReadRequests(() => OnAnswerRefused?.Invoke());
             MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("request_is_over"));
             return;
         }
