@@ -81,6 +81,7 @@ public sealed class MatchFlowTests : InWorld
         Assert.Equal(GameVars.TypeOfHero.cop, Me.heroType);
 
         new Script().Click("glider").Finish();
+        Press(Key.Space); // he was in a hurry, and doesn't want to land yet
         World.Run(2);
         Assert.True(Me.IsHeroOnGlider);
         new Script().Click("glider").Finish();

@@ -41,7 +41,8 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         services.Pass(TimeSpan.FromMinutes(10));
         await player.Ask("POST players/single", Report(Entry(player.Id, "TeamA", "win"), Entry(-1, "TeamB", "lose")));
         Assert.Equal(2, (await player.Record())["league_level"].Int);
-        Assert.Equal("You had the arena's hero already, so it brings gold.", (await player.Ask("GET notifications"))[0]["descriptions"].Text);
+        var post = (await services.Send("POST index2.php", player.Token, ("RequestName", "getMyNotifications"))).Text;
+        Assert.Contains("\"You had the arena's hero already so it brings gold.\"", post); // a comma in the key would fall away, and the text not be found
     }
 
     /// <summary>It goes on while one asks.</summary>

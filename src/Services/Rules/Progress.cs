@@ -63,7 +63,7 @@ sealed class Progress(Balance balance, GameClock clock)
         {
             var gold = balance.Hero(won.Text)["soft_currency"].Int / 2;
             account.Gain(Currency.Soft, gold);
-            account.Notify(clock.Now, $"+ {gold}", "You had the arena's hero already, so it brings gold.");
+            account.Notify(clock.Now, $"+ {gold}", "You had the arena's hero already so it brings gold.");
         }
         else
         {

@@ -27,7 +27,7 @@ public sealed class GliderButton : Button
         {
             Dock = Dock.BottomLeft, Position = new(14, 8), Height = 5, PassesPointer = true, Back = new() { Fill = Colour.White, Corner = 2.5f },
         });
-        Clicked = () => use?.Invoke();
+        Clicked = Use;
         SetActive(false);
     }
 
@@ -59,7 +59,14 @@ public sealed class GliderButton : Button
         if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space))
             return;
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
-        use?.Invoke();
+        Use();
+    }
+
+    /// <summary>Whoever presses twice to take off doesn't want to land yet.</summary>
+    void Use()
+    {
+        if (pilot is null || Clock.Now - begun > popIn)
+            use?.Invoke();
     }
 
     void Advise(Landing landing, float timeout)
