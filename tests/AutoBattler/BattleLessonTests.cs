@@ -53,12 +53,15 @@ public sealed class BattleLessonTests : InWorld
         Scenes.Load(BattleScene.Name);
         World.Run(3.5);
         GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB);
-        World.Run(9);
-        Input.Press(Key.Escape);
-        World.Run(0.1);
-        Input.Release(Key.Escape);
-        World.Run(2);
-        Assert.Equal(WayToMatch.Home, Scenes.Current);
+        World.Run(5);
+        foreach (var scene in (string[])[BattleScene.Name, WayToMatch.Home]) // the first press only calls it
+        {
+            Input.Press(Key.Escape);
+            World.Run(0.1);
+            Input.Release(Key.Escape);
+            World.Run(2);
+            Assert.Equal(scene, Scenes.Current);
+        }
     }
 
     /// <summary>On its tile, or by the right button.</summary>

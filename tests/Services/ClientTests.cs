@@ -69,7 +69,8 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     [Fact]
     public async Task A_quest_of_the_day_is_paid_where_it_is_pressed()
     {
-        await services.Set(player, account => (account.Keys, account.Today.Quests[1].Progress) = (7, account.Today.Quests[1].Max));
+        await services.Set(player, account =>
+            (account.Keys, account.Today.Quests[0].Progress, account.Today.Quests[1].Progress) = (7, account.Today.Quests[0].Max, account.Today.Quests[1].Max));
         var before = await player.Record();
         var quests = AccountUserLoginData.Instance.dailyQuestData = Records.Read<DailyQuestData>(before["dailyQuests"]);
         var panel = new Canvas().Put(new DailyQuestPanel());
@@ -79,6 +80,12 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         Until(() => done.status == "claimed");
         Assert.Equal((before["softCurrency"].Int + done.reward, 8), ((await player.Record())["softCurrency"].Int, quests.piggyBankCurrentKeys));
         Assert.Contains(new Canvas().Put(new DailyQuestPanel()).Below<Label>(), label => label.Key == "keys_full"); // further ones would be lost
+        World.Run(2);
+        row = panel.Below<GoalRow>().First();
+        row.Claimed!(row);
+        Until(() => quests.Quests[0].status == "claimed");
+        World.Run(0.3);
+        Assert.True(row != null); // he sees how it is paid
     }
 
     [Fact]

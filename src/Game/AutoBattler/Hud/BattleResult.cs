@@ -93,6 +93,7 @@ public sealed class BattleResult : Pane
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 36 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out var on),
         ];
+        Input.Take(Key.Escape); // the press that has called this would leave it at once
         on.Add<PressedByEscape>();
         foreach (var (number, part) in keys.Children.Index())
             part.PopIn(number * 0.15f);

@@ -11,6 +11,9 @@ public sealed class DailyQuestPanel : Column
     /// <summary>Seconds after midnight until the new day's quests are asked for.</summary>
     const int softLoginCooldownTime = 10;
 
+    /// <summary>Seconds in which the player sees how he is paid, before the quests are shown anew.</summary>
+    const float celebration = 1;
+
     readonly Column questUiObjectList;
     readonly GainBar keys;
     readonly Button chest;
@@ -90,6 +93,9 @@ public sealed class DailyQuestPanel : Column
 
     static DailyQuestData Quests => AccountUserLoginData.IfAny?.dailyQuestData ?? new();
 
+    /// <summary>What a quest brings, as far as the chest has room.</summary>
+    static int KeysEach => Quests.Fitting(IsDouble ? 2 : 1);
+
     static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 
     /// <summary>The services' own day ends at their midnight.</summary>
@@ -135,26 +141,30 @@ public sealed class DailyQuestPanel : Column
     }
 
     GoalRow RowOf(DailyQuest quest) => new(TodayCard.PictureOf(quest.name), quest.name, quest.progress, quest.max,
-        Quests.Fitting(IsDouble ? 2 : 1) is > 0 and var keys ? [("soft", quest.reward), ("key", keys)] : [("soft", quest.reward)],
+        KeysEach is > 0 and var keys ? [("soft", quest.reward), ("key", keys)] : [("soft", quest.reward)],
         isTaken: quest.status == nameof(QuestStatus.claimed), isNarrow: true) { Claimed = row => Claim(row, quest) };
 
     void Claim(GoalRow row, DailyQuest quest) =>
         Deal.Make(new ClaimQuest { questID = quest.id }, 0, CurrencyType.soft, row.Source, paid =>
         {
             quest.status = nameof(QuestStatus.claimed);
+            var promised = KeysEach;
             var fits = Quests.AddKeys(paid.key_for_piggy_bank);
             ZQK.AnalyticsManager.SetEvent("DailQuestClaim", [quest.name]);
             SoundManager.PlaySound(SoundType.MAIN_CLAIM_DAILY_QUEST);
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
-            if (this != null)
-                ShowPaid(row, paid, fits);
+            if (this == null)
+                return;
+            ShowPaid(row, paid, fits);
+            if (KeysEach < promised)
+                Transform.After(celebration, Refresh); // the other quests bring fewer from now on
         });
 
     /// <param name="fits">Its keys have found room in the chest.</param>
     void ShowPaid(GoalRow row, PaidQuest paid, bool fits)
     {
         if (fits)
-            CoinFlight.Start("key", row.Source, chest, paid.key_for_piggy_bank, done: Quests.Fitting(1) > 0 ? ShowKeys : Refresh, isCounted: true);
+            CoinFlight.Start("key", row.Source, chest, paid.key_for_piggy_bank, done: ShowKeys, isCounted: true);
         CurrencyPanelUI.Beside(this)?.Take(row.Source, paid.value, CurrencyType.soft);
         row.Close();
     }
@@ -181,7 +191,6 @@ public sealed class DailyQuestPanel : Column
     /// <summary>What was done is paid before the player's eyes, and then there are others.</summary>
     void Renewed(Json answer)
     {
-        const float lasts = 1;
         var (account, held, old, isAnyPaid) = (AccountUserLoginData.Instance, Quests.piggyBankCurrentKeys, Quests.Quests, false);
         account.dailyQuestData = Records.Read<DailyQuestData>(answer);
         account.dailyQuestData.piggyBankCurrentKeys = held;
@@ -196,7 +205,7 @@ public sealed class DailyQuestPanel : Column
         ZQK.AnalyticsManager.SetEvent("DailQuestsRenew", ["Complete"]);
         GuiOrganize.instance.OrNull()?.MainMenu.RefreshToday();
         if (isAnyPaid)
-            Transform.After(lasts, Refresh);
+            Transform.After(celebration, Refresh);
         else if (this != null)
             Refresh();
     }
