@@ -37,8 +37,8 @@ static class Names
     /// <summary>Letters that stand for others in words that nobody should read, whether they look like them or only sound so.</summary>
     const string masks = "1|!ı0345782vy@$", unmasked = "iiiioeastbzuuas";
 
-    /// <summary>An l without a vowel beside it may stand for one. The one in "Pickles" is an l.</summary>
-    static readonly Regex alone = new("(?<![aeiou])l(?![aeiou])");
+    /// <summary>An l may stand for an i, but not before a vowel: the one in "Pickles" is an l.</summary>
+    static readonly Regex likeAnI = new("l(?![aeiou])");
 
     /// <summary>It speaks for the game wherever it stands.</summary>
     static readonly string own = Look("ruckus");
@@ -89,7 +89,7 @@ static class Names
     {
         var all = Plain(Key(name));
         var read = Replace(all, masks, unmasked);
-        return [name, all, read, alone.Replace(read, "i"), Replace(name.ToLowerInvariant(), latin, lookalikes)];
+        return [name, all, read, likeAnI.Replace(read, "i"), Replace(name.ToLowerInvariant(), latin, lookalikes)];
     }
 
     static string Look(string name) => Replace(Plain(Twin(name)), signs, meant)

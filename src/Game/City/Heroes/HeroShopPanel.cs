@@ -156,8 +156,6 @@ public sealed class HeroShopPanel : HubPage
                 return;
             if (skin > 0 && PlayerHeroList.IsHeroOwned(wanted, skin))
                 PrefManager.SetSelectedSkin(wanted, skin);
-            else if (PrefManager.GetSelectedSkin(wanted) == skin)
-                PrefManager.SetSelectedSkin(wanted, 0);
             grid.Refresh();
             Show(hero);
         });
