@@ -521,6 +521,18 @@ public class AbilityRulesTests : InWorld
             return $"{Hero.weapons[next]!.CurrentState}";
         }));
 
+    [Fact]
+    public void Who_is_stunned_as_his_leap_ends_has_nothing_in_hand() => Assert.Equal("Ready, 0 in hand", Yard("butcher").Ask(() =>
+    {
+        Put(Victim, new(0, 0, 4));
+        Use(2);
+        World.Run(0.4);
+        GameManager.Instance!.weaponActivate(1);
+        Hero.Owed.Stun();
+        World.Run(2);
+        return $"{Hero.weapons[1]!.CurrentState}, {Hero.currentWeapon!.GUIicon} in hand";
+    }));
+
     /// <summary>As by key and mouse.</summary>
     static void Use(int slot)
     {

@@ -94,6 +94,15 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         wire.Run(3);
         Assert.Equal(start.X - 5, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
 
+        Give(150, () => Mine.SetActionForRightClick(HeroOf(1).meshTransform, HeroOf(1).meshTransform.Position, GameVars.ClickState.down));
+        Give(60, () =>
+        {
+            new Canvas("map").Put(new Element { Dock = Dock.Fill, Pressed = _ => GameManager.Instance!.moveHeroFromMiniMap(start) });
+            Input.Press((int)MouseButton.Right, new(5, 5));
+        });
+        wire.Run(1);
+        Assert.True(room.Ask(() => HeroOf(2).AttackTarget2 is null));
+
         void Give(float latency, Action order)
         {
             bob.Do(() => (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (latency, latency));

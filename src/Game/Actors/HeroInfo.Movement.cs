@@ -94,7 +94,7 @@ public partial class HeroInfo
     }
 
     /// <summary>A click comes to the room in its turn with all other orders.</summary>
-    void AskToWalk(Vector3 place, GameVars.ClickState clickState)
+    internal void AskToWalk(Vector3 place, GameVars.ClickState clickState)
     {
         if (clickState == GameVars.ClickState.down)
             TellServer(nameof(moveToPosition), place);

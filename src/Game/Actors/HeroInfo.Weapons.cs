@@ -118,6 +118,8 @@ public partial class HeroInfo
             yield return Wait.Next;
         if (!dead && !IsDisabled && weapon != null && weapon.CanActivate() && MayUse(weapon))
             UseAtOnce(weapon);
+        else if (currentWeapon == weapon)
+            BackToDefaultAttack(); // or his next press would only lay it down
     }
 
     void UseAtOnce(Weapon weapon)

@@ -180,17 +180,17 @@ public sealed partial class GameManager
             hero.View.Call(nameof(hero.itemActivate), To.Server);
     }
 
-    void moveHeroFromMiniMap(Vector3 point)
+    public void moveHeroFromMiniMap(Vector3 point)
     {
         if (playerHeroInfo is not { } hero || GameVars.GameBlocked)
             return;
-        if (Input.WentDown(MouseButton.Right) && Hindrance.ToWalking(hero) is { } reason)
+        var isNew = Input.WentDown(MouseButton.Right);
+        if (isNew && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
         if (mapFollow != null)
             mapFollow.Follow = lockCam;
         hero.WalkTo(point);
-        if (NetworkUtils.IsClient)
-            hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
+        hero.AskToWalk(point, isNew ? GameVars.ClickState.down : GameVars.ClickState.stay);
     }
 
     /// <summary>Once in a match is enough.</summary>
