@@ -15,7 +15,7 @@ static partial class Ledger
     static readonly string[] balance =
     [
         "account_level.json", "autobattler.json", "config.json", "economy.json", "heroes.json", "items.json", "league_decks.json", "leagues.json", "plants.json",
-        "sunday_smash.json", "sunday_smash_rewards.json",
+        "sunday_smash.json", "sunday_smash_rewards.json", "vars.json",
     ];
 
     static readonly Lazy<Json> kept = new(() =>

@@ -60,14 +60,24 @@ public static class WayToMatch
         }
     }
 
-    /// <summary>The player has lost his match of the cup. What has become of his team the lobby knows.</summary>
-    public static bool HasLostCup { get; set; }
+    static bool hasLostCup;
+
+    /// <summary>The player has lost the line to his match of the cup. What has become of his team the lobby knows.</summary>
+    public static void LoseCup() => hasLostCup = true;
+
+    /// <summary>Whether he has. Told once.</summary>
+    public static bool TakeLostCup()
+    {
+        var hasLost = hasLostCup;
+        hasLostCup = false;
+        return hasLost;
+    }
 
     /// <summary>The program was ended in a match to which one may come back. Told once.</summary>
     public static bool TakeUnfinished()
     {
         var isUnfinished = Enum.TryParse<GameModeType>(Preferences.GetText(unfinished), out var mode);
-        HasLostCup |= isUnfinished && mode == GameModeType.tournament;
+        hasLostCup |= isUnfinished && mode == GameModeType.tournament;
         NoteMatch(false);
         return isUnfinished && mode != GameModeType.tournament;
     }

@@ -66,7 +66,7 @@ public sealed partial class ClientRoomCommunicator
         Network.Stop(atOnce: true);
         if (GameVars.gameMode == GameModeType.tournament)
         {
-            WayToMatch.HasLostCup = true;
+            WayToMatch.LoseCup();
             GoHome();
             return;
         }

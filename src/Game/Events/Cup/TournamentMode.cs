@@ -163,10 +163,9 @@ public sealed class TournamentMode : Component
             Schedule = "";
             OpenTree?.Close();
         }
-        var hasLostLine = WayToMatch.HasLostCup;
+        var hasLostLine = WayToMatch.TakeLostCup();
         if (hasLostLine && (takesPart || result == 0))
             client.Bell.Tell(takesPart ? "cup_goes_on" : "cup_out", "cup");
-        WayToMatch.HasLostCup = false;
         if (result == 0 || isResultComing)
             return;
         isResultComing = true;
