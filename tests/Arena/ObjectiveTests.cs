@@ -312,6 +312,13 @@ public sealed class ObjectiveTests : InWorld
         Assert.True(Walking.Holds(bomb.Transform.Position));
         Put(bomb.Transform.Position);
         Assert.True(Me.IsActivatorPickedUp());
+        Me.setInvisibility(Me.gameTeam, isVisible: false);
+        Me.ThrowActivator(Me.meshTransform.Position * 0.7f);
+        World.Run(2);
+        World.Frame(0.01f);
+        Assert.Equal((false, Look.Solid), (bomb.IsPickedUp, bomb.Get<BombActivatorView>()!.figure.Look)); // he alone hides
+        Me.setInvisibility(Me.gameTeam, isVisible: true);
+        Put(bomb.Transform.Position);
         Me.ThrowActivator(Map.fountains[0].Transform.Position);
         World.Run(1);
         Assert.True(Walking.Holds(bomb.Transform.Position), "nobody can fetch it");

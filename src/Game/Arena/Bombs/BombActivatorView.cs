@@ -37,7 +37,8 @@ public sealed class BombActivatorView : Component
             return;
         if (flies)
             (landing.IsOn, landing.Transform.Position) = (true, bomb._bombProjectileMotion.Target with { Y = 0.05f });
-        figure.IsOn |= !bomb.IsPickedUp; // who hid had hidden it with him
+        if (!bomb.IsPickedUp)
+            (figure.IsOn, figure.Look) = (true, Look.Solid); // who hid had hidden it with him
         var place = bomb.IsEnabled || flies ? 0 : bomb.IsPickedUp ? aboveHero
             : aboveBomber; // heroes have hats, and a bar above them
         body.Transform.LocalPosition = new(0, place, 0);
