@@ -57,6 +57,18 @@ public sealed class AdventureTests : InWorld
     }
 
     [Fact]
+    public void The_services_begin_to_answer_while_the_player_looks_at_the_map()
+    {
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, progress) = (true, """{"player":[{"level":5,"quantity":2,"requiredCards":5}]}""");
+        AdventurePanel.Open(Hero.cop);
+        World.Run(1);
+        account.SetUserData(account.PlayerLoginData);
+        World.Run(3);
+        Assert.Contains(hub.Panel<AdventurePanel>().Below<Label>(), label => label.Text == "5/25");
+    }
+
+    [Fact]
     public void What_didnt_arrive_can_be_asked_for_again()
     {
         (var known, progress) = (progress, null);

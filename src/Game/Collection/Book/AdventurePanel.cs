@@ -13,6 +13,9 @@ public sealed class AdventurePanel : HubPage
     int newMarker, collectedCards, toCollect;
     StoryMap? map;
 
+    /// <summary>Without services every hero stands at the beginning.</summary>
+    bool wasAlone;
+
     public AdventurePanel() : base("hero_week", Quarter.Heroes)
     {
         Body.MaxSize = new(float.PositiveInfinity); // the country goes on to the edges of the window
@@ -43,6 +46,9 @@ public sealed class AdventurePanel : HubPage
 
     protected override void Refresh()
     {
+        if (wasAlone && !AccountUserLoginData.IsOffline)
+            newMarker = 0;
+        wasAlone = AccountUserLoginData.IsOffline;
         if (newMarker > 0)
         {
             if (map is not { IsAtRest: true } || map == null)
