@@ -148,7 +148,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         World.Run(0.1);
         Input.Release(Key.Escape);
         World.Run(0.5);
-        Assert.Empty(World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).Where(one => one.Name == "yes" && one.IsSeen));
+        Assert.DoesNotContain(World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()), one => one.Name == "yes" && one.IsSeen);
         Assert.True(Seen("enter").IsUsable);
     }
 
