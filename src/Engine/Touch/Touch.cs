@@ -29,8 +29,9 @@ public static class Touch
             for (; crossed != 0; crossed &= crossed - 1)
             {
                 var collider = Colliders.At(word, crossed);
-                if (passes?.Invoke(collider) != true && collider.Meets(from, way, ref length, out var normal))
-                    hit = new(collider, from + way * length, normal, length);
+                var reach = length;
+                if (collider.Meets(from, way, ref reach, out var normal) && passes?.Invoke(collider) != true)
+                    (length, hit) = (reach, new(collider, from + way * reach, normal, reach));
             }
         }
         return hit.Collider is not null;
