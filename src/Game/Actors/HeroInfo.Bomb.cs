@@ -24,7 +24,7 @@ public partial class HeroInfo
 
     public void ActivatorPickedUp(IActivator activator)
     {
-        (reachesForBomb, bombGoal) = (false, null);
+        ForgetReach();
         RemovePowerUp();
         powerupType = PowerupBox.PowerupType.none;
         activatorCatcherControll.PickUpActivator(activator);
@@ -38,6 +38,8 @@ public partial class HeroInfo
 
     /// <summary>Where his player has clicked meanwhile.</summary>
     Vector3? bombGoal;
+
+    void ForgetReach() => (reachesForBomb, bombGoal) = (false, null);
 
     bool AimsBombAhead(string tag, Vector3 point)
     {
@@ -76,7 +78,7 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsClient)
             return; // the room may see it otherwise
-        (reachesForBomb, bombGoal) = (false, null);
+        ForgetReach();
         TellOwner(nameof(TouchDownReset));
     }
 
@@ -110,7 +112,7 @@ public partial class HeroInfo
         OnWeaponActivated?.Invoke(PowerUpSlot, activatorCatcherControll.IsSelectedForThrow);
         if (IsActivatorSelectedForThrow() && bombGoal is { } goal)
             PlacesBombOrPlant(Tags.WALKABLE, goal);
-        (reachesForBomb, bombGoal) = (false, null);
+        ForgetReach();
     }
 
     /// <summary>A player throws it at places only. When he attacks somebody after all, he keeps it.</summary>
@@ -199,7 +201,7 @@ public partial class HeroInfo
 
     public void ResetThrowing()
     {
-        (reachesForBomb, bombGoal) = (false, null);
+        ForgetReach();
         activatorCatcherControll.SetThrowingState(false);
     }
 
