@@ -60,16 +60,4 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
     }
 
     static int ValuesIn(ReadOnlySpan<char> document) => document.Count(',') + document.Count('[') + document.Count('{');
-
-    public Json Json(string name, int limit = 100_000)
-    {
-        try
-        {
-            return Engine.Json.Parse(Text(name, limit));
-        }
-        catch (FormatException error)
-        {
-            throw new Refusal(Reason.BadField, $"\"{name}\": {error.Message}");
-        }
-    }
 }
