@@ -3,10 +3,10 @@ using System.Globalization;
 namespace Ruckus.App;
 
 /// <summary>What was written after ./play can't be meant; the message says what could be.</summary>
-sealed class SlipException(string message) : IOException(message);
+public sealed class SlipException(string message) : IOException(message);
 
 /// <summary>What was written after ./play: perhaps a verb, then names with or without a value.</summary>
-sealed class Options
+public sealed class Options
 {
     /// <summary>Goes with everything.</summary>
     const string language = "language";
