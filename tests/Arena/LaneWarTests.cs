@@ -82,6 +82,20 @@ public class LaneWarTests : InWorld
         void Note(GameVars.GameTeam team) => winner = team;
     }
 
+    /// <summary>Each book stands behind two towers.</summary>
+    [Fact]
+    public void Pumpkins_are_thrown_at_a_book_as_soon_as_it_is_open()
+    {
+        var line = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Top)!.buildings;
+        var plant = Prefabs.Instance!.Plants["CatapultRange"].Make(line[2].Transform.Position - new Vector3(0, 0, 10)).Get<PlantRangeCatapult>()!;
+        plant.SetOwner(GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!);
+        World.Run(0.5);
+        Assert.Null(plant.FindEnemiesForAttack());
+        Fell(line[0]);
+        Fell(line[1]);
+        Assert.Same(line[2], plant.FindEnemiesForAttack());
+    }
+
     /// <summary>The outer a tower, the higher its level: 4, 3, 2.</summary>
     [Fact]
     public void Towers_are_as_strong_as_their_level_says()
