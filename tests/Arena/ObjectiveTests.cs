@@ -281,6 +281,21 @@ public sealed class ObjectiveTests : InWorld
         }
     }
 
+    /// <summary>It stands between the towers, and has to fall as they do.</summary>
+    [Fact]
+    public void The_pumpkin_thrower_aims_at_the_book_as_well()
+    {
+        var lane = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings;
+        foreach (var tower in lane.Take(2).ToArray())
+        {
+            Fell(tower);
+            World.Run(1);
+        }
+        var thrower = Prefabs.Instance!.Plants["CatapultRange"].Make(lane[2].meshTransform.Position * 0.8f).Get<PlantRangeCatapult>()!;
+        thrower.SetOwner(Me);
+        Assert.Same(lane[2], thrower.FindEnemiesForAttack());
+    }
+
     /// <summary>It can't hit him, and would spare all who stand below.</summary>
     [Fact]
     public void A_tower_doesnt_aim_at_who_flies_over_it()

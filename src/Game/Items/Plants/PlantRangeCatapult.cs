@@ -61,7 +61,7 @@ public sealed class PlantRangeCatapult : Plant
         if (ArenaMap.Singleton is not { } arena)
             return [];
         return ((ObjectActor?[])[arena.BaseA, arena.BaseB]).OfType<ObjectActor>()
-            .Concat(arena.Towers.OrderBy(tower => Vector3.DistanceSquared(tower.meshTransform.Position, meshTransform.Position)));
+            .Concat(arena.Towers.Concat(arena.Inhibitors).OrderBy(tower => Vector3.DistanceSquared(tower.meshTransform.Position, meshTransform.Position)));
     }
 
     [Remote(From.Server)]
