@@ -19,7 +19,7 @@ static class AutoBattle
         var (first, seed) = (options.Number("enemy", 0), options.Number("seed", 1));
         for (var enemy = first; enemy <= options.Number("until", first); enemy++)
             if (options.Has("seeds"))
-                Tell(enemy, [.. Enumerable.Range(seed, options.Number("seeds", 200)).Select(each => Play(enemy, each, options))]);
+                Tell(enemy, [.. Enumerable.Range(seed, options.Whole("seeds", 200, least: 1)).Select(each => Play(enemy, each, options))]);
             else
             {
                 var battle = Play(enemy, seed, options);
@@ -89,13 +89,15 @@ static class AutoBattle
         account.offlineMode = true;
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
         account.AutoBattlerFormationA = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation1")!;
+        var units = Enum.GetValues<GameVars.TypeOfCategory>()
+            .Where(one => GameVars.ConvertCategoryToActor(one) is GameVars.TypeOfActor.hero or GameVars.TypeOfActor.plant);
         foreach (var (unit, name) in account.AutoBattlerFormationA.units.Zip(team.Split(',', StringSplitOptions.RemoveEmptyEntries)))
-            (unit.typeOfCategory, unit.level) = (Enum.Parse<GameVars.TypeOfCategory>(name), 1);
+            (unit.typeOfCategory, unit.level) = (Options.OneOf(name, units), 1);
         var heroes = account.AutoBattlerFormationA.units.FindAll(unit => unit.typeOfActor == GameVars.TypeOfActor.hero);
         var (rising, risen) = (heroes.Count - 1, Math.Max(0, (enemy - 1) / 2 + ahead));
         foreach (var (number, hero) in heroes.Index())
             hero.level = level > 0 ? level : number == rising ? 1 : Math.Min((risen + rising - 1 - number) / rising + 1, highest);
         account.formationSchedule = Records.Read<WaveFormations>(Documents.Read("wave_formations.json")).formations.Find(schedule => schedule.id == enemy)
-            ?? throw new ArgumentException($"There is no enemy {enemy}.");
+            ?? throw new SlipException($"There is no enemy {enemy}.");
     }
 }

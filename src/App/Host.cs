@@ -16,8 +16,8 @@ static class Host
 
     internal static int Run(Options options)
     {
-        (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (options.Number("delay", 0), options.Number("delay", 0));
-        NetworkSettings.ChanceOfLoss = options.Number("loss", 0) / 100f;
+        (NetworkSettings.MinLatency, NetworkSettings.MaxLatency) = (options.Whole("delay", 0), options.Whole("delay", 0));
+        NetworkSettings.ChanceOfLoss = options.Whole("loss", 0, 100) / 100f;
         LoggerManager.Instance.RegisterLogCallback();
         DedicatedRoom.Prepare(options);
         var scene = options.Text("scene", Arena3Lanes.Name);
@@ -25,7 +25,7 @@ static class Host
         if (scene == RoomTrials.Yard)
             Trials.Register();
         // In the yard everybody plays as soon as he comes.
-        var people = isYard ? 0 : options.Number("players", 1);
+        var people = isYard ? 0 : options.Whole("players", 1, 10);
         try
         {
             var room = GameRoom.Open(new()

@@ -25,7 +25,7 @@ static class Match
         Fights.Register();
         testArenaVars.Without = options.Text("without").Split(',', StringSplitOptions.RemoveEmptyEntries);
         if (Array.Find(testArenaVars.Without, part => typeof(GameVars).GetField(part) is null) is { } unknown)
-            throw new ArgumentException($"Matches have no {unknown}.");
+            throw new SlipException($"Matches have no {unknown}.");
         (Practice.Cast, Practice.OtherAbilities) = (options.Number("cast", 0), options.Has("other"));
     }
 
@@ -33,17 +33,23 @@ static class Match
     internal static GameVars.TypeOfHero[] Heroes(Options options) =>
     [
         .. options.Text("heroes", options.Text("hero")).Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
-            .Select(Enum.Parse<GameVars.TypeOfHero>).DefaultIfEmpty(options.Has("bots") || options.Has("beginner")
+            .Select(hero => Options.OneOf(hero, GameVars.AllHeroes)).DefaultIfEmpty(options.Has("bots") || options.Has("beginner")
                 ? Chance.Pick(Enum.GetValues<GameVars.TypeOfHero>()[..^1]) : GameVars.TypeOfHero.butcher),
     ];
+
+    static GameVars.GameTeam Side(string written) => written.ToLowerInvariant() switch
+    {
+        "a" => GameVars.GameTeam.TeamA,
+        "b" => GameVars.GameTeam.TeamB,
+        _ => throw new SlipException($"There is no side \"{written}\", but a and b."),
+    };
 
     /// <summary>Says who plays. In the practice yard the player is alone.</summary>
     internal static void LineUp(Options options, bool isAlone = false)
     {
-        GameVars.gameMode = Enum.Parse<GameModeType>(options.Text("mode", nameof(GameModeType.training)));
+        GameVars.gameMode = Options.OneOf(options.Text("mode", nameof(GameModeType.training)), Enum.GetValues<GameModeType>());
         var heroes = Heroes(options);
-        var isB = options.Text("side").Equals("b", StringComparison.OrdinalIgnoreCase);
-        LocalMatch.Begin(heroes[0], isB ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA, options.Has("bots"));
+        LocalMatch.Begin(heroes[0], Side(options.Text("side", "a")), options.Has("bots"));
         GameVars.playersList[0].currentTrophy = options.Number("trophies", 1);
         if (isAlone)
             return;
@@ -75,7 +81,7 @@ static class Match
         Log.IsOn = options.Has("log");
         Sound.IsOn = false;
         var (seed, isOver) = (options.Number("seed", 1), true);
-        for (var last = options.Number("until", seed); seed <= last; seed += options.Number("step", 1))
+        for (var last = options.Number("until", seed); seed <= last; seed += options.Whole("step", 1, least: 1))
             isOver &= Play(options, seed);
         return isOver ? 0 : 1;
     }
@@ -87,7 +93,7 @@ static class Match
         Begin(options);
         string? result = null;
         var watch = new MatchWatch();
-        var bare = options.Text("bare") is { Length: > 0 } side ? new BareSide(side == "b" ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA) : null;
+        var bare = options.Has("bare") ? new BareSide(Side(options.Text("bare"))) : null;
         var beginner = options.Has("beginner") && !options.Has("idle") ? new SimplePlayer() : null;
         var staged = new StagedPlayer(options.Has("able") && !options.Has("beginner"), options.Has("idle"), options.Number("wins", 5));
         GameVars.OnGameOver += Note;

@@ -54,7 +54,7 @@ static class SceneInWindow
         if (options.Has("join"))
         {
             Scenes.Load(Title.Name, () => MessageBox.Show(MessageBox.Type.Wait, "Ruckus", Localization.Localize("joining")));
-            ClientRoomCommunicator.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Number("port", Host.Port), new()
+            ClientRoomCommunicator.Join(options.Text("join") is { Length: > 0 } host ? host : "localhost", options.Whole("port", Host.Port, ushort.MaxValue), new()
             {
                 heroType = Match.Heroes(options)[0], heroName = options.Text("name"), lobyAbbility = PowerChoice.Chosen,
             }, watches: options.Has("watch"));

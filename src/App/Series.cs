@@ -10,13 +10,13 @@ static class Series
 
     internal static int Run(Options options)
     {
-        var (first, count) = (options.Number("seed", 1), options.Number("seeds", 100));
+        var (first, count) = (options.Number("seed", 1), options.Whole("seeds", 100, least: 1));
         var others = Environment.GetCommandLineArgs()[1..].ToList();
         Drop("seed");
         Drop("seeds");
         Drop("cores");
         var matches = new Json[count];
-        var cores = Math.Min(options.Number("cores", Environment.ProcessorCount), count);
+        var cores = Math.Min(options.Whole("cores", Environment.ProcessorCount, least: 1), count);
         Task.WaitAll(Enumerable.Range(0, cores).Select(share => Task.Run(() =>
         {
             string[] seeds = ["--seed", $"{first + share}", "--until", $"{first + count - 1}", "--step", $"{cores}"];

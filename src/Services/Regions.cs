@@ -41,19 +41,21 @@ sealed class Regions
     /// <summary>The list for somebody who has reached this machine so.</summary>
     public Json For(HttpRequest request)
     {
-        var written = Written["servers"];
-        // What is written for one version comes before what is written for all.
-        Json[] servers = written.Any() ? [.. written.OrderBy(build => build["build"].Text is "" or fallback)] : [new() { ["regions"] = Json.Array(new Json()) }];
+        // What is written for one version comes before what is written for all, and this machine stays open to those of whom nothing is written.
+        Json[] servers = [.. Written["servers"].OrderBy(IsForAll), new() { ["regions"] = Json.Array(new Json()) }];
         return new()
         {
             ["store_url"] = balance.Config.store_url,
-            ["servers"] = Json.Array([.. servers.SelectMany(build => Builds(build["build"].Text).Select(name => new Json
-            {
-                ["build"] = name,
-                ["regions"] = Json.Array([.. build["regions"].Select(region => Whole(region, request, isServed: name != fallback || settings.Version is ""))]),
-            }))]),
+            ["servers"] = Json.Array([.. servers.SelectMany(build => Builds(build["build"].Text), (build, name) => (build, name)).DistinctBy(one => one.name)
+                .Select(one => new Json
+                {
+                    ["build"] = one.name,
+                    ["regions"] = Json.Array([.. one.build["regions"].Select(region => Whole(region, request, isServed: one.name != fallback || settings.Version is ""))]),
+                })]),
         };
     }
+
+    static bool IsForAll(Json build) => build["build"].Text is "" or fallback;
 
     /// <summary>What is written for all versions goes for those that are served. The others read that there is a newer one.</summary>
     string[] Builds(string written) =>
@@ -68,7 +70,7 @@ sealed class Regions
         var status = !isServed ? "update" : IsClosing && !region.Has("base_url") ? maintenance : StatusOf(region);
         return new()
         {
-            ["region"] = region["region"].Text is "" ? balance.Config.region : region["region"].Text,
+            ["region"] = NameOf(region),
             ["ip"] = region["ip"].Text is "" ? $"{address.Host}:{settings.LobbyPort}" : region["ip"].Text,
             ["base_url"] = $"{address}",
             ["key"] = region["key"].Text is "" ? settings.LobbyKey : region["key"].Text, // an operator's machines have one
@@ -76,6 +78,8 @@ sealed class Regions
             ["offline"] = region["offline"].Bool, ["ping"] = region["ping"].Float, ["unreachable"] = false,
         };
     }
+
+    string NameOf(Json region) => region["region"].Text is "" ? balance.Config.region : region["region"].Text;
 
     /// <summary>Desktops go by the third of the names.</summary>
     static string StatusOf(Json region) => Array.Find([region["status_android"].Text, region["status"].Text, active], status => status is not "")!;
@@ -109,11 +113,13 @@ sealed class Regions
             return;
         read.Saved = saved;
         var document = Json.Parse(File.Exists(settings.ServerList) ? File.ReadAllText(settings.ServerList) : "{}");
-        if (document is { IsObject: false, IsMissing: false })
-            throw new FormatException("it takes {\"servers\": [...]}.");
         Know(document, "servers", "store_url");
         foreach (var build in List(document, "servers"))
+        {
             Know(build, "build", "regions");
+            if (List(build, "regions").CountBy(NameOf).FirstOrDefault(name => name.Value > 1).Key is { } twice)
+                throw new FormatException($"two regions are called \"{twice}\".");
+        }
         foreach (var region in document["servers"].SelectMany(build => List(build, "regions")))
         {
             Know(region, "region", "base_url", "status", "status_android", "status_ios", "ip", "key", "offline", "ping", "unreachable");
@@ -123,12 +129,16 @@ sealed class Regions
                 throw new FormatException($"\"{region["base_url"].Text}\" is no address such as http://NAME:14280/");
         }
         read.Document = document;
-        isClosed = document["servers"].SelectMany(build => build["regions"]).Any(region => !region.Has("base_url") && StatusOf(region) == maintenance);
+        // Another version's players may read of maintenance while this one's play.
+        var own = document["servers"].OrderBy(IsForAll).FirstOrDefault(build => IsForAll(build) || build["build"].Text == settings.Version);
+        isClosed = own?["regions"].Any(region => !region.Has("base_url") && StatusOf(region) == maintenance) == true;
     }
 
     /// <summary>A slip would else count as if nothing were written.</summary>
     static void Know(Json written, params string[] names)
     {
+        if (written is { IsObject: false, IsMissing: false })
+            throw new FormatException($"{written} should be {{\"{names[0]}\": ...}}.");
         if (written.Keys.FirstOrDefault(name => !names.Contains(name)) is { } unknown)
             throw new FormatException($"there is no \"{unknown}\", but {string.Join(", ", names)}.");
     }

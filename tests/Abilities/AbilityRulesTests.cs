@@ -438,6 +438,26 @@ public class AbilityRulesTests : InWorld
         return told;
     }));
 
+    /// <summary>She has just built one there. With the order in hand she would strike nobody until she may build the next.</summary>
+    [Fact]
+    public void Who_walks_to_where_she_cant_build_yet_defends_herself() => Assert.True(Yard("mimi").Ask(() =>
+    {
+        const int tower = 0, wall = 1;
+        Cast(2);
+        World.Run(1);
+        Hero.ShowForm(2, tower);
+        World.Run(0.2);
+        Put(Hero, new(0, 0, -10));
+        Cast(2);
+        World.Run(0.5);
+        Hero.ShowForm(2, wall);
+        World.Run(1);
+        Put(Victim, Hero.meshTransform.Position + new Vector3(1.5f, 0, 0));
+        Victim.health = 50000;
+        World.Run(4);
+        return Victim.health < 50000;
+    }));
+
     /// <summary>With the shield that every hero may have, and with a bomb of smoke.</summary>
     [Theory]
     [InlineData("grandma", 2, 3)]

@@ -36,6 +36,17 @@ public class LaneWarTests : InWorld
         Assert.InRange(held, GameVars.HALLHOLDS * 0.4f, GameVars.HALLHOLDS);
     }
 
+    /// <summary>However much armour an operator writes down for it.</summary>
+    [Fact]
+    public void No_blow_mends_a_tower()
+    {
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        var health = tower.health = tower.maxHealth / 2;
+        tower.armor = 1500;
+        tower.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.Equal(health, tower.health);
+    }
+
     /// <summary>One has found no way for a moment, the other one was stunned by somebody's power; both stood there for ever.</summary>
     [Fact]
     public void A_minion_that_was_held_up_marches_on()
@@ -80,6 +91,20 @@ public class LaneWarTests : InWorld
         Assert.Equal(GameVars.GameTeam.TeamA, winner);
 
         void Note(GameVars.GameTeam team) => winner = team;
+    }
+
+    /// <summary>Each book stands behind two towers.</summary>
+    [Fact]
+    public void Pumpkins_are_thrown_at_a_book_as_soon_as_it_is_open()
+    {
+        var line = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Top)!.buildings;
+        var plant = Prefabs.Instance!.Plants["CatapultRange"].Make(line[2].Transform.Position - new Vector3(0, 0, 10)).Get<PlantRangeCatapult>()!;
+        plant.SetOwner(GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!);
+        World.Run(0.5);
+        Assert.Null(plant.FindEnemiesForAttack());
+        Fell(line[0]);
+        Fell(line[1]);
+        Assert.Same(line[2], plant.FindEnemiesForAttack());
     }
 
     /// <summary>The outer a tower, the higher its level: 4, 3, 2.</summary>

@@ -36,6 +36,14 @@ public sealed class ObjectiveTests : InWorld
         World.Run(0.2);
     }
 
+    static void ComeDown()
+    {
+        Me.StartFlying();
+        World.Run(3);
+        Me.ReleaseFromGliderClicked();
+        World.Run(5);
+    }
+
     static void Fell(ObjectActor actor) => actor.hit(1e6f, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
 
     static T Camp<T>(GameVars.GameTeam side) where T : Npc_Creature => Map.npc_Manager!._creatures.OfType<T>().First(creature => creature.Side == side);
@@ -213,6 +221,18 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(Me.invisible);
     }
 
+    /// <summary>It lies in the middle of the straight way. Only who is sent there goes in.</summary>
+    [Theory, InlineData(12, false), InlineData(0, true)]
+    public void Nobody_falls_into_a_manhole_on_his_way_elsewhere(float beyond, bool isCarriedOff)
+    {
+        ComeDown();
+        var hole = Map.ManholeA!.Transform.Position;
+        Put(hole - new Vector3(0, 0, 8));
+        Me.moveToPosition(hole + new Vector3(0, 0, beyond));
+        World.Run(7);
+        Assert.Equal(isCarriedOff, Vector3.Distance(Me.meshTransform.Position, hole) > 20);
+    }
+
     [Fact]
     public void Manholes_and_portals_lead_to_the_other_side()
     {
@@ -261,10 +281,7 @@ public sealed class ObjectiveTests : InWorld
     [Fact]
     public void Who_walks_on_behind_a_portal_stays_on_the_other_side()
     {
-        Me.StartFlying();
-        World.Run(3);
-        Me.ReleaseFromGliderClicked();
-        World.Run(5);
+        ComeDown();
         var guardians = Map.npc_Manager!._creatures.OfType<Npc_PortalGuardian>().ToArray();
         Array.ForEach(guardians, guardian => Fell(guardian.Info));
         World.Run(3);
@@ -274,7 +291,7 @@ public sealed class ObjectiveTests : InWorld
             Put(portal - way * 5);
             for (var step = 0; step < 90; step++)
             {
-                Me.moveToPositionWithClickState(Me.meshTransform.Position + way * 6, GameVars.ClickState.stay);
+                Me.moveToPositionWithClickState(Me.meshTransform.Position + way * 5, GameVars.ClickState.stay);
                 World.Run(Clock.StepLength);
             }
             Assert.True(Vector3.Distance(Me.meshTransform.Position, -portal) < 20, $"toward {way} he comes to {Me.meshTransform.Position}");

@@ -126,8 +126,9 @@ public class PowerUpTests : TwoHeroes
     public void One_mine_goes_off_under_an_enemy_and_none_under_a_friend()
     {
         victim.healthRegenrationValue = 0;
+        GameVars.gameTeam = victim.gameTeam;
         Use(mines);
-        Assert.Equal(6, World.FindAll<SingleMineEffect>().Count);
+        Assert.Equal(Enumerable.Repeat(SideColours.Foe, 6), World.FindAll<SingleMineEffect>().Select(mine => mine.Object.Get<GroundMark>()!.Colour));
         victim.meshTransform.Jump(attacker.meshTransform.Position);
         World.Run(0.3);
         Assert.Equal(1000 - 120, victim.health);

@@ -37,6 +37,29 @@ public class MatchPieceTests : InWorld
     public void The_window_s_shape_gives_a_match_its_scale(float width, float height, float scale) =>
         Assert.Equal(scale, CanvasScalersScript.ScaleFor(new Vector2(width, height)), 0.001f);
 
+    /// <summary>From afar, a window's height shows some 27 units of it.</summary>
+    [Theory, InlineData(30, 720), InlineData(60, 720), InlineData(60, 2160)]
+    public void The_ground_goes_along_with_who_pulls_it_on_any_screen(int pictures, int height)
+    {
+        Canvas.Window = new(height * 16 / 9, height);
+        var view = new SceneObject("view").Add(new MapFollow { _camera = new SceneObject("camera").Add(new Camera()) });
+        var drag = new DragCamera();
+        Pull(0); // it needs a moment to get going
+        Pull(height / 3f);
+        Assert.Equal(-9, view.Transform.Position.X, 1.5f);
+
+        void Pull(float way)
+        {
+            var from = Canvas.Window / 2;
+            for (var picture = 0; picture <= pictures; picture++)
+            {
+                Input.Move(0, from + new Vector2(way * picture / pictures, 0));
+                World.Play(1.0 / pictures);
+                drag.Frame(isHeld: true, mayBegin: true);
+            }
+        }
+    }
+
     [Fact]
     public void A_pot_swells_from_its_size_to_the_largest_and_back()
     {

@@ -182,7 +182,7 @@ public sealed class MeanwhileTests : InWorld
         land.Press(ann, "go to Noon");
         land.RunUntil(() => ann.Ask(() => Network.IsConnected && Land.Sees("leave")));
         land.Run(2); // until the clouds are gone
-        land.Press(bob, $"kick {ann.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(bob, $"kick {ann.Ask(() => AccountUserLoginData.Instance.nickName)}", "yes");
         land.Reads(ann, "kicked_message");
         ann.Do(ChooseGamePanel.AutoBattlerGame);
         land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
@@ -230,7 +230,7 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => MessageBox.title == string.Format(Localization.Localize("seats_free"), 8)));
         land.Press(ann, "no");
         land.Run(1);
-        land.Press(ann, $"kick {bob.Ask(() => AccountUserLoginData.Instance.nickName)}");
+        land.Press(ann, $"kick {bob.Ask(() => AccountUserLoginData.Instance.nickName)}", "yes");
         land.Reads(bob, "kicked_message");
         land.RunUntil(() => Land.Fights(ann));
         Assert.Equal(["", "BOT 1"], ann.Ask(() => GameVars.playersList.Select(player => player.isBot ? player.heroName : "").ToArray()));

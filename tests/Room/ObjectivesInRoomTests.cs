@@ -162,7 +162,7 @@ public sealed class ObjectivesInRoomTests : InWorld
     {
         var (room, ann) = AnnHasABomb();
         room.Do(() => Foe().health = Foe().maxHealth = 1e6f);
-        foreach (var (attack, wait) in new (Action, double)[] { (StrikeFoe, 0.5), (() => Ann().AttackActor(Foe(), 0), 0.5), (StrikeFoe, 0.03) })
+        foreach (var (attack, wait) in new (Action, double)[] { (StrikeFoe, 0.5), (() => Ann().AttackActor(Foe(), 0), 0.5), (StrikeFoe, 0.03), (PutBombBackAndStrike, 0.5) })
         {
             room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
             wire.Run(0.5);
@@ -174,6 +174,12 @@ public sealed class ObjectivesInRoomTests : InWorld
             foreach (var peer in (Peer[])[room, ann])
                 Assert.Equal((true, false), peer.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
         }
+    }
+
+    static void PutBombBackAndStrike()
+    {
+        ReachForBomb();
+        StrikeFoe();
     }
 
     static void ReachForBomb() => GameManager.Instance!.weaponActivate(ObjectActor.PowerUpSlot);

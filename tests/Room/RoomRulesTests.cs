@@ -111,6 +111,25 @@ public class RoomRulesTests : InWorld
         Assert.Contains("youHaveBeenRefused()", Told(late));
     }
 
+    /// <summary>In the list of open matches one of ten is there.</summary>
+    [Fact]
+    public void A_friend_comes_when_bots_have_all_other_places()
+    {
+        Open();
+        var ann = Enter("ann");
+        wire.Run(1);
+        ann.Do(() =>
+        {
+            for (var bot = 1; bot <= 9; bot++)
+                GuestEnd.Tell("AddBotInTeam", GameVars.TypeOfHero.undefined, bot < 5 ? GameVars.GameTeam.TeamA : GameVars.GameTeam.TeamB, GameVars.LobbyAbility.shield);
+        });
+        wire.Run(1);
+        var bob = Enter("bob");
+        wire.Run(1);
+        Assert.Equal("clientIsGamePlayer()", Told(bob));
+        Assert.Equal("ann:A BOT 1:A BOT 2:A BOT 3:A BOT 4:A BOT 5:B BOT 6:B BOT 7:B BOT 8:B bob:B", List(ann));
+    }
+
     [Fact]
     public void Team_mates_play_different_heroes_and_lock_them_in()
     {

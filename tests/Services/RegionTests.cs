@@ -29,21 +29,26 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         Assert.Equal(usual, await Read());
 
         Save("""{"servers": [{"build": "new", "regions": [{"status": "maintenance"}, {"region": "us", "base_url": "https://us.example/town"}]}]}""");
-        Assert.Equal([$"new: {here.Replace("active", "maintenance")}", "new: us active us.example:14285 https://us.example/town/"], await Read());
+        Assert.Equal([$"new: {here.Replace("active", "maintenance")}", "new: us active us.example:14285 https://us.example/town/"], (await Read())[..2]);
         Assert.False(backend.IsOpen);
 
         Save("""{"servers": [{"regions": [{"region": "us", "base_url": "https://us.example", "status": "maintenance"}, {}]}]}""");
         Assert.Equal($"new: {here}", (await Read())[1]);
         Assert.True(backend.IsOpen); // another region is closed, not this one
 
+        Save("""{"servers": [{"build": "old", "regions": [{"status": "maintenance"}]}]}""");
+        Assert.Equal((string[])[$"old: {here.Replace("active", "maintenance")}", .. usual], await Read());
+        Assert.True(backend.IsOpen); // it is closed to the players of another version
+
         Save("""{"servers": [{"regions": [{"region": "asia"}]}, {"build": "new", "regions": [{"region": "us"}, {}]}]}""");
         Assert.Equal([$"new: {here.Replace("eu", "us")}", $"new: {here}"], (await Read())[..2]); // one version's own, in whatever order they are written
 
-        Save("""{"servers": [{"regions": [{"base_url": "us.example"}]}]}""");
-        Assert.Equal($"new: {here}", (await Read())[1]); // a slip changes nothing
-
-        Save("""{"servers": [{"regions": [{"regoin": "us", "status": "maintenance"}]}]}""");
-        Assert.Equal($"new: {here}", (await Read())[1]);
+        // A slip changes nothing.
+        foreach (var slip in (string[])["""{"base_url": "us.example"}""", """{"regoin": "us", "status": "maintenance"}""", "\"us\"", """{}, {"base_url": "https://us.example"}"""])
+        {
+            Save($$"""{"servers": [{"regions": [{{slip}}]}]}""");
+            Assert.Equal($"new: {here}", (await Read())[1]);
+        }
 
         backend.Close();
         Assert.Contains("eu maintenance", (await Read())[1]);

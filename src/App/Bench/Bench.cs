@@ -13,13 +13,17 @@ static class Bench
         Console.WriteLine($"{"what",-58} {"measured",12}    budget");
         var measures = typeof(Bench).Assembly.GetTypes()
             .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IMeasure))).ToArray();
+        if (words.FirstOrDefault(word => !measures.Any(type => Is(type.Name, word))) is { } unknown)
+            throw new SlipException($"Nothing called {unknown} is measured, but {string.Join(", ", measures.Select(type => type.Name).Order())}.");
         if (words is [var name] && Array.Find(measures, type => type.Name == name) is { } only)
             foreach (var (what, budget, value, unit) in ((IMeasure)Activator.CreateInstance(only)!).Take())
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-58} {value,9:0.###} {unit,-5} {budget}"));
         else
             foreach (var measure in measures.Select(type => type.Name).Order())
-                if (words is [] || words.Any(word => measure.Contains(word, StringComparison.OrdinalIgnoreCase)))
+                if (words is [] || words.Any(word => Is(measure, word)))
                     TakeAlone(measure);
+
+        static bool Is(string measure, string word) => measure.Contains(word, StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>In a process of its own: what one measure leaves running would slow the next one down.</summary>

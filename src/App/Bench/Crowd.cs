@@ -18,8 +18,8 @@ static class Crowd
         Log.IsOn = false;
         Network.Transport = _ => new CrowdSocket();
         BitStreamCodecHelper.BitStreamCodecInit();
-        var (count, port) = (options.Number("clients", 1000), options.Number("port", ServicesProcess.Port));
-        var lobby = options.Number("lobby-port", Lobby.Port);
+        var (count, port) = (options.Whole("clients", 1000, least: 1), options.Whole("port", ServicesProcess.Port, ushort.MaxValue));
+        var lobby = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
         var tokens = LogIn(count, $"http://127.0.0.1:{port}/").Result;
         List<Client> clients = [];
         var wasComplete = false;

@@ -23,10 +23,10 @@ static class Growth
             await using var web = await Web.Start(backend);
             using var client = new HttpClient { BaseAddress = new(web.Address) };
             List<GrowingPlayer> players = [];
-            for (var number = 0; number < Math.Max(1, options.Number("accounts", 3)); number++)
+            for (var number = 0; number < options.Whole("accounts", 3, least: 1); number++)
                 players.Add(await GrowingPlayer.Begin(backend, client, time, options.Number("battles", 5), options.Number("matches", 0), options.Number("seed", 1) + number));
             Console.WriteLine(GrowingPlayer.Day.Head);
-            for (var day = 1; day <= options.Number("days", 21); day++)
+            for (var day = 1; day <= options.Whole("days", 21, least: 1); day++)
             {
                 List<GrowingPlayer.Day> played = [];
                 var begin = time.GetUtcNow();

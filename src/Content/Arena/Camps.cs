@@ -167,6 +167,7 @@ static class Camps
         var heading = spot.Quarter == 1 ? 180 : 0;
         root.Transform.Rotation = Turn.Heading(heading);
         root.Add(new SphereCollider { IsSensor = true, Radius = 1.5f, Notices = Layers.Mask("TeamA", "TeamB") });
+        root.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.Passage), Outline = GroundPiece.Circle(2.2f) });
         var ahead = Vector3.Transform(Vector3.UnitZ, Turn.Heading(heading));
         var portal = root.Add(new Portal
         {
@@ -186,6 +187,7 @@ static class Camps
             var root = arena.Child("manhole", spot.Place - Vector3.Normalize(spot.Place) * 3);
             Making.SeenByAll(root);
             var opening = root.Add(new SphereCollider { IsSensor = true, Radius = 1, Notices = Layers.Mask("TeamA", "TeamB") });
+            root.Add(new WalkableArea { Area = Walking.AreaOf(vkf_base.Passage), Outline = GroundPiece.Circle(1.7f) });
             var manhole = root.Add(new Manhole
             {
                 opening = opening, navMeshObstacle = root.Add(new Obstacle { Outline = GroundPiece.Circle(1.1f) }),

@@ -87,7 +87,7 @@ static partial class Effects
         var item = Area(effect, 1.3f);
         effect.animator = item.Acting("mine");
         effect.mySounds = item.Add(new WeaponSounds { clip = "mine_clicks", volume = 0.6f });
-        item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.3f, Colour = SideColours.Friend, Fill = 0.1f });
+        item.Add(new GroundMark { Form = MarkForm.Dashes, Reach = 1.3f, Fill = 0.1f });
         effect.visualEffect = item.Child("burst");
         Blast(effect.visualEffect);
         effect.visualEffect.SetActive(false);

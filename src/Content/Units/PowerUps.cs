@@ -41,7 +41,10 @@ public static class PowerUps
             ("ability_damage", AirStrikeEffect.DamageOf(weapon)), Lasts(weapon)
         ],
             new() { IsGroundable = true }, WeaponRangeIndicator.Types.RangedArea, Effects.EggsReach),
-        Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines, weapon => [("power_damage_each", MinesEffect.DamageOf(weapon.weaponStats, weapon.owner))]),
+        Power(mines, "Mines", GameVars.TypeOfCategory.powerup_mines, weapon =>
+        [
+            ("power_damage_each", MinesEffect.DamageOf(weapon.weaponStats, weapon.owner)), ("power_lasts", MinesEffect.DurationOf(weapon.weaponStats))
+        ]),
         Power(slowEnemy, "Slow", GameVars.TypeOfCategory.powerup_slow, weapon => [("power_slower", SlowEnemyEffect.speedReduceFactor * 100), Lasts(weapon)],
             new(), WeaponRangeIndicator.Types.Circle),
         Power(swapPlayer, "Swap", GameVars.TypeOfCategory.powerup_swap, _ => [], new(), WeaponRangeIndicator.Types.Circle),

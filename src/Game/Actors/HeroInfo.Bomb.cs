@@ -212,5 +212,16 @@ public partial class HeroInfo
         if (isMyHero() && IsActivatorSelectedForThrow())
             TellServer(nameof(ForceDeselectBomb));
         activatorCatcherControll.ForceDeselectBomb();
+        TellOwner(nameof(BombIsPutBack));
+    }
+
+    /// <summary>An answer that was on its way when he turned to something else has put it into his hand again, on his own machine alone.</summary>
+    [Remote(From.Server)]
+    public void BombIsPutBack()
+    {
+        if (!IsActivatorSelectedForThrow())
+            return;
+        activatorCatcherControll.ForceDeselectBomb();
+        OnWeaponActivated?.Invoke(PowerUpSlot, false);
     }
 }

@@ -16,6 +16,10 @@ public abstract partial class vkf_base : Component, IHearClips
     public const string LavaMask = "LavaCenter";
     static readonly int lavaArea = Walking.AreaOf(LavaMask);
 
+    /// <summary>Ground that carries off whoever steps on it.</summary>
+    public const string Passage = "Passage";
+    static readonly int passageArea = Walking.AreaOf(Passage);
+
     int stepsToUpdate;
     bool inAttack, deathIsDone, criticalPath;
 
@@ -267,6 +271,8 @@ public abstract partial class vkf_base : Component, IHearClips
             updateHeroState(ObjectActor.ObjectState.stay);
             return;
         }
+        if (heroInfo.IsHero())
+            MindPassages();
         if (Agent.WalkTo(TargetObj.Position))
         {
             criticalPath = false;
@@ -284,6 +290,14 @@ public abstract partial class vkf_base : Component, IHearClips
             criticalPath = true;
             TargetObj.Position = NavigationUtils.GetRandomPointInAreaNullable(TargetObj.Position, 4) ?? TargetObj.Position;
         }
+    }
+
+    /// <summary>Nobody's long way leads into a manhole or portal by chance. Who is sent there, or steered, takes the last steps into it.</summary>
+    void MindPassages()
+    {
+        const float lastSteps = 5.5f; // the stick and the arrow keys point less far ahead
+        var isThere = (TargetObj.Position - Transform.Position) with { Y = 0 } is var way && way.Length() < lastSteps;
+        Agent!.Areas = isThere ? Agent.Areas | 1 << passageArea : Agent.Areas & ~(1 << passageArea);
     }
 
     bool HasArrived()

@@ -154,7 +154,7 @@ public abstract partial class MatchRoom
             Observe(record);
         else if (IsClosed)
             Refuse(record, "game is closed");
-        else if (PlayersInTeamA + PlayersInTeamB >= GameVars.MAX_NUMBER_OF_PLAYERS)
+        else if (PlayersInTeamA + PlayersInTeamB >= GameVars.MAX_NUMBER_OF_PLAYERS && !SendsBotAway())
         {
             View.Call(nameof(ClientRoomCommunicator.roomIsFull), player);
             Refuse(record, "room is full"); // older programs know only this
@@ -162,6 +162,10 @@ public abstract partial class MatchRoom
         else
             Seat(record);
     }
+
+    /// <summary>Whoever has opened the room may have filled it with bots before his friends were there. The last one goes.</summary>
+    static bool SendsBotAway() =>
+        GameVars.playersList.FindLast(player => player.isBot && !IsPerson(player) && player.teamID <= 0) is { } bot && GameVars.playersList.Remove(bot);
 
     PlayerInfo RecordOf(PlayerInfo wish, SeatKeeper.Guest guest, Player player)
     {

@@ -139,7 +139,8 @@ public class CompositeWeapon : Weapon
     {
         if (hero.currentWeapon != this && hero.ActiveWeapon != this)
             return; // something else is in his hand
-        if (!SharesAim || hero.currentWeapon != this)
+        var isLongToWait = shownCooldown[activeWeaponIndex] > GameVars.WEAPON_QUEUE_TIMEOUT;
+        if (!SharesAim || hero.currentWeapon != this || isLongToWait)
             hero.weaponActivate(0);
         else if (hero.isMyHero())
             setRangeIndicatorVisibility(true);

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Throws pumpkins: at the enemy's town hall, else at the nearest tower, else at whoever is near but not too near.</summary>
+/// <summary>Throws pumpkins: at the enemy's town hall, else at the nearest tower or book, else at whoever is near but not too near.</summary>
 public sealed class PlantRangeCatapult : Plant
 {
     float bonusTowerDamage, minDistance;
@@ -55,13 +55,13 @@ public sealed class PlantRangeCatapult : Plant
                 && Vector3.Distance(actor.meshTransform.Position, here) > minDistance);
     }
 
-    /// <summary>The halls first, then the towers, the nearest one before the others.</summary>
+    /// <summary>The halls first, then the towers and books, the nearest one before the others.</summary>
     IEnumerable<ObjectActor> Buildings()
     {
         if (ArenaMap.Singleton is not { } arena)
             return [];
         return ((ObjectActor?[])[arena.BaseA, arena.BaseB]).OfType<ObjectActor>()
-            .Concat(arena.Towers.OrderBy(tower => Vector3.DistanceSquared(tower.meshTransform.Position, meshTransform.Position)));
+            .Concat(ArenaMap.GetTowersAndInhibitors().OrderBy(building => Vector3.DistanceSquared(building.meshTransform.Position, meshTransform.Position)));
     }
 
     [Remote(From.Server)]

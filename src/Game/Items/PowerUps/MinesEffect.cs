@@ -25,15 +25,17 @@ public sealed class MinesEffect : WeaponEffect
     public static float DamageOf(WeaponStats stats, ObjectActor owner) =>
         (stats.Damage + stats.Buff * PowerupLevelManager.LevelOf(owner)) * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
 
+    /// <summary>Seconds after which a mine that nobody has touched is gone.</summary>
+    public static float DurationOf(WeaponStats stats) => stats.Duration * GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups);
+
     void createMine(Vector3 from)
     {
-        var (stats, factor) = (Parameters.Stats, GameRoom.ArenaFactor(GameVars.ArenaModifier_Powerups));
         var mine = (SingleMineEffect)MakeForAll(minePrefab, (Transform.Position + from) with { Y = 0.03f }, owner!, null, Turn.Heading(Whim.Range(0, 360)));
         mine.owner = owner;
         mine.ownerNetworkID = owner!.networkID;
         mine.gameTeam = owner.gameTeam;
-        mine.damage = DamageOf(stats, owner);
-        mine.lifetime = stats.Duration * factor;
+        mine.damage = DamageOf(Parameters.Stats, owner);
+        mine.lifetime = DurationOf(Parameters.Stats);
         mine.OnReused();
     }
 }

@@ -22,7 +22,11 @@ public sealed class SingleMineEffect : AreaEffect
         ForViewer(() => setTeam(gameTeam));
     }
 
-    public override void setTeam(GameVars.GameTeam team) => Show(GameVars.spectateMode || team == GameVars.gameTeam);
+    public override void setTeam(GameVars.GameTeam team)
+    {
+        Object.Get<GroundMark>()!.Colour = SideColours.Of(team);
+        Show(GameVars.spectateMode || team == GameVars.gameTeam);
+    }
 
     /// <summary>Anybody of another side sets it off, if it can hurt him: it isn't wasted on who is still landing, nor on a protected tower.</summary>
     protected override bool Concerns(ObjectActor actor) =>

@@ -6,7 +6,10 @@ namespace Ruckus.Game;
 /// <summary>Moves the match camera by a drag over the arena, and lets it run out.</summary>
 public sealed class DragCamera
 {
-    const float DragSpeed = 15, acceleration = 0.025f, fullSpeed = 0.5f, deceleration = 100, slowest = 1;
+    /// <summary>For a pull over the window's whole height, so that the ground goes along with the pointer on any screen and at any frame rate.</summary>
+    const float DragSpeed = 360;
+
+    const float acceleration = 0.025f, fullSpeed = 0.5f, deceleration = 100, slowest = 1;
 
     float damping;
     Vector2 endDragSpeed;
@@ -25,7 +28,7 @@ public sealed class DragCamera
     void Drag(Vector2 delta)
     {
         damping = MathF.Min(fullSpeed, damping + acceleration);
-        endDragSpeed = -delta * Clock.Delta * DragSpeed * damping * SavedPreferences.MouseSensitivityFactor;
+        endDragSpeed = -delta / Canvas.Window.Y * DragSpeed * damping * SavedPreferences.MouseSensitivityFactor;
         MapFollow.Instance.OrNull()?.moveCamera(endDragSpeed.X, endDragSpeed.Y);
     }
 

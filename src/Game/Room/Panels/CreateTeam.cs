@@ -145,7 +145,7 @@ public sealed class CreateTeam : BasePanel
                     IsChosen = player.playerID == chosenForSwap,
                     Move = IsAdmin && !countdown.IsRunning && hasWay ? () => room?.callChangeTeam(index) : null,
                     Swap = IsAdmin && !countdown.IsRunning ? () => selectPlayerForSwap(index, player) : null,
-                    Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => room?.kickPlayerFromRoom(index) : null,
+                    Kick = IsAdmin && player != GameVars.playerInfo && !(player.isBot && countdown.IsRunning) ? () => SendOut(player) : null,
                 });
         if (IsAdmin && !countdown.IsRunning && count < places)
             column.Put(new Button
@@ -170,6 +170,27 @@ public sealed class CreateTeam : BasePanel
         chosenForSwap = 0;
         var isFirst = player.gameTeam == GameVars.GameTeam.TeamA;
         room?.swapPlayerTeam(isFirst ? index : other, isFirst ? other : index);
+    }
+
+    /// <summary>A bot is back with one press, a player never: the room remembers whom it has sent out.</summary>
+    void SendOut(PlayerInfo player)
+    {
+        if (player.isBot)
+            Kick();
+        else
+            MessageBox.Show(MessageBox.Type.Answer, player.heroName, Localization.Localize("kick_question"), yes =>
+            {
+                if (yes && this != null)
+                    Kick();
+            });
+
+        void Kick()
+        {
+            // Others may have come and gone meanwhile.
+            var index = GameVars.playersList.FindIndex(one => one.playerID == player.playerID);
+            if (index >= 0)
+                room?.kickPlayerFromRoom(index);
+        }
     }
 
     void startGame()

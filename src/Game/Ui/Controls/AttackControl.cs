@@ -48,6 +48,7 @@ public sealed class AttackControl : Element
                 Written = left => left > 0 ? left.ToString() : ""
             }.As(out timerLabel),
             new RechargeAttackControllStrategy().As(out charges),
+            new TeamLevel(this) { Dock = Dock.Fill, PassesPointer = true },
             new KeySign(key),
             new Button
             {
@@ -215,18 +216,21 @@ public sealed class AttackControl : Element
     {
         var area = Area;
         brush.Surface(area, frame, isOutlined || Calls ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
-        if (IsForPowerUps)
-        {
-            // A quarter for each level, from below at the right and up around the button.
-            for (var level = 0; level < levels; level++)
-                brush.Arc(area.Centre, area.Width / 2 - 6, 4, 93 - 90 * level, 177 - 90 * level, level < Reached ? Theme.Gold : Theme.Ground.With(0.7f));
-            return;
-        }
-        if (_weapon is not { GUIicon: >= 1 })
+        if (IsForPowerUps || _weapon is not { GUIicon: >= 1 })
             return;
         var width = (area.Width - 16) / levels;
         for (var level = 0; level < levels; level++)
             brush.Surface(new(area.X + 8 + level * width, area.Y + 3, width - 2, 5), pip, level < Reached ? Theme.Gold : Theme.Ground.With(0.7f));
+    }
+
+    /// <summary>How good the team's power-ups are: a quarter for each level, from below at the right and up around the button.</summary>
+    sealed class TeamLevel(AttackControl control) : Element
+    {
+        protected override void Paint(Brush brush)
+        {
+            for (var level = 0; control.IsForPowerUps && level < levels; level++)
+                brush.Arc(Area.Centre, Area.Width / 2 - 6, 4, 93 - 90 * level, 177 - 90 * level, level < control.Reached ? Theme.Gold : Theme.Ground.With(0.7f));
+        }
     }
 
     /// <summary>Covers what is left of the cooldown, as the hand of a clock would.</summary>

@@ -44,6 +44,8 @@ sealed class HeroCardsPage : Row
                 tile.SetHeroSelected(tile.GetHeroType == hero);
             card.SetCardSelected(Pictures.Find($"face_{hero}_skin_{skin}"), hero, 0.1f);
             card.SetHeroParameters(hero);
+            if (more.IsActive)
+                more.ShowHeroParameters();
             story.SetHeroStory(hero);
             user.SetPlayerChanges(1, Pictures.Hero(hero), null, false, "Pia_22", "Crumbs");
         }
