@@ -36,6 +36,17 @@ public class LaneWarTests : InWorld
         Assert.InRange(held, GameVars.HALLHOLDS * 0.4f, GameVars.HALLHOLDS);
     }
 
+    /// <summary>However much armour an operator writes down for it.</summary>
+    [Fact]
+    public void No_blow_mends_a_tower()
+    {
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        var health = tower.health = tower.maxHealth / 2;
+        tower.armor = 1500;
+        tower.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.Equal(health, tower.health);
+    }
+
     /// <summary>One has found no way for a moment, the other one was stunned by somebody's power; both stood there for ever.</summary>
     [Fact]
     public void A_minion_that_was_held_up_marches_on()

@@ -77,7 +77,7 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
         CreditPlanter();
         if (health > 0)
         {
-            damage *= 1 - armor / 1000;
+            damage = Armor.Blunt(damage);
             TakeDamage(damage, damageType);
         }
         if (health <= 0)

@@ -65,7 +65,7 @@ public sealed class BigBossDamageController : Component
         if (bosses.IsBossSpawned || hit.Attacker is { typeCategory: GameVars.TypeOfCategory.detonator } || hit.Reciever is not ObjectBuilding building)
             return;
         lastBuilding = building;
-        var damage = hit.Damage * (1 - building.armor / 1000);
+        var damage = building.Armor.Blunt(hit.Damage);
         if (building.gameTeam == GameVars.GameTeam.TeamB)
             TeamADamage += damage;
         else

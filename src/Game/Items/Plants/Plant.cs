@@ -170,7 +170,7 @@ public abstract class Plant : ObjectActor
     {
         if (!plantActivated || dead)
             return;
-        damage *= 1 - armor / 1000;
+        damage = Armor.Blunt(damage);
         health = MathF.Max(0, health - damage);
         if (health <= 0)
             CreditKiller();
