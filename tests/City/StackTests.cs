@@ -129,6 +129,22 @@ public sealed class StackTests : InWorld
         Assert.Equal(0, Drawers);
     }
 
+    /// <summary>Outside of the window it would go on hearing the key.</summary>
+    [Fact]
+    public void A_drawer_that_sets_out_as_another_page_opens_doesnt_come_back()
+    {
+        hub.Put(new Drawer("today", new Element()));
+        World.Run(1);
+        Escape();
+        hub.SettingsPlatform.Open();
+        World.Run(1);
+        Escape();
+        MessageBox.Show(MessageBox.Type.Info, "Something went wrong", "");
+        World.Run(1);
+        Escape();
+        Assert.Equal((0, false), (Drawers, MessageBox.instance!.IsActive));
+    }
+
     [Fact]
     public void Started_anew_only_the_main_menu_is_left()
     {

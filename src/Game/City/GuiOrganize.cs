@@ -208,7 +208,7 @@ public sealed partial class GuiOrganize : Component
     void ShowDrawers()
     {
         foreach (var drawer in canvas.Children.OfType<Drawer>().ToArray())
-            if (drawer.Beside is { } page && !panelsStack.Contains(page))
+            if (drawer.Beside is { } page && (!panelsStack.Contains(page) || drawer.IsLeaving && page != panelsStack.Peek()))
                 drawer.Destroy();
             else
                 drawer.SetActive(drawer.Beside is null || drawer.Beside == panelsStack.Peek());
