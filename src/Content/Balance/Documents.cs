@@ -1,5 +1,6 @@
 using System.Text;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Content;
 
@@ -60,6 +61,8 @@ public static class Documents
             {
                 if (file.EndsWith(".json"))
                     Json.Parse(text);
+                else
+                    PassivesDocument.Parse(text);
                 return text;
             }
             problem = "It is empty.";

@@ -29,7 +29,7 @@ sealed partial class IdleNumbers : ICheck
         foreach (var file in files)
         {
             Dictionary<string, Node> idle = [];
-            Look(new Examined(file, Documents.OnDisk(file) ?? Documents.BuiltIn(file), []).Root, idle);
+            Look(new Examined(file, Documents.Read(file), []).Root, idle);
             if (idle.Count > 0)
                 yield return $"{Documents.Folder}/{file}: no rule reads {string.Join(", ", idle.Select(entry => $"{entry.Key} (line {entry.Value.Line})"))}";
         }

@@ -59,7 +59,7 @@ sealed partial class MissingTexts : ICheck
         foreach (var key in NamedByDocuments().Distinct())
             if (!homes.ContainsKey(key))
                 yield return $"{folder}: {key} is missing";
-        foreach (var passive in PassivesDocument.Parse(Documents.Read("Passives.xml")).Passives.SelectMany(hero => hero.Passives).Select(one => one.DisplayName).Distinct())
+        foreach (var passive in (PassivesInfoUI.passivesDocument?.Passives ?? []).SelectMany(hero => hero.Passives).Select(one => one.DisplayName).Distinct())
             foreach (var key in (string[])[passive, $"{passive}_text"])
                 if (!homes.ContainsKey(key))
                     yield return $"{folder}: {key} is missing";

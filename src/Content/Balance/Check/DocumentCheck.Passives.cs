@@ -7,6 +7,9 @@ namespace Ruckus.Content;
 
 static partial class DocumentCheck
 {
+    static readonly string[] forAWhile =
+        [Constants.Passives.SACRAFICE, Constants.Passives.SHROUD, Constants.Passives.INVISIBILITY, Constants.Passives.SILENCE_PASSIVE, Constants.Passives.SILENCE_ACTIVE];
+
     static void Passives(string text, List<string> problems)
     {
         XDocument document;
@@ -24,6 +27,15 @@ static partial class DocumentCheck
                 Fault(hero, "names no hero");
         foreach (var effect in document.Descendants("Effect"))
         {
+            try
+            {
+                if (PassivesDocument.Effect(effect) is { Duration: null } timeless && forAWhile.Contains(timeless.Name))
+                    Fault(effect, "does nothing without a Duration");
+            }
+            catch (Exception error) when (error is FormatException or ArgumentException)
+            {
+                Fault(effect, error.Message);
+            }
             if (PassiveWeaponEffectFactory.Create(effect.Attribute("Name")?.Value ?? "") is not { } passive)
                 Fault(effect, "names no effect that the game has");
             else if (effect.Attribute("Params")?.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length is var given && (given ?? 0) < ParamsOf(passive.GetType()))

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml;
 using System.Xml.Linq;
 using Ruckus.Engine;
 
@@ -29,14 +30,23 @@ public sealed record PassiveXml(string HeroName, List<PassiveEffectParameters> P
 /// <summary>What every hero's abilities do beside their own effect.</summary>
 public sealed record PassivesDocument(List<PassiveXml> Passives)
 {
-    /// <summary>Throws when the text isn't such a document.</summary>
-    public static PassivesDocument Parse(string text) =>
-        new([.. XDocument.Parse(text).Root!.Element("Passives")!.Elements("Hero").Select(hero =>
-            new PassiveXml((string)hero.Attribute("Name")!, [.. hero.Element("Effects")!.Elements("Effect").Select(Effect)]))]);
+    /// <summary>A text that isn't such a document is a <see cref="FormatException"/>.</summary>
+    public static PassivesDocument Parse(string text)
+    {
+        try
+        {
+            return new([.. XDocument.Parse(text).Root!.Element("Passives")!.Elements("Hero").Select(hero =>
+                new PassiveXml((string)hero.Attribute("Name")!, [.. hero.Element("Effects")!.Elements("Effect").Select(Effect)]))]);
+        }
+        catch (Exception fault) when (fault is XmlException or ArgumentException or NullReferenceException)
+        {
+            throw new FormatException(fault.Message, fault);
+        }
+    }
 
     public PassiveXml? Of(GameVars.TypeOfHero hero) => Passives.Find(entry => entry.HeroName == hero.ToString());
 
-    static PassiveEffectParameters Effect(XElement effect) => new()
+    public static PassiveEffectParameters Effect(XElement effect) => new()
     {
         Name = (string)effect.Attribute("Name")!,
         DisplayName = (string?)effect.Attribute("DisplayName") ?? "",

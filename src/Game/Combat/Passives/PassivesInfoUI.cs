@@ -14,7 +14,7 @@ public static class PassivesInfoUI
         {
             passivesDocument = PassivesDocument.Parse(GameVars.passivesVars ?? "");
         }
-        catch (Exception fault) when (fault is System.Xml.XmlException or FormatException or ArgumentException or NullReferenceException)
+        catch (FormatException)
         {
             Log.Warning("[UI] Tried to deserialized passives, but file is missing.");
         }
