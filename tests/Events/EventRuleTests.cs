@@ -130,6 +130,16 @@ public sealed class EventRuleTests : InWorld
         }
     }
 
+    [Fact]
+    public void The_marks_beside_the_road_lead_along_it()
+    {
+        var page = new Canvas().Put(new LeaguePanel());
+        page.showHide(true);
+        World.Run(1);
+        new Script().Click("higher league").Wait(2).Click("higher league").Wait(2).Click("lower league").Finish();
+        Assert.Equal(1, page.Below<Carousel>().First().Chosen);
+    }
+
     /// <summary>Else the road would rest at another league than the one that is told of.</summary>
     [Fact]
     public void Keys_wait_until_the_ride_to_a_new_league_is_over()
