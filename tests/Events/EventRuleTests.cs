@@ -161,4 +161,24 @@ public sealed class EventRuleTests : InWorld
             World.Run(0.1);
         }
     }
+
+    /// <summary>Whoever has the page open at midnight.</summary>
+    [Fact]
+    public void The_new_days_quests_have_a_clock_of_their_own()
+    {
+        var account = AccountUserLoginData.Instance;
+        account.dailyQuestData = new() { Quests = [new() { id = 1, name = "quest_towers", progress = 0, max = 2, status = "in_progress" }] };
+        var midnight = TimeUtils.GetCurrentCET().Date.AddDays(1);
+        TurnTo(midnight.AddSeconds(-5));
+        var panel = new Canvas().Put(new DailyQuestPanel());
+        World.Run(20);
+        Assert.Equal("0:01", Clock());
+        TurnTo(midnight.AddSeconds(15));
+        account.TakePurse("""{"purse": {"purse_count": 1, "quests": {"1": 1}}}"""); // as with each answer
+        World.Run(0.1);
+        Assert.StartsWith("23:59", Clock());
+
+        static void TurnTo(DateTime now) => Settings.Put(nameof(GameVars.time_zone), GameVars.time_zone + (float)(now - TimeUtils.GetCurrentCET()).TotalHours);
+        string Clock() => panel.Below<Countdown>().Single().Below<Label>().Single().Text;
+    }
 }
