@@ -109,6 +109,16 @@ public sealed class OwnedTests : InWorld
         Assert.Equal((2, 1, 280), Socks);
     }
 
+    /// <summary>The button has turned into the one that takes it off by then.</summary>
+    [Fact]
+    public void A_double_click_puts_a_card_on()
+    {
+        Open<ChooseItemsPanel>("slot boots", socks);
+        new Script().Click("equip").Click("equip").Finish();
+        Assert.Contains("cards/equip", asked);
+        Assert.DoesNotContain("cards/unequip", asked);
+    }
+
     [Fact]
     public void What_is_put_on_stays_on_unless_it_is_refused_or_too_heavy()
     {

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Numerics;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -68,5 +69,36 @@ public class AudienceTests : InWorld
         Assert.True(hero.health < hero.maxHealth);
         World.Run(5);
         Assert.Equal((0, 0), (hero.Owed.Count, World.FindAll<BullsTwitchPlayWeapon>().Count));
+    }
+
+    /// <summary>In a room the wishes come from a service that may start anew in the middle of a match.</summary>
+    [Fact]
+    public void The_audience_is_heard_again_when_its_service_is_back()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        using var service = new HttpListener();
+        service.Prefixes.Add(TwitchVars.Service = $"http://127.0.0.1:{LocalServicesTests.FreePort()}/");
+        service.Start();
+        var asked = 0;
+        _ = Answer();
+        new TwitchPlayEventManager().StartTwitchPlay();
+        for (var turn = 0; turn < 2000 && World.FindAll<CometTwitchPlayWeapon>().Count == 0; turn++)
+        {
+            World.Run(0.1);
+            Thread.Sleep(1);
+        }
+        Assert.NotEmpty(World.FindAll<CometTwitchPlayWeapon>());
+
+        async Task Answer()
+        {
+            while (service.IsListening)
+            {
+                using var answer = (await service.GetContextAsync()).Response;
+                if (++asked <= 4)
+                    answer.StatusCode = 503;
+                else
+                    answer.OutputStream.Write("""{"status": 1, "events": [{"ID": 0}]}"""u8);
+            }
+        }
     }
 }

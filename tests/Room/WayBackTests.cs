@@ -109,6 +109,19 @@ public class WayBackTests : InWorld
         Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded)); // Bob still looks at his result
     }
 
+    /// <summary>Its host has closed it meanwhile, without a word to anybody.</summary>
+    [Fact]
+    public void Nobody_is_asked_twice_whether_he_goes_back_to_a_match_that_is_gone()
+    {
+        new Canvas().Put(new MessageBox());
+        GameVars.wReconnect = true;
+        ReconnectManager.EnabeReconnect(new(System.Net.IPAddress.Loopback, port));
+        var tries = 0;
+        Assert.True(ReconnectManager.InitializationFinished(_ => tries++));
+        MessageBox.instance!.AnswerYES();
+        Assert.Equal((1, false), (tries, ReconnectManager.InitializationFinished(_ => tries++)));
+    }
+
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
 
     /// <summary>In the others' table, and beside the clock.</summary>

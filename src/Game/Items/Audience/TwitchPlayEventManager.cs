@@ -12,23 +12,28 @@ public sealed class TwitchPlayEventManager
     public void StartTwitchPlay()
     {
         new RegisterTwitchPlayModeCommand().Execute(RegisterTwitchPlayResult);
-        _serverCommand.Execute(EventOverviewFromServer);
+        Ask();
     }
+
+    /// <summary>One answer that fails to come doesn't end the audience's part in the match.</summary>
+    void Ask() => _serverCommand.Execute(EventOverviewFromServer, AskAgain);
+
+    void AskAgain() => GlobalSceneTimer.instance.StartTimer(PING_SERVER_TIME, Ask);
 
     /// <summary>Registered streamers are asked twice as often.</summary>
     void RegisterTwitchPlayResult(string answer)
     {
         if (Json.Parse(answer)["code"].Int == 1)
-            _serverCommand.Execute(EventOverviewFromServer);
+            Ask();
     }
 
     void EventOverviewFromServer(string answer)
     {
+        AskAgain();
         var news = Json.Parse(answer);
         if (news["status"].Int != 0)
             foreach (var wish in news["events"])
                 TrollFactory.Begin(wish["ID"].Int);
-        GlobalSceneTimer.instance.StartTimer(PING_SERVER_TIME, () => _serverCommand.Execute(EventOverviewFromServer));
     }
 
     public void TurnOffChannelEvents()
