@@ -197,6 +197,19 @@ public class AbilityRulesTests : InWorld
         return $"{(Victim.IsRooted ? "rooted" : "free")}, {(MathF.Round(Hero.AttackSpeed.Value / speed) == 3 ? "three times as fast" : "as fast as ever")}";
     }));
 
+    /// <summary>Also whoever it has landed on.</summary>
+    [Fact]
+    public void The_rubber_duck_pushes_everybody_away() => Assert.Equal("5 5", Yard("foodini", other: true).Ask(() =>
+    {
+        Hero.weapons[0]!.PermanentDisable = true;
+        Vector3[] places = [new(2, 0, 6), new(0, 0, 6)];
+        Put(Dummy(1), places[0]);
+        Put(Victim, places[1]);
+        Cast(2);
+        World.Run(4);
+        return string.Join(' ', places.Select((place, at) => $"{Vector3.Distance(place, Dummy(at + 1).meshTransform.Position):0}"));
+    }));
+
     /// <summary>They stand so close that it touches all of them.</summary>
     [Theory, InlineData(1), InlineData(2), InlineData(3)]
     public void A_jar_thrown_at_somebody_in_a_crowd_catches_him(int aimedAt) => Assert.Equal(aimedAt, Yard("joffrey").Ask(() =>

@@ -51,6 +51,16 @@ public sealed class BuildingTests : InWorld
     }
 
     [Fact]
+    public void The_mission_leads_to_its_building()
+    {
+        var page = new Canvas("hub").Put(new CityPanel());
+        page.showHide(true);
+        World.Run(1);
+        new Script().Click("mission").Wait(0.5f).Finish();
+        Assert.Equal("clanBuilding", Assert.Single(page.Below<Button>(), sign => sign.IsActive && city.findBuilding(sign.Name) is not null).Name);
+    }
+
+    [Fact]
     public void An_upgrade_costs_once_takes_its_time_and_ends_by_itself()
     {
         Raise();

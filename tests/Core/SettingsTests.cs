@@ -98,6 +98,14 @@ public sealed class SettingsTests : InWorld
         Assert.Equal((-12, -12), (heard, SavedPreferences.MusicValue));
         Preferences.SetInt(Tags.SMARTCAST, 2);
         Assert.False(SavedPreferences.SmartCast);
+        SavedPreferences.BeginLessons();
+        Assert.True(SavedPreferences.SmartCast);
+        SavedPreferences.EndLessons();
+        Assert.False(SavedPreferences.SmartCast);
+        SavedPreferences.BeginLessons();
+        SavedPreferences.SmartCast = true; // in the menu of a lesson
+        SavedPreferences.EndLessons();
+        Assert.True(SavedPreferences.SmartCast);
         PrefManager.SetLevelUpUnitActionFlag(GameVars.TypeOfCategory.plant_range, 2, true);
         Assert.False(PrefManager.GetUnlockUnitActionFlag(GameVars.TypeOfCategory.plant_range));
         PrefManager.SetToken("secret");

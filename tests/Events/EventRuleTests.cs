@@ -130,6 +130,16 @@ public sealed class EventRuleTests : InWorld
         }
     }
 
+    [Fact]
+    public void The_marks_beside_the_road_lead_along_it()
+    {
+        var page = new Canvas().Put(new LeaguePanel());
+        page.showHide(true);
+        World.Run(1);
+        new Script().Click("higher league").Wait(2).Click("higher league").Wait(2).Click("lower league").Finish();
+        Assert.Equal(1, page.Below<Carousel>().First().Chosen);
+    }
+
     /// <summary>Else the road would rest at another league than the one that is told of.</summary>
     [Fact]
     public void Keys_wait_until_the_ride_to_a_new_league_is_over()
@@ -150,5 +160,38 @@ public sealed class EventRuleTests : InWorld
             Input.Release(Key.Right);
             World.Run(0.1);
         }
+    }
+
+    /// <summary>Whoever has the page open at midnight.</summary>
+    [Fact]
+    public void The_new_days_quests_have_a_clock_of_their_own()
+    {
+        var account = AccountUserLoginData.Instance;
+        account.dailyQuestData = new() { Quests = [new() { id = 1, name = "quest_towers", progress = 0, max = 2, status = "in_progress" }] };
+        var midnight = TimeUtils.GetCurrentCET().Date.AddDays(1);
+        TurnTo(midnight.AddSeconds(-5));
+        var panel = new Canvas().Put(new DailyQuestPanel());
+        World.Run(20);
+        Assert.Equal("0:01", Clock());
+        TurnTo(midnight.AddSeconds(15));
+        account.TakePurse("""{"purse": {"purse_count": 1, "quests": {"1": 1}}}"""); // as with each answer
+        World.Run(0.1);
+        Assert.StartsWith("23:59", Clock());
+
+        static void TurnTo(DateTime now) => Settings.Put(nameof(GameVars.time_zone), GameVars.time_zone + (float)(now - TimeUtils.GetCurrentCET()).TotalHours);
+        string Clock() => panel.Below<Countdown>().Single().Below<Label>().Single().Text;
+    }
+
+    [Theory, InlineData(7, "key"), InlineData(8, "soft")]
+    public void Where_the_chest_is_full_the_square_promises_no_key(int held, string promised)
+    {
+        Pictures.Find = name => name == promised ? Icons.Star : null;
+        AccountUserLoginData.Instance.dailyQuestData = new()
+        {
+            piggyBankCurrentKeys = held, Awards = [new() { type = "premium", piggyBankRequireKeys = 8 }], Quests = [new() { name = "quest_towers", max = 2 }],
+        };
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        Assert.NotNull(hub.MainMenu.Below<TodayCard>().Single().Below<Image>().Last().Sprite);
     }
 }

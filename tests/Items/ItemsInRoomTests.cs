@@ -27,6 +27,28 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
             Assert.Equal(0, peer.Ask(() => World.FindAll<Plant>().Count));
     }
 
+    /// <summary>The second one is the first one, used again.</summary>
+    [Fact]
+    public void Each_pumpkin_bursts_where_it_lands_and_not_before()
+    {
+        room.Do(() =>
+        {
+            HeroOf(1).AddGold(100);
+            HeroOf(1).Vkf.Agent!.Warp(new(0, 0, -14));
+            HeroOf(2).Vkf.Agent!.Warp(new(0, 0, -4));
+        });
+        wire.Run(0.5);
+        ann.Do(() => ((ShopPlayer)Mine._shop!).sendItemBuyRequest(Mine._shop.items.Find(item => item.Name == "CatapultRange")!.PlantType));
+        var (early, bursts) = (0, 0);
+        for (var look = 0; look < 70; look++)
+        {
+            wire.Run(0.1);
+            early += bob.Ask(() => World.FindAll<PlantCannon>().Count(ball => ball.hitVFX.IsActive && ball.bullet.IsActive));
+            bursts += bob.Ask(() => World.FindAll<PlantCannon>().Count(ball => ball.hitVFX.IsActive && !ball.bullet.IsActive));
+        }
+        Assert.Equal((0, true), (early, bursts > 15));
+    }
+
     [Fact]
     public void Whoever_comes_late_finds_things_as_they_are()
     {

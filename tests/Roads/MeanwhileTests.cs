@@ -405,6 +405,20 @@ public sealed class MeanwhileTests : InWorld
         land.ComeHome(ann);
     }
 
+    /// <summary>The last level is a whole match, but none that anybody else goes on with.</summary>
+    [Fact]
+    public void A_lesson_in_which_she_ends_the_program()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            LevelThree.Register();
+            TrainingPorgressPanel.Begin(3);
+        });
+        land.RunUntil(() => ann.Ask(() => GameVars.playersReadyToPlay));
+        Assert.False(ann.Ask(WayToMatch.TakeUnfinished));
+    }
+
     /// <summary>Her line was dead when she said yes. They are friends as soon as it is back.</summary>
     [Fact]
     public void A_friend_who_was_accepted_meanwhile()

@@ -79,6 +79,7 @@ public class WayBackTests : InWorld
         });
         var ann = Enter("ann");
         wire.RunUntil(() => room.Ask(() => stands ? GameVars.zero_time > 0 : GameRoom.Instance is { IsClosed: true }), within: 15);
+        room.Do(() => TwitchChannelInfo.SetTwitchChannelInfo(1, "Ann", "toys"));
         ann.Do(() => Network.Stop());
         wire.Run(10);
         Assert.Equal((false, true), room.Ask(() => (GameRoom.Instance!.HasEnded, Anns.isBot)));
@@ -87,6 +88,7 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(1);
         Assert.Equal((true, false), (ann.Ask(() => Anns.isMyHero()), room.Ask(() => Anns.isBot)));
+        Assert.Equal((true, "toys"), ann.Ask(() => (TwitchPlayUser.TwitchPlayGameStarted, TwitchPlayUser.ChannelName))); // she can still end her audience's wishes
     }
 
     /// <summary>Else she would stand among people who don't move, and never read how it has ended.</summary>
@@ -107,6 +109,19 @@ public class WayBackTests : InWorld
         ann = Enter("ann");
         wire.RunUntil(() => ann.Logged.Any(line => line.Contains("reconnectResponse: False")), within: 5);
         Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded)); // Bob still looks at his result
+    }
+
+    /// <summary>Its host has closed it meanwhile, without a word to anybody.</summary>
+    [Fact]
+    public void Nobody_is_asked_twice_whether_he_goes_back_to_a_match_that_is_gone()
+    {
+        new Canvas().Put(new MessageBox());
+        GameVars.wReconnect = true;
+        ReconnectManager.EnabeReconnect(new(System.Net.IPAddress.Loopback, port));
+        var tries = 0;
+        Assert.True(ReconnectManager.InitializationFinished(_ => tries++));
+        MessageBox.instance!.AnswerYES();
+        Assert.Equal((1, false), (tries, ReconnectManager.InitializationFinished(_ => tries++)));
     }
 
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);

@@ -51,19 +51,21 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal((1, 2, true, Cards.ItemRarity.common),
             (card.GetItem().GetLevel(), card.GetCardNumber(), card.GetItem().IsNewCard(), card.GetItem().GetRarity()));
 
-        var (button, changes) = (new Canvas().Put(new Button()), 0);
-        Cards.EquipItem(GameVars.TypeOfHero.cop, card.GetItem(), button, () => changes++);
+        var changes = 0;
+        Cards.EquipItem(GameVars.TypeOfHero.cop, card.GetItem(), Button(), () => changes++);
         Until(() => changes == 2); // at once, and when the services have said what he wears
         Assert.Equal("hot_pants", Cards.GetEquippedItem(GameVars.TypeOfHero.cop, Cards.ItemType.legs));
         Assert.Equal("hot_pants", Assert.Single(ItemJsonParse.ParseItemsFromJsonList(Cards.GetEquippedItemsString(GameVars.TypeOfHero.cop))).Key);
 
-        Cards.UnEquipItem(GameVars.TypeOfHero.cop, card.GetItem(), button, () => changes++);
+        Cards.UnEquipItem(GameVars.TypeOfHero.cop, card.GetItem(), Button(), () => changes++);
         Until(() => changes == 4);
         Assert.Equal("", Cards.GetEquippedItem(GameVars.TypeOfHero.cop, Cards.ItemType.legs));
 
         var isDressed = false;
-        Cards.BestFitItems(GameVars.TypeOfHero.cop, button, () => { }, () => isDressed = true);
+        Cards.BestFitItems(GameVars.TypeOfHero.cop, Button(), () => { }, () => isDressed = true);
         Until(() => isDressed);
+
+        static Button Button() => new Canvas().Put(new Button());
     }
 
     [Fact]

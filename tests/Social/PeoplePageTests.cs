@@ -80,6 +80,7 @@ public sealed class PeoplePageTests : InWorld
         house.showFunctionality();
         World.Run(0.5);
         Assert.Contains("Clan Building (Crumbs)", TextsOf(house));
+        Assert.Equal("Crumbs", AccountUserLoginData.Instance._clanID); // its other pages ask for that one
         new Script().Click("tab older_more").Click("moderate Zed").Click("Guest of honour").Click("save role").Finish();
         Assert.Equal("2 vip", changed);
     }

@@ -198,16 +198,18 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Until(() => Account.Record.fake_hero == "thief", "hero");
     }
 
-    /// <summary>He is found among the heroes later, and comes with what he wears.</summary>
+    /// <summary>He is found among the heroes later, where he is the one to look at then, and comes with what he wears.</summary>
     [Fact]
     public void A_first_hero_who_is_chosen_late_comes_dressed_too()
     {
         World.Run(0.2);
+        GuiOrganize.Open<HeroShopPanel>();
         ChooseFreeHeroPanel.Open();
         Click("choose");
         Until(() => Account.Record.fake_hero != "" && !ChooseFreeHeroPanel.IsOffered, "hero");
         var hero = Enum.Parse<GameVars.TypeOfHero>(Account.Record.fake_hero);
         Until(() => Cards.HasItemsEquipped(hero), "gear");
+        Assert.Equal(hero, HeroShopPanel.Shown);
     }
 
     [Fact]

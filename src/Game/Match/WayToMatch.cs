@@ -41,7 +41,7 @@ public static class WayToMatch
         ClientRoomCommunicator.CallOnGameOver += MatchRewards.Take;
         GameManager.OnOutcome += GameOverTransitionScreen.Show;
         // The developers' yard knows no account that could come home.
-        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode && !GameVars.TUTORIAL && AccountUserLoginData.IfAny is { inicalized: true });
+        GameVars.OnGameBegin += () => NoteMatch(!GameVars.spectateMode && GameVars.gameMode != GameModeType.training && AccountUserLoginData.IfAny is { inicalized: true });
         GameVars.OnGameOver += winner =>
         {
             NoteMatch(false);

@@ -57,13 +57,11 @@ public static class ReconnectManager
         var room = new IPEndPoint(known, Port);
         MessageBox.Ask(Localization.Localize("return_title"), Localization.Localize("return_question"), "return_yes", "LEAVEMATCH", yes =>
         {
+            DisableReconnect(); // it may be gone; if it takes him back, that is noted anew
             if (yes)
-            {
                 goBack(room);
-                return;
-            }
-            DisableReconnect();
-            Farewell.Say(room, ticket: "", key: null);
+            else
+                Farewell.Say(room, ticket: "", key: null);
         });
         return true;
     }

@@ -29,7 +29,7 @@ public sealed class CityPanel : HubPage
                         [
                             new Row
                             {
-                                Name = "mission", Dock = Dock.BottomLeft, Back = Theme.Plate, Padding = (14, 8), Gap = 12,
+                                Name = "mission", Dock = Dock.BottomLeft, Back = Theme.Plate, Padding = (14, 8), Gap = 12, Clicked = GoAbout,
                                 Children =
                                 [
                                     new Image(Pictures.Find("toy_mayor")) { Size = new(46) },
@@ -127,6 +127,13 @@ public sealed class CityPanel : HubPage
         side.Children = [(facts = new(building) { Dock = Dock.TopStrip })];
         facts.RiseIn();
         Approach();
+    }
+
+    /// <summary>To the building that the mayor would like to see.</summary>
+    void GoAbout()
+    {
+        if (City.Mission >= 0 && City.findBuilding(CityConstructor.missions[City.Mission].Building) is { } building)
+            Show(building);
     }
 
     /// <summary>Anew when it may have grown.</summary>

@@ -104,6 +104,7 @@ public sealed class ChooseFreeHeroPanel : BasePanel
             TutorialChooseHeroPanel.Welcome(hero, answer);
             if (this != null)
                 Close();
+            HeroShopPanel.Shown = hero;
             GuiOrganize.Open<HeroShopPanel>()?.ShowAnew();
         }, isChosen => record.fake_hero = isChosen ? $"{hero}" : before);
     }

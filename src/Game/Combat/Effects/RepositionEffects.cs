@@ -55,7 +55,7 @@ public abstract class RepositionEffectBase(PushBackInfo info)
     }
 }
 
-/// <summary>Away from the blow.</summary>
+/// <summary>Away from the blow. Whoever stands right on it is thrown on his back.</summary>
 public sealed class PushBack(PushBackInfo info) : RepositionEffectBase(info)
 {
     public static Vector3 GetTargetPosition(Vector3 source, Vector3 target, float force)
@@ -66,6 +66,9 @@ public sealed class PushBack(PushBackInfo info) : RepositionEffectBase(info)
 
     protected override IEnumerator<Wait> Reposition(Vector3 source, Transform target)
     {
+        const float nearest = 0.05f;
+        if (Vector3.Distance(source with { Y = 0 }, target.Position with { Y = 0 }) < nearest)
+            source = target.Position + target.Forward;
         yield return Carry(target, new() { Target = GetTargetPosition(source, target.Position, Info.PushForce), Speed = Info.PushSpeed });
     }
 }

@@ -17,7 +17,11 @@ public static class SavedPreferences
     public static bool SmartCast
     {
         get => IsOn(Tags.SMARTCAST, true);
-        set => Set(Tags.SMARTCAST, value, SmartCastChanged);
+        set
+        {
+            taught.Remove(Tags.SMARTCAST); // whoever finds the switch during a lesson means it for later too
+            Set(Tags.SMARTCAST, value, SmartCastChanged);
+        }
     }
 
     /// <summary>Stored, but out of use: the left button never walks.</summary>

@@ -15,6 +15,7 @@ public sealed class DailyQuestPanel : Column
     const float celebration = 1;
 
     readonly Column questUiObjectList;
+    readonly Element clock;
     readonly GainBar keys;
     readonly Button chest;
     readonly PriceButton renew;
@@ -38,7 +39,7 @@ public sealed class DailyQuestPanel : Column
                         Gap = 1, Align = Align.Start, Children =
                         [
                             new Label { Key = "daily_quest_timer", Margin = (6, 0), Overflow = Overflow.Run, Style = Theme.Small with { Size = 14 } },
-                            new Countdown(SecondsLeft),
+                            new Row().As(out clock),
                         ],
                     },
                     new Label
@@ -120,6 +121,7 @@ public sealed class DailyQuestPanel : Column
         questUiObjectList.Children = [.. data.Quests.Take(dailyQuestMaxObjects).Select(RowOf)];
         foreach (var (number, row) in questUiObjectList.Children.Index())
             row.RiseIn(number + 1);
+        clock.Children = [new Countdown(SecondsLeft)]; // another day may have begun
         ShowKeys();
     }
 

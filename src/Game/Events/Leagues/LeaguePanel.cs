@@ -15,17 +15,28 @@ public sealed class LeaguePanel : HubPage
 
     readonly Element facts;
 
-    /// <summary>There are more leagues on this side.</summary>
-    readonly Image leftline = Line(Icons.Left, Dock.Left), rightline = Line(Icons.Right, Dock.Right);
+    /// <summary>There are more leagues on this side, and a press leads to the next one.</summary>
+    readonly Image leftline = Line("lower league", Icons.Left, Dock.Left), rightline = Line("higher league", Icons.Right, Dock.Right);
     LeagueTrophyView[] leagueList = [];
     int playerPoints;
 
-    public LeaguePanel() : base("league", Quarter.Contests) => Body.Children =
-    [
-        new Element { Dock = Dock.BottomStrip, Height = foot + 10, MaxSize = new(920, foot + 10) }.As(out facts), leftline, rightline,
-    ];
+    public LeaguePanel() : base("league", Quarter.Contests)
+    {
+        Body.Children =
+        [
+            new Element { Dock = Dock.BottomStrip, Height = foot + 10, MaxSize = new(920, foot + 10) }.As(out facts), leftline, rightline,
+        ];
+        leftline.Clicked = () => GoOn(-1);
+        rightline.Clicked = () => GoOn(1);
+    }
 
-    static Image Line(Icon icon, Dock side) => new(icon) { Dock = side, Position = new(0, 60), Size = new(54), Alpha = 0, PassesPointer = true };
+    static Image Line(string name, Icon icon, Dock side) => new(icon) { Name = name, Dock = side, Position = new(0, 60), Size = new(54), Alpha = 0 };
+
+    void GoOn(int by)
+    {
+        if (Road.IsInteractive)
+            Road.Go(Road.Chosen + by);
+    }
 
     /// <summary>Where the view is, with the player's league in it.</summary>
     internal Carousel Road { get; private set; } = null!;
@@ -262,5 +273,5 @@ public sealed class LeaguePanel : HubPage
             new Image(Pictures.Find($"toy_{card.cardID}")) { Dock = Dock.Fill, Margin = 6, Tint = isLocked ? lockedColor : Colour.White, PassesPointer = true },
             new Image(Icons.Lock) { Dock = Dock.BottomRight, Position = new(-5, 6), Size = new(20), PassesPointer = true, IsActive = isLocked },
         ],
-    }.Explained(card.cardID);
+    }.Explained(() => $"{Localization.Localize(card.cardID)}\n{Localization.Localize($"{card.cardID}_desc")}");
 }

@@ -33,8 +33,8 @@ public sealed class PlantCannon : ThrownEffect
 
     protected override void Land()
     {
-        hitVFX.SetActive(false);
         hitVFX.SetActive(true);
+        AtEnd(() => hitVFX.SetActive(false)); // it may be thrown again
         if (NetworkUtils.IsServerOrDebug)
             Run(DoDamage());
     }

@@ -13,7 +13,7 @@ public static class Deal
     /// <summary>Seconds between two tries, and until the player hears that nobody answers.</summary>
     const float pause = 1.5f, patience = 9;
 
-    /// <summary>An answer may come between the two presses of a double click, which is one wish all the same.</summary>
+    /// <summary>An answer may come between the two presses of a double click, which is one wish all the same, also where the second would undo the first.</summary>
     const float doubleClick = 0.4f;
 
     /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
@@ -87,7 +87,7 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
-        if (account.Deals.Last is var (last, pressed) && last == name && Clock.Real - pressed < doubleClick)
+        if (account.Deals.Last is var (last, button, pressed) && (last == name || ReferenceEquals(button, by)) && Clock.Real - pressed < doubleClick)
             return false;
         if (account.offlineMode && PHPCommunicator.StandIn is null)
         {
@@ -101,7 +101,7 @@ public static class Deal
             Lacking(currency, by);
             return false;
         }
-        account.Deals.Last = (name, Clock.Real);
+        account.Deals.Last = (name, by, Clock.Real);
         Waiting[name] = new(price, currency, [Sign(by)]);
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
@@ -198,7 +198,7 @@ public static class Deal
     /// <summary>What lies between a player and the services.</summary>
     internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard)
     {
-        internal (string Name, double Pressed) Last { get; set; }
+        internal (string Name, Element By, double Pressed) Last { get; set; }
 
         /// <summary>On what he has said that he means to spend gems and dust.</summary>
         internal HashSet<string> Meant { get; } = [];

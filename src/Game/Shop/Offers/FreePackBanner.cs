@@ -67,14 +67,19 @@ public sealed class FreePackBanner : Element
                 UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open($"{answer}", DeckType.freeDeck, RefreshChests),
                 failed: () => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message")));
         else
-            DeckInfoPanel.Open(DeckType.freeDeck, new Row
-            {
-                Gap = 10, Children =
-                [
-                    new Label { Key = "next_pack", Height = 28, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
-                    new Countdown(Math.Min(Left1, Left2)),
-                ],
-            });
+            DeckInfoPanel.Open(DeckType.freeDeck, NextPack());
+    }
+
+    /// <summary>When it is there, what tells of it makes way.</summary>
+    static Row NextPack()
+    {
+        var row = new Row { Gap = 10 };
+        row.Children =
+        [
+            new Label { Key = "next_pack", Height = 28, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+            new Countdown(Math.Min(Left1, Left2), () => row.Above<Sheet>()?.Close()),
+        ];
+        return row;
     }
 
     /// <summary>When the next ones come is the services' word.</summary>

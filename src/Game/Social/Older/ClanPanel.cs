@@ -45,6 +45,7 @@ public sealed class ClanPanel : ExtraPanel
     {
         if (this == null)
             return;
+        AccountUserLoginData.Instance._clanID = reply == noClan ? "" : reply; // the other pages go by it
         createClanOrJoinPanel.SetActive(reply == noClan);
         if (reply != noClan)
             readClanParameters(reply);

@@ -41,7 +41,7 @@ public sealed class TutorialStartButton : Button
                                 Key = "training_video", Values = [trainingID], Height = 28, Fits = true, Overflow = Overflow.Run,
                                 Style = Theme.Heading with { Size = 20 }
                             },
-                            new Label { Key = "training_video_about", Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
+                            new Label { Key = video.Page is null ? "comingSoon" : "training_video_about", Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
                         ],
                     },
                     new Row
