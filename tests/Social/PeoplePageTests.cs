@@ -131,18 +131,17 @@ public sealed class PeoplePageTests : InWorld
     }
 
     [Fact]
-    public void Who_leaves_while_his_card_lies_open_was_here_just_now()
+    public void Who_leaves_while_his_card_lies_open_was_here_a_moment_ago()
     {
         AccountUserLoginData.Instance.offlineMode = false;
         var net = new SceneObject("net");
         var online = net.Add(new PlayersOnlineManager());
         net.Add(new FriendsManager()).readFriends();
-        online.ReceivedOnlinePlayers([new() { playerID = 15, heroName = "Friend 15" }]);
-        PlayerInfoPanel.Open(FriendsManager.Friends.Single(friend => friend.playerID == 15));
-        World.Run(0.5);
-        var card = World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Sheet>()).Single();
+        online.ReceivedOnlinePlayers([new() { playerID = 15 }]);
+        PlayerInfoPanel.Open(FriendsManager.Friends.First(friend => friend.playerID == 15));
+        World.Run(1);
         online.ReceivedOnlinePlayers([]);
-        Assert.Contains(TextsOf(card), text => text.Contains("0s"));
+        Assert.Contains("Last here: 0s ago", World.Roots.OfType<Canvas>().SelectMany(TextsOf));
     }
 
     [Fact]
