@@ -181,4 +181,17 @@ public sealed class EventRuleTests : InWorld
         static void TurnTo(DateTime now) => Settings.Put(nameof(GameVars.time_zone), GameVars.time_zone + (float)(now - TimeUtils.GetCurrentCET()).TotalHours);
         string Clock() => panel.Below<Countdown>().Single().Below<Label>().Single().Text;
     }
+
+    [Theory, InlineData(7, "key"), InlineData(8, "soft")]
+    public void Where_the_chest_is_full_the_square_promises_no_key(int held, string promised)
+    {
+        Pictures.Find = name => name == promised ? Icons.Star : null;
+        AccountUserLoginData.Instance.dailyQuestData = new()
+        {
+            piggyBankCurrentKeys = held, Awards = [new() { type = "premium", piggyBankRequireKeys = 8 }], Quests = [new() { name = "quest_towers", max = 2 }],
+        };
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        Assert.NotNull(hub.MainMenu.Below<TodayCard>().Single().Below<Image>().Last().Sprite);
+    }
 }

@@ -228,6 +228,20 @@ public sealed class ObjectivesInRoomTests : InWorld
         ann.Do(() => Ann().SetBombTargetIndicator(goal));
         wire.Run(2);
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, goal)), 0.5f);
+
+        // On a bad line she sees her last strike late, and clicks all the same.
+        room.Do(() => Put(ArenaMap.GetActivator()!.Transform.Position));
+        wire.Run(1);
+        ann.Do(ReachForBomb);
+        wire.Run(1);
+        var next = goal - 6 * Vector3.UnitZ;
+        ann.Do(() =>
+        {
+            Ann().strike(0, 0, 0);
+            Ann().SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, next);
+        });
+        wire.Run(2);
+        Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, next)), 0.5f);
     }
 
     static HeroInfo Foe() => GameVars.heroesList.Where(hero => hero.gameTeam != Ann().gameTeam).MinBy(hero => hero.playerID)!;

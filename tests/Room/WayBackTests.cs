@@ -79,6 +79,7 @@ public class WayBackTests : InWorld
         });
         var ann = Enter("ann");
         wire.RunUntil(() => room.Ask(() => stands ? GameVars.zero_time > 0 : GameRoom.Instance is { IsClosed: true }), within: 15);
+        room.Do(() => TwitchChannelInfo.SetTwitchChannelInfo(1, "Ann", "toys"));
         ann.Do(() => Network.Stop());
         wire.Run(10);
         Assert.Equal((false, true), room.Ask(() => (GameRoom.Instance!.HasEnded, Anns.isBot)));
@@ -87,6 +88,7 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(1);
         Assert.Equal((true, false), (ann.Ask(() => Anns.isMyHero()), room.Ask(() => Anns.isBot)));
+        Assert.Equal((true, "toys"), ann.Ask(() => (TwitchPlayUser.TwitchPlayGameStarted, TwitchPlayUser.ChannelName))); // she can still end her audience's wishes
     }
 
     /// <summary>Else she would stand among people who don't move, and never read how it has ended.</summary>

@@ -61,8 +61,9 @@ public partial class HeroInfo
         return Touch.Ray(from, way, RayMaxDistance, mask, out hit, body => body.Transform.Parent?.Get<ObjectActor>() is { IsUnseen: true });
     }
 
-    /// <summary>While he strikes. An ability that is in hand already comes right after the strike.</summary>
-    bool TakesNoClicks => ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 };
+    /// <summary>While he strikes. What is in hand already, an ability or the bomb, comes right after the strike.</summary>
+    bool TakesNoClicks => ActivatorThrowing()
+        || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 } && !IsActivatorSelectedForThrow();
 
     /// <summary>While a lesson is about planting, nothing but the bed answers to a click.</summary>
     bool IsOutsideLesson(string tag) => UITutorialControl.TUTORIAL_PLANT && tag != Tags.PLANT_FOR_TUTORIAL && isMyHero();

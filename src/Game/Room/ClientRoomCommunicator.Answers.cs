@@ -203,6 +203,9 @@ public sealed partial class ClientRoomCommunicator
         isAwaitingPong = false;
     }
 
+    /// <summary>A streamer who has come back with an empty program doesn't know it any more.</summary>
+    [Remote(From.Server)] public void HasAudience(string channel) => TwitchPlayUser.BeginGame(channel);
+
     [Remote(From.Server)]
     public void setMyHero()
     {

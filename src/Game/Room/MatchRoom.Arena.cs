@@ -165,5 +165,10 @@ public abstract partial class MatchRoom
     }
 
     /// <summary>The player's hero stands: he may take it.</summary>
-    public void TellMyHero(PlayerInfo player) => View.Call(nameof(ClientRoomCommunicator.setMyHero), player.networkPlayer);
+    public void TellMyHero(PlayerInfo player)
+    {
+        if (TwitchChannelInfo.TwitchInitialized && player.playerID == TwitchChannelInfo.TwitchRoomID)
+            View.Call(nameof(ClientRoomCommunicator.HasAudience), player.networkPlayer, TwitchChannelInfo.ChannelName);
+        View.Call(nameof(ClientRoomCommunicator.setMyHero), player.networkPlayer);
+    }
 }

@@ -8,7 +8,7 @@ public static class TwitchChannelInfo
     public static string ChannelName { get; private set; } = "";
     public static string StreamerName { get; private set; } = "";
 
-    /// <summary>The lobby's number for it.</summary>
+    /// <summary>The lobby's number for it: the streamer's own.</summary>
     public static int TwitchRoomID { get; private set; }
     public static bool TwitchInitialized { get; private set; }
 

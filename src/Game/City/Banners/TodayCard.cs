@@ -42,6 +42,6 @@ public sealed class TodayCard : Column
     {
         Gap = 10,
         Children = [new Image(Pictures.Find(pictures[quest.name])) { Size = new(34) }, new GainBar(quest.progress, quest.max) { Grow = 1 },
-            new Image(Pictures.Find("key")) { Size = new(26) }],
+            new Image(Pictures.Find(AccountUserLoginData.Instance.dailyQuestData.Fitting(1) > 0 ? "key" : "soft")) { Size = new(26) }],
     }.Explained(quest.name);
 }
