@@ -181,7 +181,8 @@ public class AbilityRulesTests : InWorld
         if (!byKey)
             Hero.SetActionTarget(candy, candy.Position, GameVars.ClickState.down);
         World.Run(1);
-        return string.Join(' ', ((int[])[1, 2, 3]).Select(number => Dummy(number).IsDisabledAttack));
+        return string.Join(' ', ((int[])[1, 2, 3]).Select(number =>
+            Dummy(number).IsDisabledAttack && Dummy(number).GetActorsInSynergy<PigMagic>().Contains(Dummy(number)))); // a pig sets no bomb down
     }));
 
     [Fact]

@@ -280,6 +280,22 @@ public sealed class BotTests : InWorld
         Assert.Equal((GameVars.GameTeam.TeamB, true), (fight.Goal!.gameTeam, fight.Goal.IsAttackable()));
     }
 
+    /// <summary>A host may do without gliders. They went home to fly, and waited there until the match was lost.</summary>
+    [Fact]
+    public void Who_has_no_glider_goes_to_the_last_fight_on_foot()
+    {
+        testArenaVars.Without = [nameof(GameVars.wGlider)];
+        Begin();
+        World.Run(15);
+        foreach (var fallen in GameVars.heroesList.Where(hero => hero.gameTeam == GameVars.GameTeam.TeamB).Take(3))
+            fallen.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        var hero = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        hero.Vkf.Agent!.Warp(hero.spawnPosition);
+        GameVars.zero_time -= BotVariables.pressOnAfter;
+        World.Run(7);
+        Assert.True(Vector3.Distance(hero.meshTransform.Position, hero.spawnPosition) > 15);
+    }
+
     /// <summary>The first matches are easy, and players with many trophies meet bots that use their abilities.</summary>
     [Theory]
     [InlineData(GameModeType.fakeCasual, 0, 0.9f, 0.02f)]

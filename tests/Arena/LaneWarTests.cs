@@ -36,6 +36,16 @@ public class LaneWarTests : InWorld
         Assert.InRange(held, GameVars.HALLHOLDS * 0.4f, GameVars.HALLHOLDS);
     }
 
+    [Fact]
+    public void Where_it_is_to_hold_for_no_time_a_town_hall_falls_at_once()
+    {
+        Settings.Put(nameof(GameVars.HALLHOLDS), 0f);
+        var hall = Map.BaseB;
+        hall.invulnerable = false;
+        hall.hit(hall.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+        Assert.True(hall.dead);
+    }
+
     /// <summary>However much armour an operator writes down for it.</summary>
     [Fact]
     public void No_blow_mends_a_tower()

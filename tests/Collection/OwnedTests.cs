@@ -37,7 +37,7 @@ public sealed class OwnedTests : InWorld
         PHPCommunicator.StandIn = (name, _) =>
         {
             asked.Add(name);
-            return name == "cards/get-items-equipped" ? """[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""" : answer;
+            return name == "cards/get-items-equipped" ? """[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}, {"hero_ID": "butcher", "items": [{"itemID": "odd_socks"}]}]""" : answer;
         };
     }
 
@@ -136,6 +136,26 @@ public sealed class OwnedTests : InWorld
         Assert.Empty(asked);
         account.item_points.usersItemPointsAccount = 3;
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
+    }
+
+    [Fact]
+    public void A_gear_point_that_is_bought_beside_a_card_makes_it_light_enough()
+    {
+        account.item_points.currencyItemPoints = [new() { heroID = "grandma", possition = 1, price = 80, currencyID = 3 }];
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "onion_ring"}]}]""");
+        var equip = Open<ChooseItemsPanel>("slot boots", "spring_heels").Below<Button>().Single(button => button.Name == "equip");
+        Assert.True(equip.Alpha < 1);
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        new Script().Wait(0.5f).Click("gear points").Wait(0.5f).Click("buy gear point").Wait(0.5f).Click("yes").Finish();
+        Assert.Equal(1, equip.Alpha);
+    }
+
+    /// <summary>One order may have overtaken the other: only the services know what is left of both.</summary>
+    [Fact]
+    public void After_the_best_set_too_the_services_say_what_he_wears()
+    {
+        Open<ChooseItemsPanel>("best fit");
+        Assert.Equal((socks, ""), (GetEquippedItem(Hero.grandma, ItemType.boots), GetEquippedItem(Hero.grandma, ItemType.ring)));
     }
 
     [Fact]

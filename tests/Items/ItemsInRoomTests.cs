@@ -134,6 +134,27 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         NothingWentWrong();
     }
 
+    /// <summary>Neither of them runs back to the other one by himself.</summary>
+    [Fact]
+    public void Two_who_have_changed_places_stay_there()
+    {
+        Vector3 here = new(-4, 0, -8), there = new(-4, 0, 2);
+        room.Do(() =>
+        {
+            HeroOf(1).powerupReceived(PowerupBox.PowerupType.swapPlayer);
+            HeroOf(2).Vkf.Agent!.Warp(there);
+        });
+        wire.Run(0.5);
+        ann.Do(() =>
+        {
+            Mine.ActivateWeapon(ObjectActor.PowerUpSlot);
+            Mine.SetActionTarget(HeroOf(2).meshTransform, there, GameVars.ClickState.down);
+        });
+        wire.Run(4);
+        Assert.Equal((true, true), room.Ask(() =>
+            (Vector3.Distance(HeroOf(1).meshTransform.Position, there) < 1, Vector3.Distance(HeroOf(2).meshTransform.Position, here) < 1)));
+    }
+
     [Fact]
     public void Everybody_sees_where_a_hook_drags_a_box()
     {

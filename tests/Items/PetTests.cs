@@ -7,7 +7,7 @@ namespace Ruckus.Tests;
 public class PetTests : InWorld
 {
     [Fact]
-    public void The_parrot_flies_beside_its_hero_not_inside_him_after_a_walk_and_after_his_fall()
+    public void The_parrot_flies_beside_its_hero_not_inside_him_after_a_walk_or_a_leap_and_after_his_fall()
     {
         List<Vector3> places = [];
         new Wire().Add("yard", () =>
@@ -20,6 +20,9 @@ public class PetTests : InWorld
             hero.moveToPosition(new(-4, 0, -14));
             World.Run(4);
             Look();
+            AbilityTests.PutInPlace(hero, new(18, 0, -14));
+            World.Run(3);
+            Look();
             hero.hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
             while (hero.dead)
                 World.Run(0.1);
@@ -27,6 +30,6 @@ public class PetTests : InWorld
 
             void Look() => places.Add(hero._pet!.Transform.Position - hero.meshTransform.Position);
         });
-        Assert.All(places, place => Assert.InRange(new Vector2(place.X, place.Z).Length(), 0.5f, 4));
+        Assert.All(places, place => Assert.InRange(new Vector2(place.X, place.Z).Length(), 0.5f, 5));
     }
 }

@@ -131,6 +131,20 @@ public sealed class PeoplePageTests : InWorld
     }
 
     [Fact]
+    public void Who_leaves_while_his_card_lies_open_was_here_a_moment_ago()
+    {
+        AccountUserLoginData.Instance.offlineMode = false;
+        var net = new SceneObject("net");
+        var online = net.Add(new PlayersOnlineManager());
+        net.Add(new FriendsManager()).readFriends();
+        online.ReceivedOnlinePlayers([new() { playerID = 15 }]);
+        PlayerInfoPanel.Open(FriendsManager.Friends.First(friend => friend.playerID == 15));
+        World.Run(1);
+        online.ReceivedOnlinePlayers([]);
+        Assert.Contains("Last here: 0s ago", World.Roots.OfType<Canvas>().SelectMany(TextsOf));
+    }
+
+    [Fact]
     public void A_friend_has_his_own_league_and_level()
     {
         AccountUserLoginData.Instance.offlineMode = false;

@@ -132,6 +132,13 @@ public partial class HeroInfo
         return post is not { } place || Vector3.Distance(place, foe.Position) <= reach + step;
     }
 
+    /// <summary>He stays where something has carried him, instead of running back to a target of his own choice.</summary>
+    internal void LeavePost()
+    {
+        if (post is not null)
+            LetGoOfTarget();
+    }
+
     internal void LetGoOfTarget()
     {
         if (AttackTarget2 is not null)

@@ -28,14 +28,8 @@ public sealed class PigMagic : WeaponEffect, IDebuffableWeapon, IWeaponEffectSyn
 
     void ActionOnActor(ObjectActor victim)
     {
-        if (victim.dead)
-            return;
-        if (victim is HeroInfo hero && hero.IsHero())
-        {
-            hero.AddWeaponEffectToSynergy(this);
-            AtEnd(() => hero.RemoveWeaponEffectFromSynergy(this));
-        }
-        Enchant(victim);
+        if (!victim.dead)
+            Enchant(victim);
     }
 
     /// <summary>The room says who licks; the others see magic on each of them.</summary>
@@ -57,6 +51,10 @@ public sealed class PigMagic : WeaponEffect, IDebuffableWeapon, IWeaponEffectSyn
         var pig = _pigTemplate.Make(victim.meshTransform.Position, victim.meshTransform.Rotation).Get<PigHeroEffect>()!;
         pig.StartEffect(victim);
         _actorsAffectedByMagic.Add(pig);
+        if (victim is not HeroInfo hero || !hero.IsHero())
+            return;
+        hero.AddWeaponEffectToSynergy(this);
+        AtEnd(() => hero.RemoveWeaponEffectFromSynergy(this));
     }
 
     public void Debuff(ObjectActor actor)

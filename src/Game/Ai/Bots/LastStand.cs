@@ -100,7 +100,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
             return GoOnWith(BotState.FlightWithGlider);
         }
         if (place != there)
-            (place, walkPoint) = (there, isFar && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : NavigationUtils.GetRandomPointInArea(there, reach));
+            (place, walkPoint) = (there, isFar && Hero.hangGlider != null && Input.GetDistanceFromMainBase() < nearHome ? Input.GetBase() : NavigationUtils.GetRandomPointInArea(there, reach));
         Go(walkPoint);
         return true;
     }

@@ -38,7 +38,7 @@ public sealed class MainBase : TowerV2
     /// </summary>
     float Hold(float damage, DamageType damageType)
     {
-        if (damage <= 0 || damageType is not (DamageType.Physical or DamageType.Magic))
+        if (damage <= 0 || GameVars.HALLHOLDS <= 0 || damageType is not (DamageType.Physical or DamageType.Magic))
             return damage;
         var aSecond = maxHealth / GameVars.HALLHOLDS;
         yields = MathF.Min(atOnce * aSecond, yields + (float)(Clock.Now - struckAt) * aSecond);

@@ -58,11 +58,11 @@ static partial class CardsParamsCalculator
     /// <param name="by">What was pressed.</param>
     /// <param name="changed">Each time the hero looks different: now, and again if it is refused.</param>
     public static void EquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed) =>
-        Dress(Order(hero, [item.GetCardID()], replacesAll: false), hero, item.GetItemType(), item.GetCardID(), by, changed);
+        Dress(Order(hero, [item.GetCardID()], replacesAll: false), hero, [(item.GetItemType(), item.GetCardID())], by, changed);
 
     public static void UnEquipItem(GameVars.TypeOfHero hero, Iitem item, Element by, Action changed) =>
         Dress(new TakeOffCard { userID = GameVars.playerID, heroID = $"{hero}", itemID = item.GetCardID(), category = $"{item.GetItemType()}" },
-            hero, item.GetItemType(), "", by, changed);
+            hero, [(item.GetItemType(), "")], by, changed);
 
     /// <summary>Raises a card to its next level, for copies and gold.</summary>
     /// <param name="changed">Whether it has just risen. Once more when the answer has brought gear points.</param>
@@ -143,14 +143,9 @@ static partial class CardsParamsCalculator
     /// <summary>Puts on the best set. Whatever isn't in it is taken off.</summary>
     public static void BestFitItems(GameVars.TypeOfHero hero, Element by, Action changed, Action? done = null)
     {
-        var (chosen, before) = (GetBestFit(hero), Slots.Select(slot => GetEquippedItem(hero, slot)).ToArray());
-        Deal.Make(Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true), 0, CurrencyType.soft, by,
-            _ => done?.Invoke(), worn =>
-            {
-                foreach (var slot in Slots)
-                    Wear(hero, slot, !worn ? before[(int)slot] : chosen.Find(card => card.GetItem().GetItemType() == slot)?.GetItem().GetCardID() ?? "");
-                changed();
-            });
+        var chosen = GetBestFit(hero);
+        Dress(Order(hero, chosen.Select(card => card.GetItem().GetCardID()), replacesAll: true), hero,
+            [.. Slots.Select(slot => (slot, chosen.Find(card => card.GetItem().GetItemType() == slot)?.GetItem().GetCardID() ?? ""))], by, changed, done);
     }
 
     /// <summary>Owned cards of the slot that the hero's gear points still allow.</summary>
@@ -192,14 +187,19 @@ static partial class CardsParamsCalculator
     }
 
     /// <summary>The hero wears it at once. When all orders are answered, the backend says once more what he has on.</summary>
-    static void Dress(IAsk<Nothing> ask, GameVars.TypeOfHero hero, ItemType slot, string id, Element by, Action changed)
+    static void Dress(IAsk<Nothing> ask, GameVars.TypeOfHero hero, (ItemType Slot, string Id)[] cards, Element by, Action changed, Action? done = null)
     {
-        var before = GetEquippedItem(hero, slot);
-        Deal.Make(ask, 0, CurrencyType.soft, by, _ => Answered(), worn =>
+        var before = Array.ConvertAll(cards, card => card with { Id = GetEquippedItem(hero, card.Slot) });
+        Deal.Make(ask, 0, CurrencyType.soft, by, _ =>
+        {
+            done?.Invoke();
+            Answered();
+        }, worn =>
         {
             if (worn)
                 orders++;
-            Wear(hero, slot, worn ? id : before);
+            foreach (var (slot, id) in worn ? cards : before)
+                Wear(hero, slot, id);
             changed();
             if (!worn)
                 Answered();

@@ -44,7 +44,7 @@ public sealed class ChooseItemsPanel : HubPage
         points.Clicked = () =>
         {
             SetEvent(BUTTONCLICKED, [OPENGEARPOINTPANEL, SELECTFROMHEROGEARPANEL]);
-            GearPointsPanel.Open(selectedHero, RefreshHeroPoints);
+            GearPointsPanel.Open(selectedHero, Changed);
         };
     }
 

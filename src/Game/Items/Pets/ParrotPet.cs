@@ -26,9 +26,10 @@ public sealed class ParrotPet : ClassicPet
 
 public sealed class ParrotStartFollow(ParrotPet pet) : PetState(pet)
 {
-    const float far = 3, haste = 5.5f;
+    const float far = 3, lost = 12, haste = 5.5f;
 
-    public override bool IsDue(HeroInfo host) => host.objectState == ObjectActor.ObjectState.walk && DistanceTo(host) > far;
+    /// <summary>Also when he has been carried off, and stands or fights there.</summary>
+    public override bool IsDue(HeroInfo host) => !host.dead && DistanceTo(host) > (host.objectState == ObjectActor.ObjectState.walk ? far : lost);
 
     public override void Action(HeroInfo host)
     {

@@ -47,10 +47,7 @@ public static class PlayerInfoPanel
                     ],
                 },
                 new Row().As(out var state),
-                new Label
-                {
-                    Key = "last_seen", Values = [DateTimeHelper.GetTimeSpanPretty(player.lastPlayed, TimeUtils.GetCurrentCET())], Style = Theme.Small with { Size = 16 }
-                }.As(out var lastSeen),
+                new Label { Key = "last_seen", Style = Theme.Small with { Size = 16 } }.As(out var lastSeen),
                 new Row
                 {
                     Gap = 8,
@@ -94,6 +91,7 @@ public static class PlayerInfoPanel
         {
             var online = PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID);
             state.Children = [PersonState.Of(PersonState.StateOf(online), default)];
+            lastSeen.Values = [DateTimeHelper.GetTimeSpanPretty(player.lastPlayed, TimeUtils.GetCurrentCET())];
             lastSeen.SetActive(online is null && player.lastPlayed.Year >= 2000);
             reason = PersonState.WhyNot(online);
             call.IsUsable = reason is null or PersonState.Beginner;
