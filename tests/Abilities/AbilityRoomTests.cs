@@ -418,7 +418,7 @@ public class AbilityRoomTests : InWorld
         Assert.Equal("NotReady", ann.Ask(() => Mine.weapons[1]!.CurrentState.ToString()));
     }
 
-    /// <summary>Its blast is seen for its whole second when it kills, and by nobody when somebody knocks the cake off.</summary>
+    /// <summary>Its blast is seen for a whole second when it kills, then doesn't hang in the air, and is seen by nobody when somebody knocks the cake off.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0)]
@@ -433,7 +433,10 @@ public class AbilityRoomTests : InWorld
         if (isKnockedOff)
             room.Do(() => Victim.KnockOffEffects());
         wire.Run(2.7);
-        foreach (var peer in (Peer[])[ann, bob])
-            Assert.Equal(blasts, peer.Ask(() => World.FindAll<CakeEffect>().Count(cake => cake.cakeExplosionEffect.IsActive)));
+        Assert.Equal((blasts, blasts), (Blasts(ann), Blasts(bob)));
+        wire.Run(1);
+        Assert.Equal((0, 0), (Blasts(ann), Blasts(bob)));
+
+        static int Blasts(Peer peer) => peer.Ask(() => World.FindAll<CakeEffect>().Count(cake => cake.cakeExplosionEffect.IsActive));
     }
 }

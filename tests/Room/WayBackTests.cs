@@ -134,6 +134,8 @@ public class WayBackTests : InWorld
 
     static string GliderOf() => $"{Anns.gliderState} {Anns.IsHeroOnGlider} {Anns.dead} {Anns.IsSilenced}";
 
+    static int CardsToCome() => Anns.elixirManager!.GetItems.Count(item => item.IsCard && Anns.elixirManager.IsOnOffer(item));
+
     static HeroInfo Anns => GameVars.heroesList.Find(hero => hero.playerID == 1)!;
 
     /// <summary>Her next click would have used it.</summary>
@@ -188,14 +190,16 @@ public class WayBackTests : InWorld
         Assert.Equal(room.Ask(GliderOf), ann.Ask(GliderOf));
         Assert.False(room.Ask(() => Anns.Vkf.Agent!.IsOn), "it walks in the air");
 
-        // It dies and rises while she can't hear of it.
+        // It dies and rises while she can't hear of it, and elixir buys what it wears.
         ann.Do(() => NetworkSettings.ChanceOfLoss = 1);
         wire.RunUntil(() => room.Ask(() => Anns.isBot && !Anns.IsHeroOnGlider), within: 40);
         room.Do(() => Anns.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
         wire.RunUntil(() => room.Ask(() => !Anns.dead), within: 20);
+        room.Do(() => Anns.updateExpirience(700));
         ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
         wire.Run(3);
         Assert.Equal(room.Ask(GliderOf), ann.Ask(GliderOf));
+        Assert.Equal(room.Ask(CardsToCome), ann.Ask(CardsToCome));
 
         // Her program is killed, and started again. Who watches learns of it too.
         var cleo = Enter("cleo", watches: true);

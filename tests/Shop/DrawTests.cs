@@ -73,4 +73,13 @@ public sealed class DrawTests : InWorld
         Assert.Equal((95, 4, true, true), ann.Ask(() => (AccountUserLoginData.Instance.hard, CardsParamsCalculator.GetCardObject("hot_pants")!.GetCardNumber(),
             isSoldOut, isHome)));
     }
+
+    [Fact]
+    public void The_earlier_table_can_be_left_also_if_no_card_has_come()
+    {
+        Documents.Add();
+        new Canvas().Put(new DrawingCardsPanel(DrawingCardsManager.Read("""{"cards_to_draw": 1, "deck_type": "battle2Deck"}""")!, () => isHome = true)).IsActive = true;
+        new Script().Click("closed box").Wait(1).Click("flip 1").Wait(1).Click("back to town").Finish();
+        Assert.True(isHome);
+    }
 }

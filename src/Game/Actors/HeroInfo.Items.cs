@@ -80,7 +80,7 @@ public partial class HeroInfo
         After(1, () => TellOwner(nameof(ReceiveItems), equipped, elixirManager.currentElixir));
     }
 
-    /// <summary>For a player who has come back with an empty program.</summary>
+    /// <summary>For a player who was away: what was bought meanwhile, only the bot has heard. His program may be a new one that knows nothing.</summary>
     public void TellCards(Player owner)
     {
         View.Call(nameof(ReceiveItems), owner, Cards ?? "{}", elixirManager?.currentElixir ?? 0);
@@ -140,9 +140,14 @@ public partial class HeroInfo
     {
         if (elixirManager?.GetItems.FirstOrDefault(item => item.Key == key) is not { } bought)
             return;
-        var told = health; // with what the item adds
-        bought.Action(this);
-        health = told;
+        if (!boughtCards.Contains(key))
+        {
+            var told = health; // with what the item adds
+            bought.Action(this);
+            health = told;
+            if (bought.IsCard)
+                boughtCards.Add(key);
+        }
         elixirManager.IsBought(key);
     }
 

@@ -202,6 +202,7 @@ public sealed partial class GameRoom
             AISession.DeactivateBot(hero, null);
         hero.changeOwner(player.networkPlayer);
         // What concerned him alone was told to the bot meanwhile.
+        hero.TellCards(player.networkPlayer);
         View.Call(nameof(ClientRoomCommunicator.SetHeroState), player.networkPlayer, player.playerID, hero.GetState());
         hero.TellAttributes(player.networkPlayer);
         // Whatever either of them was about to use, his next click is a plain one.

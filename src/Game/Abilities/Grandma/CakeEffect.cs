@@ -64,6 +64,7 @@ public sealed class CakeEffect : WeaponEffect
         cakeObject.SetActive(false);
         cakeExplosionEffect.SetActive(true);
         yield return Wait.Seconds(explosionTime);
+        cakeExplosionEffect.SetActive(false);
         LetGo(2);
     }
 

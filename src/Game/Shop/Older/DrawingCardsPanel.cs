@@ -114,6 +114,7 @@ public sealed class DrawingCardsPanel : BasePanel
             return;
         if (prize is null)
         {
+            Count(); // it may have been the last free one
             Hints.Tell(place, "did_not_arrive");
             return;
         }
