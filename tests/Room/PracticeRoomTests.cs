@@ -29,6 +29,17 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         Assert.Equal(before.Z + 6, bob.Ask(() => HeroOf(1).meshTransform.Position.Z), 1.5f);
     }
 
+    static string said = "";
+
+    [Fact]
+    public void What_one_writes_the_other_reads()
+    {
+        bob.Do(() => ChatGate.messageReceived += line => said += ChatLine.Read(line).Text);
+        ann.Do(() => ChatGate.instance!.sendChatMessage($"{new ChatLine(false, "ann", "Hello")}", false, GameVars.gameTeam));
+        wire.Run(1);
+        Assert.Equal("Hello", bob.Ask(() => said));
+    }
+
     static MovementJoystick? stick;
 
     [Fact]

@@ -46,6 +46,7 @@ public static class Practice
             minionTemplates = [.. MinionTemplates.All], staticTargets = [map.BaseA] })];
 
         var services = Battle.Services(map, reach: 14);
+        services.Add<ChatGate>();
         Effects.KeepReady(services);
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 
