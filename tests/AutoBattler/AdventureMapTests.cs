@@ -130,6 +130,28 @@ public sealed class AdventureMapTests : InWorld
         Assert.True(Map.Below<CompletedQuestChestPanel>().Single().isDisplayed);
     }
 
+    /// <summary>He has left while its coins flew, or the account has been read anew since.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_has_been_claimed_already_doesnt_bar_the_road(bool leaves)
+    {
+        Know("AdventureIntro_1", "AdventureGuide_1_3", PrefManager.kAdventureCheckpointSelected);
+        Tell(3, """[{"type": "currency", "subtype": "soft", "amount": 30}]""");
+        Press("battle");
+        if (leaves)
+            new Script().Click("quest button").Wait(0.2f).Click("back").Wait(0.3f).Click("battle").Finish();
+        else
+        {
+            Tell(3);
+            Press("quest button");
+        }
+        World.Run(7);
+        Assert.False(Map.GetQuestPopup.isDisplayed);
+        Press("quest 3");
+        Assert.True(Map.GetQuestPopup.isDisplayed);
+    }
+
     [Fact]
     public void The_record_answers_as_its_words_say()
     {

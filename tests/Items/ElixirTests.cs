@@ -80,6 +80,20 @@ public class ElixirTests : TwoHeroes
         Assert.Equal(0, shop.currentElixir);
     }
 
+    /// <summary>As the gear page adds them up.</summary>
+    [Fact]
+    public void A_card_gives_all_that_stands_on_it_also_twice_the_same()
+    {
+        var own = ArmourWith(0);
+        Assert.Equal(own + 11, ArmourWith(4, 6), 0.01f);
+
+        float ArmourWith(params float[] bonuses)
+        {
+            new AttributeItemServer("card", 1, "common", [.. bonuses.Select(bonus => new ItemAttributeEffect("armor", bonus))]).Action(attacker);
+            return attacker.armor;
+        }
+    }
+
     [Fact]
     public void Nobody_is_bought_back_while_he_lives()
     {

@@ -244,6 +244,27 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, next)), 0.5f);
     }
 
+    /// <summary>The ground that can be seen there lies behind him.</summary>
+    [Fact]
+    public void A_click_on_a_friends_head_throws_him_the_bomb()
+    {
+        var (room, ann) = AnnHasABomb();
+        room.Do(() =>
+        {
+            var place = Ann().meshTransform.Position + 6 * Vector3.UnitX;
+            Friend().Vkf.Agent!.Warp(place);
+            Friend().SetTargetPosition(place);
+        });
+        wire.Run(1);
+        ann.Do(ReachForBomb);
+        wire.Run(0.5);
+        ann.Do(() => Ann().SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down,
+            new(Camera.Main!.ToScreen(Friend().meshTransform.Position + 1.6f * Vector3.UnitY), 0)));
+        wire.Run(2);
+        Assert.True(room.Ask(() => Friend().IsActivatorPickedUp()));
+    }
+
+    static HeroInfo Friend() => GameVars.heroesList.Where(hero => hero.gameTeam == Ann().gameTeam && hero != Ann()).MinBy(hero => hero.playerID)!;
     static HeroInfo Foe() => GameVars.heroesList.Where(hero => hero.gameTeam != Ann().gameTeam).MinBy(hero => hero.playerID)!;
     static void StrikeFoe() => Ann().SetActionForRightClick(Foe().meshTransform, Foe().meshTransform.Position, GameVars.ClickState.down);
 

@@ -45,11 +45,18 @@ public partial class HeroInfo
             return Pick(screenPoint, maskGroundOnly, out hit);
         if (PlantTerrainRangeSystem.instance is { Activate: true })
             return Pick(screenPoint, maskForPlanting, out hit);
+        if ((reachesForBomb || IsActivatorSelectedForThrow()) && FriendAt(screenPoint) is { } friend)
+            return Touch.Ray(friend.meshTransform.Position + Vector3.UnitY, -Vector3.UnitY, RayMaxDistance, maskForPlanting, out hit);
         var onUnits = currentWeapon is not { groundable: true } && !IsActivatorSelectedForThrow();
         if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit))
             return true;
         return Pick(screenPoint, maskForPlanting, out hit);
     }
+
+    /// <summary>Who is to catch the bomb: a click on his head is meant for him, not for the ground behind.</summary>
+    HeroInfo? FriendAt(Vector3 screenPoint) =>
+        Pick(screenPoint, Layers.Mask(gameTeam.ToString()), out var hit) && hit.Collider.Transform.Parent?.Get<ObjectActor>() is HeroInfo friend
+        && friend != this && friend.IsHero() ? friend : null;
 
     /// <summary>What the player sees there. Whoever hides from him isn't in the way of his click, and nothing gives him away.</summary>
     internal static bool Pick(Vector3 screenPoint, int mask, out Hit hit)

@@ -88,6 +88,8 @@ public sealed class AdventureController : Component
         if (Adventure.GetForClaimQuest is { } done)
         {
             adventureMap.SetHeroImageToCompleted();
+            if (done.IsTaken)
+                return; // its coins still fly: the hero goes on when they have arrived
             if (done.IsDeckAvailable)
                 ShowChests(done);
             else
@@ -246,7 +248,11 @@ public sealed class AdventureController : Component
     void onClaimCallback(IReadOnlyList<MoneyButton> buttons)
     {
         if (Adventure.GetForClaimQuest is not { } quest)
+        {
+            adventureMap.Unblock(); // the record has been read anew, and has it booked already
+            showNext();
             return;
+        }
         if (quest.IsDeckAvailable)
         {
             ShowChests(quest);

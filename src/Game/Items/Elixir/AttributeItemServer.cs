@@ -23,17 +23,17 @@ public sealed record AttributeItemServer(string Key, int Level, string Rarity, L
                 new ItemAttributeEffect(bonus["type"].Text, bonus["valuePerLevel"].Float * worth / 100))]);
     })];
 
-    public void Action(HeroInfo hero)
-    {
-        foreach (var effect in ItemAttributesCalculated)
-            ActivateAttributeEffect(hero, effect.Key);
-    }
+    public void Action(HeroInfo hero) => ItemAttributesCalculated.ForEach(effect => Activate(hero, effect));
 
     public void ActivateAttributeEffect(ObjectActor hero, string attribute)
     {
-        if (ItemAttributesCalculated.Find(effect => effect.Key == attribute) is not { } effect)
-            return;
-        switch (attribute)
+        if (ItemAttributesCalculated.Find(effect => effect.Key == attribute) is { } effect)
+            Activate(hero, effect);
+    }
+
+    static void Activate(ObjectActor hero, ItemAttributeEffect effect)
+    {
+        switch (effect.Key)
         {
             case "physicalpower":
                 hero.weapons[0].OrNull()?.AddItemAttributeEffect(effect);
@@ -43,7 +43,7 @@ public sealed record AttributeItemServer(string Key, int Level, string Rarity, L
                 hero.weapons[2].OrNull()?.AddItemAttributeEffect(effect);
                 break;
             default:
-                hero.ActorAttributes.Find(own => own.Tag == attribute)?.AddItemAttributeEffect(effect);
+                hero.ActorAttributes.Find(own => own.Tag == effect.Key)?.AddItemAttributeEffect(effect);
                 break;
         }
     }
