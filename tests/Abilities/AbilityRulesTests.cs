@@ -144,6 +144,34 @@ public class AbilityRulesTests : InWorld
         return Hero.weapons[ObjectActor.PowerUpSlot] != null && Victim.health == 50000;
     }));
 
+    /// <summary>Also when an owner has changed it.</summary>
+    [Theory, InlineData("hipster", "numberOfEnemies", 8), InlineData("invalidos", "numberOfPosts", 9)]
+    public void An_ability_does_as_many_things_as_its_document_says(string name, string number, int many)
+    {
+        var yard = new Wire().Add("yard", () =>
+        {
+            TestMatch.Prepare();
+            var document = Json.Parse(GameVars.varsJSON!.ToString());
+            document["Heroes"][name]["weapon2"]["specialParameters"][number] = Json.Array(many, many, many, many);
+            GameVars.configVarsFromJSON(document.ToString());
+            TestMatch.InYard(Enum.Parse<GameVars.TypeOfHero>(name));
+            World.Run(6);
+        });
+        Assert.Equal(name == "hipster" ? many - 1 : many, yard.Ask(() =>
+        {
+            var foes = Enumerable.Range(20, 10).Select(id =>
+            {
+                var foe = Prefabs.Instance!.Heroes["grandma_skin_0"].Make(Hero.meshTransform.Position + new Vector3(id - 25, 0, 4)).Get<HeroInfo>()!;
+                foe.setUp("grandma", Victim.gameTeam, id, foe.Transform.Position, isBot: true, id, GameVars.LobbyAbility.shield, rank: 1);
+                return foe;
+            }).ToList();
+            World.Run(0.2);
+            Hero.ActivateWeapon(2);
+            World.Run(4);
+            return name == "hipster" ? foes.Count(foe => foe.health < foe.maxHealth) : World.FindAll<JackMassSpot>().Count;
+        }));
+    }
+
     /// <summary>He doesn't run after the place where his catch was.</summary>
     [Fact]
     public void Who_hooks_somebody_far_away_waits_for_him_or_goes_where_he_is_sent() => Assert.Equal("True True", Yard("fisherman").Ask(() =>

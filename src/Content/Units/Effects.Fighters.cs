@@ -73,7 +73,7 @@ static partial class Effects
 
     static SceneObject Spots()
     {
-        const int most = 7;
+        var most = GameVars.actorVars!["invalidos"]["weapon2"]["specialParameters"]["numberOfPosts"].Select(posts => posts.Int).Append(1).Max();
         var effect = new JackMessSpots();
         var item = Alone(effect);
         var holder = item.Child("holder");

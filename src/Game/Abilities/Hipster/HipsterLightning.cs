@@ -10,12 +10,12 @@ namespace Ruckus.Game;
 public sealed class HipsterLightning : AreaEffect
 {
     const float leap = 10, distanceForSecondTarget = 15, window = 3, skyDelay = 0.2f, linkDelay = 0.3f, dashSpeed = 45;
-    const int ownLight = 1;
+    const int ownLight = 1, firstLeap = 2;
 
     readonly List<ObjectActor> affectedTargets = [];
     readonly List<OwedChanges.Entry> marks = [];
     SecondPress press = null!;
-    int links;
+    int leaps;
     bool isBonusOpen;
 
     // ---- set on the template: first the bolt from the sky, then the one from the umbrella into its owner
@@ -26,7 +26,7 @@ public sealed class HipsterLightning : AreaEffect
     {
         affectedTargets.Clear();
         marks.Clear();
-        (links, isBonusOpen) = (ownLight, true);
+        (leaps, isBonusOpen) = (0, true);
         base.OnReused();
         Transform.Position = owner!.meshTransform.Position;
         press = new(OwnerWeapon(2), AttackMarkedTarget);
@@ -61,7 +61,7 @@ public sealed class HipsterLightning : AreaEffect
             yield break;
         yield return Wait.Seconds(linkDelay);
         var enemies = (int)OwnerWeapon(2).GetSpecialParameters("numberOfEnemies") - 1;
-        for (var link = 1; link <= enemies && links + 1 < lights.Length; link++)
+        for (var link = 1; link <= enemies; link++)
         {
             if (FindTarget() is { } victim)
                 Strike(victim);
@@ -96,10 +96,10 @@ public sealed class HipsterLightning : AreaEffect
     [Remote(From.Server)]
     void LeapTo(int view)
     {
-        if (NetworkUtils.FindActorByNetworkID(view) is not { } victim || ++links >= lights.Length)
+        if (NetworkUtils.FindActorByNetworkID(view) is not { } victim)
             return;
         var from = affectedTargets.FindLast(actor => actor is { dead: false }) ?? owner!;
-        lights[links].Strike(from.meshTransform, victim.meshTransform);
+        lights[firstLeap + leaps++ % (lights.Length - firstLeap)].Strike(from.meshTransform, victim.meshTransform); // the first one is out again by then
         affectedTargets.Add(victim);
         Transform.Position = victim.meshTransform.Position;
     }
