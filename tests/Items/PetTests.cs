@@ -32,4 +32,24 @@ public class PetTests : InWorld
         });
         Assert.All(places, place => Assert.InRange(new Vector2(place.X, place.Z).Length(), 0.5f, 5));
     }
+
+    [Fact]
+    public void It_comes_along_to_a_fight_far_away()
+    {
+        var away = 0f;
+        new Wire().Add("yard", () =>
+        {
+            Animation.IsSeen = true;
+            AbilityTests.Enter("fisherman");
+        }).Do(() =>
+        {
+            var (hero, dummy) = (AbilityTests.Hero, AbilityTests.Dummies[1]);
+            AbilityTests.PutInPlace(dummy, new(8, 0, 12));
+            AbilityTests.PutInPlace(hero, new(8, 0, 10));
+            hero.AttackActor(dummy, 0);
+            World.Run(3);
+            away = Vector3.Distance(hero._pet!.Transform.Position, hero.meshTransform.Position);
+        });
+        Assert.InRange(away, 1, 9);
+    }
 }
