@@ -185,6 +185,19 @@ public sealed class OwnedTests : InWorld
         Assert.Equal(4, Socks.Copies);
     }
 
+    /// <summary>The packed documents that serve without an account are somebody else's.</summary>
+    [Fact]
+    public void Who_has_no_answer_for_a_moment_keeps_his_own_cards_clothes_and_heroes()
+    {
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        ParseEuippedItems("""[{"hero_ID": "butcher", "items": [{"itemID": "odd_socks"}]}]""");
+        PHPCommunicator.StandIn = (_, _) => null;
+        LoadItems(null);
+        account.LoadHeroData(null);
+        Assert.Equal((3, socks, "", "butcher"), (GetAllOwnedItems().Count, GetEquippedItem(Hero.butcher, ItemType.boots),
+            GetEquippedItem(Hero.grandma, ItemType.boots), account.playerHeroList.heroes.Single().hero_ID));
+    }
+
     /// <summary>After a lost line, or at midnight, the account is read anew in the midst of it.</summary>
     [Fact]
     public void Cards_that_are_read_anew_are_those_that_the_page_shows()

@@ -153,7 +153,8 @@ partial class AccountUserLoginData
         }, (_, _) =>
         {
             Log.Error("LoadHeroData FETCH ERROR");
-            SetHeroData(Resources.Text("heroes") ?? "{}");
+            if (playerHeroList.heroes.Count == 0) // else he keeps his own
+                SetHeroData(Resources.Text("heroes") ?? "{}");
             loaded?.Invoke();
         });
     }
