@@ -138,6 +138,22 @@ public sealed class OwnedTests : InWorld
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
     }
 
+    /// <summary>The program has cards of its own for who never had an answer.</summary>
+    [Fact]
+    public void While_nobody_answers_he_has_and_wears_what_he_had()
+    {
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        var before = Own();
+        PHPCommunicator.StandIn = (_, _) => null;
+        LoadItems(null);
+        account.LoadHeroData(null);
+        Assert.Equal(before, Own());
+
+        string[] Own() => [.. GetAllOwnedItems().Select(card => card.GetItem().GetCardID()), .. Slots.Select(slot => GetEquippedItem(Hero.grandma, slot)),
+            .. account.playerHeroList.heroes.Select(hero => hero.hero_ID)];
+    }
+
     [Fact]
     public void A_gear_point_that_is_bought_beside_a_card_makes_it_light_enough()
     {
@@ -183,19 +199,6 @@ public sealed class OwnedTests : InWorld
         };
         BuyCardForDust(GetCardObject(socks)!, new Canvas("hub").Put(new Button()), () => { });
         Assert.Equal(4, Socks.Copies);
-    }
-
-    /// <summary>The packed documents that serve without an account are somebody else's.</summary>
-    [Fact]
-    public void Who_has_no_answer_for_a_moment_keeps_his_own_cards_clothes_and_heroes()
-    {
-        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
-        ParseEuippedItems("""[{"hero_ID": "butcher", "items": [{"itemID": "odd_socks"}]}]""");
-        PHPCommunicator.StandIn = (_, _) => null;
-        LoadItems(null);
-        account.LoadHeroData(null);
-        Assert.Equal((3, socks, "", "butcher"), (GetAllOwnedItems().Count, GetEquippedItem(Hero.butcher, ItemType.boots),
-            GetEquippedItem(Hero.grandma, ItemType.boots), account.playerHeroList.heroes.Single().hero_ID));
     }
 
     /// <summary>After a lost line, or at midnight, the account is read anew in the midst of it.</summary>

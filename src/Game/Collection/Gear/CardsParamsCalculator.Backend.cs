@@ -17,8 +17,8 @@ static partial class CardsParamsCalculator
         LoadEquippedItems(loaded);
     }
 
-    public static void LoadOwnedItems(Action? loaded) => Load(new OwnedCards(), "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems, loaded,
-        () => GetAllOwnedItems().Count > 0);
+    public static void LoadOwnedItems(Action? loaded) => Load(new OwnedCards(), "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems,
+        () => GetAllOwnedItems().Count > 0, loaded);
 
     /// <summary>An answer from before the last order says nothing any more.</summary>
     public static void LoadEquippedItems(Action? loaded = null) =>
@@ -26,7 +26,7 @@ static partial class CardsParamsCalculator
         {
             if (orders == 0)
                 ParseEuippedItems(worn);
-        }, loaded, () => equippedItemsPerHero.Count > 0);
+        }, () => equippedItemsPerHero.Count > 0, loaded);
 
     /// <summary>A card that is known stays the same one: a page may be showing it.</summary>
     public static void ParseOwnedItems(string json)
@@ -169,8 +169,8 @@ static partial class CardsParamsCalculator
     static WearCards Order(GameVars.TypeOfHero hero, IEnumerable<string> ids, bool replacesAll) =>
         new() { userID = GameVars.playerID, heroID = $"{hero}", itemIDs = [.. ids], delete = replacesAll ? 1 : 0 };
 
-    /// <param name="isKnown">What has been read before stays when nobody answers: the packed document is somebody else's.</param>
-    static void Load(IRead<Json> ask, string packed, string name, Action<string> parse, Action? loaded, Func<bool> isKnown)
+    /// <param name="isKnown">It was read before, and stays if nobody answers now.</param>
+    static void Load(IRead<Json> ask, string packed, string name, Action<string> parse, Func<bool> isKnown, Action? loaded)
     {
         if (AccountUserLoginData.IsOffline)
             Use(Resources.Text(packed) ?? "[]");
