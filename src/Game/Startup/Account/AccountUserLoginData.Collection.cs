@@ -149,6 +149,7 @@ partial class AccountUserLoginData
         PHPCommunicator.Read(new AllHeroes { userID = GameVars.playerID }, heroes =>
         {
             SetHeroData($"{heroes}");
+            OnHeroesTold?.Invoke();
             loaded?.Invoke();
         }, (_, _) =>
         {
