@@ -144,6 +144,21 @@ public class AbilityRulesTests : InWorld
         return Hero.weapons[ObjectActor.PowerUpSlot] != null && Victim.health == 50000;
     }));
 
+    [Fact]
+    public void Who_dashes_at_the_last_moment_is_sheltered_as_long_as_others() => Assert.Equal("True, then False", Yard("hipster").Ask(() =>
+    {
+        Hero.weapons[2]!.weaponLevel = 4;
+        Cast(2);
+        World.Run(2.8);
+        Hero.ActivateWeapon(2);
+        World.Run(Hero.weapons[2]!.GetSpecialParameters("damageReductionDuration") - 0.2);
+        var late = IsSheltered();
+        World.Run(0.5);
+        return $"{late}, then {IsSheltered()}";
+
+        static bool IsSheltered() => Hero.GetTemporaryDamageReduction.Recalculate(100) < 100;
+    }));
+
     /// <summary>Also when an owner has changed it.</summary>
     [Theory, InlineData("hipster", "numberOfEnemies", 8), InlineData("invalidos", "numberOfPosts", 9)]
     public void An_ability_does_as_many_things_as_its_document_says(string name, string number, int many)

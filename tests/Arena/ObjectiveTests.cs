@@ -161,6 +161,22 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void A_flag_that_its_protector_has_taken_back_is_announced_anew()
+    {
+        SoundManager.Open(Soundbook.Clips);
+        var flag = ArenaMap.GetFlag(GameVars.GameTeam.TeamA)!;
+        Fell(Camp<Npc_FlagProtector>(GameVars.GameTeam.TeamA).Info);
+        Put(flag.Transform.Position);
+        for (var round = 0; round < 2; round++)
+        {
+            World.Run(GameVars.FLAG_RISE_DURATION + 0.3);
+            Assert.Contains(Sound.Voices, voice => voice.Clip.Name == "narrator_you_took_a_flag");
+            flag.LockFlagByNPC();
+            flag.UnlockFlagByNPC();
+        }
+    }
+
+    [Fact]
     public void Guardians_pay_in_ways_of_their_own()
     {
         var (grove, otherGrove) = (Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamA), Camp<Npc_GroveGuardian>(GameVars.GameTeam.TeamB));

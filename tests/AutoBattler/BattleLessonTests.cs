@@ -64,7 +64,7 @@ public sealed class BattleLessonTests : InWorld
         }
     }
 
-    /// <summary>On its tile, or by the right button.</summary>
+    /// <summary>On its tile, by the right button, or by Escape, which leaves the battle only with an empty hand.</summary>
     [Fact]
     public void A_power_that_is_put_back_isnt_used()
     {
@@ -80,6 +80,7 @@ public sealed class BattleLessonTests : InWorld
         new Script().Press(tile).Move(400, 200).MoveTo(tile).Release().Wait(1)
             .Press(tile).Move(400, 200).Then(() => Input.Press((int)MouseButton.Right, Input.Pointer)).Release().Finish();
         Input.Release((int)MouseButton.Right, Input.Pointer);
+        new Script().Wait(1).Press(tile).Move(400, 200).Then(() => Input.Press(Key.Escape)).Wait(0.1f).Then(() => Input.Release(Key.Escape)).Release().Wait(1).Finish();
         Assert.Equal(uses, power.Capacity);
         new Script().Wait(1).Press(tile).Move(400, 200).Release().Wait(1).Finish();
         Assert.Equal(uses - 1, power.Capacity);

@@ -138,6 +138,19 @@ public sealed class OwnedTests : InWorld
         Assert.True(CanEquipItem(Hero.grandma, GetCardObject("spring_heels")!.GetItem()));
     }
 
+    /// <summary>The program has cards of its own for who never had an answer.</summary>
+    [Fact]
+    public void While_nobody_answers_he_has_and_wears_what_he_had()
+    {
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        var before = Own();
+        PHPCommunicator.StandIn = (_, _) => null;
+        LoadItems(null);
+        Assert.Equal(before, Own());
+
+        static string[] Own() => [.. GetAllOwnedItems().Select(card => card.GetItem().GetCardID()), .. Slots.Select(slot => GetEquippedItem(Hero.grandma, slot))];
+    }
+
     [Fact]
     public void A_gear_point_that_is_bought_beside_a_card_makes_it_light_enough()
     {

@@ -50,6 +50,21 @@ public sealed class EventRuleTests : InWorld
         Assert.Null(GameEventsController.ShowNew());
     }
 
+    /// <summary>Battles of the adventure have no bombs, and bring no place among the victors.</summary>
+    [Theory]
+    [InlineData(TownEvent.GoldRush, "battle")]
+    [InlineData(TownEvent.Touchdowns, "play")]
+    [InlineData(TownEvent.Victories, "play")]
+    public void The_day_stands_over_the_way_to_matches_that_count_for_it(int today, string button)
+    {
+        var account = AccountUserLoginData.Instance;
+        (account.offlineMode, account.finishedGames) = (false, 9);
+        account.Record.events = new() { ["eventsList"] = Json.Array(Event(today)) };
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        Assert.Equal(button, hub.MainMenu.QuickPlayBanner.Below<Label>().Single(label => label.IsActive && label.Key == $"eventbanner_{today}_title").Parent!.Name);
+    }
+
     /// <summary>The tournament's page says what the match is for when its way there has begun already.</summary>
     [Theory]
     [InlineData(TownEvent.GoldRush, GameModeType.casual, true)]

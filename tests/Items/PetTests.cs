@@ -32,4 +32,30 @@ public class PetTests : InWorld
         });
         Assert.All(places, place => Assert.InRange(new Vector2(place.X, place.Z).Length(), 0.5f, 5));
     }
+
+    /// <summary>It doesn't waver between the way there and a fight of its own.</summary>
+    [Fact]
+    public void It_comes_along_to_a_fight_far_away()
+    {
+        HashSet<int> turns = [];
+        new Wire().Add("yard", () =>
+        {
+            Animation.IsSeen = true;
+            AbilityTests.Enter("fisherman");
+        }).Do(() =>
+        {
+            var (hero, dummy) = (AbilityTests.Hero, AbilityTests.Dummies[1]);
+            AbilityTests.PutInPlace(dummy, new(8, 0, 12));
+            AbilityTests.PutInPlace(hero, new(8, 0, 10));
+            hero.AttackActor(dummy, 0);
+            var doing = hero._pet!.State;
+            for (var step = 0; step < 3 * Clock.Rate; step++, doing = hero._pet.State)
+            {
+                World.Run(1.0 / Clock.Rate);
+                if (hero._pet.State != doing)
+                    turns.Add(step);
+            }
+        });
+        Assert.InRange(turns.Count, 1, 4);
+    }
 }

@@ -72,6 +72,15 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void A_blossom_that_hardly_has_to_rest_shoots_all_the_same()
+    {
+        var plant = Grow<PlantRange>("Range", 15);
+        plant.weapons[0]!.SetCooldown(0.2f, ignoreEffect: false);
+        World.Run(3);
+        Assert.InRange(1000 - victim.health, 4 * plant.Damage.Value - 1, 6 * plant.Damage.Value + 1);
+    }
+
+    [Fact]
     public void The_heart_flower_heals_friends_and_who_leaves_a_little_longer()
     {
         var plant = Grow<PlantHeal>("Heal", 10);

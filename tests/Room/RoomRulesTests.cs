@@ -522,4 +522,25 @@ public class RoomRulesTests : InWorld
         });
         Assert.Equal(12, room.Ask(() => GameVars.SELECTHEROTIMEOUT));
     }
+
+    /// <summary>Else he is offered levels that the room doesn't give.</summary>
+    [Fact]
+    public void Who_joins_plays_by_the_configuration_of_the_room()
+    {
+        const int port = 7348;
+        wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Templates.RegisterForRooms();
+            Files.Write("config.txt", """{"hero_levels": false, "glider": false}"""u8.ToArray());
+            GameRoom.Open(new() { Options = new() { Players = 1 }, Scene = Arena3Lanes.Name, IsPatient = true, HasOwnDocuments = true }, port);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.cop);
+        });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 15);
+        Assert.Equal((false, false), ann.Ask(() => (GameManager.Instance!.playerHeroInfo!.weapons[1]!.IsUpgradeAvailable, GameVars.wGlider)));
+    }
 }

@@ -159,6 +159,7 @@ public class WayBackTests : InWorld
         ann.Do(() => NetworkSettings.ChanceOfLoss = 0);
         wire.RunUntil(() => room.Ask(() => !Anns.isBot), within: 10);
         wire.Run(0.5);
+        Assert.Equal(1, ann.Ask(() => Anns.UnusedWeaponLevels)); // she hadn't chosen yet
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Anns.currentWeapon!.GUIicon)));
         Assert.Equal(room.Ask(() => Anns.Speed.Value), ann.Ask(() => Anns.Speed.Value)); // else she would slide back all the time
     }

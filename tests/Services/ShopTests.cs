@@ -56,6 +56,22 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.False((await player.Record())["booster"].Bool);
     }
 
+    /// <summary>The documents may offer more than one card of a rarity.</summary>
+    [Fact]
+    public async Task No_card_is_offered_twice_on_a_day()
+    {
+        var player = await services.NewPlayer();
+        await using var backend = await Backend.Open(new()
+        {
+            Store = services.Place, Port = 0, Time = services,
+            Documents = file => Ruckus.Content.Documents.BuiltIn(file).Replace("""["common", 10, 100]""", """["common", 10, 100], ["common", 5, 60]"""),
+        });
+        await using var web = await Web.Start(backend);
+        var (_, shop) = await services.Send(web.Address, "GET api/v1/shop", player.Token, []);
+        var cards = Json.Parse(shop)["shop_items"].Where(offer => offer["type"].Text == "items").Select(offer => offer["itemID"].Text).ToArray();
+        Assert.Equal((4, 4), (cards.Length, cards.Distinct().Count()));
+    }
+
     /// <summary>Copies beyond a card's last level are good for nothing.</summary>
     [Fact]
     public async Task Who_has_all_cards_at_their_last_level_is_neither_sold_copies_nor_asked_to_raise_one()

@@ -9,7 +9,7 @@ static partial class Effects
     static SceneObject UmbrellaLightning()
     {
         const int links = 6;
-        var effect = new HipsterLightning { lifetime = 6 };
+        var effect = new HipsterLightning();
         var item = Area(effect, 10);
         effect.sky = item.Child("sky", new(0, 30, 0)).Transform;
         effect.lights = Flashes(item, links);

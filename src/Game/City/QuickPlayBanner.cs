@@ -173,11 +173,14 @@ public sealed class QuickPlayBanner : Column
         modes.SetActive(!(hasClock && duo.IsActive));
     }
 
-    /// <summary>What is on today for this player, but for the one that has its own page.</summary>
+    /// <summary>What is on today for this player, over the way to the matches that count for it; but for the one that has its own page.</summary>
     internal void ShowEvent()
     {
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
         var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
+        var isForArena = now?.eventID is TownEvent.Victories or TownEvent.Touchdowns;
+        eventTitle.MoveTo(isForArena ? modes : play);
+        eventTitle.Position = new(0, isForArena ? 10 : -5);
         eventTitle.SetActive(now is not null);
         eventTitle.Key = now?.Title;
     }

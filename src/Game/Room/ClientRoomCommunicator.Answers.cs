@@ -206,6 +206,11 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>A streamer who has come back with an empty program doesn't know it any more.</summary>
     [Remote(From.Server)] public void HasAudience(string channel) => TwitchPlayUser.BeginGame(channel);
 
+    /// <summary>What the room's owner has switched off in its configuration; the one here doesn't say so.</summary>
+    [Remote(From.Server)]
+    public void LearnTerms(bool hasGliders, bool hasLevels) => GameManager.Instance.OrNull()?.Add<MatchTerms>()
+        .Set(nameof(GameVars.wGlider), hasGliders).Set(nameof(GameVars.hero_levels), hasLevels);
+
     [Remote(From.Server)]
     public void setMyHero()
     {

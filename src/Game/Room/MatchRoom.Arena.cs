@@ -169,6 +169,8 @@ public abstract partial class MatchRoom
     {
         if (TwitchChannelInfo.TwitchInitialized && player.playerID == TwitchChannelInfo.TwitchRoomID)
             View.Call(nameof(ClientRoomCommunicator.HasAudience), player.networkPlayer, TwitchChannelInfo.ChannelName);
+        if (!GameVars.wGlider || !GameVars.hero_levels)
+            View.Call(nameof(ClientRoomCommunicator.LearnTerms), player.networkPlayer, GameVars.wGlider, GameVars.hero_levels);
         View.Call(nameof(ClientRoomCommunicator.setMyHero), player.networkPlayer);
     }
 }

@@ -24,10 +24,8 @@ static class Offers
             until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));
 
         foreach (var row in shop["cards"])
-        {
-            var card = CardOfTheDay(balance, account, now.Date, row[0].Text);
-            offers.Add(Entry(card.Id, "items", row[2].Int, row[1].Int, Currency.Soft, until: midnight, isBought: !TakesMore(balance, account, card)));
-        }
+            if (CardOfTheDay(balance, account, now.Date, row[0].Text, offers) is { } card)
+                offers.Add(Entry(card.Id, "items", row[2].Int, row[1].Int, Currency.Soft, until: midnight, isBought: !TakesMore(balance, account, card)));
         foreach (var deck in shop["decks_hard"].Keys)
             offers.Add(Entry(deck, "deck", shop["decks_hard"][deck].Int, 1));
         foreach (var (amount, index) in shop["bundles_real"].Keys.Select((amount, index) => (amount, index)))
@@ -55,12 +53,13 @@ static class Offers
 
     public static IEnumerable<int> FreeGliders(Account account) => Enumerable.Range(1, 8).Except(account.Gliders);
 
-    /// <summary>One that he can still use copies of, while there is any.</summary>
-    static CardKind CardOfTheDay(Balance balance, Account account, DateTime day, string rarity)
+    /// <summary>One that he can still use copies of, while there is any. Each is offered once.</summary>
+    static CardKind? CardOfTheDay(Balance balance, Account account, DateTime day, string rarity, Json before)
     {
         var known = balance.CardsFor(account.League, rarity);
         var first = (int)((uint)(account.Id * 31 + (day - Calendar.FirstMonday).Days) % known.Count);
-        return known.Skip(first).Concat(known.Take(first)).FirstOrDefault(card => account.Bought.ContainsKey(card.Id) || TakesMore(balance, account, card)) ?? known[first];
+        var left = known.Skip(first).Concat(known.Take(first)).Where(card => !before.Any(offer => offer["itemID"].Text == card.Id)).ToList();
+        return left.Find(card => account.Bought.ContainsKey(card.Id) || TakesMore(balance, account, card)) ?? left.FirstOrDefault();
     }
 
     static bool TakesMore(Balance balance, Account account, CardKind card) => balance.MissingCopies(card, account.Cards.GetValueOrDefault(card.Id)) > 0;

@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class HipsterLightning : AreaEffect
 {
-    const float leap = 10, distanceForSecondTarget = 15, window = 3, skyDelay = 0.2f, linkDelay = 0.3f, dashSpeed = 45;
+    const float leap = 10, distanceForSecondTarget = 15, window = 3, skyDelay = 0.2f, linkDelay = 0.3f, dashSpeed = 45, dashTakes = 0.5f;
     const int ownLight = 1, firstLeap = 2;
 
     readonly List<ObjectActor> affectedTargets = [];
@@ -27,6 +27,7 @@ public sealed class HipsterLightning : AreaEffect
         affectedTargets.Clear();
         marks.Clear();
         (leaps, isBonusOpen) = (0, true);
+        lifetime = window + dashTakes + OwnerWeapon(2).GetSpecialParameters("damageReductionDuration"); // also after a dash at the last moment
         base.OnReused();
         Transform.Position = owner!.meshTransform.Position;
         press = new(OwnerWeapon(2), AttackMarkedTarget);

@@ -50,7 +50,9 @@ public class BasicHeroBot : AI_Unit<BotState>
         base.Started();
         AISession.GetInstance()!.RegisterBot(this);
         ArenaMap.AddHero(this);
-        SpendLevels(0);
+        // What somebody has saved who is only away for a moment is still his choice.
+        if (!NetworkUtils.IsServer || GameVars.playersList.Find(player => player.playerID == Hero.playerID) is not { isBot: false })
+            SpendLevels(0);
         Run();
     }
 

@@ -15,7 +15,7 @@ public sealed class Flag : NetworkBehaviour
     const float timeToRobber = 1;
 
     readonly Occupants actorInside;
-    TypeOfAction internal_typeOfAction;
+    (TypeOfAction Phase, GameVars.GameTeam Team, bool HasBoth) told;
     LockState _lock;
     bool isLockedByBoss, canAward;
     Routine? wait;
@@ -150,7 +150,7 @@ public sealed class Flag : NetworkBehaviour
 
     void SetLock(LockState state, bool byBoss)
     {
-        (_lock, isLockedByBoss) = (state, byBoss);
+        TakeLock(state, byBoss);
         Tell();
     }
 
@@ -171,7 +171,7 @@ public sealed class Flag : NetworkBehaviour
     [Remote(From.Server)]
     public void setFlagState(TypeOfAction phase, GameVars.GameTeam holder, GameVars.GameTeam team, LockState locked, bool byBoss, float since, bool isNews)
     {
-        (_lock, isLockedByBoss) = (locked, byBoss);
+        TakeLock(locked, byBoss);
         if (isNews)
         {
             if (phase != typeOfAction || team != gameTeamConquest)
@@ -179,6 +179,13 @@ public sealed class Flag : NetworkBehaviour
         }
         else
             (typeOfAction, gameTeamConquested, gameTeamConquest, phaseSince) = (phase, holder, team, Clock.Now - since);
+    }
+
+    void TakeLock(LockState state, bool byBoss)
+    {
+        (_lock, isLockedByBoss) = (state, byBoss);
+        if (state.HasFlag(LockState.NPCLock))
+            told = default; // with the protector all begins anew
     }
 
     void Change(TypeOfAction phase, GameVars.GameTeam holder, GameVars.GameTeam team, float since)
@@ -189,13 +196,17 @@ public sealed class Flag : NetworkBehaviour
         phaseSince = Clock.Now - since;
         if (phase == TypeOfAction.conquested)
             OnConquested?.Invoke(holder);
-        if (phase is not (TypeOfAction.conquested or TypeOfAction.robbery) || internal_typeOfAction == phase)
+        if (phase is not (TypeOfAction.conquested or TypeOfAction.robbery))
             return;
-        internal_typeOfAction = phase;
+        // Who has held it and gets it back out of a fight hears nothing new.
+        var news = (phase, team, otherFlag.gameTeamConquested == holder);
+        if (told == news)
+            return;
+        told = news;
         var narrator = Narrator.Instance.OrNull();
         if (phase == TypeOfAction.robbery)
             narrator?.playFlagLostSound(team, locally: true);
-        else if (otherFlag.gameTeamConquested == holder)
+        else if (told.HasBoth)
             narrator?.playBothFlagsCapturedSound(holder, locally: true);
         else
             narrator?.playFlagCapturedSound(holder, locally: true);

@@ -39,7 +39,11 @@ public sealed class BattleGUI : Pane
                     new Button
                     {
                         Name = "home", Icon = Icons.Home, Style = Theme.Quiet.ForIcon with { IconSize = 26 }, Dock = Dock.TopRight, Position = new(-14, -10),
-                        Size = new(52, 48), Clicked = battle.HomeButton,
+                        Size = new(52, 48), Clicked = () =>
+                        {
+                            if (!Controls.LetGo()) // Escape first lets go of what is carried
+                                battle.HomeButton();
+                        },
                     }.As(out var home),
                 ],
             },

@@ -81,10 +81,13 @@ public sealed class UIVariant : Element
     }
 
     /// <summary>Whatever the player carries falls out of his hand.</summary>
-    public void LetGo()
+    /// <returns>Whether he has carried anything.</returns>
+    public bool LetGo()
     {
-        foreach (var tile in (GlobalPowerDrag[])[.. actorSpawnControlsRight, .. globalPowerButtons, actorSpawnControlLeft])
+        GlobalPowerDrag[] carried = [.. ((GlobalPowerDrag[])[.. actorSpawnControlsRight, .. globalPowerButtons, actorSpawnControlLeft]).Where(tile => tile.IsDragging)];
+        foreach (var tile in carried)
             tile.LetGo();
+        return carried.Length > 0;
     }
 
     public void Refresh()

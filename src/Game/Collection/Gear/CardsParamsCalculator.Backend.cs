@@ -17,7 +17,8 @@ static partial class CardsParamsCalculator
         LoadEquippedItems(loaded);
     }
 
-    public static void LoadOwnedItems(Action? loaded) => Load(new OwnedCards(), "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems, loaded);
+    public static void LoadOwnedItems(Action? loaded) => Load(new OwnedCards(), "itemsOwnedOffline", nameof(LoadOwnedItems), ParseOwnedItems,
+        () => GetAllOwnedItems().Count > 0, loaded);
 
     /// <summary>An answer from before the last order says nothing any more.</summary>
     public static void LoadEquippedItems(Action? loaded = null) =>
@@ -25,7 +26,7 @@ static partial class CardsParamsCalculator
         {
             if (orders == 0)
                 ParseEuippedItems(worn);
-        }, loaded);
+        }, () => equippedItemsPerHero.Count > 0, loaded);
 
     /// <summary>A card that is known stays the same one: a page may be showing it.</summary>
     public static void ParseOwnedItems(string json)
@@ -168,7 +169,8 @@ static partial class CardsParamsCalculator
     static WearCards Order(GameVars.TypeOfHero hero, IEnumerable<string> ids, bool replacesAll) =>
         new() { userID = GameVars.playerID, heroID = $"{hero}", itemIDs = [.. ids], delete = replacesAll ? 1 : 0 };
 
-    static void Load(IRead<Json> ask, string packed, string name, Action<string> parse, Action? loaded)
+    /// <param name="isKnown">It was read before, and stays if nobody answers now.</param>
+    static void Load(IRead<Json> ask, string packed, string name, Action<string> parse, Func<bool> isKnown, Action? loaded)
     {
         if (AccountUserLoginData.IsOffline)
             Use(Resources.Text(packed) ?? "[]");
@@ -176,7 +178,10 @@ static partial class CardsParamsCalculator
             PHPCommunicator.Read(ask, answer => Use($"{answer}"), (_, _) =>
             {
                 Log.Error($"{name} FETCH ERROR");
-                Use(Resources.Text(packed) ?? "[]");
+                if (isKnown())
+                    loaded?.Invoke();
+                else
+                    Use(Resources.Text(packed) ?? "[]");
             });
 
         void Use(string json)

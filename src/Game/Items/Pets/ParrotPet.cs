@@ -86,12 +86,12 @@ public sealed class ParrotGotoRespawn(ParrotPet pet) : PetState(pet)
 
 public sealed class ParrotInFight(ParrotPet pet) : PetState(pet)
 {
-    const float speed = 5, above = 2.6f;
+    const float speed = 5, above = 2.6f, near = 6;
     const int about = 6;
 
     Vector3? _target;
 
-    public override bool IsDue(HeroInfo host) => host.objectState == ObjectActor.ObjectState.strike;
+    public override bool IsDue(HeroInfo host) => host.objectState == ObjectActor.ObjectState.strike && DistanceTo(host) < near;
     public override void OnEnter() => pet._parrotAnimator.Speed = 2;
 
     public override void OnExit() => (pet._parrotAnimator.Speed, _target) = (1, null);

@@ -5,6 +5,9 @@ namespace Ruckus.Game;
 /// <summary>Shoots at who comes near, heroes first.</summary>
 public class PlantRange : Plant
 {
+    /// <summary>So long its movement takes. Begun anew before its end, it would never come to the shot.</summary>
+    const float leastCooldown = 0.5f;
+
     // ---- set on the template
     public PlantAnimationController plantAnimatorController = null!;
 
@@ -51,7 +54,7 @@ public class PlantRange : Plant
             if (GetSortedEnemies() is not null)
             {
                 AnimationFire();
-                yield return Wait.Seconds(weapons[0]!.cooldown);
+                yield return Wait.Seconds(MathF.Max(weapons[0]!.cooldown, leastCooldown));
             }
             yield return Wait.Next;
         }
