@@ -26,6 +26,7 @@ static class Host
             Trials.Register();
         // In the yard everybody plays as soon as he comes.
         var people = isYard ? 0 : options.Whole("players", 1, 10);
+        DocumentCheck.OwnConfiguration(MatchRoom.OwnConfig, Files.Text(MatchRoom.OwnConfig) ?? "{}").ForEach(Console.Error.WriteLine);
         try
         {
             var room = GameRoom.Open(new()

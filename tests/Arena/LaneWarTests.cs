@@ -46,6 +46,20 @@ public class LaneWarTests : InWorld
         Assert.True(hall.dead);
     }
 
+    /// <summary>Else no match would end that lasts longer.</summary>
+    [Fact]
+    public void Where_walls_are_not_to_crumble_they_can_be_struck_all_the_same()
+    {
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        Settings.Put(nameof(GameVars.WALLSCRUMBLEMOST), 0f);
+        World.Run(GameVars.UIDELAY);
+        GameVars.zero_time -= 15 * 60;
+        World.Run(0.1);
+        var health = tower.health;
+        tower.hit(100, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Assert.Equal(health - 100 * (1 - tower.armor / 1000), tower.health, 1f);
+    }
+
     /// <summary>However much armour an operator writes down for it.</summary>
     [Fact]
     public void No_blow_mends_a_tower()

@@ -34,6 +34,16 @@ public sealed class BalanceTests : InWorld
         Assert.Equal("shopDeck1", Assert.Single(Bargains.All(Read), one => !one.Holds).Name);
     }
 
+    [Fact]
+    public void Hosts_and_operators_read_which_of_their_own_lines_are_wrong()
+    {
+        Assert.Equal(["config.txt:2: networkfps: must be 10 to 60, not 0", "config.txt:3: glyder: is a name that nobody asks for"],
+            DocumentCheck.OwnConfiguration("config.txt", "{\"time_zone\": -5,\n\"networkfps\": 0,\n\"glyder\": false}"));
+        Assert.Equal(["services.json:1: config.lobby_timeout: must be 2 to 60, not 0"],
+            DocumentCheck.OwnConfiguration("services.json", "{\"config\": {\"lobby_timeout\": 0}}", "config"));
+        Assert.Empty(DocumentCheck.OwnConfiguration("services.json", "{}", "config"));
+    }
+
     [Theory]
     [InlineData("vars.json", "\"weapon1\"", "\"weapon7\"", "Heroes.butcher.weapon1: is missing")]
     [InlineData("vars.json", "\"attackspeed\": [7", "\"attackspeed\": [0, 0], \"x\": [7", "attackspeed: must be above 0 at level 1")]
@@ -92,6 +102,11 @@ public sealed class BalanceTests : InWorld
     [InlineData("config.json", "\"discord_url\": \"\"", "\"discord_url\": \"talk.example\"", "leads nowhere without https://")]
     [InlineData("economy.json", "\"gold_rush_soft\": 20", "\"gold_rush_soft\": 200", "must be 5 to 60")]
     [InlineData("config.json", "\"ban_time\": 300", "\"ban_time\": 5", "must be 60 to 1800")]
+    [InlineData("config.json", "\"lobby_timeout\": 5", "\"lobby_timeout\": 0", "must be 2 to 60")]
+    [InlineData("economy.json", "\"hard\": 3,", "\"hard\": 2.5,", "must be a whole number, not 2.5")]
+    [InlineData("vars.json", "\"GOLD_FACTOR_FOR_BOT\": 1", "\"GOLD_FACTOR_FOR_BOT\": 0.5", "must be a whole number, not 0.5")]
+    [InlineData("vars.json", "\"speed\": [", "\"speed\": [0, 0], \"x\": [", "speed: must be above 0 at level 1")]
+    [InlineData("vars.json", "\"gliderSpeed\": 12", "\"gliderSpeed\": 1", "must be 3 to 100")]
     [InlineData("items.json", "\"valuePerLevel\": 25", "\"valuePerLevel\": 250", "is 250, and")]
     [InlineData("autobattler.json", "\"typeOfCategory\": 2,", "\"typeOfCategory\": 1,", "1 stands above already")]
     [InlineData("autobattler.json", "\"spawn\": [10, 10]", "\"spawn\": [10]", "needs 2 numbers")]

@@ -72,6 +72,22 @@ public sealed class RestingTests : InWorld
     }
 
     [Fact]
+    public void A_hero_complains_that_nothing_happens_only_to_who_does_nothing()
+    {
+        Begin();
+        var complaints = 0;
+        UserIdleDetect.instance!.EnterIdleState += () => complaints++;
+        for (var second = 0; second < 25; second++)
+        {
+            Press();
+            World.Run(1);
+        }
+        Assert.Equal(0, complaints);
+        World.Run(20);
+        Assert.Equal(1, complaints);
+    }
+
+    [Fact]
     public void Nobody_waits_for_ever_for_what_a_match_has_brought()
     {
         Begin();

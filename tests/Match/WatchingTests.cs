@@ -47,6 +47,11 @@ public sealed class WatchingTests : InWorld
             var face = InGameUtils.GetInGameGUI()!.Below<TeamHeroIcon>().First(icon => icon.Hero == hero);
             Click(face.ToScreen(face.Area.Centre));
             Assert.Same(hero, Watched);
+            Input.Press(Key.Tab);
+            World.Run(0.1);
+            var marked = Assert.Single(InGameUtils.GetInGameGUI()!.Below<PlayerStats>(), line => line.Back is { EdgeWidth: > 0 });
+            Assert.Contains(hero.objectName, marked.Below<Label>().Select(label => label.Text));
+            Input.Release(Key.Tab);
             World.Run(1.5);
             Assert.True(Vector3.Distance(hero.meshTransform.Position, Target) < 12, $"{hero.heroType}: {hero.meshTransform.Position}, {Target}");
         }

@@ -25,6 +25,31 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
 
     void GoTo(DateTime moment) => services.Pass(moment - services.Backend.Now);
 
+    /// <summary>The owner's plan has one event for all days, and his quests all need a match.</summary>
+    sealed class OtherDays : LocalServices
+    {
+        protected override string Read(string file)
+        {
+            var document = Json.Parse(base.Read(file));
+            if (file != "economy.json")
+                return $"{document}";
+            document["events"]["weeks"] = Json.Array(Json.Array(2, 2, 2, 2, 2, 2, 2));
+            document["daily_quests"]["others"] = Json.Array([.. document["daily_quests"]["others"].Where(quest => quest["name"].Text.StartsWith("quest_kill"))]);
+            return $"{document}";
+        }
+    }
+
+    [Fact]
+    public async Task Players_log_in_whatever_the_days_bring()
+    {
+        var town = new OtherDays();
+        await town.InitializeAsync();
+        var record = await (await town.NewPlayer()).Record();
+        Assert.Equal([2], record["events"]["eventsList"].Select(one => one["eventID"].Int));
+        Assert.Equal(3, record["dailyQuests"]["Quests"].Count);
+        await town.DisposeAsync();
+    }
+
     [Fact]
     public async Task Victories_of_the_open_hours_bring_a_place_that_is_paid_once_whenever_he_comes()
     {

@@ -144,10 +144,12 @@ static class ServicesProcess
     /// <summary>Players' programs take the configuration as a whole or not at all: one value that they can't read, and they go by their own.</summary>
     static ServiceSettings Tried(ServiceSettings settings)
     {
+        List<string> doubts = [];
         Log.IsOn = false; // the whole text would stand there
         try
         {
             GameVars.initConfig(settings.Documents!("config.json"));
+            doubts = DocumentCheck.OwnConfiguration(settingsFile, Files.Text(settingsFile) ?? "{}", "config");
             return settings;
         }
         catch (FormatException error)
@@ -157,6 +159,7 @@ static class ServicesProcess
         finally
         {
             Log.IsOn = true;
+            doubts.ForEach(Log.Error);
         }
     }
 

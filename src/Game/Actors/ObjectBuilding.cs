@@ -32,7 +32,7 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
     /// <summary>In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever; in a newcomer's sooner. A bomb takes its share at any time.</summary>
     protected override float FrailtyTo(DamageType damageType) =>
         damageType != DamageType.Bomb && GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - CrumblesAfter is > 0 and var minutes
-        ? MathF.Min(GameVars.WALLSCRUMBLEMOST, 1 + GameVars.WALLSCRUMBLE * (float)(minutes * minutes)) : 1;
+        ? MathF.Max(1, MathF.Min(GameVars.WALLSCRUMBLEMOST, 1 + GameVars.WALLSCRUMBLE * (float)(minutes * minutes))) : 1;
 
     static float CrumblesAfter => GameVars.FAKE_CASUAL_MODE ? GameVars.WALLSCRUMBLEAFTERFIRST : GameVars.WALLSCRUMBLEAFTER;
 

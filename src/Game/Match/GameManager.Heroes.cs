@@ -135,7 +135,7 @@ public sealed partial class GameManager : IHangGliderController
         heroMovementDetection.OrNull()?.Init(mine);
         mine.myVoice.OrNull()?.setNarrator();
         if (GetInGameGUI is { } gui)
-            gui.Add<UserIdleDetect>().EnterIdleState += () => SayThatNothingHappens(mine);
+            gui.Add(new UserIdleDetect { MindsEachTap = true }).EnterIdleState += () => SayThatNothingHappens(mine);
         if (!GameVars.playersReadyToPlay) // whoever comes back to a fight hears what happens in it
             Narrator.Instance.OrNull()?.playBattleBeginsSound();
         if (mine.hangGlider == null)

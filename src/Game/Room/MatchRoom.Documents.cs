@@ -8,13 +8,16 @@ public abstract partial class MatchRoom
     /// <summary>The heroes that everybody may play at present; null where no document says it.</summary>
     internal PlayerHeroList? playerHeroList { get; set; }
 
-    const string ownConfig = "config.txt", config = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
+    /// <summary>In the data folder: what a host wants otherwise.</summary>
+    public const string OwnConfig = "config.txt";
+
+    const string config = "OFFLINE/config", allJsonsFile = "OFFLINE/alljsons";
 
     /// <summary>A file in the data folder counts before what is packed with the program.</summary>
     protected void loadLocalConfig()
     {
         GameVars.offline = true;
-        var text = Files.Text(ownConfig);
+        var text = Files.Text(OwnConfig);
         if (text is not null)
             Log.Info("config read from app root");
         else if ((text = Resources.Text(config)) is not null)

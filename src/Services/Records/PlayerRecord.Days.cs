@@ -62,7 +62,8 @@ sealed partial class PlayerRecord
 
     Json Tournament(Account account, bool tells)
     {
-        var next = Calendar.Coming(balance, clock.Now).First(one => one.Id == TownEvent.Tournament);
+        var next = Calendar.Coming(balance, clock.Now).Find(one => one.Id == TownEvent.Tournament) is { Id: > 0 } coming ? coming
+            : new(TownEvent.Tournament, Calendar.FirstMonday, Calendar.FirstMonday); // the plan has none
         var (entry, place) = (tournaments.Of(account), contests.Place(account, TownEvent.Tournament));
         if (entry.Run != 0 || place != 0 || tells && account.News.HasFlag(News.Places))
             return Tournament(next, entry, place, tells && account.News.HasFlag(News.Places) ? account : null);

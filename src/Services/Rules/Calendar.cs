@@ -11,11 +11,11 @@ static class Calendar
 {
     public static readonly DateTime FirstMonday = new(2024, 1, 1);
 
-    /// <summary>The running one first, or else the next; each once.</summary>
+    /// <summary>The running one first, or else the next; each that is in the plan once.</summary>
     public static List<Event> Coming(Balance balance, DateTime now)
     {
         List<Event> coming = [];
-        for (var day = now.Date.AddDays(-7); coming.Count < 7; day = day.AddDays(1))
+        for (var day = now.Date.AddDays(-balance.EventPlan.Count); coming.Count < 7 && day <= now.Date.AddDays(balance.EventPlan.Count); day = day.AddDays(1))
             if (IsFirst(balance, day) && Of(balance, (day - FirstMonday).Days) is var next && next.To > now && !coming.Exists(known => known.Id == next.Event))
                 coming.Add(new(next.Event, next.From, next.To));
         return coming;
@@ -23,13 +23,15 @@ static class Calendar
 
     static int On(Balance balance, DateTime day) => balance.EventPlan[(day - FirstMonday).Days % balance.EventPlan.Count];
 
-    static bool IsFirst(Balance balance, DateTime day) => day == FirstMonday || On(balance, day.AddDays(-1)) != On(balance, day);
+    /// <summary>Where all days have the same event, it begins anew with each round of the plan.</summary>
+    static bool IsFirst(Balance balance, DateTime day) => day == FirstMonday || On(balance, day.AddDays(-1)) != On(balance, day)
+        || (day - FirstMonday).Days % balance.EventPlan.Count == 0 && balance.EventPlan.Distinct().Count() == 1;
 
     /// <summary>All days in a row.</summary>
     static Event Whole(Balance balance, DateTime first)
     {
         var (id, end) = (On(balance, first), first.AddDays(1));
-        while (On(balance, end) == id)
+        while (On(balance, end) == id && end < first.AddDays(balance.EventPlan.Count))
             end = end.AddDays(1);
         return new(id, first, end);
     }

@@ -59,8 +59,8 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
         string[] withoutMatch = ["quest_upgrade_card", "quest_open_pack"];
         var others = rule["others"].Where(quest => quest["name"].Text != "quest_upgrade_card" || balance.CanRaise(account)).ToArray();
         chance.Shuffle(others);
-        var quiet = others.First(quest => withoutMatch.Contains(quest["name"].Text));
-        Json[] chosen = [rule["first"], quiet, .. others.Where(quest => !withoutMatch.Contains(quest["name"].Text)).Take(2)];
+        var quiet = others.Where(quest => withoutMatch.Contains(quest["name"].Text)).Take(1).ToArray();
+        Json[] chosen = [rule["first"], .. quiet, .. others.Where(quest => !withoutMatch.Contains(quest["name"].Text)).Take(3 - quiet.Length)];
         return [.. chosen.Select((quest, index) => new Quest
         {
             Id = (day - Calendar.FirstMonday).Days * 100 + set * 4 + index + 1,

@@ -44,7 +44,8 @@ static partial class DocumentCheck
             }
             foreach (var column in (string[])["level_up_price", "card_required", "experience", "dust", "value_coefficient"])
                 root["levels"][rarity].Items.ToList().ForEach(row => row[column].Number());
-            root["levels"][rarity].Exists();
+            if (root["levels"][rarity].Exists() && level == 1)
+                root["levels"][rarity].Fault("needs a first level");
         }
         foreach (var role in root["recommendedItems"]["Roles"].Items)
         {
@@ -113,6 +114,8 @@ static partial class DocumentCheck
 
     static void HeroShop(Node root)
     {
+        foreach (var missing in heroes.Except(root["heroes"].Items.Select(hero => hero["hero_ID"].Value.Text)))
+            root["heroes"].Fault($"lacks {missing}");
         foreach (var hero in root["rotation"].Items)
             hero.One<GameVars.TypeOfHero>();
         foreach (var currency in (string[])["hard_currency", "black_market_hero_tile"])

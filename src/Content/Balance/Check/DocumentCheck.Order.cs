@@ -71,7 +71,9 @@ static partial class DocumentCheck
         ("economy.json", "shop/special_offer/save", 1, 5), ("economy.json", "shop/booster/deck_boost", 1, 3), ("economy.json", "shop/booster/trophy_deck_boost", 1, 3),
         ("economy.json", "plants/upgradePrice/0", 60, 600), ("elixir.json", "cost/*", 30, 400), ("autobattler.json", "unlocks/*/unlock", 0, 30),
         ("quests.json", "allQuests/*/quests/*/quests/*/reward", 5, 100), ("sunday_smash.json", "sundaySmashDay", 0, 6), ("sunday_smash.json", "showDays/*", 0, 6),
-        ("config.json", "ban_time", 60, 1800), ("config.json", "time_zone", -12, 14), ("config.json", "ranked_start_*", 5, 120), ("config.json", "*_treshold", 0, 500),
+        ("config.json", "ban_time", 60, 1800), ("config.json", "time_zone", -12, 14), ("config.json", "ranked_start_*", 5, 600), ("config.json", "*_treshold", 0, 500),
+        ("config.json", "networkfps", 10, 60), ("config.json", "lobby_timeout", 2, 60), ("config.json", "api_timeout", 3, 60), ("config.json", "select_hero_timeout", 10, 300),
+        ("config.json", "ui_delay", 0, 30), ("config.json", "in_game_ui_variant", 0, 2), ("vars.json", "Arena/HangGlider/gliderSpeed", 3, 100),
         ("sunday_smash_rewards.json", "0/soft_currency", 1000, 10000), ("sunday_smash_rewards.json", "0/hard_currency", 30, 300), ("sunday_smash_rewards.json", "0/*_*_tile", 10, 200),
         ("sunday_smash_rewards.json", "0/*_dust", 5, 600),
     ];
@@ -178,6 +180,19 @@ static partial class DocumentCheck
 
     [GeneratedRegex("reward$|[Pp]rice|_currency$")]
     private static partial Regex IsMoney();
+
+    /// <summary>Prices, rewards and counts are whole: a fraction would count as 0, and what costs nothing is taken.</summary>
+    static void Whole(Node node)
+    {
+        foreach (var item in node.Items.Where(item => !HasFractions().IsMatch(item.Name)))
+            if (item.Value.IsNumber)
+                item.Whole();
+            else
+                Whole(item);
+    }
+
+    [GeneratedRegex("[Pp]ercent|coefficient|ratio|league_points|valuePerLevel|power_a_level|finish_now|_boost$|^time$|^delay$")]
+    private static partial Regex HasFractions();
 
     /// <summary>What is sold for 0 is given to everybody.</summary>
     static void Sold(Node node, bool isPrice = false)

@@ -65,10 +65,10 @@ static partial class DocumentCheck
                 part.Fault("is nothing that a pack can hold");
     }
 
-    /// <summary>In every document: nobody is paid for buying, and no reward takes something away. Only places lie on both sides.</summary>
+    /// <summary>In every document: nobody is paid for buying, and no reward takes something away. Only places and time zones lie on both sides.</summary>
     static void BelowZero(Node node)
     {
-        foreach (var item in node.Items.Where(item => item.Name != "offset"))
+        foreach (var item in node.Items.Where(item => item.Name is not ("offset" or "time_zone")))
         {
             if (item.Value is { IsNumber: true, Double: < 0 })
                 item.Fault($"is below 0: {item.Value}");

@@ -59,8 +59,8 @@ static partial class DocumentCheck
 
     static void Vars(Node root)
     {
-        Apply(root, GameVars.configVarsFromJSON);
-        root["GameVars"].HasOnly(Settings.Asked);
+        if (Apply(root, GameVars.configVarsFromJSON))
+            root["GameVars"].HasOnly(Settings.Asked);
         Arena(root[ArenaNumbers.Section]);
 
         foreach (var (section, names) in units)
@@ -145,8 +145,7 @@ static partial class DocumentCheck
 
     static void Walker(Node unit)
     {
-        Attributes(unit, "health", "attackspeed", "physicalpower");
-        unit["speed"].Pair();
+        Attributes(unit, "health", "attackspeed", "physicalpower", "speed");
         Weapon(unit["defaultWeapon"]);
     }
 

@@ -57,6 +57,8 @@ public static partial class DocumentCheck
             {
                 var root = new Examined(file, text, problems).Root;
                 BelowZero(root);
+                if (file is not ("config.json" or "vars.json"))
+                    Whole(root);
                 if (!file.StartsWith("test"))
                 {
                     Alike(root);
@@ -99,26 +101,56 @@ public static partial class DocumentCheck
 
     static void Config(Node root)
     {
-        Apply(root, GameVars.initConfig);
-        root.HasOnly(Settings.Asked);
+        Changed(root);
         root.Needs(typeof(Configuration).GetProperties().Select(number => number.Name));
+    }
+
+    /// <summary>What a host or an operator has written of the configuration, in a file of his own: a line for each doubt.</summary>
+    /// <param name="section">Where it stands there; the whole file without it.</param>
+    public static List<string> OwnConfiguration(string file, string text, string section = "")
+    {
+        List<string> problems = [];
+        try
+        {
+            var whole = new Examined(file, text, problems).Root;
+            var root = section == "" ? whole : whole[section];
+            BelowZero(root);
+            Ordered("config.json", root);
+            if (root.Value.IsObject)
+                Changed(root);
+        }
+        catch (FormatException error)
+        {
+            problems.Add($"{file}: {error.Message}");
+        }
+        return [.. problems.Select(problem => problem.Replace($"{Documents.Folder}/", ""))];
+    }
+
+    static void Changed(Node root)
+    {
+        if (Apply(root, GameVars.initConfig))
+            root.HasOnly(Settings.Asked);
         foreach (var name in root.Value.Keys.Where(name => name.EndsWith("_url") && root[name].Value.Text is not "" and var address && !Application.IsPage(address)))
             root[name].Fault("leads nowhere without https:// before it");
     }
 
-    /// <summary>Lets the game itself read the document, which also tells what it asks for.</summary>
-    static void Apply(Node root, Action<string> apply)
+    /// <summary>Lets the game itself read the document, which also tells what it asks for, unless it came to an end before.</summary>
+    static bool Apply(Node root, Action<string> apply)
     {
         Settings.Asked.Clear();
         try
         {
             apply(root.Value.ToString());
+            foreach (var number in root.Items.Concat(root["GameVars"].Items).Where(number => Settings.AskedWhole.Contains(number.Name)))
+                number.Whole();
+            return true;
         }
         catch (FormatException error)
         {
             // The message names the key first.
             var key = error.Message.Split('"').ElementAtOrDefault(1) ?? "";
             (root.Value.Has(key) ? root[key] : root["GameVars"].Value.Has(key) ? root["GameVars"][key] : root).Fault(error.Message);
+            return false;
         }
     }
 }

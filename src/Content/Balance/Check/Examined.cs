@@ -99,6 +99,15 @@ readonly record struct Node(Examined Document, string Path, Json Value)
             Fault($"must be above 0, not {Value}");
     }
 
+    /// <summary>A fraction would count as 0.</summary>
+    public void Whole()
+    {
+        if (Value.IsNumber && Value.Double % 1 != 0)
+            Fault($"must be a whole number, not {Value}");
+        foreach (var item in Items)
+            item.Whole();
+    }
+
     public void Among(double least, double most)
     {
         if (Exists() && !(Value.IsNumber && Value.Double >= least && Value.Double <= most))

@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 // The way to the lobby, and back to it.
 partial class ClientLobbyCommunicator
 {
+    /// <summary>With less no connection would stand, whatever an operator has written.</summary>
+    const float shortestTimeOut = 2;
+
     public void connectToLobby()
     {
         Log.Info(nameof(connectToLobby));
@@ -91,7 +94,7 @@ partial class ClientLobbyCommunicator
         ProvenKey = customLobby || GameVars.playingLocally ? "" : lobbyKey_remote;
         var asked = Link.Join(PublicKey.From(ProvenKey), lobbyIP, lobbyPort);
         link = asked;
-        asked.TimeOut = GameVars.lobby_timeout;
+        asked.TimeOut = MathF.Max(shortestTimeOut, GameVars.lobby_timeout);
         listeners.ForEach(asked.Listen);
         // What an earlier one still tells is no news.
         asked.Connected += _ => { if (link == asked) Established(); };

@@ -16,6 +16,7 @@ public sealed class PlayerStats : Row
     readonly Image playerIcon, playerDisconnected;
     readonly Label level, clanName;
     readonly NumberLabel heroDeathsTime, kills, deaths, assists, minions;
+    readonly Surface plain;
 
     public PlayerStats(StatsData stats, bool isMarked)
     {
@@ -24,7 +25,8 @@ public sealed class PlayerStats : Row
         var isMine = player == GameVars.playerInfo && !GameVars.spectateMode;
         Padding = (8, 3);
         Gap = 8;
-        Back = isMine ? markMyHero : isMarked ? mark : line;
+        plain = isMarked ? mark : line;
+        Back = isMine ? markMyHero : plain;
         Children =
         [
             new Element
@@ -91,8 +93,11 @@ public sealed class PlayerStats : Row
         };
     }
 
-    public void Refresh()
+    /// <param name="watched">Whom a watcher looks at. A player's own line stays as it is.</param>
+    public void Refresh(HeroInfo? watched)
     {
+        if (GameVars.spectateMode)
+            Back = watched?.playerID == stats.playerID ? markMyHero : plain;
         var reached = $"{Localization.Localize("stat_level")}: {stats.Level}";
         if (level.Text != reached)
             level.Text = reached;

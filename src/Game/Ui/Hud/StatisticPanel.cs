@@ -74,7 +74,7 @@ public sealed class StatisticPanel : Column
     {
         if (playerStatsUIList.Count != Statistics.Instance.playerStats.Count || score != PlayerStats.Score)
             Fill();
-        playerStatsUIList.ForEach(line => line.Refresh());
+        playerStatsUIList.ForEach(line => line.Refresh(hero));
         own.SetActive(hero is not null);
         if (hero is null)
             return;

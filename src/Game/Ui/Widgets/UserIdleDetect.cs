@@ -11,6 +11,9 @@ public sealed class UserIdleDetect : ElementComponent
 
     double startTime;
 
+    /// <summary>Whoever goes on tapping doesn't rest. Otherwise the clock starts with the change to active alone, and he is idle for a moment between two taps.</summary>
+    public bool MindsEachTap { get; init; }
+
     public static UserIdleDetect? instance => World.Only<UserIdleDetect>();
 
     public State state { get; private set; } = State.ACTIVE;
@@ -18,9 +21,10 @@ public sealed class UserIdleDetect : ElementComponent
 
     protected override void Created() => startTime = Clock.Now;
 
-    /// <summary>The clock starts with the change to active alone: who goes on tapping is idle for a moment between two taps.</summary>
     protected override void Frame()
     {
+        if (MindsEachTap && Input.IsAnythingDown)
+            startTime = Clock.Now;
         if (Input.IsAnythingDown && state == State.IDLE)
         {
             (startTime, state) = (Clock.Now, State.ACTIVE);
