@@ -44,8 +44,8 @@ public sealed class ClanBanner : Button
                     {
                         Gap = 6, Children =
                         [
-                            new Label { MaxSize = new(76, 20), Height = 18, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Colour.White } }.As(out timerLabel),
                             new Label { Overflow = Overflow.Run, Style = Theme.Small with { Colour = Colour.White } }.As(out smashActiveText),
+                            new Label { MaxSize = new(76, 20), Height = 18, Fits = true, Overflow = Overflow.Run, Style = Theme.Small with { Colour = Colour.White } }.As(out timerLabel),
                         ],
                     },
                     new Element().As(out clock),
@@ -95,7 +95,8 @@ public sealed class ClanBanner : Button
         Back = now.IsRunning && !isLocked ? running : coming;
         timerLabel.Key = now.IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
         timerLabel.IsActive = places.IsActive = !isLocked;
-        smashActiveText.Text = isLocked ? "" : now.Hours;
+        smashActiveText.Text = now.Hours;
+        smashActiveText.IsActive = !isLocked && now.Hours != "";
         clock.Children = isLocked
             ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
             : [new Countdown(now.SecondsLeft, ShowNext)];
