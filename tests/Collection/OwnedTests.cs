@@ -74,6 +74,19 @@ public sealed class OwnedTests : InWorld
     public void A_card_tells_from_which_arena_on_boxes_hold_it(string card, int arena) =>
         Assert.Equal(arena, ItemHolder.FactsOf(Slots.SelectMany(GetCatalogue).Single(one => one.GetItem().GetCardID() == card)).Arena);
 
+    /// <summary>Another hero has been chosen since the page was open, and the services don't answer.</summary>
+    [Fact]
+    public void Below_a_hero_lie_his_own_powers()
+    {
+        answer = "[]";
+        var page = Open<SuperPowersPanel>();
+        page.Close();
+        answer = null;
+        PrefManager.SetSelectedHero(Hero.cop);
+        page.showHide(true);
+        Assert.Equal(["copsp0", "copsp1", "copsp2"], page.Below<ItemHolder>().Select(card => card.Card.GetItem().GetCardID()));
+    }
+
     [Fact]
     public void A_card_is_raised_by_one_press_and_paid_once()
     {
@@ -143,12 +156,15 @@ public sealed class OwnedTests : InWorld
     public void While_nobody_answers_he_has_and_wears_what_he_had()
     {
         ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
         var before = Own();
         PHPCommunicator.StandIn = (_, _) => null;
         LoadItems(null);
+        account.LoadHeroData(null);
         Assert.Equal(before, Own());
 
-        static string[] Own() => [.. GetAllOwnedItems().Select(card => card.GetItem().GetCardID()), .. Slots.Select(slot => GetEquippedItem(Hero.grandma, slot))];
+        string[] Own() => [.. GetAllOwnedItems().Select(card => card.GetItem().GetCardID()), .. Slots.Select(slot => GetEquippedItem(Hero.grandma, slot)),
+            .. account.playerHeroList.heroes.Select(hero => hero.hero_ID)];
     }
 
     [Fact]
