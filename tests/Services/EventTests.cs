@@ -44,6 +44,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     {
         var town = new OtherDays();
         await town.InitializeAsync();
+        town.Pass(new DateTime(2024, 1, 1, 12, 0, 0) - town.Backend.Now); // where the calendar begins
         var record = await (await town.NewPlayer()).Record();
         Assert.Equal([2], record["events"]["eventsList"].Select(one => one["eventID"].Int));
         Assert.Equal(3, record["dailyQuests"]["Quests"].Count);
