@@ -74,6 +74,19 @@ public sealed class OwnedTests : InWorld
     public void A_card_tells_from_which_arena_on_boxes_hold_it(string card, int arena) =>
         Assert.Equal(arena, ItemHolder.FactsOf(Slots.SelectMany(GetCatalogue).Single(one => one.GetItem().GetCardID() == card)).Arena);
 
+    /// <summary>Another hero has been chosen since the page was open, and the services don't answer.</summary>
+    [Fact]
+    public void Below_a_hero_lie_his_own_powers()
+    {
+        answer = "[]";
+        var page = Open<SuperPowersPanel>();
+        page.Close();
+        answer = null;
+        PrefManager.SetSelectedHero(Hero.cop);
+        page.showHide(true);
+        Assert.Equal(["copsp0", "copsp1", "copsp2"], page.Below<ItemHolder>().Select(card => card.Card.GetItem().GetCardID()));
+    }
+
     [Fact]
     public void A_card_is_raised_by_one_press_and_paid_once()
     {
@@ -221,6 +234,22 @@ public sealed class OwnedTests : InWorld
         var at = Array.ConvertAll(places, place => place.ToScreen(place.Area.Centre));
         var size = places[0].Width * Math.Min(wide / 1280f, tall / 720f);
         Assert.All(at, one => Assert.Single(at, other => Vector2.Distance(one, other) < size - 1));
+    }
+
+    [Fact]
+    public void Gear_takes_the_form_of_another_window_while_it_is_looked_at()
+    {
+        var page = Open<ChooseItemsPanel>("slot boots");
+        Assert.True(IsBeside());
+        Canvas.Window = new(1024, 768);
+        World.Run(0.2);
+        Assert.False(IsBeside()); // the hero would have no room there
+
+        bool IsBeside()
+        {
+            var (cards, deed) = (page.Below<Scroll>().First(one => one.Name == "cards"), page.Below<Button>().First(one => one.Name == "equip"));
+            return deed.ToScreen(deed.Area.Centre).X > cards.ToScreen(cards.Area.Max).X;
+        }
     }
 
     /// <summary>While the heroes are there in place of the cards, the chosen one can still be dressed, and leads back to his cards.</summary>
