@@ -216,7 +216,7 @@ public sealed class TrialTests : InWorld
 
         var before = GameVars.customServer;
         way.showHackMode();
-        Assert.NotEqual(before, way.Find("custom server")!.IsActive);
+        Assert.Equal((!before, !before), (way.Find("custom server")!.IsActive, ((Toggle)way.Find("older custom server")!).IsOn));
         way.showHackMode();
         Assert.Equal((before, before), (GameVars.customServer, way.Find("custom server")!.IsActive));
     }
