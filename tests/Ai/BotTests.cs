@@ -151,6 +151,59 @@ public sealed class BotTests : InWorld
         Assert.NotEqual(HeroInfo.GliderState.wait, hero.gliderState);
     }
 
+    /// <summary>Whichever side of the arena the fountain is on.</summary>
+    [Fact]
+    public void A_bot_that_is_struck_while_it_gets_well_strikes_back() => Assert.All((Vector3[])[new(22, 0, -22), new(-22, 0, 22)], fountain =>
+    {
+        Begin();
+        World.Run(30);
+        foreach (var hero in GameVars.heroesList)
+        {
+            BotOf(hero).IsPaused = true;
+            hero.Vkf.Agent!.Warp(BotOf(hero).Input.GetBase());
+        }
+        var (hurt, foe) = (GameVars.heroesList.Find(hero => !hero.IsUnderGlider)!, GameVars.heroesList.FindLast(hero => !hero.IsUnderGlider)!);
+        hurt.Vkf.Agent!.Warp(fountain + new Vector3(4, 0, 0));
+        hurt.health = hurt.maxHealth / 3;
+        var machine = BotOf(hurt).Hsm!;
+        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.GoToHeal);
+        machine.CurrentState.EntryAction();
+        BotOf(hurt).IsPaused = false;
+        World.Run(1.5);
+        foe.Vkf.Agent!.Warp(hurt.meshTransform.Position + new Vector3(2, 0, 0));
+        foe.maxHealth = foe.health = 20000;
+        foe.AttackActor(hurt, 0);
+        World.Run(3);
+        Assert.True(foe.health < 20000);
+    });
+
+    [Fact]
+    public void A_bot_that_waits_for_a_wave_stands_still()
+    {
+        Begin();
+        World.Run(30);
+        var hero = GameVars.heroesList.Find(hero => !hero.IsUnderGlider)!;
+        var bot = BotOf(hero);
+        bot.IsPaused = true;
+        var context = new StateMachineContext(bot.Input, bot.Output, bot.lane, bot.Data, bot.DifficultyData);
+        hero.Vkf.Agent!.Warp(context.GetMySafePoint());
+        var waiting = new StateGoToSafePoint(context);
+        waiting.EntryAction();
+        Wait();
+        var place = hero.meshTransform.Position;
+        Assert.All(Enumerable.Range(0, 4), _ =>
+        {
+            Wait();
+            Assert.Equal(place, hero.meshTransform.Position);
+        });
+
+        void Wait()
+        {
+            for (var step = 0; step < 10; step++, World.Run(0.2))
+                waiting.Action();
+        }
+    }
+
     /// <summary>The player's glider carries him to the lane that needs him, also while he isn't heard.</summary>
     [Fact]
     public void A_bot_that_takes_over_in_the_air_flies_on()

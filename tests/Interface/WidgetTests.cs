@@ -109,12 +109,14 @@ public class WidgetTests : InWorld
         Assert.Equal("One", list.Selected!.Name);
         for (var time = 0; time < 2; time++)
         {
-            // Only a pick closes it.
             list.ShowElements();
-            new Script().Wait(0.6f).Click("kinds").Finish();
+            list.ShowElements();
             Assert.Single(canvas.Below<Button>(), button => button.Name == "Three");
-            new Script().Wait(0.2f).Click("Three").Finish();
+            new Script().Wait(0.6f).Click("Three").Finish();
         }
+        list.ShowElements();
+        new Script().Wait(0.6f).Click("kinds").Finish();
+        Assert.False(list.IsOpen); // he has thought better of it
         Assert.Equal("c c Three", $"{string.Join(' ', told)} {list.Selected.Name}");
     }
 

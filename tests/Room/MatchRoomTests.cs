@@ -41,6 +41,28 @@ public class MatchRoomTests : InWorld
         ann.Do(() => Assert.True(Network.IsConnected && GameManager.Instance != null));
     }
 
+    /// <summary>The clock runs for them, and the creatures are on their way, from the same moment.</summary>
+    [Fact]
+    public void Whoever_comes_to_watch_before_the_players_waits_for_them_too()
+    {
+        var wire = new Wire { MinLatency = 50, MaxLatency = 50 };
+        wire.Add("room", () => Prepare(() => Rooms.Host(Arena3Lanes.Name, port, players: 1)));
+        var cleo = wire.Add("cleo", () => Prepare(() =>
+        {
+            GameVars.wUI = true;
+            Rooms.Join("localhost", port, default, watches: true);
+        }));
+        wire.Run(15);
+        Assert.Equal((0, true), cleo.Ask(() => (GameStateController.Instance!.GetTime(), WaitForPlayersUI.Shown is { IsActive: true })));
+
+        var bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, "Bob")));
+        wire.RunUntil(() => bob.Ask(() => GameStateController.Instance is { } match && match.GetTime() > 8), within: 30);
+        Assert.Equal(bob.Ask(Counted), cleo.Ask(Counted));
+        Assert.Null(cleo.Ask(() => WaitForPlayersUI.Shown?.Name));
+
+        static string Counted() => $"{GameStateController.Instance!.GetFormattedTime()} {ArenaMap.GetNpcManager()!._creatures[0].Lifetime.Left:0}";
+    }
+
     [Fact]
     public void Everybody_sees_the_same_war()
     {

@@ -130,6 +130,22 @@ public class RoomRulesTests : InWorld
         Assert.Equal("ann:A BOT 1:A BOT 2:A BOT 3:A BOT 4:A BOT 5:B BOT 6:B BOT 7:B BOT 8:B bob:B", List(ann));
     }
 
+    /// <summary>In a match that was opened by hand, the first player is asked who shall have the free seats.</summary>
+    [Theory, InlineData(true, 10), InlineData(false, 1)]
+    public void Bots_come_if_they_are_wanted(bool areWanted, int players)
+    {
+        var room = Open("casual");
+        var ann = Enter("ann");
+        wire.Run(1);
+        ann.Do(() =>
+        {
+            GuestEnd.Tell("setBOTs", areWanted);
+            GuestEnd.Tell("setMaxNumberOfPlayers", 1);
+        });
+        wire.Run(1);
+        Assert.Equal((true, players), room.Ask(() => (GameRoom.Instance!.IsClosed, GameVars.playersList.Count)));
+    }
+
     [Fact]
     public void Team_mates_play_different_heroes_and_lock_them_in()
     {

@@ -68,10 +68,7 @@ public class DropDown : Choice
         }
     }
 
-    /// <summary>Nothing but a choice closes the list: it lies in its page, as part of it, and all else there can be used meanwhile.</summary>
-    protected virtual bool StaysOpen => false;
-
-    private protected override void Use(Pointer pointer) => IsOpen = StaysOpen || !IsOpen;
+    private protected override void Use(Pointer pointer) => IsOpen = !IsOpen;
 
     /// <summary>The player has chosen from the list, perhaps what was chosen before.</summary>
     protected virtual void Pick(int index) => Selected = index;
@@ -94,9 +91,7 @@ public class DropDown : Choice
 
         openedIn = Canvas.Window;
         Motion.Enliven(this);
-        list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = StaysOpen ? Pane.OrderAt(this) + 1 : Theme.OverAll });
-        if (!StaysOpen)
-            (list.CatchesPointer, list.Clicked) = (true, () => IsOpen = false);
+        list = canvas.Put(new Pane("options") { Dock = Dock.Fill, Order = Theme.OverAll, CatchesPointer = true, Clicked = () => IsOpen = false });
         var box = list.Put(new Element
         {
             Back = Theme.Popup,

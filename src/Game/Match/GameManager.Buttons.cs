@@ -19,7 +19,7 @@ public sealed partial class GameManager
             gui.Refresh(mapFollow.Transform.Position);
         if (mapFollow != null)
             mapFollow.LooksAhead = !GameVars.TUTORIAL && playerHeroInfo is { dead: false, hangGlider: not null, gliderState: HeroInfo.GliderState.wait };
-        if (!GameVars.playersReadyToPlay && WantsSomething)
+        if (!GameVars.playersReadyToPlay && !GameVars.spectateMode && WantsSomething)
             TextCursorMessage.Warn("wait_for_team");
         if (GameVars.GameBlocked)
             return;

@@ -36,9 +36,12 @@ public sealed partial class GameManager
     // ---- watching without a hero
 
     /// <summary>On a client that has no seat in the room.</summary>
-    public void Watch()
+    public void Watch(bool isUnderWay)
     {
-        EndToWait();
+        if (isUnderWay)
+            EndToWait();
+        else
+            waitForPlayersUI.OrNull()?.SetWaitForOtherPlayers();
         InitUI();
         prepareSpectator();
         if (GameVars.heroesList.Count == 0)

@@ -258,9 +258,9 @@ public sealed partial class ClientRoomCommunicator
         Log.Info($"players list count: {players.Length}");
         receiveRoomPlayersList(players);
         Tell(nameof(GameRoom.forceSendPlayerListToAll));
-        GameManager.Instance.OrNull()?.Watch();
+        GameManager.Instance.OrNull()?.Watch(isUnderWay);
         CatchUp();
-        GameVars.playersReadyToPlay = true;
+        GameVars.playersReadyToPlay = isUnderWay;
     }
 
     /// <summary>What has happened so far.</summary>

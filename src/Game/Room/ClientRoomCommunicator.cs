@@ -19,7 +19,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 
     MatchTerms terms = null!;
     PlayerInfo wish = null!;
-    bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong;
+    bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong, isUnderWay;
     string ticket = "";
     PublicKey? key;
 
@@ -157,7 +157,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         // Whoever was called along, or comes back, hears only here what is at stake.
         if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && ticket != "" && !GameVars.spectateMode)
             WayToMatch.LastMode = GameVars.gameMode = IsPutTogether(mode) ? mode : GameModeType.custom;
-        var isUnderWay = answer.Left > 0 && answer.Read<bool>();
+        isUnderWay = answer.Left > 0 && answer.Read<bool>();
         if (!Scenes.Names.Contains(scene))
         {
             GiveUp();

@@ -58,7 +58,8 @@ public sealed partial class GameRoom
         if (IsRanked)
         {
             OrganiseTeams();
-            BOTHelpers.FillEmptySlotsWithBots();
+            if (GameVars.wBots)
+                BOTHelpers.FillEmptySlotsWithBots();
         }
         foreach (var bot in GameVars.playersList.Where(player => player.isBot))
             bot.currentAccountLevel = CalculateAverageGameArena();

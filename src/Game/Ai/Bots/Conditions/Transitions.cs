@@ -9,7 +9,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed partial class Transitions(StateMachineContext context)
 {
-    const float fountainReach = 3, fountainNearlyDry = 100, fountainDry = 20, nearFountain = 1;
+    const float fountainNearlyDry = 100, fountainDry = 20;
 
     BotAIInput Input => context.Input;
     HeroInfo Hero => Input.GetInfo();
@@ -51,7 +51,7 @@ public sealed partial class Transitions(StateMachineContext context)
 
     public bool TransitionHealthFull() =>
         Hero.health >= Hero.maxHealth || context.GetClosestFountain() is { currentEnergy: <= fountainNearlyDry } fountain
-            && DistanceTo(fountain.Transform.Position) < fountainReach;
+            && fountain.Holds(Hero);
 
     public bool TransitionFountainExhausted() => context.GetMyFountain() is { currentEnergy: <= fountainDry };
 
@@ -59,8 +59,7 @@ public sealed partial class Transitions(StateMachineContext context)
         context.HealthFountain is { } fountain && (context.AmIOnEnemyTeritory() || IsLavaActive ? !context.CanFountainHealMe(fountain) : HasEnemies(fountain));
 
     public bool TransitionHeroUnderAttackWhileHealing() =>
-        context.HealthFountain is { } fountain && DistanceTo(fountain.Transform.Position) < nearFountain
-            && Hero.heroTargets.Exists(actor => actor != null && actor.IsHero());
+        context.HealthFountain is { } fountain && fountain.Holds(Hero) && GameVars.heroesList.Exists(foe => foe.attackTarget == Hero && foe.IsAttackable());
 
     bool HasEnemies(HealthFountain? fountain) => fountain is not null && fountain.AreThereHeroesOfTeam(Enemy);
 

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Waits for the wave behind the lane's outermost tower.</summary>
 public class StateGoToSafePoint(StateMachineContext context) : StateWalking(context)
 {
+    protected override bool Waits => true;
     protected override Vector3? Refuge => Context.GetMySafePoint();
     protected override Vector3 GetTargetPosition() => Context.GetMySafePoint();
 }

@@ -140,6 +140,7 @@ public sealed class StateGoToTouchdown(StateMachineContext context) : ContextSta
 /// <summary>Stays at the flag until it is up.</summary>
 public sealed class StateRaiseFlag(StateMachineContext context) : StateWalking(context)
 {
+    protected override bool Waits => true;
     protected override Vector3 GetTargetPosition() => Context.TargetFlag?.Transform.Position ?? Input.Position;
 
     public override void EntryAction()

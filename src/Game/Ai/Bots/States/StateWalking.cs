@@ -15,12 +15,18 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
     /// <summary>A goal that has moved less is worth no new search.</summary>
     const float sameGoal = 6;
 
+    /// <summary>Beside its goal.</summary>
+    const float there = 3;
+
     double walkTime;
     Vector3 _target, searchedFor;
     PathAnswer? answer;
     Path<Vector3>? path;
 
     protected virtual bool IsDynamicTarget => false;
+
+    /// <summary>Who has come to wait stands still there.</summary>
+    protected virtual bool Waits => false;
     protected abstract Vector3 GetTargetPosition();
 
     public override void EntryAction()
@@ -38,7 +44,7 @@ public abstract class StateWalking(StateMachineContext context) : ContextState(c
         UseDefensiveAbilities();
         if (IsDynamicTarget)
             UpdateTarget(GetTargetPosition());
-        if (path is not null)
+        if (path is not null || Waits && Vector3.Distance(Input.Position, _target) < there)
             return;
         Context.WalkToRandomizedPoint(_target);
         var data = Context.BotData;

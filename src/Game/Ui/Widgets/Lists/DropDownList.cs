@@ -9,7 +9,7 @@ public sealed class ListElement(string key, string name)
     public string Name => name;
 }
 
-/// <summary>A drop-down whose options stand for something. It begins with one of them chosen, and stays open until one is picked.</summary>
+/// <summary>A drop-down whose options stand for something. It begins with one of them chosen.</summary>
 public sealed class DropDownList : DropDown
 {
     IReadOnlyList<ListElement> _options = [];
@@ -42,6 +42,5 @@ public sealed class DropDownList : DropDown
             ChangeHappened?.Invoke(option);
     }
 
-    protected override bool StaysOpen => true;
     protected override void Pick(int index) => OptionsSelected(_options[index]);
 }
