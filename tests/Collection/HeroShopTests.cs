@@ -59,6 +59,18 @@ public sealed class HeroShopTests : InWorld
         Assert.Equal(((0, 0), (2, 1)), (Worn(1, 4), Worn(2, 1)));
     }
 
+    /// <summary>The page lies open at midnight.</summary>
+    [Fact]
+    public void What_a_hero_costs_from_now_on_stands_on_his_page()
+    {
+        answer = () => """{"heroes":[{"hero_ID":"ninja","soft_currency":650}],"rotation":["ninja"]}""";
+        account.LoadHeroData(null);
+        World.Run(0.1);
+        var page = hub.HeroShopPanel;
+        Assert.Contains(page.Below<Label>(), label => label.IsSeen && label.Text == "650");
+        Assert.True(page.Below<Button>().Single(button => button.Name == "choose").IsSeen);
+    }
+
     [Fact]
     public void Who_isnt_sold_costs_nothing_and_can_be_asked_for_again()
     {

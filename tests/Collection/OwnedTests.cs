@@ -143,12 +143,15 @@ public sealed class OwnedTests : InWorld
     public void While_nobody_answers_he_has_and_wears_what_he_had()
     {
         ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
         var before = Own();
         PHPCommunicator.StandIn = (_, _) => null;
         LoadItems(null);
+        account.LoadHeroData(null);
         Assert.Equal(before, Own());
 
-        static string[] Own() => [.. GetAllOwnedItems().Select(card => card.GetItem().GetCardID()), .. Slots.Select(slot => GetEquippedItem(Hero.grandma, slot))];
+        string[] Own() => [.. GetAllOwnedItems().Select(card => card.GetItem().GetCardID()), .. Slots.Select(slot => GetEquippedItem(Hero.grandma, slot)),
+            .. account.playerHeroList.heroes.Select(hero => hero.hero_ID)];
     }
 
     [Fact]

@@ -172,6 +172,15 @@ public class BalloonTests : InWorld
         }
     }
 
+    /// <summary>Whoever presses at once hasn't read yet why he can't.</summary>
+    [Fact]
+    public void What_can_not_be_pressed_says_why_when_it_is()
+    {
+        canvas.Put(new Button { Name = "join", Size = new(80, 40), Position = new(-300, 0), IsUsable = false }.Explained("WWW"));
+        new Script().Click("join").Wait(0.3f).Finish();
+        Assert.Equal((true, 1), (HoverDescriptionSystem.instance!.IsActive, HoverDescriptionSystem.instance!.Alpha));
+    }
+
     [Fact]
     public void What_comes_under_a_resting_pointer_says_nothing_until_it_moves()
     {

@@ -66,9 +66,17 @@ public class GliderTests : InWorld
         hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         World.Run(10);
         Assert.Equal(0, hero.meshTransform.Position.Y, 0.1f);
+
+        // He is felled once more before he has taken off, and nobody flies dead: he would be out of reach and silenced ever after.
+        hero.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        hero.StartFlying();
+        World.Run(10);
         hero.StartFlying();
         World.Run(2);
         Assert.Equal(height, hero.meshTransform.Position.Y);
+        hero.ReleaseFromGliderClicked();
+        World.Run(3);
+        Assert.Equal((HeroInfo.GliderState.gone, false, false), (hero.gliderState, hero.IsSilenced, hero.invulnerable));
     }
 
     [Fact]

@@ -45,6 +45,22 @@ public sealed class BoxTests : InWorld
     }
 
     [Fact]
+    public void Escape_goes_through_a_box_as_clicks_do()
+    {
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(1);
+        BoxOpenPanel.Open(Documents.BuiltIn("testItems.json"), CardsParamsCalculator.DeckType.freeDeck, isBooked: false);
+        for (var press = 0; press < 16; press++)
+        {
+            Input.Press(Key.Escape);
+            World.Run(0.1f);
+            Input.Release(Key.Escape);
+            World.Run(0.9f);
+        }
+        Assert.Equal((true, 220, 4), (hub.MainMenu.isDisplayed, account.Soft, CardsParamsCalculator.GetAllOwnedItems().Count));
+    }
+
+    [Fact]
     public void A_glider_of_the_days_chest_comes_last_and_alone()
     {
         var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });

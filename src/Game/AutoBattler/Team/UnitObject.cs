@@ -17,7 +17,7 @@ sealed class UnitObject : Button
         ready = new() { Fill = 0x8CE878, FillBelow = 0x4F9D55, Corner = 14, Edge = Theme.Ground, EdgeWidth = 2 };
 
     readonly UnitInventoryPanel panel;
-    readonly Label price;
+    readonly Label price, strength;
     readonly Row power, next;
     readonly int opensAt;
 
@@ -50,7 +50,7 @@ sealed class UnitObject : Button
                 IsActive = isOpen && !isPlant, Back = Theme.Pill with { Fill = Theme.Ground.With(0.75f) }, Children =
                 [
                     new Image(Icons.Sword) { Size = new(15) },
-                    new Label("") { Style = Theme.Number with { Size = 14 } }.As(out var strength),
+                    new Label("") { Style = Theme.Number with { Size = 14 } }.As(out strength),
                 ],
             }.As(out power),
             new Row
@@ -68,7 +68,6 @@ sealed class UnitObject : Button
                 IsActive = isOpen && UnitInventoryPanel.IsHeroReadyForUpgrade(hero),
             },
         ];
-        strength.Text = isPlant ? "" : Localization.Number(CardsParamsCalculator.GetHeroGearScore(hero, applyBaseValue: true));
         this.Explained(Explain);
         DragBegan = pointer =>
         {
@@ -100,6 +99,8 @@ sealed class UnitObject : Button
     public void Refresh(int chosen, UnitGrid grid)
     {
         Alpha = chosen >= 0 && (!IsOpen || grid.Foresee(Unit, UnitGrid.Shelf, chosen) >= DropOutcome.OnlyHeroes) ? 0.4f : 1;
+        if (power.IsActive)
+            strength.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(GameVars.ConvertCategoryToHero(Unit.typeOfCategory), applyBaseValue: true));
         var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, grid);
         price.Text = Localization.Number(coins);
         next.SetActive(IsOpen && coins > 0);

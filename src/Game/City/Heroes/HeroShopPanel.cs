@@ -16,6 +16,7 @@ public sealed class HeroShopPanel : HubPage
     readonly Button present, choose;
     readonly Label isChosen;
     GameVars.TypeOfHero hero;
+    int tried;
 
     public HeroShopPanel() : base("heroes", Quarter.Heroes, TownView.Hero)
     {
@@ -62,6 +63,7 @@ public sealed class HeroShopPanel : HubPage
             },
         ];
         Money.ShowHideTile(true);
+        WhileSeen(() => AccountUserLoginData.IfAny?.OnHeroesTold += Follow, () => AccountUserLoginData.IfAny?.OnHeroesTold -= Follow);
     }
 
     [Page] static HeroShopPanel Example() => Opened(new HeroShopPanel());
@@ -94,6 +96,14 @@ public sealed class HeroShopPanel : HubPage
 
     /// <summary>Another hero has been chosen elsewhere.</summary>
     public void ShowAnew() => Refresh();
+
+    /// <summary>At midnight others may be played for nothing, and others cost less.</summary>
+    void Follow()
+    {
+        grid.Refresh();
+        TellChosen();
+        Wear(tried);
+    }
 
     /// <summary>The hero comes along into the next match.</summary>
     void ChooseShown()
@@ -139,6 +149,7 @@ public sealed class HeroShopPanel : HubPage
 
     void Wear(int skin)
     {
+        tried = skin;
         GuiOrganize.instance.OrNull()?.Town.Show(hero, skin);
         foreach (var card in skins.Children.OfType<HeroCardHolder>())
             card.SetSelected(card.SkinID == skin);

@@ -84,7 +84,7 @@ public sealed class HangGlider : NetworkBehaviour
 
     public void StartFlying()
     {
-        if (!NetworkUtils.IsServerOrDebug || IsFlying || !Object.IsActiveInScene)
+        if (!NetworkUtils.IsServerOrDebug || IsFlying || owner.dead || !Object.IsActiveInScene)
             return;
         stopTimer = Run(ReleaseLater());
         IsFlying = true;

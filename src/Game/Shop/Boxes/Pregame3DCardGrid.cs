@@ -70,6 +70,7 @@ public abstract class Pregame3DCardGrid : BasePanel
         ask.EachFrame(() => ask.Scale = new(1 + 0.045f * MathF.Sin((float)Clock.Real * 4)));
         box = place?.Drop(kind);
         Shine(best, kind);
+        EachFrame(HearBackKey);
         After(lands, () =>
         {
             if (phase == Phase.Closed) // what was bought has been heard by then
@@ -116,6 +117,14 @@ public abstract class Pregame3DCardGrid : BasePanel
                     Colours = [colour]
                 },
             ];
+    }
+
+    /// <summary>It goes on as with a click. At the end there is a button that hears the key.</summary>
+    void HearBackKey()
+    {
+        if (Input.WentDown(Key.Escape) && !Below<Button>().Any(button => button is { Name: "continue", IsSeen: true })
+            && Pointers.Top(ToScreen(Area.Centre))?.Above<Pregame3DCardGrid>() == this && Input.Take(Key.Escape))
+            Click();
     }
 
     void Click()

@@ -181,8 +181,8 @@ public sealed class ShopCardsPanel : HubPage
         };
         if (price is not null)
             price.Clicked = look;
-        if (offer.itemType is ShopItemType.items or ShopItemType.deck)
-            tile.Clicked = look;
+        // Where there is no more to see, only the price buys: a press beside it shows that.
+        tile.Clicked = offer.itemType is ShopItemType.items or ShopItemType.deck ? look : () => price?.Thank();
         return tile;
     }
 

@@ -149,11 +149,13 @@ partial class AccountUserLoginData
         PHPCommunicator.Read(new AllHeroes { userID = GameVars.playerID }, heroes =>
         {
             SetHeroData($"{heroes}");
+            OnHeroesTold?.Invoke();
             loaded?.Invoke();
         }, (_, _) =>
         {
             Log.Error("LoadHeroData FETCH ERROR");
-            SetHeroData(Resources.Text("heroes") ?? "{}");
+            if (playerHeroList.heroes.Count == 0) // else he keeps his own
+                SetHeroData(Resources.Text("heroes") ?? "{}");
             loaded?.Invoke();
         });
     }

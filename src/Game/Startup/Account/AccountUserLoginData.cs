@@ -22,6 +22,9 @@ public sealed partial class AccountUserLoginData : Component
     public event Action? OnLoginData, OnLoginDataRefreshed;
     public event Action<GameVars.TypeOfHero>? OnHeroBought;
 
+    /// <summary>The services have said anew whom he has, who is free and what the others cost.</summary>
+    public event Action? OnHeroesTold;
+
     /// <summary>What the player has just done counts for one of today's quests.</summary>
     public event Action? OnQuestProgress;
 

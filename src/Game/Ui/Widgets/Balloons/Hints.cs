@@ -53,6 +53,14 @@ public static class Hints
                     waiting = Run(ShowWhenMoved(pointer));
             };
             Element.Left += _ => Leave();
+            Element.Released += _ => Answer();
+        }
+
+        /// <summary>A press takes the words away. What does nothing when it is pressed says them then.</summary>
+        void Answer()
+        {
+            if (Element is Control { IsReady: false } or Button { Clicked: null } && Text() is { Length: > 0 } text)
+                Tell(Element, text);
         }
 
         /// <summary>What has come under a resting pointer says nothing yet: nobody has asked.</summary>
