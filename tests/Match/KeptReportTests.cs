@@ -61,6 +61,15 @@ public sealed class KeptReportTests : InWorld
         }
     }
 
+    /// <summary>Also one that was for fun, and against bots because the lobby was away. Else it took no time in the list of his matches.</summary>
+    [Fact]
+    public void Each_match_knows_when_it_began()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop);
+        World.Run(1);
+        Assert.NotEqual("", GameVars.stat_start_time);
+    }
+
     static ReportOwnMatch Report(string name) => new()
     {
         deal = name, battleStats = "", systemInfos = "", battleHistories = Json.Array(), numberOfPlayers = 1, startTime = "", endTime = "", matchType = "",

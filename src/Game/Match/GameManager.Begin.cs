@@ -22,7 +22,7 @@ public sealed partial class GameManager
     {
         SetEvent(GAME, [$"{GameVars.gameMode}", START]);
         SetProgressionEventStart($"{GAME}{GameVars.gameMode}");
-        if (GameVars.gameMode is GameModeType.fakeCasual or GameModeType.singlePlayer)
+        if (NetworkUtils.IsDebug) // a room notes it itself
             TellTime(time => GameVars.stat_start_time = time);
         if (NetworkUtils.IsServer)
             return;
