@@ -55,6 +55,29 @@ public sealed class UnitInventoryTests : InWorld
         Assert.Equal(2, AccountUserLoginData.Instance.Record.formation.units.Count);
     }
 
+    /// <summary>There is no such enemy, which only those are told who still wait for him.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_has_left_before_his_enemy_is_known_stays_where_he_went(bool leaves)
+    {
+        ClientNetworkManagerNew.Make();
+        var account = AccountUserLoginData.Instance;
+        account.Record.formation = AutoBattlerFormation.LoadFromLocalFile("OFFLINE/formation")!;
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        World.Run(1);
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            if (name != NextEnemy.Name)
+                return "";
+            if (leaves)
+                page.Close();
+            return """{"enemy_formation": -1}""";
+        };
+        new Script().Click("fight").Wait(2).Finish();
+        Assert.Equal(!leaves, MessageBox.instance!.IsActive);
+    }
+
     [Fact]
     public void A_level_shows_its_price_and_takes_it_and_whoever_goes_home_brings_it_back()
     {

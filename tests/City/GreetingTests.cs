@@ -124,6 +124,19 @@ public sealed class GreetingTests : InWorld
     }
 
     [Theory]
+    [InlineData("", true)]
+    [InlineData(null, false)]
+    public void Who_has_written_is_thanked_once_it_has_arrived(string? answer, bool isThanked)
+    {
+        PHPCommunicator.StandIn = (_, _) => answer;
+        (Account.Record.user_rate, GameVars.wRateUs, Account.achievementJson) = (true, true, "");
+        Scenes.Load("town");
+        World.Run(1);
+        new Script().Click("rate_us_feedback").Wait(0.5f).Click("star2").Click("send").Wait(0.2f).Finish();
+        Assert.Equal(isThanked, MessageBox.instance!.IsActive);
+    }
+
+    [Theory]
     [InlineData(0, typeof(PlantsPanel))]
     [InlineData(1, typeof(ChooseItemsPanel))]
     [InlineData(3, typeof(LobbyPowersPanel))]

@@ -123,6 +123,19 @@ public sealed class OlderTests : InWorld
     }
 
     [Fact]
+    public void The_older_button_waits_no_longer_than_its_request()
+    {
+        PHPCommunicator.StandIn = (_, _) => null;
+        (AccountUserLoginData.Instance.Soft, AccountUserLoginData.Instance.hard) = (500, 9);
+        var building = Town(500, 9);
+        building.showPanelForBuilding();
+        new Script().Click("older upgrade").Finish();
+        World.Run(0.1);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal("Upgrade", building.panel.Below<Button>().First(button => button.Name == "older upgrade").Text);
+    }
+
+    [Fact]
     public void Cards_fly_in_from_far_and_rest_side_by_side()
     {
         var page = canvas.Put(new ChooseGameCards());

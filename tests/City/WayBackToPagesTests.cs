@@ -74,6 +74,22 @@ public sealed class WayBackToPagesTests : InWorld
         static void Open<T>() where T : BasePanel, new() => GuiOrganize.Open<T>();
     }
 
+    [Fact]
+    public void Who_is_called_away_from_a_letter_goes_on_where_he_was()
+    {
+        GuiOrganize.Open<Feedback>();
+        World.Run(0.5);
+        new Script().Click("answer1").Type("bombs").Finish();
+        GuiOrganize.Open<DuoPanel>();
+        World.Run(1);
+        Assert.IsType<DuoPanel>(Page).Close();
+        World.Run(1);
+        var written = Assert.IsType<Feedback>(Page).Below<InputField>().First();
+        Assert.Equal("bombs", written.Text);
+        new Script().Click("back").Finish();
+        Assert.Equal("", written.Text);
+    }
+
     /// <summary>But those that leave the page for good.</summary>
     static Button[] Buttons(HubPage page) =>
     [

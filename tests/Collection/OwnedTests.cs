@@ -74,6 +74,19 @@ public sealed class OwnedTests : InWorld
     public void A_card_tells_from_which_arena_on_boxes_hold_it(string card, int arena) =>
         Assert.Equal(arena, ItemHolder.FactsOf(Slots.SelectMany(GetCatalogue).Single(one => one.GetItem().GetCardID() == card)).Arena);
 
+    /// <summary>Another hero has been chosen since the page was open, and the services don't answer.</summary>
+    [Fact]
+    public void Below_a_hero_lie_his_own_powers()
+    {
+        answer = "[]";
+        var page = Open<SuperPowersPanel>();
+        page.Close();
+        answer = null;
+        PrefManager.SetSelectedHero(Hero.cop);
+        page.showHide(true);
+        Assert.Equal(["copsp0", "copsp1", "copsp2"], page.Below<ItemHolder>().Select(card => card.Card.GetItem().GetCardID()));
+    }
+
     [Fact]
     public void A_card_is_raised_by_one_press_and_paid_once()
     {

@@ -239,6 +239,23 @@ public sealed class CompanyTests : InWorld
             ? (post.Below<Label>().Count(label => label.Key == "friend_accepted"), post.Below<Button>().Count(button => button.Name.StartsWith("accept"))) : default));
     }
 
+    [Fact]
+    public void A_friend_leaves_while_the_line_is_dead()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        bob.Do(() => FriendsManager.AddFriend(id));
+        land.Press(ann, "yes");
+        land.Run(1);
+        Assert.Equal(1, ann.Ask(() => FriendsManager.Friends.Count));
+        land.Cut(ann);
+        land.Run(30);
+        bob.Do(() => FriendsManager.RemoveFriend(FriendsManager.Friends[0].playerID));
+        land.Run(1);
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => FriendsManager.Friends.Count == 0));
+    }
+
     /// <summary>He has said yes, but there is no place: it waits in his post, and the town tells so.</summary>
     [Fact]
     public void A_friend_finds_no_place()

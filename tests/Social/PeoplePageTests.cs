@@ -72,6 +72,17 @@ public sealed class PeoplePageTests : InWorld
         Assert.Equal(["9", "7"], sent);
     }
 
+    /// <summary>Nobody has heard that he wants to part from one of them.</summary>
+    [Fact]
+    public void Who_is_parted_from_in_vain_stays_a_friend()
+    {
+        AccountUserLoginData.Instance.offlineMode = false;
+        new SceneObject("net").Add(new FriendsManager()).readFriends();
+        PHPCommunicator.StandIn = (_, _) => null;
+        FriendsManager.RemoveFriend(15);
+        Assert.Equal(Enumerable.Range(1, 30), FriendsManager.Friends.Select(friend => friend.playerID));
+    }
+
     [Fact]
     public void The_older_clan_house_gives_roles_too()
     {

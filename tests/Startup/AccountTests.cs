@@ -58,6 +58,24 @@ public sealed class AccountTests : InWorld
         Assert.Single(DisplaySettingsHelper.OfferedResolutions(screens[..1]));
     }
 
+    /// <summary>Three tries, and three more for whoever asks for something after that.</summary>
+    [Fact]
+    public void While_nobody_lets_him_in_he_goes_on_trying()
+    {
+        TestMatch.Prepare();
+        var (client, tries) = (ClientNetworkManagerNew.Make(), 0);
+        GameVars.BASE_URL = "http://127.0.0.1:9/";
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            tries += name == LogIn.Name ? 1 : 0;
+            return null;
+        };
+        for (var asked = 0; asked < 8; asked++, World.Run(4))
+            client.Unauthorized();
+        PHPCommunicator.StandIn = null;
+        Assert.Equal(6, tries);
+    }
+
     [Fact]
     public void Who_finds_no_enemy_reads_so_once()
     {

@@ -82,11 +82,18 @@ public sealed class FriendsManager : Component
     /// <summary>Both lists know at once; the other player's program reads his anew.</summary>
     public static void RemoveFriend(int player)
     {
-        PHPCommunicator.Send(new EndFriendship { removeUserID = player },
-            _ => ClientNetworkManagerNew.Instance.OrNull()?.SendFriendRemoveNotification(GameVars.playerID, player),
-            (_, _) => instance.OrNull()?.readFriends());
-        friendList.RemoveAll(friend => friend.playerID == player);
+        var place = friendList.FindIndex(one => one.playerID == player);
+        var friend = place < 0 ? null : friendList[place];
+        friendList.RemoveAll(one => one.playerID == player);
         instance.OrNull()?.OnFriendLoaded?.Invoke();
+        PHPCommunicator.Send(new EndFriendship { removeUserID = player },
+            _ => ClientNetworkManagerNew.Instance.OrNull()?.SendFriendRemoveNotification(GameVars.playerID, player), (_, _) =>
+            {
+                if (instance.OrNull() is not { } manager || friend is null || CheckIsAlredyInFriendsList(player))
+                    return;
+                friendList.Insert(Math.Min(place, friendList.Count), friend); // nobody has heard of it: they still are friends
+                manager.OnFriendLoaded?.Invoke();
+            });
     }
 
     public static void addSentFriendRequest(int player) => friendListRequest.Add(new() { playerID = player });

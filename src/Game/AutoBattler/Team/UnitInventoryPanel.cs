@@ -49,6 +49,7 @@ public sealed class UnitInventoryPanel : HubPage
             if (this.OrNull() is { IsActive: true }) // else it is read anew when it is opened
                 Refresh();
         };
+        WhileSeen(() => { }, () => ClientNetworkManagerNew.Instance.OrNull()?.ForgetBattle());
     }
 
     /// <summary>The places, and above them what the team is worth.</summary>

@@ -43,7 +43,7 @@ public sealed class BookCards : Element
     {
         Size = new(wide, tall), Back = isCollected ? front : back, Children =
         [
-            new Image(Pictures.Find(isCollected ? HeroStory.PictureOf(quest.level) : "toy_postbox"))
+            new Image(isCollected ? Pictures.Find(HeroStory.PictureOf(quest.level)) : Icons.Star)
             {
                 Dock = Dock.TopCentre, Position = new(0, -8), Size = new(84), IsGrey = !isCollected, Alpha = isCollected ? 1 : 0.25f, PassesPointer = true,
             },

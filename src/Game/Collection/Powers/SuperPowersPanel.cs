@@ -44,7 +44,10 @@ public sealed class SuperPowersPanel : PowerCards
     protected override void Refresh()
     {
         heroes.Refresh();
+        var isAnother = HeroShopPanel.Shown != selectedHero;
         Tell(HeroShopPanel.Shown);
+        if (isAnother)
+            ShowCards(); // the services may take their time
         base.Refresh();
     }
 

@@ -18,6 +18,9 @@ partial class ClientNetworkManagerNew
         });
     }
 
+    /// <summary>The player has gone elsewhere. When his enemy is known at last, he stays there.</summary>
+    public void ForgetBattle() => askedForBattle++;
+
     /// <summary>The same again, for whoever is in the battle's scene already.</summary>
     public void rematchingAutoBattler(Action callback, Action? failed = null)
     {

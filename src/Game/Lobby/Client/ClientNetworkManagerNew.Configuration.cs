@@ -54,6 +54,7 @@ partial class ClientNetworkManagerNew
         {
             AccountUserLoginData.Instance.ForgetPurse();
             login.SoftLogin();
+            Friends.readFriends(failed: () => { }); // some may have come or gone
         }
         if (connectingToServer)
             MessageBox.ForceHide(); // nobody answers what the old link was asked

@@ -123,7 +123,10 @@ public sealed class LoginManager : Component
     {
         isUnderWay = false;
         if (++refused > mostTries)
+        {
+            refused = 0; // whoever is in the town asks for more, and may have better luck then
             GoOn();
+        }
         else
             After(refused == 1 ? 0 : pause, LoginMobile);
     }

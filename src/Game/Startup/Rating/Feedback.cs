@@ -38,8 +38,14 @@ public sealed class Feedback : HubPage
 
     [Page] static Feedback Example() => Opened(new Feedback());
 
-    /// <summary>Each time it is shown it begins anew.</summary>
-    protected override void Refresh()
+    /// <summary>Whoever was only called away, as by a friend, finds what he has written when he is back.</summary>
+    public override void Close()
+    {
+        base.Close();
+        Empty();
+    }
+
+    void Empty()
     {
         foreach (var field in fields)
             field.Text = "";
@@ -60,6 +66,8 @@ public sealed class Feedback : HubPage
         GameVars.feedbackSent = true;
         if (isDisplayed)
             Close();
+        else
+            Empty();
         MessageBox.Show(MessageBox.Type.Info, "Ruckus", Localization.Localize("rate_us_thanks"));
     }, (_, _) => submitButton.IsUsable = true); // nobody writes it twice
 }

@@ -33,9 +33,11 @@ static class RateUs
 
     static void Complain(int index, int stars, string comment)
     {
-        PHPCommunicator.Send(new Complain { answer = index + 1, star = stars, comment = comment });
+        PHPCommunicator.Send(new Complain { answer = index + 1, star = stars, comment = comment }, _ =>
+        {
+            if (index == 0)
+                MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
+        });
         SetEvent(RATEUSFEEDBACK, [$"{index + 1}", $"{stars}"]);
-        if (index == 0)
-            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
     }
 }

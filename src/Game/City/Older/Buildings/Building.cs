@@ -126,6 +126,7 @@ public abstract class Building : HeldHover
 
     public void setupBuildUpgrade()
     {
+        shown = (-1, default); // the button waits, also when the answer leaves everything as it was
         if (Model.status == Status.upgrading)
         {
             if (checkHardCurrencyStatus)
