@@ -236,6 +236,22 @@ public sealed class OwnedTests : InWorld
         Assert.All(at, one => Assert.Single(at, other => Vector2.Distance(one, other) < size - 1));
     }
 
+    [Fact]
+    public void Gear_takes_the_form_of_another_window_while_it_is_looked_at()
+    {
+        var page = Open<ChooseItemsPanel>("slot boots");
+        Assert.True(IsBeside());
+        Canvas.Window = new(1024, 768);
+        World.Run(0.2);
+        Assert.False(IsBeside()); // the hero would have no room there
+
+        bool IsBeside()
+        {
+            var (cards, deed) = (page.Below<Scroll>().First(one => one.Name == "cards"), page.Below<Button>().First(one => one.Name == "equip"));
+            return deed.ToScreen(deed.Area.Centre).X > cards.ToScreen(cards.Area.Max).X;
+        }
+    }
+
     /// <summary>While the heroes are there in place of the cards, the chosen one can still be dressed, and leads back to his cards.</summary>
     [Fact]
     public void The_heroes_to_dress_show_what_is_done_beside_them()

@@ -146,6 +146,12 @@ public sealed class ChooseItemsPanel : HubPage
         closed.SetActive(itemsHolder.Cards.Count == 0);
     }
 
+    protected override void Refit()
+    {
+        Arrange(HubCanvas.IsNarrow);
+        Changed();
+    }
+
     /// <summary>What to press next to get to a button of this card, for those who are shown the way.</summary>
     internal Element? WayTo(Iitem item, string deed) =>
         selected != item.GetItemType() ? SlotOf(item)
