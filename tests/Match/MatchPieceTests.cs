@@ -61,6 +61,23 @@ public class MatchPieceTests : InWorld
     }
 
     [Fact]
+    public void Settings_count_from_the_first_moment_and_show_what_counts()
+    {
+        SavedPreferences.MouseSensitivityFactor = 0.25f;
+        var view = new SceneObject("view").Add(new MapFollow { _camera = new SceneObject("camera").Add(new Camera()) });
+        view.Object.Add<ViewSettings>();
+        var settings = canvas.Put(new CommandsSetting());
+        World.Turn();
+        Assert.Equal(0.5f, view.Sensitivity);
+        SavedPreferences.MouseSensitivityFactor = 1;
+        Assert.Equal(2, view.Sensitivity);
+
+        SavedPreferences.UsesStick = true; // by a second finger
+        World.Turn();
+        Assert.True(settings.Below<Toggle>().First(one => one.Name == "stick").IsOn);
+    }
+
+    [Fact]
     public void A_pot_swells_from_its_size_to_the_largest_and_back()
     {
         var pot = new Element { Size = new(100) };

@@ -184,6 +184,10 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Click("experience 0");
         Click("choose thief");
         Click("ignore");
+        Click("no"); // it would have ended all lessons
+        Assert.False(Account.tutorialSkipped);
+        Click("ignore");
+        Click("yes");
         OpenBox();
         World.Run(3);
         Assert.True(IsSeen("arrow"));

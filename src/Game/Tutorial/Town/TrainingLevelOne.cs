@@ -9,6 +9,7 @@ public sealed class TrainingLevelOne : TutorialTask
     public const string Begun = "training_begun";
 
     GuidPanel? offer;
+    MessageBox.Message? question;
 
     public override void ActivateTask()
     {
@@ -19,12 +20,26 @@ public sealed class TrainingLevelOne : TutorialTask
             TrainingPorgressPanel.Begin(1);
             return;
         }
-        offer = GuiOrganize.instance!.Put(new GuidPanel("training_invitation", "training_begin", () => TrainingPorgressPanel.Begin(1), TutorialMainController.SkipAll));
+        Invite();
     }
+
+    void Invite() =>
+        (question, offer) = (null, GuiOrganize.instance!.Put(new GuidPanel("training_invitation", "training_begin", () => TrainingPorgressPanel.Begin(1), Skip)));
+
+    /// <summary>Asked first, for it ends all lessons. Whoever doesn't mean that is invited again.</summary>
+    void Skip() => question = MessageBox.Show(MessageBox.Type.Answer, "", Localization.Localize("skip_tutorial_message"), skips =>
+    {
+        if (!skips)
+            return;
+        question = null;
+        TutorialMainController.SkipAll();
+    });
 
     protected override void Frame()
     {
         base.Frame();
+        if (question is { IsOver: true })
+            Invite();
         offer.OrNull()?.SetActive(!GuiOrganize.HasLeft);
     }
 }

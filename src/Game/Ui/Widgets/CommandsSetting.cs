@@ -17,9 +17,20 @@ public sealed class CommandsSetting : Column
                 Changed = value => SavedPreferences.MouseSensitivityFactor = value,
             }, tall),
             SettingLine.Switch("near_view", SavedPreferences.CameraZoom, on => SavedPreferences.CameraZoom = on, tall),
-            SettingLine.Switch("smart_cast", SavedPreferences.SmartCast, on => SavedPreferences.SmartCast = on, tall),
-            SettingLine.Switch("stick", SavedPreferences.UsesStick, on => GameVars.PlayerUseJoystick = SavedPreferences.UsesStick = on, tall),
+            SettingLine.Switch("smart_cast", SavedPreferences.SmartCast, on => SavedPreferences.SmartCast = on, tall).As(out var smartCast),
+            SettingLine.Switch("stick", SavedPreferences.UsesStick, on => GameVars.PlayerUseJoystick = SavedPreferences.UsesStick = on, tall).As(out var stick),
             SettingLine.Switch("fixed_stick", SavedPreferences.FixedJoystick, on => SavedPreferences.FixedJoystick = on, tall),
         ];
+        EachFrame(() =>
+        {
+            Follow(smartCast, SavedPreferences.SmartCast); // lessons have their own
+            Follow(stick, SavedPreferences.UsesStick); // the right mouse button and a second finger change it too
+        });
+    }
+
+    static void Follow(SettingLine line, bool isOn)
+    {
+        if (line.Control is Toggle toggle && toggle.IsOn != isOn)
+            toggle.SetQuietly(isOn);
     }
 }
