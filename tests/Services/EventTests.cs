@@ -7,25 +7,26 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     const int casual = 0, cup = (int)GameModeType.tournament;
 
     /// <summary>A match that the room reports: the first one wins.</summary>
-    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual, int kills = 5)
+    async Task Play(Player winner, Player loser, string hero = "grandma", int mode = casual, int kills = 5, LocalServices? at = null)
     {
         Json Entry(Player player, string team, string status) => new()
         {
             ["playerID"] = player.Id, ["team"] = team, ["status"] = status, ["hero"] = hero, ["kills"] = kills, ["is_tournament"] = "1",
         };
         var seats = Json.Array(new Json { ["player"] = winner.Id }, new Json { ["player"] = loser.Id });
-        var token = await services.Backend.KeepMatch(new()
+        var town = at ?? services;
+        var token = await town.Backend.KeepMatch(new()
         {
             ["instance"] = Guid.NewGuid().ToString("N"), ["key"] = "key", ["mode"] = mode, ["seats"] = seats
         });
-        var (status, text) = await services.Send("POST api/v1/server/match", token,
+        var (status, text) = await town.Send("POST api/v1/server/match", token,
             ("battleHistories", Json.Array(Entry(winner, "TeamA", "win"), Entry(loser, "TeamB", "lose"))));
         Assert.True(status == 200, text);
     }
 
     void GoTo(DateTime moment) => services.Pass(moment - services.Backend.Now);
 
-    /// <summary>The owner's plan has one event for all days, and his quests all need a match.</summary>
+    /// <summary>The owner's plan has one event for all days, victories bring nothing more, and his quests all need a match.</summary>
     sealed class OtherDays : LocalServices
     {
         protected override string Read(string file)
@@ -34,19 +35,22 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
             if (file != "economy.json")
                 return $"{document}";
             document["events"]["weeks"] = Json.Array(Json.Array(2, 2, 2, 2, 2, 2, 2));
+            document["events"]["victory_track"] = Json.Array();
             document["daily_quests"]["others"] = Json.Array([.. document["daily_quests"]["others"].Where(quest => quest["name"].Text.StartsWith("quest_kill"))]);
             return $"{document}";
         }
     }
 
     [Fact]
-    public async Task Players_log_in_whatever_the_days_bring()
+    public async Task Players_log_in_and_are_paid_whatever_the_days_bring()
     {
         var town = new OtherDays();
         await town.InitializeAsync();
-        var record = await (await town.NewPlayer()).Record();
+        var (anna, ben) = (await town.NewPlayer(), await town.NewPlayer());
+        var record = await anna.Record();
         Assert.Equal([2], record["events"]["eventsList"].Select(one => one["eventID"].Int));
         Assert.Equal(3, record["dailyQuests"]["Quests"].Count);
+        await Play(anna, ben, at: town);
         await town.DisposeAsync();
     }
 

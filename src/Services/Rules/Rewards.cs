@@ -250,7 +250,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         foreach (var step in track)
             if (played.IsWon && step.Wins == wins)
                 account.Gain(step.Currency, step.Amount);
-        var last = track[^1].Wins;
+        var last = track.Count > 0 ? track[^1].Wins : 0;
         return new()
         {
             ["eventID"] = id,
