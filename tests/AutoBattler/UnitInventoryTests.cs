@@ -110,6 +110,19 @@ public sealed class UnitInventoryTests : InWorld
         Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
     }
 
+    [Fact]
+    public void Quick_hands_may_put_one_after_the_other_on_the_same_place()
+    {
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        Element Place(int place) => page.Below<Element>().Single(element => element.Name == $"place {place}");
+        foreach (var from in (int[])[0, 2])
+        {
+            Place(from).DragBegan!(null!);
+            Place(4).Dropped!(null!);
+        }
+        Assert.Equal((2, TypeOfCategory.grandma), (sent.Count, page.UnitGrid[4]!.typeOfCategory));
+    }
+
     /// <summary>One more grandma is wanted in the free place. Who changes his mind, and buys room for her later, finds his team as it was.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void One_more_goes_where_he_was_wanted_unless_that_was_given_up(bool isGivenUp)
