@@ -75,7 +75,7 @@ public sealed class UnitInventoryTests : InWorld
             return """{"enemy_formation": -1}""";
         };
         new Script().Click("fight").Wait(2).Finish();
-        Assert.Equal(!leaves, MessageBox.instance!.IsActive);
+        Assert.Equal((!leaves, false), (MessageBox.instance!.IsActive, NetworkUtils.IsDebug));
     }
 
     [Fact]
