@@ -237,8 +237,8 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(Me.invisible);
     }
 
-    /// <summary>It lies in the middle of the straight way. Only who is sent there goes in.</summary>
-    [Theory, InlineData(12, false), InlineData(0, true)]
+    /// <summary>It lies in the middle of the straight way, also to the gift beside it. Only who is sent there goes in.</summary>
+    [Theory, InlineData(12, false), InlineData(3, false), InlineData(0, true)]
     public void Nobody_falls_into_a_manhole_on_his_way_elsewhere(float beyond, bool isCarriedOff)
     {
         ComeDown();

@@ -75,7 +75,7 @@ public sealed class UnitInventoryTests : InWorld
             return """{"enemy_formation": -1}""";
         };
         new Script().Click("fight").Wait(2).Finish();
-        Assert.Equal(!leaves, MessageBox.instance!.IsActive);
+        Assert.Equal((!leaves, false), (MessageBox.instance!.IsActive, NetworkUtils.IsDebug));
     }
 
     [Fact]
@@ -108,6 +108,19 @@ public sealed class UnitInventoryTests : InWorld
         answer = """{"team_paid": 0, "purse": {"purse_count": 900, "softCurrency": 250}}""";
         new Script().Wait(1).Drag("place 3", "shelf").Wait(0.5f).Finish();
         Assert.Equal((250, 0), (account.Soft, account.Record.team_paid));
+    }
+
+    [Fact]
+    public void Quick_hands_may_put_one_after_the_other_on_the_same_place()
+    {
+        var page = GuiOrganize.Open<UnitInventoryPanel>()!;
+        Element Place(int place) => page.Below<Element>().Single(element => element.Name == $"place {place}");
+        foreach (var from in (int[])[0, 2])
+        {
+            Place(from).DragBegan!(null!);
+            Place(4).Dropped!(null!);
+        }
+        Assert.Equal((2, TypeOfCategory.grandma), (sent.Count, page.UnitGrid[4]!.typeOfCategory));
     }
 
     /// <summary>One more grandma is wanted in the free place. Who changes his mind, and buys room for her later, finds his team as it was.</summary>

@@ -72,6 +72,8 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"hard\": 3,", "\"hard\": \"3\",", "is a text, and no number")]
     [InlineData("economy.json", "\"task_max\": 3", "\"task_max\": 4", "is 3 in the texts")]
     [InlineData("wave_formations.json", "\"typeOfCategory\": 36, \"skin\": 0", "\"typeOfCategory\": 36, \"skin\": 7", "has no skin 7")]
+    [InlineData("wave_formations.json", "\"typeOfActor\": 1, \"role\": \"\", \"typeOfCategory\": 6", "\"typeOfActor\": 3, \"role\": \"\", \"typeOfCategory\": 30",
+        "plant_catapult_trap can't be sent against a player")]
     [InlineData("autobattler.json", "\"typeOfCategory\": 41", "\"typeOfCategory\": 44", "neither a hero nor a plant")]
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is none of the first cards")]
     [InlineData("economy.json", "\"leaves_for_chosen\": \"hipster\"", "\"leaves_for_chosen\": \"thief\"", "is none of the first heroes")]

@@ -330,6 +330,19 @@ public sealed class OwnedTests : InWorld
         Assert.Empty(panel.Canvas!.Below<Sheet>());
     }
 
+    [Fact]
+    public void Who_thinks_of_leaving_until_his_time_is_up_is_not_asked_any_more()
+    {
+        ParseEuippedItems("""[{"hero_ID": "grandma", "items": [{"itemID": "odd_socks"}]}]""");
+        LocalMatch.Seat(new(), []);
+        var panel = new Canvas("hub") { Children = [new MessageBox()] }.Put(new ChooseHeroPanelUINew());
+        panel.Open(() => { });
+        new Script().Wait(0.6f).Click("leave choice").Finish();
+        Assert.True(MessageBox.IsAsking);
+        panel.LockHero();
+        Assert.False(MessageBox.IsAsking);
+    }
+
     /// <summary>The cup calls him while he chooses. Until its room answers he can press what he likes, and his time may be up.</summary>
     [Fact]
     public void Who_is_called_away_chooses_nothing_any_more()

@@ -1,3 +1,4 @@
+using System.Net;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -82,6 +83,42 @@ public class LobbyLiarTests : InWorld
         wire.Run(2);
         Assert.True(IsInCity(ann));
         Assert.DoesNotContain(ann.Logged, line => line.StartsWith("Exception"));
+    }
+
+    /// <summary>The lobby offers it whenever its line stands again. Then he says no, or the match is over.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_way_back_to_a_match_is_offered_once_and_as_long_as_there_is_one(bool isOver)
+    {
+        var wire = new Wire();
+        var (lobby, ann) = Meet(wire, answer: null);
+        lobby.Do(() =>
+        {
+            link.Peers[0].loadConfigResponse("{}");
+            link.Peers[0].loadAllJsonsResponse("{}");
+        });
+        wire.RunUntil(() => IsInCity(ann), within: 70);
+        ann.Do(() =>
+        {
+            GameVars.wReconnect = true;
+            new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        });
+        IPEndPoint room = new(IPAddress.Loopback, 9);
+        for (var times = 0; times < 2; times++)
+            lobby.Do(() =>
+            {
+                link.Peers[0].SeatTicket(room, "ticket", "");
+                link.Peers[0].ReconnectWithRoom(room);
+            });
+        wire.Run(1);
+        Assert.True(ann.Ask(() => MessageBox.IsAsking));
+        if (isOver)
+            lobby.Do(() => link.Peers[0].SeatTicket(room, "", ""));
+        else
+            ann.Do(() => MessageBox.instance!.AnswerNO());
+        wire.Run(1);
+        Assert.Equal((false, isOver), ann.Ask(() => (MessageBox.IsAsking, MessageBox.message == Localization.Localize("return_late"))));
     }
 
     [Fact]

@@ -377,12 +377,17 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(["healing", "recall"], bought);
     }
 
-    /// <summary>The cop has other means behind his tape.</summary>
+    /// <summary>Cards make him stronger, and the cop has other means behind his tape.</summary>
     [Fact]
     public void The_figures_tell_what_a_slot_has_now()
     {
         Press(ActionKeys.Info);
         World.Run(1);
+        var bare = Me.weapons[0]!.damage;
+        Me.elixirManager!.AddElixir(700);
+        World.Run(0.1);
+        Assert.True(Me.weapons[0]!.damage > bare);
+        Assert.Contains(Find<WeaponStatsInfoPanel>().Below<Label>(), label => label.Text.Contains(Localization.Number(Me.weapons[0]!.damage, "0.##")));
         new Script().Click("weapon 1").Finish();
         foreach (var form in (int[])[1, 0])
         {

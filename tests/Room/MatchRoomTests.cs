@@ -52,6 +52,11 @@ public class MatchRoomTests : InWorld
             GameVars.wUI = true;
             Rooms.Join("localhost", port, default, watches: true);
         }));
+        var dan = wire.Add("dan", () => Prepare(() =>
+        {
+            LoadingScreenController.Screen = new();
+            Rooms.Join("localhost", port, default, watches: true);
+        }));
         wire.Run(15);
         Assert.Equal((0, true), cleo.Ask(() => (GameStateController.Instance!.GetTime(), WaitForPlayersUI.Shown is { IsActive: true })));
 
@@ -59,6 +64,11 @@ public class MatchRoomTests : InWorld
         wire.RunUntil(() => bob.Ask(() => GameStateController.Instance is { } match && match.GetTime() > 8), within: 30);
         Assert.Equal(bob.Ask(Counted), cleo.Ask(Counted));
         Assert.Null(cleo.Ask(() => WaitForPlayersUI.Shown?.Name));
+
+        // Whose arena is loaded only now sees at once what goes on in it.
+        dan.Do(() => LoadingScreenController.Screen = null);
+        wire.Run(1);
+        Assert.Equal(bob.Ask(Counted), dan.Ask(Counted));
 
         static string Counted() => $"{GameStateController.Instance!.GetFormattedTime()} {ArenaMap.GetNpcManager()!._creatures[0].Lifetime.Left:0}";
     }

@@ -111,17 +111,28 @@ public class WayBackTests : InWorld
         Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded)); // Bob still looks at his result
     }
 
-    /// <summary>Its host has closed it meanwhile, without a word to anybody.</summary>
+    /// <summary>Its host may have closed it meanwhile, without a word to anybody. Or his own line isn't there yet, so soon after the start.</summary>
     [Fact]
-    public void Nobody_is_asked_twice_whether_he_goes_back_to_a_match_that_is_gone()
+    public void A_match_that_does_not_answer_is_offered_for_some_minutes_more()
     {
         new Canvas().Put(new MessageBox());
         GameVars.wReconnect = true;
         ReconnectManager.EnabeReconnect(new(System.Net.IPAddress.Loopback, port));
         var tries = 0;
-        Assert.True(ReconnectManager.InitializationFinished(_ => tries++));
-        MessageBox.instance!.AnswerYES();
-        Assert.Equal((1, false), (tries, ReconnectManager.InitializationFinished(_ => tries++)));
+        Assert.True(Goes());
+        Assert.True(Goes());
+        Clock.Utc = Clock.Utc.AddMinutes(6);
+        Assert.False(Goes());
+        Clock.Utc = default;
+        Assert.Equal(2, tries);
+
+        bool Goes()
+        {
+            var isAsked = ReconnectManager.InitializationFinished(_ => tries++);
+            if (isAsked)
+                MessageBox.instance!.AnswerYES();
+            return isAsked;
+        }
     }
 
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);

@@ -46,6 +46,7 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
     {
         var town = new OtherDays();
         await town.InitializeAsync();
+        town.Pass(new DateTime(2024, 1, 1, 12, 0, 0) - town.Backend.Now); // where the calendar begins
         var (anna, ben) = (await town.NewPlayer(), await town.NewPlayer());
         var record = await anna.Record();
         Assert.Equal([2], record["events"]["eventsList"].Select(one => one["eventID"].Int));

@@ -134,6 +134,12 @@ public sealed class TrialTests : InWorld
         Assert.Equal([1, 2, 3, 3], Press(marks.Add));
         Assert.Equal([2, 1, 0, 0], Press(marks.Remove));
 
+        ProgressMark steps = new(steps: 5);
+        BasicMark picture = new(Icons.Bolt);
+        bar.AddMark(steps);
+        bar.AddMark(picture);
+        Assert.True(picture.Position.X - steps.Position.X >= (steps.Size.X + picture.Size.X) / 2);
+
         Element[] things = [new(), new()];
         var hiding = bar.Add(new testHiding { objects = [things[0], null, things[1]] });
         string After()
@@ -210,7 +216,7 @@ public sealed class TrialTests : InWorld
 
         var before = GameVars.customServer;
         way.showHackMode();
-        Assert.NotEqual(before, way.Find("custom server")!.IsActive);
+        Assert.Equal((!before, !before), (way.Find("custom server")!.IsActive, ((Toggle)way.Find("older custom server")!).IsOn));
         way.showHackMode();
         Assert.Equal((before, before), (GameVars.customServer, way.Find("custom server")!.IsActive));
     }

@@ -126,6 +126,32 @@ public class LevelTests : InWorld
         Assert.True(balloon.IsActive);
     }
 
+    /// <summary>Who strikes a mole steps to and fro before it. What is said there stays, and is no new task when he comes back.</summary>
+    [Fact]
+    public void A_place_explains_itself_once_for_each_visit()
+    {
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelThree.Register();
+        Scenes.Load(LevelThree.Name);
+        World.Run(2);
+        var (hero, mole) = (GameManager.Instance!.playerHeroInfo!, new SceneObject("mole").Transform);
+        var bomb = ArenaMap.Singleton!.detonationManager!.GetBombers().Item1.Activator;
+        bomb.Initialize(mole);
+        World.FindAll<InfoPoint>()[0].Follow(bomb);
+        var tip = UITutorialControl.instance!.Below<UIMissionTip>().Single();
+        string At(float away)
+        {
+            mole.Position = hero.meshTransform.Position + new Vector3(away, 0, 0);
+            World.Run(0.1f);
+            return tip.IsActive ? tip.Below<Label>().First().Text : "";
+        }
+        Assert.Equal(["", "1", "1", "", "1"], new[] { At(8), At(6), At(8), At(12), At(6) });
+        tip.Tick();
+        World.Run(1);
+        Assert.Equal(["", "2"], new[] { At(12), At(6) });
+    }
+
     /// <summary>Many find the menu in their first lesson.</summary>
     [Fact]
     public void What_there_is_to_do_stands_there_in_the_language_that_is_chosen_now()

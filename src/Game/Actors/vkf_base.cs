@@ -21,7 +21,8 @@ public abstract partial class vkf_base : Component, IHearClips
     static readonly int passageArea = Walking.AreaOf(Passage);
 
     int stepsToUpdate;
-    bool inAttack, deathIsDone, criticalPath;
+    bool inAttack, deathIsDone, criticalPath, isSteered;
+    Vector3 knownGoal;
 
     public HeroInfo heroInfo = null!;
 
@@ -292,12 +293,16 @@ public abstract partial class vkf_base : Component, IHearClips
         }
     }
 
-    /// <summary>Nobody's long way leads into a manhole or portal by chance. Who is sent there, or steered, takes the last steps into it.</summary>
+    /// <summary>Nobody's way leads into a manhole or portal by chance, also not to a place beside it. Who is sent there, or steered, goes in.</summary>
     void MindPassages()
     {
-        const float lastSteps = 5.5f; // the stick and the arrow keys point less far ahead
-        var isThere = (TargetObj.Position - Transform.Position) with { Y = 0 } is var way && way.Length() < lastSteps;
-        Agent!.Areas = isThere ? Agent.Areas | 1 << passageArea : Agent.Areas & ~(1 << passageArea);
+        const float ahead = 5.5f; // the stick and the arrow keys point less far
+        var goal = TargetObj.Position;
+        var isNear = ((goal - Transform.Position) with { Y = 0 }).Length() < ahead;
+        if (goal != knownGoal)
+            (knownGoal, isSteered) = (goal, isNear && heroInfo is { isBot: false, AttackTarget2: null });
+        var goesIn = isNear && (isSteered || Walking.Nearest(goal, 0, out _, 1 << passageArea));
+        Agent!.Areas = goesIn ? Agent.Areas | 1 << passageArea : Agent.Areas & ~(1 << passageArea);
     }
 
     bool HasArrived()

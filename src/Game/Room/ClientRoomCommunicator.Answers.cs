@@ -258,6 +258,7 @@ public sealed partial class ClientRoomCommunicator
         Log.Info($"players list count: {players.Length}");
         receiveRoomPlayersList(players);
         Tell(nameof(GameRoom.forceSendPlayerListToAll));
+        isUnderWay |= hasBegun; // perhaps while the arena was loading here
         GameManager.Instance.OrNull()?.Watch(isUnderWay);
         CatchUp();
         GameVars.playersReadyToPlay = isUnderWay;

@@ -10,6 +10,9 @@ public static class ReconnectManager
     const string available = "ReconnectionAvailable", time = "ReconnectTime", team = "GameTeam";
     const string address = "ReconnectGameRoomIPAddress", port = "ReconnectGameRoomPort";
 
+    /// <summary>Minutes for which a match that didn't answer is still offered.</summary>
+    const int lastTries = 5;
+
     public static bool ReconnectionAvailable => Preferences.GetText(available) == "yes";
     public static string IPAddress => Preferences.GetText(address);
     public static int Port => Preferences.GetInt(port);
@@ -21,7 +24,12 @@ public static class ReconnectManager
         Preferences.SetText(available, "yes");
         Preferences.SetText(address, room.Address.ToString());
         Preferences.SetInt(port, room.Port);
-        Preferences.SetText(time, Clock.Utc.ToLocalTime().ToString(CultureInfo.InvariantCulture));
+        Note(Clock.Utc);
+    }
+
+    static void Note(DateTime when)
+    {
+        Preferences.SetText(time, when.ToLocalTime().ToString(CultureInfo.InvariantCulture));
         Preferences.Save();
     }
 
@@ -57,11 +65,15 @@ public static class ReconnectManager
         var room = new IPEndPoint(known, Port);
         MessageBox.Ask(Localization.Localize("return_title"), Localization.Localize("return_question"), "return_yes", "LEAVEMATCH", yes =>
         {
-            DisableReconnect(); // it may be gone; if it takes him back, that is noted anew
             if (yes)
+            {
+                // It may be gone, or his own line not be there yet. If it takes him back, that is noted anew.
+                Note(Clock.Utc.AddMinutes(lastTries - GameVars.RECONNECT_TIMELIMIT));
                 goBack(room);
-            else
-                Farewell.Say(room, ticket: "", key: null);
+                return;
+            }
+            DisableReconnect();
+            Farewell.Say(room, ticket: "", key: null);
         });
         return true;
     }

@@ -14,9 +14,10 @@ static class Calendar
     /// <summary>The running one first, or else the next; each that is in the plan once.</summary>
     public static List<Event> Coming(Balance balance, DateTime now)
     {
+        var (today, round) = ((now - FirstMonday).Days, balance.EventPlan.Count);
         List<Event> coming = [];
-        for (var day = now.Date.AddDays(-balance.EventPlan.Count); coming.Count < 7 && day <= now.Date.AddDays(balance.EventPlan.Count); day = day.AddDays(1))
-            if (IsFirst(balance, day) && Of(balance, (day - FirstMonday).Days) is var next && next.To > now && !coming.Exists(known => known.Id == next.Event))
+        for (var run = Math.Max(0, today - round); coming.Count < 7 && run <= today + round; run++)
+            if (IsFirst(balance, FirstMonday.AddDays(run)) && Of(balance, run) is var next && next.To > now && !coming.Exists(known => known.Id == next.Event))
                 coming.Add(new(next.Event, next.From, next.To));
         return coming;
     }

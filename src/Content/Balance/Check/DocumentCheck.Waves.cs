@@ -39,7 +39,8 @@ static partial class DocumentCheck
         {
             GameVars.TypeOfActor.hero => Enum.TryParse<GameVars.TypeOfHero>(category.ToString(), out _),
             GameVars.TypeOfActor.minion => category.ToString() is "minion1" or "minion2" or "minion3" or "miniBoss",
-            GameVars.TypeOfActor.plant => GameVars.ConvertCategoryToPlant(category) != PlantFactory.PlantType.none,
+            // A trap can't be brought down, and its wave would never end.
+            GameVars.TypeOfActor.plant => GameVars.ConvertCategoryToPlant(category) is not (PlantFactory.PlantType.none or PlantFactory.PlantType.Catapult),
             _ => false,
         };
         if (!isKnown)

@@ -25,6 +25,9 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     Action? locked;
     bool lockedIn;
 
+    /// <summary>Whether he means to leave.</summary>
+    MessageBox.Message? question;
+
     public ChooseHeroPanelUINew() : base("hero choice")
     {
         Dock = Dock.Fill;
@@ -179,6 +182,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         if (IsOver)
             return;
         (lockedIn, Own.isLockedIn) = (true, true);
+        MessageBox.TakeBack(question); // it is too late for a yes
         GameVars.gameHero = Own.heroType;
         PrefManager.SetSelectedHero(Own.heroType);
         Own.lobyAbbility = PowerChoice.Chosen;
@@ -196,7 +200,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         this.Animate(stands, _ => { }, Ease.Linear, locked);
     }
 
-    void leaveRoom() => MessageBox.AskToLeaveRoom(() =>
+    void leaveRoom() => question = MessageBox.AskToLeaveRoom(() =>
     {
         if (!lockedIn)
             Leave();

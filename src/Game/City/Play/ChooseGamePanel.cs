@@ -121,7 +121,6 @@ public sealed class ChooseGamePanel : HubPage
     public static void AutoBattlerGame()
     {
         GameVars.spectateMode = false;
-        GameVars.DEBUG = true;
         GameVars.customServer = false;
         GameVars.gameMode = GameModeType.singlePlayer;
         ClientNetworkManagerNew.Instance.OrNull()?.matchingAutoBattler();

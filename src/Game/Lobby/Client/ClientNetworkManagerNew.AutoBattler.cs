@@ -77,6 +77,7 @@ partial class ClientNetworkManagerNew
             MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("battle_no_enemy"));
             return;
         }
+        GameVars.DEBUG = true; // not before: whoever has gone elsewhere may be in a room with others
         LoadingScreenController.Initialize(2);
         LoadingScreen.Show();
         Run(LoadBattle());

@@ -20,6 +20,9 @@ partial class ClientNetworkManagerNew
     /// <summary>Where the player still has a seat from before the program was started anew.</summary>
     IPEndPoint? lostRoom;
 
+    /// <summary>The player is asked whether he goes back to his match.</summary>
+    Doorbell.Ring? wayBack;
+
     /// <summary>The lobby is asked for a way into a room.</summary>
     public bool connectingToServer
     {
@@ -136,8 +139,13 @@ partial class ClientNetworkManagerNew
     void SeatTicket(IPEndPoint room, string ticket, string key)
     {
         tickets[room.ToString()] = (ticket, key);
-        if (ticket == "")
-            ClientRoomCommunicator.Instance.OrNull()?.Revoke(room);
+        if (ticket != "")
+            return;
+        ClientRoomCommunicator.Instance.OrNull()?.Revoke(room);
+        if (wayBack is not { Box.IsOver: false } || wayBack.Holds())
+            return;
+        Bell.End(wayBack);
+        Bell.Tell("return_late");
     }
     [Message(Sender.Server)] void createGameRoomResponse(IPEndPoint room) => OnceArrived(() => lobbyCommunicator.createGameRoomResponse(room));
     [Message(Sender.Server)] void createGameRoomDuplicateResponse() => lobbyCommunicator.createGameRoomDuplicateResponse();
@@ -228,9 +236,11 @@ partial class ClientNetworkManagerNew
         if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
             return ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
         lostRoom = null;
-        Bell.Take(new()
+        Bell.End(wayBack); // the lobby offers it whenever its line stands again
+        wayBack = Bell.Take(new()
         {
-            From = Visitor.WayBack, Title = Localization.Localize("return_title"), Text = AwayCost.Ask("return_question", WayToMatch.LastMode),
+            From = Visitor.WayBack, Holds = () => tickets[room.ToString()].ticket != "",
+            Title = Localization.Localize("return_title"), Text = AwayCost.Ask("return_question", WayToMatch.LastMode),
             IsQuestion = true, Buttons = ("return_yes", "LEAVEMATCH"), Answered = yes =>
             {
                 if (yes)

@@ -87,7 +87,7 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
-        if (account.Deals.Last is var (last, button, pressed) && (last == name || ReferenceEquals(button, by)) && Clock.Real - pressed < doubleClick)
+        if (account.Deals.Last is var (last, button, pressed) && (last == name || by is Button && ReferenceEquals(button, by)) && Clock.Real - pressed < doubleClick)
             return false;
         if (account.offlineMode && PHPCommunicator.StandIn is null)
         {

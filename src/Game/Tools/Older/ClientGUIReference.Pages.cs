@@ -11,6 +11,7 @@ sealed partial class ClientGUIReference
     public void showHackMode()
     {
         GameVars.customServer = !GameVars.customServer;
+        customServerCB.SetQuietly(GameVars.customServer);
         Show(GameVars.customServer, panelCustom, buttonMatchMe);
     }
 

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>A place that explains itself to the player's hero, as long as he stands there.</summary>
 public sealed class InfoPoint : Component
 {
-    const float away = 7;
+    const float near = 7, away = 10;
 
     BombActivator? bomb;
     bool isTold;
@@ -23,7 +23,7 @@ public sealed class InfoPoint : Component
         if (bomb is { IsPickedUp: true })
             bomb = null;
         var isNear = !hero.dead && bomb is { IsActivated: false }
-            && System.Numerics.Vector3.Distance(bomb.Transform.Position, hero.meshTransform.Position) < away;
+            && System.Numerics.Vector3.Distance(bomb.Transform.Position, hero.meshTransform.Position) < (isTold ? away : near);
         if (isNear == isTold)
             return;
         isTold = isNear;

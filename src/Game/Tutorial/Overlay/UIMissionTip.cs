@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The one thing to do now, at the top of the picture. Each has the next number.</summary>
+/// <summary>The one thing to do now, at the top of the picture. Each has the next number, and keeps it until it is done.</summary>
 public sealed class UIMissionTip : Row
 {
     public enum Type { Info, Warning }
@@ -13,7 +13,7 @@ public sealed class UIMissionTip : Row
     const float ticks = 0.9f, warns = 4;
 
     float fromEdge = 18;
-    string task = "";
+    string task = "", numbered = "";
     bool isByRightButton;
     Action? next;
     Movement? ticking, warning;
@@ -96,7 +96,10 @@ public sealed class UIMissionTip : Row
         warningSign.SetActive(!isTask);
         message.Key = key;
         if (isTask)
-            (task, number.Text) = (key, (++index).ToString(CultureInfo.InvariantCulture));
+        {
+            index += key == numbered ? 0 : 1;
+            (task, numbered, number.Text) = (key, key, index.ToString(CultureInfo.InvariantCulture));
+        }
         else if (task != "")
             warning = this.Animate(warns, _ => { }, Ease.Linear, EndWarning);
         this.PopIn();
@@ -135,7 +138,7 @@ public sealed class UIMissionTip : Row
         ticking = this.Animate(ticks, _ => { }, Ease.Linear, () =>
         {
             var then = next;
-            (ticking, next, task) = (null, null, "");
+            (ticking, next, task, numbered) = (null, null, "", "");
             SetActive(false);
             then?.Invoke();
         });

@@ -51,8 +51,14 @@ public class MarkHolder : Element
 
     protected virtual void RePosition()
     {
-        for (var index = 0; index < activeMarkList.Count; index++)
-            activeMarkList[index].SetLocalPosition(new((markWidth + markPadding) * (index - (activeMarkList.Count - 1) / 2f), 0));
+        var left = -activeMarkList.Sum(Room) / 2;
+        foreach (var mark in activeMarkList)
+        {
+            mark.SetLocalPosition(new(left + Room(mark) / 2, 0));
+            left += Room(mark);
+        }
+
+        float Room(IMark mark) => Math.Max(markWidth, (mark as Element)?.Size.X ?? 0) + markPadding; // steps are wider than pictures
     }
 }
 

@@ -86,15 +86,17 @@ public sealed class WeaponStatsInfoPanel : Row
         typeTitle.Key = kinds[slot];
         typeTitle.SetActive(kinds[slot] != weapon.weaponInfo.NameLocalizationKey);
         spTitle.Key = weapon.weaponInfo.NameLocalizationKey;
+        // The plain blow as hard as the figures above tell, with all that the hero has by now.
+        var more = slot == 0 ? 100 * (weapon.damage / HeroToolTipsParser.ValueForParam(heroInfo.heroType, 0, "damage", heroInfo.level, 1) - 1) : 0;
         spDescription.Text = HeroToolTipsParser.Parse(heroInfo.heroType, slot, Localization.Localize(weapon.weaponInfo.DescriptionLocalizationKey),
-            heroInfo.level, weapon.weaponLevel, ingameGui: false, itemBonus: 0, masteryCurrentPower: 0);
+            heroInfo.level, weapon.weaponLevel, ingameGui: false, itemBonus: 0, more);
     }
 
-    /// <summary>Changes whenever the hero or a weapon has another level, or a slot another weapon.</summary>
+    /// <summary>Changes whenever the hero or a weapon has another level, a slot another weapon, or the plain blow another strength.</summary>
     static int StateOf(HeroInfo hero)
     {
         var state = new HashCode();
-        state.Add(hero.level);
+        state.Add((hero.level, hero.weapons[0].OrNull()?.damage));
         foreach (var weapon in hero.weapons)
             if (weapon != null)
                 state.Add((weapon.weaponLevel, weapon.weaponImage));

@@ -228,7 +228,7 @@ public class MessageBox : Pane
     }
 
     /// <summary>Asks whether the room is to be left, and does it if that is meant.</summary>
-    public static void AskToLeaveRoom(Action leave) =>
+    public static Message? AskToLeaveRoom(Action leave) =>
         Show(Type.Answer, Localization.Localize("LEAVEROOM"), Localization.Localize("AREYOUSURETOWANTLEAVEROOM"), yes =>
         {
             if (yes)
