@@ -307,6 +307,17 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal(question, asked);
     }
 
+    [Fact]
+    public void The_first_question_can_be_read_while_the_lobby_is_away()
+    {
+        World.Run(0.2);
+        var title = ExperiencePanel.OpenPanel()!.Below<Label>().First();
+        LobbyStrip.Open();
+        World.Run(1);
+        var strip = World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<LoadingDotsScript>()).Single();
+        Assert.True(strip.ToScreen(strip.Area.Min).Y >= title.ToScreen(title.Area.Max).Y);
+    }
+
     [Theory]
     [InlineData("thief cop ninja grandma butcher", "thief cop ninja")]
     [InlineData("nobody COP cop", "cop")]

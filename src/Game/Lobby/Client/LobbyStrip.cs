@@ -64,6 +64,9 @@ public sealed class LobbyStrip : Pane
         return Math.Clamp(half - free, 0, Math.Max(0, most - half));
     }
 
+    /// <summary>The first question to a new player lies over the whole town, and its title where the strip would be.</summary>
+    static bool IsOverQuestion => GuiOrganize.instance.OrNull()?.MainMenu.Canvas?.Below<ExperiencePanel>().Any(panel => panel.IsSeen) is true;
+
     /// <summary>In a match, or over the news that one is found, it would only be in the way.</summary>
     void GiveWay()
     {
@@ -72,6 +75,6 @@ public sealed class LobbyStrip : Pane
             && menu.Canvas?.Below<ChooseHeroPanelUINew>().Any(choice => choice.IsSeen) is not true) // its clock stands up there
             Margin = (0, -higher, 2 * GivesWay(CurrencyPanelUI.Beside(menu)), 0);
         else
-            (Margin, plate.Scale) = (0, Vector2.One);
+            (Margin, plate.Scale) = (IsOverQuestion ? (0, -higher, 0, 0) : 0, Vector2.One);
     }
 }
