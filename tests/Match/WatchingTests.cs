@@ -68,6 +68,19 @@ public sealed class WatchingTests : InWorld
         Input.Release(Key.Space);
         World.Turn();
         Assert.False(MapFollow.Instance!.Follow);
+
+        // The map leads anywhere, and who watches a hero is back with him when he lets it go.
+        new Script().Click("minimap").Finish();
+        World.Run(1);
+        Assert.InRange(Target.Length(), 0, 3);
+        var first = InGameUtils.GetInGameGUI()!.Below<TeamHeroIcon>().First();
+        Click(first.ToScreen(first.Area.Centre));
+        World.Run(1);
+        new Script().Press("minimap").Wait(0.2f).Finish();
+        Assert.InRange(Target.Length(), 0, 3);
+        new Script().Release().Finish();
+        World.Run(2);
+        Assert.InRange(Vector3.Distance(first.Hero!.meshTransform.Position, Target), 0, 12);
     }
 
     /// <summary>In a match of two that isn't rare.</summary>

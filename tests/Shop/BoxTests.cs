@@ -78,6 +78,26 @@ public sealed class BoxTests : InWorld
         Assert.Equal([7], account.glider_skins);
     }
 
+    /// <summary>The services may hear of the second press first, and the keys would be gone for it.</summary>
+    [Fact]
+    public void While_the_days_chest_is_asked_for_with_keys_it_cant_be_bought_for_gems()
+    {
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(1);
+        account.dailyQuestData = new() { piggyBankCurrentKeys = 8, Awards = [new() { type = "free", piggyBankRequireKeys = 8 }, new() { type = "premium", piggyBankRequireKeys = 8 }] };
+        var premium = hub.Put(DailyQuestChestPanel.Make()).Below<Button>().Single(one => one.Name == "open premium");
+        World.Run(1);
+        bool? couldBeBought = null;
+        PHPCommunicator.StandIn = (_, _) =>
+        {
+            couldBeBought ??= premium.IsUsable;
+            return null;
+        };
+        new Script().Click("open free").Wait(1).Finish();
+        PHPCommunicator.StandIn = null;
+        Assert.Equal((false, true), (couldBeBought, premium.IsUsable));
+    }
+
     [Fact]
     public void The_hero_makes_room_for_a_box_and_comes_back_when_it_is_gone()
     {

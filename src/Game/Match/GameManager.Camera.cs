@@ -179,7 +179,7 @@ public sealed partial class GameManager
 
     void moveCameraOnMiniMap(Vector3 point)
     {
-        if (mapFollow is not { mode: MapFollow.mapMode.ingame, IsInFlight: false })
+        if (mapFollow is not { mode: MapFollow.mapMode.ingame or MapFollow.mapMode.spectate, IsInFlight: false })
             return;
         mapFollow.Follow = false;
         mapFollow.LookAt(point);
@@ -189,7 +189,7 @@ public sealed partial class GameManager
 
     void releaseOnMiniMap()
     {
-        if (mapFollow != null && playerHeroInfo is { dead: false } && lockCam)
+        if (mapFollow != null && StaysWithHero)
             mapFollow.Follow = true;
         if (GameVars.CameraOnTotal)
             cameraSwitcher.OrNull()?.SwitchToPrevious();

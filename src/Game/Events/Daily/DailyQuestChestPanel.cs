@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using static Ruckus.Game.ZQK.AnalyticsManager;
 using CurrencyType = Ruckus.Game.UICoinHandler.CurrencyType;
 
 namespace Ruckus.Game;
@@ -30,7 +31,10 @@ public static class DailyQuestChestPanel
         var data = AccountUserLoginData.IfAny?.dailyQuestData ?? new();
         var (free, premium) = (data.GetAwardsByType("free"), data.GetAwardsByType("premium"));
         var isFull = data.KeysNeeded > 0 && data.piggyBankCurrentKeys >= data.KeysNeeded;
-        var dear = new PriceButton("hard", premium.premiumPriceInHard) { Name = "open premium", Size = new(170, 62), IsUsable = isFull };
+        var dear = new PriceButton("hard", premium.premiumPriceInHard)
+        {
+            Name = "open premium", Size = new(170, 62), IsUsable = isFull, Sound = SoundType.DAILY_QUEST_CHEST_CLICK_PREMIUM,
+        };
         var open = new Button { Name = "open free", Key = "open_box", MinSize = new(190, 62), IsUsable = isFull };
         var facts = new Column
         {
@@ -45,8 +49,8 @@ public static class DailyQuestChestPanel
         var sheet = new Sheet("daily_chest", new Stand(UICoinHandler.PictureOf(CardsParamsCalculator.DeckType.dailyQuestDeck), 0xE0963C,
             new Label($"{Localization.Localize("arena_label")} {(AccountUserLoginData.IfAny?.leagueLevel ?? 0) + 1}") { Style = Theme.Heading }), facts, new CurrencyPanelUI(), dear, open);
         dear.IsTooMuch = (AccountUserLoginData.IfAny?.Purse(CurrencyType.hard) ?? 0) < premium.premiumPriceInHard;
-        dear.Clicked = () => Open(sheet, dear, ChestKind.premium, premium.premiumPriceInHard);
-        open.Clicked = () => Open(sheet, open, ChestKind.free, 0);
+        dear.Clicked = () => Open(sheet, dear, open, ChestKind.premium, premium.premiumPriceInHard);
+        open.Clicked = () => Open(sheet, open, dear, ChestKind.free, 0);
         return sheet;
     }
 
@@ -89,19 +93,29 @@ public static class DailyQuestChestPanel
         static Image Picture(string name) => new(Pictures.Find(name)) { Size = new(46) };
     }
 
-    static void Open(Sheet sheet, Element by, ChestKind type, int price) =>
+    /// <param name="other">The keys are enough for one of both: this one waits for the answer.</param>
+    static void Open(Sheet sheet, Element by, Button other, ChestKind type, int price) =>
         Deal.Make(new OpenQuestChest { type = type }, price, by, answer =>
         {
+            SetEvent(BUYPIGGYBANK, [COMPLETE, $"{type}"]);
             var account = AccountUserLoginData.Instance;
             account.dailyQuestData.piggyBankCurrentKeys = 0;
             if (sheet != null)
                 sheet.Destroy();
             var (cards, glider) = account.TakeChest(answer);
+            if (glider is { } won)
+                SetEvent(PIGGYBANKGOTGLIDER, won);
             BoxOpenPanel.Open(new Json { ["items"] = cards }.ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () =>
             {
                 if (glider is { } own)
                     DailyQuestGliderPanel.Show(own);
                 LoginManager.Instance.OrNull()?.SoftLogin();
             }, title: "daily_chest");
+        }, book: isAsked =>
+        {
+            if (isAsked)
+                SetEvent(BUYPIGGYBANK, [START, $"{type}"]);
+            if (other != null)
+                other.IsUsable = !isAsked;
         });
 }
