@@ -18,6 +18,7 @@ public sealed class SecondMatchTests : InWorld
     static readonly string[] goOn =
     [
         "Clock.", "ObjectActor.started", "GameVars.numberOfGames", "UIMissionTip.index", "Pointers.<DragThreshold>", "GameVars.hero4DEBUG",
+        "GameVars.stat_start_time",
     ];
 
     const string now = "Clock.now", real = "Clock.real";

@@ -46,7 +46,7 @@ public class WholeMatchTests : InWorld
         foreach (var client in (Peer[])[ann, bob])
             client.Do(() => Network.Stop());
         town.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 5);
-        Assert.Equal("", string.Join('\n', room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+        Assert.True(!room.Logged.Any(line => !line.StartsWith("Info")), string.Join("\n", room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
     }
 
     /// <summary>A room with a name, to which others come by its list, and which others watch when it is under way.</summary>

@@ -73,7 +73,9 @@ static partial class Effects
 
     static SceneObject Spots()
     {
-        var most = GameVars.actorVars!["invalidos"]["weapon2"]["specialParameters"]["numberOfPosts"].Select(posts => posts.Int).Append(1).Max();
+        const int usual = 7; // a room may know this hero's figures only later
+        var jack = GameVars.actorVars?.GetValueOrDefault("invalidos");
+        var most = jack?["weapon2"]["specialParameters"]["numberOfPosts"].Select(posts => posts.Int).Append(usual).Max() ?? usual;
         var effect = new JackMessSpots();
         var item = Alone(effect);
         var holder = item.Child("holder");

@@ -24,12 +24,13 @@ public static class ReconnectManager
         Preferences.SetText(available, "yes");
         Preferences.SetText(address, room.Address.ToString());
         Preferences.SetInt(port, room.Port);
-        Note(Clock.Utc);
+        Note();
     }
 
-    static void Note(DateTime when)
+    /// <param name="minutes">From now on.</param>
+    static void Note(float minutes = 0)
     {
-        Preferences.SetText(time, when.ToLocalTime().ToString(CultureInfo.InvariantCulture));
+        Preferences.SetText(time, Clock.Utc.ToLocalTime().AddMinutes(minutes).ToString(CultureInfo.InvariantCulture));
         Preferences.Save();
     }
 
@@ -68,7 +69,7 @@ public static class ReconnectManager
             if (yes)
             {
                 // It may be gone, or his own line not be there yet. If it takes him back, that is noted anew.
-                Note(Clock.Utc.AddMinutes(lastTries - GameVars.RECONNECT_TIMELIMIT));
+                Note(lastTries - GameVars.RECONNECT_TIMELIMIT);
                 goBack(room);
                 return;
             }
