@@ -29,6 +29,9 @@ public sealed class StartProcess : Component
     /// <summary>Somebody answers with a certificate that this machine doesn't trust.</summary>
     public bool IsDistrusted { get; private set; }
 
+    /// <summary>The services are there, but let nobody in: they are closed, or want a newer version.</summary>
+    public bool HasAnswer => serversInfoList.servers.Count > 0 && !Regions.Exists(region => region.status_android == statusActive);
+
     /// <summary>A question is open: nothing is on its way.</summary>
     public bool IsAsking { get; private set; }
 

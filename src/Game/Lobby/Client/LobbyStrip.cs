@@ -19,7 +19,8 @@ public sealed class LobbyStrip : Pane
     {
         (Dock, PassesPointer) = (Dock.Fill, true);
         plate = Put(new LoadingDotsScript(!AccountUserLoginData.IsOffline ? "lobby_away"
-            : StartProcess.Instance is { IsDistrusted: true } ? "services_distrusted" : "offline_notice")
+            : StartProcess.Instance is { IsDistrusted: true } ? "services_distrusted"
+            : StartProcess.Instance is { HasAnswer: true } ? "alone_notice" : "offline_notice")
         {
             Dock = Dock.TopCentre, Position = new(0, away), Back = Theme.Popup with { Edge = Tones.News, EdgeWidth = 3 }
         });
