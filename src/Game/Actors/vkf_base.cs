@@ -301,9 +301,11 @@ public abstract partial class vkf_base : Component, IHearClips
         var isNear = ((goal - Transform.Position) with { Y = 0 }).Length() < ahead;
         if (goal != knownGoal)
             (knownGoal, isSteered) = (goal, isNear && heroInfo is { isBot: false, AttackTarget2: null });
-        var goesIn = isNear && (isSteered || Walking.Nearest(goal, 0, out _, 1 << passageArea));
+        var goesIn = isNear && (isSteered || IsOnPassage(goal)) || IsOnPassage(Transform.Position); // whoever stands there finds his way out
         Agent!.Areas = goesIn ? Agent.Areas | 1 << passageArea : Agent.Areas & ~(1 << passageArea);
     }
+
+    static bool IsOnPassage(Vector3 place) => Walking.Nearest(place, 0, out _, 1 << passageArea);
 
     bool HasArrived()
     {

@@ -44,7 +44,9 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
             GoNear(building.meshTransform.Position);
         else if (Input.GetInfo().heroTargets.Find(hero => hero != null && hero.IsAttackable()) is { } foe)
             Hit(foe);
-        else if (building is null || Bosses.IsBigBossInRange(Input.GetInfo()))
+        else if (building is not null && !Bosses.IsBigBossInRange(Input.GetInfo()))
+            GoNear(building.meshTransform.Position);
+        else
             Hit(Bosses.Boss!);
     }
 
