@@ -40,11 +40,11 @@ try
                 return 1;
             }
         case "match":
-            return Tell(() => Match.Run(options));
+            return Match.Run(options);
         case "battle":
-            return Tell(() => AutoBattle.Run(options));
+            return AutoBattle.Run(options);
         case "growth":
-            return Tell(() => Growth.Run(options).GetAwaiter().GetResult());
+            return Growth.Run(options).GetAwaiter().GetResult();
         case "host":
             return Host.Run(options);
         case "test-room":
@@ -81,20 +81,6 @@ catch (SlipException error)
 {
     Console.Error.WriteLine(error.Message);
     return 2;
-}
-
-/// <summary>Whoever names something that isn't there reads a sentence.</summary>
-static int Tell(Func<int> tool)
-{
-    try
-    {
-        return tool();
-    }
-    catch (ArgumentException error)
-    {
-        Console.Error.WriteLine(error.Message);
-        return 1;
-    }
 }
 
 static bool Speak(string wanted)
