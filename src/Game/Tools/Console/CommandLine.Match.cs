@@ -120,7 +120,6 @@ static partial class CommandLine
 
     static string setAutoBattler(string[] words)
     {
-        SetUpLocalMatch();
         var (a, b, levelA, levelB) = ("", "", 1, 1);
         if (words.Length == 5)
             (a, levelA, b, levelB) = (words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3], int.Parse(words[4], CultureInfo.InvariantCulture));
@@ -129,6 +128,7 @@ static partial class CommandLine
         // A battle begins with the own first hero; anything may come to meet him.
         if (KindOf(a, out var heroA) != GameVars.TypeOfActor.hero || KindOf(b, out var heroB) == GameVars.TypeOfActor.undefined)
             return "Incorrect argument(s)";
+        SetUpLocalMatch(); // not before: whoever mistypes stays in his room, and his next match is with others
         if (networkManager is not { } hub)
             return "ab [heroA] [heroB]";
         hub.loadAutoBattler(heroA, heroB, levelA, levelB);
