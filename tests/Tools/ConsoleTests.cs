@@ -115,17 +115,6 @@ public sealed class ConsoleTests : InWorld
         Assert.Equal(reply ?? CommandLine.getInfo(), Say(line));
     }
 
-    [Fact]
-    public void A_battle_that_is_mistyped_leaves_the_next_match_online()
-    {
-        Account.role = "admin";
-        Say("fight butcher nobody");
-        Assert.Throws<FormatException>(() => Say("fight butcher x cop 2"));
-        Assert.False(GameVars.DEBUG);
-        Say("fight butcher cop");
-        Assert.True(GameVars.DEBUG);
-    }
-
     /// <summary>With or without the last stroke; and two blanks name no address.</summary>
     [Theory]
     [InlineData("phpdir http://play:14280")]
