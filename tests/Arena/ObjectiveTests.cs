@@ -347,6 +347,7 @@ public sealed class ObjectiveTests : InWorld
     [Fact]
     public void A_bomb_is_taken_from_its_bomber_and_brings_down_a_tower()
     {
+        ComeDown(); // under his glider he takes none
         World.Run(DetonationVariable.DetonationDelay);
         var bomber = ArenaMap.GetNpcDetonator(0)!;
         var (bomb, other) = (ArenaMap.GetActivator()!, ArenaMap.GetActivator2()!);
