@@ -24,7 +24,7 @@ public class LocalServicesTests : InWorld
             string? servers = null;
             for (var tries = 0; servers is null; tries++)
             {
-                var found = await Task.WhenAll(LocalServices.Find(port, stay: 1, options), LocalServices.Find(port, stay: 1, options));
+                var found = await Task.WhenAll(LocalServices.Find(port, 1, options), LocalServices.Find(port, 1, options));
                 if (Array.Exists(found, one => one is null) && tries < 5)
                     continue; // they had ended before the second game looked
                 Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
@@ -55,7 +55,7 @@ public class LocalServicesTests : InWorld
             foreach (var folder in (string[])[.. folders, folders[0]])
             {
                 Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-                found.Add(await LocalServices.Find(port, stay: 5, "--lobby-port", $"{FreePort()}"));
+                found.Add(await LocalServices.Find(port, 5, "--lobby-port", $"{FreePort()}"));
             }
             Assert.NotNull(found[1]);
             Assert.NotEqual(found[0], found[1]);

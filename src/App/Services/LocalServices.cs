@@ -27,7 +27,7 @@ public static class LocalServices
     internal static string Home => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Files.Usual)))[..16];
 
     /// <summary>The services' address once they stand; null if they don't, and the log tells why.</summary>
-    /// <param name="stay">Seconds until they end after the last client.</param>
+    /// <param name="stay">Seconds that they stay when the last game has ended.</param>
     public static async Task<Uri?> Find(int port = ServicesProcess.Port, int stay = 60, params string[] options)
     {
         using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
@@ -35,7 +35,7 @@ public static class LocalServices
         {
             var address = new Uri($"http://127.0.0.1:{port + place * apart}/");
             if (await HomeOf(client, address) is null)
-                await Begin(client, address, stay, [.. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
+                await Begin(client, address, [$"--{ServicesProcess.whileNeeded}", $"{stay}", .. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
             switch (await HomeOf(client, address))
             {
                 case null:
@@ -48,9 +48,9 @@ public static class LocalServices
     }
 
     /// <summary>Returns when they stand, or have had time enough.</summary>
-    static async Task Begin(HttpClient client, Uri address, int stay, string[] options)
+    static async Task Begin(HttpClient client, Uri address, string[] options)
     {
-        using var process = OwnProgram.Start(["services", $"--{ServicesProcess.whileNeeded}", $"{stay}", "--port", $"{address.Port}", .. options]);
+        using var process = OwnProgram.Start(["services", "--port", $"{address.Port}", .. options]);
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
             if (await Stand(client, address))
                 return;
