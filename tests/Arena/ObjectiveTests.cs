@@ -128,6 +128,20 @@ public sealed class ObjectiveTests : InWorld
         Assert.Equal(Me, creature.Info.attackTarget);
     }
 
+    /// <summary>It would get well as fast as he strikes.</summary>
+    [Theory]
+    [InlineData(8.2f, false), InlineData(4, true)]
+    public void A_creature_rests_for_nobody_who_strikes_it_from_afar_or_out_of_the_leaves(float distance, bool isHidden)
+    {
+        var creature = Map.npc_Manager!._creatures.First(creature => creature.Info.typeCategory == GameVars.TypeOfCategory.npc_park_1);
+        Put(creature.Camp.Position + new Vector3(0, 0, distance));
+        Me.setInvisibility(Me.gameTeam, isVisible: !isHidden);
+        for (var blow = 0; blow < 10; blow++, World.Run(1))
+            creature.Info.hit(60, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Assert.True(creature.Info.health < creature.Info.maxHealth - 400, $"it still has {creature.Info.health}");
+        Assert.Equal(isHidden, Me.health == Me.maxHealth);
+    }
+
     [Fact]
     public void Who_holds_both_flags_gets_the_boss_and_keeps_them_until_he_falls()
     {
@@ -333,6 +347,7 @@ public sealed class ObjectiveTests : InWorld
     [Fact]
     public void A_bomb_is_taken_from_its_bomber_and_brings_down_a_tower()
     {
+        ComeDown(); // under his glider he takes none
         World.Run(DetonationVariable.DetonationDelay);
         var bomber = ArenaMap.GetNpcDetonator(0)!;
         var (bomb, other) = (ArenaMap.GetActivator()!, ArenaMap.GetActivator2()!);

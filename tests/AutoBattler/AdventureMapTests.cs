@@ -10,7 +10,7 @@ public sealed class AdventureMapTests : InWorld
     readonly GuiOrganize hub;
     readonly Land land = new();
     readonly List<string> sent = [];
-    string? answer = """{"data":"[{\"items\":[{\"itemType\":\"currency\",\"itemID\":\"softCurrency\",\"quantity\":40}]}]","error":"","purse":{"purse_count":5,"softCurrency":170,"hardCurrency":30}}""";
+    string? answer = """{"data":"[{\"items\":[{\"itemType\":\"currency\",\"itemID\":\"softCurrency\",\"quantity\":40},{\"itemType\":\"items\",\"itemID\":\"glider\",\"quantity\":4}]}]","error":"","purse":{"purse_count":5,"softCurrency":170,"hardCurrency":30}}""";
 
     public AdventureMapTests()
     {
@@ -92,7 +92,7 @@ public sealed class AdventureMapTests : InWorld
         answer = known;
         Press("free");
         new Script().Click("box").Wait(4).Click("box").Wait(4).Finish();
-        Press("continue");
+        Press("continue", "take glider");
         int Shown() => Map.Below<CurrencyPanelUI>().First().Shown(UICoinHandler.CurrencyType.soft);
         Assert.Equal(140, Shown()); // the quest's own coins are still to be taken
         Press("quest button");

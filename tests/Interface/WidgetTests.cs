@@ -32,6 +32,17 @@ public class WidgetTests : InWorld
         Assert.Equal(text, new TimeFormater(format).formatTime($"{seconds}"));
     }
 
+    /// <summary>The game's own clock stands still meanwhile.</summary>
+    [Fact]
+    public void What_runs_down_goes_on_while_the_machine_sleeps()
+    {
+        Clock.Utc = now;
+        var clock = canvas.Put(new Countdown(7200));
+        Clock.Utc = now.AddHours(1);
+        World.Run(0.1);
+        Assert.Equal("1:00:00", clock.Below<Label>().Single().Text);
+    }
+
     [Theory]
     [InlineData(-30, "0s ago")] // a clock that runs ahead
     [InlineData(59.5, "60s ago")]

@@ -19,12 +19,12 @@ public class LocalServicesTests : InWorld
         try
         {
             var port = FreePort();
-            string[] options = ["--lobby-port", $"{FreePort()}", "--while-needed", "1"];
+            string[] options = ["--lobby-port", $"{FreePort()}"];
             using var client = new HttpClient();
             string? servers = null;
             for (var tries = 0; servers is null; tries++)
             {
-                var found = await Task.WhenAll(LocalServices.Find(port, options), LocalServices.Find(port, options));
+                var found = await Task.WhenAll(LocalServices.Find(port, 1, options), LocalServices.Find(port, 1, options));
                 if (Array.Exists(found, one => one is null) && tries < 5)
                     continue; // they had ended before the second game looked
                 Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
@@ -55,7 +55,7 @@ public class LocalServicesTests : InWorld
             foreach (var folder in (string[])[.. folders, folders[0]])
             {
                 Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-                found.Add(await LocalServices.Find(port, "--lobby-port", $"{FreePort()}", "--while-needed", "5"));
+                found.Add(await LocalServices.Find(port, 5, "--lobby-port", $"{FreePort()}"));
             }
             Assert.NotNull(found[1]);
             Assert.NotEqual(found[0], found[1]);

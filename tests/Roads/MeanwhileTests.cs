@@ -248,6 +248,11 @@ public sealed class MeanwhileTests : InWorld
         ann = land.Begin("ann");
         land.RunUntil(() => ann.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }), within: 20);
         Assert.Equal(ann.Ask(() => Localization.Localize("return_title")), ann.Ask(() => MessageBox.title));
+        land.Run(1);
+        land.Press(ann, "yes");
+        Assert.Equal(ann.Ask(() => Localization.Localize("joining")), ann.Ask(() => MessageBox.message)); // she sees that something happens
+        land.RunUntil(() => Land.Fights(ann));
+        Assert.False(ann.Ask(() => MessageBox.instance!.IsActive));
     }
 
     /// <summary>She begins while he is on his way there. He reads that it has begun, and nobody asks him whether he goes back.</summary>

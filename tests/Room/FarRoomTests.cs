@@ -74,6 +74,33 @@ public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
         }
     }
 
+    /// <summary>Meanwhile the room still repeats the steps that came before.</summary>
+    [Fact]
+    public void Who_turns_the_stick_or_lets_go_of_it_is_obeyed_at_once()
+    {
+        bob.Do(() => (stick = new()).Create(Mine));
+        var ahead = Push(Key.Up, pictures: 20);
+        var aside = Push(Key.Right, pictures: 6);
+        Assert.InRange(Vector3.Dot(aside, Vector3.Normalize(ahead)) / aside.Length(), -0.3, 0.3);
+        bob.Do(() => stick!.Refresh());
+        var end = Place(bob, 2);
+        wire.Run(0.3);
+        Assert.InRange(Vector3.Distance(end, Place(bob, 2)), 0, 0.1f);
+
+        Vector3 Push(Key key, int pictures)
+        {
+            var start = Place(bob, 2);
+            bob.Do(() => Input.Press(key));
+            for (; pictures > 0; pictures--)
+            {
+                bob.Do(() => stick!.Refresh());
+                wire.Run(Clock.StepLength);
+            }
+            bob.Do(() => Input.Release(key));
+            return Place(bob, 2) - start;
+        }
+    }
+
     /// <summary>Ann's program swings at once, but what it does to Bob is shown when the room has decided it.</summary>
     [Fact]
     public void Nobody_is_hurt_before_the_room_says_so()

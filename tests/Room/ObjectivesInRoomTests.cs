@@ -87,6 +87,9 @@ public sealed class ObjectivesInRoomTests : InWorld
         Same(ann);
         room.Do(() => Put(ArenaMap.GetActivator()!.Transform.Position));
         wire.Run(1);
+        Assert.False(room.Ask(() => ArenaMap.GetActivator()!.IsPickedUp)); // she still waits for her glider
+        room.Do(() => Ann().SetDisablednavigationMovement(false));
+        wire.Run(1);
         Assert.True(room.Ask(() => ArenaMap.GetActivator()!.IsPickedUp));
         Same(ann);
         bob.Do(World.Reset);

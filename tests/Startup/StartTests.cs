@@ -47,7 +47,7 @@ public sealed class StartTests : InWorld
         try
         {
             var port = LocalServicesTests.FreePort();
-            play(() => Task.Run(() => LocalServices.Find(port, "--lobby-port", $"{LocalServicesTests.FreePort()}", "--while-needed", "10")));
+            play(() => Task.Run(() => LocalServices.Find(port, 10, "--lobby-port", $"{LocalServicesTests.FreePort()}")));
         }
         finally
         {

@@ -27,14 +27,15 @@ public static class LocalServices
     internal static string Home => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Files.Usual)))[..16];
 
     /// <summary>The services' address once they stand; null if they don't, and the log tells why.</summary>
-    public static async Task<Uri?> Find(int port = ServicesProcess.Port, params string[] options)
+    /// <param name="stay">Seconds that they stay when the last game has ended.</param>
+    public static async Task<Uri?> Find(int port = ServicesProcess.Port, int stay = 60, params string[] options)
     {
         using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
         for (var place = 0; place < places; place++)
         {
             var address = new Uri($"http://127.0.0.1:{port + place * apart}/");
             if (await HomeOf(client, address) is null)
-                await Begin(client, address, [.. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
+                await Begin(client, address, [$"--{ServicesProcess.whileNeeded}", $"{stay}", .. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
             switch (await HomeOf(client, address))
             {
                 case null:
@@ -49,7 +50,7 @@ public static class LocalServices
     /// <summary>Returns when they stand, or have had time enough.</summary>
     static async Task Begin(HttpClient client, Uri address, string[] options)
     {
-        using var process = OwnProgram.Start(["services", $"--{ServicesProcess.whileNeeded}", "--port", $"{address.Port}", .. options]);
+        using var process = OwnProgram.Start(["services", "--port", $"{address.Port}", .. options]);
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
             if (await Stand(client, address))
                 return;

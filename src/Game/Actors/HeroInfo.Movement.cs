@@ -109,9 +109,12 @@ public partial class HeroInfo
     [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position, Caller caller)
     {
-        if (caller.Player == Player.Server || caller.SentAt >= orderedAt)
+        if (caller.Player == Player.Server ? !MoveWithJoystickActive && !HasJustLetGo : caller.SentAt >= orderedAt)
             moveToPosition(position);
     }
+
+    /// <summary>His player has just let go of the stick. Until then each picture brings a new order, and the room only repeats old ones.</summary>
+    bool HasJustLetGo => timeStopMove >= walkOrderedAt && Clock.Time - timeStopMove < 0.2f + Network.PingOf(Player.Server) / 1000f;
 
     /// <summary>
     /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one

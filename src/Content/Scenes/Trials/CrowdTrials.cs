@@ -58,7 +58,11 @@ static class CrowdTrials
         var rain = ground.Add(new FakePowerUps { powerUp = AudienceTemplates.All.First(one => one.Name == "audience box"), height = 0 });
         var piano = ground.Child("piano", new(0, 0, 4)).Add(new FakePianoDrop { piano = AudienceTemplates.All.First(one => one.Name == "audience piano") });
         panel.WithKeys("1: the piano", "2: power-ups").With("a hundred minions", many.OnAddMinions).With("a tower", many.OnAddBuildings)
-            .With("one more", one.AddActor).With("clear", one.ClearAll)
+            .With("one more", one.AddActor).With("clear", () =>
+            {
+                one.ClearAll();
+                World.FindAll<testMinionCount>().ForEach(minion => Utils.NetworkDestroy(minion.Object));
+            })
             .With("one after the other", () => ground.Child("hole", new(-6, 0, 0)).Add(new testMinionCreation { minions = minions, gameTeam = GameVars.GameTeam.TeamA }))
             .With("a hundred at one place", () => ground.Child("heap", new(6, 0, 0)).Add(new testGUIHPbars { actor = minions[1] }))
             .With("rain power-ups", rain.StartRain).With("drop the piano", piano.EnabelPianoDrop)

@@ -97,9 +97,10 @@ public sealed class BombActivator : NetworkBehaviour, IActivator, IObjectForTrac
 
     void Offer(Collider other)
     {
-        if (IsEnabled && NetworkUtils.IsServerOrDebug && TriggerUtility.GetObjectActor(other) is HeroInfo { dead: false,
-            ghost: false } hero && hero.IsHero() && !hero.IsActivatorPickedUp()
-            && (MeantFor.OrNull() ?? hero) == hero)
+        // Nobody flies away with it who only waits for his glider where it lies.
+        if (IsEnabled && NetworkUtils.IsServerOrDebug
+            && TriggerUtility.GetObjectActor(other) is HeroInfo { dead: false, ghost: false, IsDisabledNavigationMovement: false } hero
+            && hero.IsHero() && !hero.IsActivatorPickedUp() && (MeantFor.OrNull() ?? hero) == hero)
             PickUp(hero.playerID);
     }
 

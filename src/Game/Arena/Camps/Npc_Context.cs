@@ -14,9 +14,10 @@ public class Npc_Context(Npc_Creature creature)
     Npc_Camp Camp => creature.Camp;
     Vector3 Body => Info.meshTransform.Position with { Y = 0 };
 
-    /// <summary>Somebody has hurt it and is still near its camp.</summary>
+    /// <summary>Somebody has hurt it and is still near its camp. Who strikes it right now counts also when he stands a little farther away, or in a thicket.</summary>
     public bool IsUnderAttack() => Info.health < Info.maxHealth
-        && Info.ActorsAround.Exists(actor => actor != null && !actor.IsBuilding() && !IsMyTeam(actor) && !IsActorToFarFromCamp(actor) && actor.IsAttackable());
+        && Info.ActorsAround.Exists(actor => actor != null && !actor.IsBuilding() && !IsMyTeam(actor)
+            && (Info.listOfPotentialAssistants.Contains(actor) || !IsActorToFarFromCamp(actor) && actor.IsAttackable()));
 
     /// <summary>Nobody is left whom it sees and fights. An enemy who leaps or can't be hurt for a moment is still there.</summary>
     public bool HaveNoMoreTargets() =>

@@ -10,7 +10,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
     const float wide = 320;
     const string free = nameof(ChestKind.free), premium = nameof(ChestKind.premium);
     const string chapterTitle = "adventure_chapter_chest", questTitle = "adventure_quest_chest";
-    const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2";
+    const string gliderChance1 = "daily_quest_chest_glider_title_1", gliderChance2 = "daily_quest_chest_glider_title_2",
+        allGlidersOwned = "daily_quest_chest_gliders_owned";
 
     readonly Row plates;
     readonly Label titleText, arenaText;
@@ -118,7 +119,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     is var things ? things.Where(thing => thing.Count > 0).Select(thing => Thing(thing.Picture, thing.Name, thing.Count)) : [],
                 ],
             },
-            new Label($"{Localization.Localize(gliderChance1)} {chest.gliderChance}% {Localization.Localize(gliderChance2)}")
+            new Label($"{Localization.Localize(gliderChance1)} {chest.gliderChance}% "
+                + Localization.Localize(chest.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).Any() ? gliderChance2 : allGlidersOwned))
             {
                 Height = 24, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Body with { Size = 17, Colour = 0xFFE07A },
                 IsActive = chest.gliderChance > 0,
@@ -171,7 +173,11 @@ public sealed class CompletedQuestChestPanel : BasePanel
         var (cards, glider) = AccountUserLoginData.Instance.TakeChest(chest);
         if (glider is { } won)
             SetEvent(PIGGYBANKGOTGLIDER, won);
-        BoxOpenPanel.Open(Json.Array(new Json { ["items"] = cards }).ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () => OnDeckClosed?.Invoke(this),
-            title: isChapter ? chapterTitle : questTitle, box: box);
+        BoxOpenPanel.Open(Json.Array(new Json { ["items"] = cards }).ToString(), CardsParamsCalculator.DeckType.dailyQuestDeck, () =>
+        {
+            if (glider is { } own)
+                DailyQuestGliderPanel.Show(own);
+            OnDeckClosed?.Invoke(this);
+        }, title: isChapter ? chapterTitle : questTitle, box: box);
     }
 }

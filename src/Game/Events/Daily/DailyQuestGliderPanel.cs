@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>The day's chest has held a glider: it comes last, and alone. The player owns it already.</summary>
+/// <summary>A chest has held a glider: it comes last, and alone. The player owns it already.</summary>
 public sealed class DailyQuestGliderPanel : BasePanel
 {
     static readonly Surface sky = new() { Fill = 0x2C6AB8, FillBelow = 0x9AD8F0, Corner = 0 };

@@ -234,7 +234,7 @@ partial class ClientNetworkManagerNew
         if (Network.IsConnected)
             return false;
         if (lostRoom is not { } room || tickets.GetValueOrDefault(room.ToString()).ticket is null or "")
-            return ReconnectManager.InitializationFinished(ConnectToRoom); // it may have been a room that no lobby knows
+            return ReconnectManager.InitializationFinished(GoBack); // it may have been a room that no lobby knows
         lostRoom = null;
         Bell.End(wayBack); // the lobby offers it whenever its line stands again
         wayBack = Bell.Take(new()
@@ -244,11 +244,18 @@ partial class ClientNetworkManagerNew
             IsQuestion = true, Buttons = ("return_yes", "LEAVEMATCH"), Answered = yes =>
             {
                 if (yes)
-                    ConnectToRoom(room);
+                    GoBack(room);
                 else
                     Decline(room);
             },
         });
         return true;
+    }
+
+    /// <summary>It may take a while until that room answers, or until it is clear that it won't.</summary>
+    void GoBack(IPEndPoint room)
+    {
+        MessageBox.Show(MessageBox.Type.Wait, Localization.Localize("return_title"), Localization.Localize("joining"));
+        ConnectToRoom(room);
     }
 }

@@ -7,16 +7,20 @@ public sealed class Countdown : Row
 {
     const float last = 60;
 
+    /// <summary>Seconds by which the game's own clock may fall behind the one on the wall. It stands still while the machine sleeps.</summary>
+    const double longestPause = 30;
+
     static readonly TimeFormater clock = new(TimeFormater.TimeFormat.dotsFormat);
 
     readonly NumberLabel label;
-    readonly double end;
+    readonly DateTime begin = TimeUtils.GetCurrentCET();
+    readonly double seconds, end;
     readonly Action? over;
     bool isOver;
 
     public Countdown(double seconds, Action? over = null)
     {
-        (end, this.over) = (Clock.Real + seconds, over);
+        (this.seconds, end, this.over) = (seconds, Clock.Real + seconds, over);
         Gap = 5;
         Padding = (6, 2, 11, 2);
         Back = Theme.Pill;
@@ -29,7 +33,8 @@ public sealed class Countdown : Row
 
     void Show()
     {
-        var left = Math.Max(0, end - Clock.Real);
+        var (own, onWall) = (end - Clock.Real, seconds + TimeUtils.SecondsUntil(begin));
+        var left = Math.Max(0, own - onWall > longestPause ? onWall : own);
         label.Value = Math.Max(1, (int)Math.Ceiling(left)); // the last second stays until something takes its place
         label.Tint = left > last ? Colour.White : Colour.White.Mix(Tones.Short, 0.5f + 0.5f * MathF.Cos((float)left * MathF.Tau));
         if (left > 0 || isOver)
