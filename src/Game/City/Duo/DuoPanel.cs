@@ -106,6 +106,8 @@ public sealed class DuoPanel : HubPage
     {
         shown = "";
         Client?.SendExtraInfoForDuo();
+        if (GuiOrganize.instance != null)
+            Update();
     }
 
     void Update()
