@@ -16,6 +16,11 @@ static class SceneInWindow
             Console.Error.WriteLine($"\"{options.Text("server")}\" is no address of services. It looks like http://NAME:{ServicesProcess.Port}/");
             return 2;
         }
+        if (options.Has("do") && !options.Has("shot"))
+        {
+            Console.Error.WriteLine("What --do does ends with a picture. It takes --shot FILE, too.");
+            return 2;
+        }
         if (options.Has("shot"))
             GameWindow.Prepare();
         Gallery.Register();
@@ -30,7 +35,7 @@ static class SceneInWindow
         Trials.Register();
 
         var scene = options.Text("scene", options.Has("hero") || options.Has("heroes") || options.Has("bots") ? Arena3Lanes.Name
-            : !options.Has("server") && (options.Has("shot") || options.Has("do")) ? Title.Name : Start.Name);
+            : !options.Has("server") && options.Has("shot") ? Title.Name : Start.Name);
         if (!Scenes.Names.Contains(scene))
         {
             Console.Error.WriteLine($"There is no scene {scene}, but there are {string.Join(", ", Scenes.Names)}.");

@@ -35,6 +35,14 @@ public sealed class BalanceTests : InWorld
     }
 
     [Fact]
+    public void A_single_dress_may_cost_less_for_a_while()
+    {
+        List<string> problems = [];
+        DocumentCheck.Run("heroes.json", Documents.BuiltIn("heroes.json").Replace("\"skinID\": 1, \"sale\": 0", "\"skinID\": 1, \"sale\": 30"), problems);
+        Assert.Empty(problems);
+    }
+
+    [Fact]
     public void Hosts_and_operators_read_which_of_their_own_lines_are_wrong()
     {
         Assert.Equal(["config.txt:2: networkfps: must be 10 to 60, not 0", "config.txt:3: glyder: is a name that nobody asks for"],

@@ -268,4 +268,30 @@ public class WeaponTests : TwoHeroes
         World.Run(1);
         Assert.DoesNotContain(World.FindAll<PolicemanYellowTape>(), tape => tape.Object.IsActiveInScene);
     }
+    /// <summary>With a shorter cooldown two of them lie there for a while.</summary>
+    [Fact]
+    public void The_cop_has_his_other_abilities_until_he_has_left_the_last_tape()
+    {
+        var ability = (CompositeWeapon)attacker.weapons[2]!;
+        var start = attacker.meshTransform.Position;
+        foreach (var place in (float[])[0, 9])
+        {
+            Go(place);
+            Assert.Equal(0, ability.activeWeaponIndex);
+            ability.attack(attacker, attacker.meshTransform, 1);
+        }
+        Go(5);
+        World.FindAll<PolicemanYellowTape>().MinBy(tape => Vector3.Distance(tape.Transform.Position, start))!.EndAfter(0);
+        World.Run(0.5);
+        Assert.Equal(1, ability.activeWeaponIndex);
+        Go(20);
+        Assert.Equal(0, ability.activeWeaponIndex);
+
+        void Go(float aside)
+        {
+            attacker.Vkf.Agent!.Warp(start + new Vector3(0, 0, aside));
+            attacker.SetTargetPosition(start + new Vector3(0, 0, aside));
+            World.Run(0.5);
+        }
+    }
 }

@@ -160,4 +160,22 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         Open();
         Buy("enter");
     }
+
+    /// <summary>The town goes on telling of his reward, so there is a way to it.</summary>
+    [Fact]
+    public async Task Last_weeks_free_hero_still_has_what_he_has_won()
+    {
+        Open();
+        Buy("enter");
+        await Play(isWon: true);
+        Open();
+        AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true }];
+        var page = World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<TournamentPanel>()).Single();
+        page.showHide(false);
+        page.showHide(true);
+        World.Run(0.5);
+        Assert.Equal(2, TournamentPanel.Claimable());
+        Press("prize 1");
+        Assert.Equal(1, TournamentPanel.Claimable());
+    }
 }

@@ -80,6 +80,8 @@ public class ChatTests : InWorld
     [InlineData("ti si GOVNO", "ti si *****")]
     [InlineData("eres un gilipollas", "eres un **********")]
     [InlineData("classic shiitake, en retard, dva puta", "classic shiitake, en retard, dva puta")]
+    [InlineData("Who picked cop? Epicka karta, kurczak! Merdevine, salopette", "Who picked cop? Epicka karta, kurczak! Merdevine, salopette")]
+    [InlineData("PICKA, u picku, kurcina", "*****, u *****, ****ina")]
     [InlineData("a\nb\r\n\n\nc\u202Ed", "a b cd")]
     [InlineData("Z\u0301\u0302\u0303\u0304\u0305\u0306algo", "Z\u0301\u0302algo")]
     public void A_line_hurts_nobody_and_stays_in_its_place(string typed, string read) => Assert.Equal(read, RestrictParameters.Spoken(typed, 200));

@@ -1,3 +1,6 @@
+using Ruckus.Engine;
+using Ruckus.Game;
+
 namespace Ruckus.Tests;
 
 /// <summary>What an operator has changed holds for everybody: services, lobby and game.</summary>
@@ -16,5 +19,21 @@ public sealed class OperatorTests : InWorld
         Assert.Equal((5, "win"), land.Past(ann));
         land.Press(ann, "play", "casual");
         land.RunUntil(() => land.Rooms.Count == 1 && Land.Fights(ann));
+    }
+
+    /// <summary>However their address is written, as with capital letters, or with a port that goes without saying.</summary>
+    [Fact]
+    public void Slides_come_with_their_pictures()
+    {
+        using var land = new Land("""{"slides": {"1": {"ImageUrl": "dot.png", "ImageDescription": "A dot"}}}""");
+        land.Services.Do(() => Files.Write("images/dot.png",
+            Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAAAAAA6fptVAAAACklEQVR4nGNgAAAAAgABSK+kcQAAAABJRU5ErkJggg==")));
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            GameVars.BASE_URL = GameVars.BASE_URL.Replace("127.0.0.1", "LOCALHOST");
+            GuiOrganize.Open<TutorialPanel>();
+        });
+        land.RunUntil(() => ann.Ask(() => GuiOrganize.instance!.Panel<TutorialPanel>().Below<Image>().Any(image => image.Sprite is Picture { Width: 1 })));
     }
 }

@@ -67,6 +67,29 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         Assert.Equal(place.Z, room.Ask(() => HeroOf(1).meshTransform.Position.Z), 0.3f);
     }
 
+    /// <summary>Who came first, Ann's program and the room may see differently.</summary>
+    [Fact]
+    public void The_beam_of_a_tower_lies_on_whom_it_shoots_at()
+    {
+        room.Do(() =>
+        {
+            HeroOf(-1).SetTeam(HeroOf(1).gameTeam);
+            foreach (var guest in (HeroInfo[])[HeroOf(-1), HeroOf(1)])
+            {
+                guest.maxHealth = guest.health = 1e6f;
+                guest.ForceRepositionFromServer(new(14, 0, 6 + guest.playerID));
+                guest.Vkf.Agent!.Warp(new(14, 0, 6 + guest.playerID));
+            }
+        });
+        wire.RunUntil(() => ann.Ask(() => Tower.heroTargets.Count == 2), within: 3);
+        var first = room.Ask(() => Tower.heroTargets[0].playerID);
+        ann.Do(() => Tower.heroTargets.Sort((one, other) => (one.playerID == first).CompareTo(other.playerID == first)));
+        wire.Run(3);
+        Assert.Equal(room.Ask(() => Tower.attackTarget!.playerID), ann.Ask(() => Tower.attackTarget!.playerID));
+    }
+
+    static TowerV2 Tower => (TowerV2)ArenaMap.GetTowers()[0];
+
     [Fact]
     public void A_player_can_ask_how_the_room_sees_his_hero()
     {

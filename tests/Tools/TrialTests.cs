@@ -220,4 +220,15 @@ public sealed class TrialTests : InWorld
         way.showHackMode();
         Assert.Equal((before, before), (GameVars.customServer, way.Find("custom server")!.IsActive));
     }
+
+    [Fact]
+    public void The_token_of_a_log_in_is_not_written_down()
+    {
+        List<string> notes = [];
+        void Note(string note, string stack, LogKind kind) => notes.Add(note);
+        Log.Written += Note;
+        new SceneObject("requests").Add<PHPCommunicatorTest>().Callback("""{"player_data": {"userID": 7, "token": "open sesame"}}""");
+        Log.Written -= Note;
+        Assert.EndsWith("""{"player_data": {"userID": 7, "token": "..."}}""", Assert.Single(notes));
+    }
 }

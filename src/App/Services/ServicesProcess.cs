@@ -28,7 +28,7 @@ static class ServicesProcess
     internal static int Run(Options options)
     {
         // What the game starts for itself ends so many seconds after the last client.
-        var (isForGame, patience) = (options.Has(whileNeeded), options.Seconds(whileNeeded, 60));
+        var (isForGame, patience) = (options.Has(whileNeeded), options.Seconds(whileNeeded, usual: 0));
         try
         {
             ServiceLog.Open("services", alsoPrints: !isForGame);

@@ -116,8 +116,14 @@ public abstract partial class ObjectActor
             projectile.EffectId = effectId;
             projectile.Parameters = new() { Stats = { Duration = duration, Range = range } };
         });
-        made.Get<ProjectileWeapon>()!.OnReused();
+        var shot = made.Get<ProjectileWeapon>()!;
+        shot.OnReused();
+        if (shot.target.OrNull()?.Parent?.Get<ObjectActor>() is { } struck)
+            SeenShootingAt(struck);
     }
+
+    /// <summary>On clients: the room has shot at this one.</summary>
+    protected virtual void SeenShootingAt(ObjectActor target) { }
 
     /// <summary>Shows an effect that the server has cast without a projectile.</summary>
     [Remote(From.Server)]

@@ -14,7 +14,8 @@ static class HurtfulWords
         "shit*", "bullshit*", "cunt*", "bitch*", "asshole*", "arsehole*", "dickhead*", "wanker*", "whore*", "slut", "sluts", "motherf*", "nigger*", "nigga*",
         "faggot*", "kys", "hitler*", "sieg heil",
         // French
-        "merde*", "putain*", "connard*", "connasse*", "salope*", "enculé*", "encule*", "fils de pute", "nique ta*", "bougnoul*", "pédé", "pédés",
+        "merde", "merdes", "merdeu*", "putain*", "connard*", "connasse*", "salope", "salopes", "saloperie*", "enculé*", "encule*", "fils de pute",
+            "nique ta*", "bougnoul*", "pédé", "pédés",
         // German
         "scheiß*", "scheiss*", "arschloch*", "arschlöcher*", "fotze*", "hurensohn*", "hurensöhne*", "wichser*", "schlampe*", "fick", "ficken", "fickt",
             "gefickt",

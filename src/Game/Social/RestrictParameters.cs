@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Ruckus.Game;
 
@@ -15,7 +16,12 @@ public static class RestrictParameters
     /// <summary>Holds faces together that are drawn of several.</summary>
     const char joiner = '\u200d';
 
-    static readonly string[] banned = ["fuck", "kurac", "kurc", "picke", "picka", "picko", "picki", "picku", "jebi", "jebem", "jeb"];
+    /// <summary>Also inside of longer words, but not where those are harmless in another language: "picked", "epicki", "kurczak".</summary>
+    static readonly Regex[] banned =
+    [
+        .. new[] { "fuck", "kurac(?![jy])", "kurc(?!z)", @"\bpicke\b", @"\bpicka\b", @"\bpicko\b", @"\bpicki\b", @"\bpicku\b", "jebi", "jebem", "jeb" }
+            .Select(word => new Regex(word, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)),
+    ];
 
     /// <summary>Characters that stand for structure and markup elsewhere.</summary>
     static readonly char[] forbidden = [.. "{}[],.:\"$@%^()'#"];
@@ -50,10 +56,10 @@ public static class RestrictParameters
 
     public static string changeRestrictParameters(string message)
     {
-        var search = message.ToLowerInvariant();
+        var typed = message;
         foreach (var word in banned)
-            if (search.IndexOf(word, StringComparison.Ordinal) is >= 0 and var at)
-                message = message.Replace(message.Substring(at, word.Length), changeWordWithStars(word.Length));
+            if (word.Match(typed) is { Success: true } found)
+                message = message.Replace(message.Substring(found.Index, found.Length), changeWordWithStars(found.Length));
         return message;
     }
 

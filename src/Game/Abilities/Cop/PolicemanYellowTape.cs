@@ -61,19 +61,19 @@ public sealed class PolicemanYellowTape : AreaEffect
         if (isArmed == toSecond || owner == null)
             return;
         isArmed = toSecond;
+        if (toSecond)
+            owner.OnDeath += OnOwnerDeath;
+        else
+            owner.OnDeath -= OnOwnerDeath;
+        if (World.FindAll<PolicemanYellowTape>().Exists(other => other != this && other.isArmed && other.owner == owner))
+            return; // he stands in another one, too
         for (var slot = 1; slot <= 2 && NetworkUtils.IsServerOrDebug; slot++)
             ((CompositeWeapon)OwnerWeapon(slot)).Become(toSecond ? 1 : 0);
         var strikes = ((HeroInfo)owner).Vkf.GetAnimationController.GetAttackStrategyForWeapon(2);
         if (toSecond)
-        {
             strikes.ChangeAttackStrategy(areaStrike);
-            owner.OnDeath += OnOwnerDeath;
-        }
         else
-        {
             strikes.BacktoOriginalSetForWeapon();
-            owner.OnDeath -= OnOwnerDeath;
-        }
     }
 
     void OnOwnerDeath(ObjectActor cop) => SwitchWeapons(toSecond: false);

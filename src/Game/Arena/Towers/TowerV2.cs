@@ -145,6 +145,13 @@ public class TowerV2 : ObjectBuilding
         return count;
     }
 
+    /// <summary>Of two who come at once the room may have noticed the other one first. The beam lies on whom it shoots at.</summary>
+    protected override void SeenShootingAt(ObjectActor target)
+    {
+        if (ListFor(target) is { } list && list.Remove(target))
+            list.Insert(0, target);
+    }
+
     // ---- fighting
 
     internal void watchForEnemy()

@@ -164,7 +164,7 @@ public sealed class TournamentPanel : HubPage
     {
         if (selected == Hero.undefined)
             selected = EnumUtils.ParseEnum<Hero>(PrefManager.GetTournamentSelectedHero());
-        if (selected == Hero.undefined || !PlayerHeroList.CanPlay(selected)) // none yet, or last week's free one
+        if (selected == Hero.undefined || !IsShown(selected)) // none yet, or last week's free one
             selected = Event.hero_rewards.Select(reward => (Hero)(reward.heroID - 1)).FirstOrDefault(PlayerHeroList.CanPlay);
         Event.UpdateTournamentHeroStatus(selected);
         clockTitle.Key = IsRunning ? "LeaderboardEnds" : "LeaderboardStarts";
@@ -176,10 +176,13 @@ public sealed class TournamentPanel : HubPage
         Show();
     }
 
-    /// <summary>Heroes whom the player may play at all. What an entry costs stands below those who need one.</summary>
+    /// <summary>Heroes whom the player may play at all, and last week's free ones who have something left for him.</summary>
+    static bool IsShown(Hero hero) => PlayerHeroList.CanPlay(hero) || Event.NextOf(hero) is not null;
+
+    /// <summary>What an entry costs stands below those who need one.</summary>
     void SetupHeroes()
     {
-        heroes.Children = [.. Event.hero_progress.Select(entry => EnumUtils.ParseEnum<Hero>(entry.name)).Where(PlayerHeroList.CanPlay).Select(Card)];
+        heroes.Children = [.. Event.hero_progress.Select(entry => EnumUtils.ParseEnum<Hero>(entry.name)).Where(IsShown).Select(Card)];
         UpdateBattleButtonState();
         if (heroes.Children.FirstOrDefault(card => card.Name == $"{selected}") is { } chosen)
             heroScroll.Show(chosen);

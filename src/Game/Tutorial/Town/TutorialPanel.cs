@@ -119,8 +119,8 @@ public sealed class TutorialPanel : HubPage
             return;
         var own = look;
         var (picture, about) = slides[items.Count];
-        if (!Uri.TryCreate(new Uri(Address + GameVars.TUTORIAL_SLIDES), picture, out var page)
-            || !page.AbsoluteUri.StartsWith(Address + GameVars.TUTORIAL_SLIDES))
+        var folder = new Uri(Address + GameVars.TUTORIAL_SLIDES);
+        if (!Uri.TryCreate(folder, picture, out var page) || !folder.IsBaseOf(page))
         {
             Add(new(null, about)); // it lies elsewhere
             Fetch(slides);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -5,7 +6,7 @@ namespace Ruckus.Game;
 public readonly record struct FieldPair(string KeyName, string FieldValue);
 
 /// <summary>Sends any request to the services, and writes down what comes back.</summary>
-public sealed class PHPCommunicatorTest : Component
+public sealed partial class PHPCommunicatorTest : Component
 {
     public string requestName = "";
     public List<FieldPair> fields = [];
@@ -39,11 +40,15 @@ public sealed class PHPCommunicatorTest : Component
         return fields.GroupBy(field => field.KeyName).ToDictionary(same => same.Key, object? (same) => same.Last().FieldValue);
     }
 
+    /// <summary>Whoever has the token that a log-in brings can play as that player, so it stays out of the log too.</summary>
     public void Callback(string reply)
     {
         Answer = reply;
-        Log.Info(Mark("RESULT") + reply);
+        Log.Info(Mark("RESULT") + Token().Replace(reply, "..."));
     }
+
+    [GeneratedRegex("(?<=\"token\":\\s*\")[^\"]+")]
+    private static partial Regex Token();
 
     static string Mark(string what) => $"<color=orange>[PHP TEST <{what}>]: </color>";
 }
