@@ -48,8 +48,10 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
     public override void RestoreState(WeaponMemento memento)
     {
         base.RestoreState(memento);
-        if (activated && CurrentState == WeaponStateEnum.Ready)
-            Delay(currentCooldownTime);
+        if (!activated || CurrentState != WeaponStateEnum.Ready)
+            return;
+        owner.OnDeath += _ => ForceWeaponOnCooldown();
+        Delay(currentCooldownTime);
     }
 
     void Adopt(IDedicatedWeaponEffect announced)
