@@ -80,7 +80,8 @@ public sealed record ServiceSettings
     /// <summary>What an operator may write, and how it looks.</summary>
     static readonly Json examples = Json.Parse("""
         {"roles": {"7": "admin"}, "streamers": {"7": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"],
-         "banners": [{"id": 1}], "videos": [{"id": 1}], "slides": {"1": {"ImageUrl": "lanes.png"}}, "config": {"store_url": "https://..."}}
+         "banners": [{"id": 1}], "videos": [{"id": 1}], "config": {"store_url": "https://..."},
+         "slides": {"1": {"ImageUrl": "lanes.png", "ImageDescription": "Three lanes"}}}
         """);
 
     static readonly string[] roles = ["admin", "vip", "tester"];
@@ -101,6 +102,9 @@ public sealed record ServiceSettings
                 throw new IOException($"\"{name}\" in services.json looks like {examples[name]}, not {written[name]}.");
         if (written["roles"].Keys.Select(key => written["roles"][key].Text).FirstOrDefault(role => !roles.Contains(role)) is { } unknown)
             throw new IOException($"\"roles\" in services.json: there is no \"{unknown}\", but {string.Join(", ", roles)}.");
+        if (written["slides"].Keys.Select(key => written["slides"][key]).FirstOrDefault(slide => !slide.IsObject
+            || slide.Keys.Except(examples["slides"]["1"].Keys).Any()) is { } odd)
+            throw new IOException($"Each of the \"slides\" in services.json looks like {examples["slides"]["1"]}, not {odd}.");
         foreach (var banner in written["banners"])
             MustBePage("\"click_url\" of \"banners\" in services.json", banner["click_url"].Text);
         Json Option(string name) => examples.Has(name) ? written[name] : throw new ArgumentException($"Nobody could write \"{name}\".");

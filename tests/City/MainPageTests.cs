@@ -65,6 +65,19 @@ public sealed class MainPageTests : InWorld
         }
     }
 
+    /// <summary>The operator says how many first matches there are.</summary>
+    [Theory, InlineData(3), InlineData(5), InlineData(6), InlineData(40)]
+    public void The_first_matches_have_room_however_many_there_are(int games)
+    {
+        (FakeCasualParams.NUMBER_OF_FORCED_CASUAL, account.finishedGames) = (games, games - 1);
+        Localization.currentLanguage = "German";
+        hub.MainMenu.showHide(true);
+        World.Run(0.1);
+        var row = hub.MainMenu.QuickPlayBanner.Below<Row>().First(one => one.Name == "finished games");
+        Assert.All(row.Children, part => Assert.True(Covers(row, part)));
+        Assert.True(row.Below<Label>().First().ShownSize > 12, $"{row.Below<Label>().First().ShownSize}");
+    }
+
     /// <summary>The page was made for the window as it was when the player came.</summary>
     [Fact]
     public void Another_window_has_room_for_the_trophies_beside_the_purse()

@@ -391,6 +391,24 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => Land.Fights(ann), within: 90);
     }
 
+    /// <summary>She has asked for battles that don't come about. Her next match is with others all the same.</summary>
+    [Theory, InlineData("fight butcher nobody"), InlineData("demo 99")]
+    public void A_battle_that_she_mistyped(string word)
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            AccountUserLoginData.Instance.role = "admin";
+            CommandLine.command(word);
+        });
+        land.Run(1);
+        if (ann.Ask(() => Land.Sees("ok")))
+            land.Press(ann, "ok");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann), within: 90);
+        Assert.Single(land.Rooms);
+    }
+
     /// <summary>She has chosen a lesson to see it once more. Leaving it leaves out nothing else.</summary>
     [Fact]
     public void A_lesson_that_she_leaves()

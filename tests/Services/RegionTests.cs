@@ -64,6 +64,8 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
     [InlineData("""{"proxies": "10.0.0.2"}""", "looks like [\"10.0.0.2\"]")]
     [InlineData("""{"proxies": ["here"]}""", "\"here\"")]
     [InlineData("""{"banners": {"a": 1}}""", "looks like [")]
+    [InlineData("""{"slides": {"1": "lanes.png"}}""", "not \"lanes.png\"")]
+    [InlineData("""{"slides": {"1": {"ImageURL": "lanes.png"}}}""", "{\"ImageUrl\"")]
     [InlineData("""{"payments": "yes"}""", "not \"yes\"")]
     [InlineData("""{"config": {"shop_url": ""}}""", "there is no \"shop_url\"")]
     [InlineData("""{"config": {"fake_casual_treshold": "five"}}""", "looks like 3")]

@@ -181,6 +181,13 @@ public abstract partial class ObjectActor
         owner?.rewardStats.WeaponSlow(weaponEffect!, playerID, change);
     }
 
+    /// <summary>Whoever's speed was set anew meanwhile gets nothing back, and his slow ends all the same.</summary>
+    internal void CountSlowEnd(WeaponEffect effect)
+    {
+        if (NetworkUtils.IsServerOrDebug && this.IsHero())
+            OwnerOf(effect.ownerNetworkID)?.rewardStats.WeaponSlowReset(effect, playerID);
+    }
+
     /// <summary>Ends everything that the unit's death ends.</summary>
     [Remote(From.Server)]
     public void deactivateCancelableWepon()
@@ -259,7 +266,7 @@ public abstract partial class ObjectActor
         OnLongDurationWeaponActivated?.Invoke(effect, false);
     }
 
-    protected void RefreshWeaponButtons()
+    internal void RefreshWeaponButtons()
     {
         if (InGameUtils.GetInGameGUI()?.Controls is { } controls && controls.IsOf(this))
             controls.UpdateWeaponUI(IsDisabled, IsDisabledAttack, IsSilenced);

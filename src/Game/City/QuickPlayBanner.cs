@@ -13,6 +13,9 @@ public sealed class QuickPlayBanner : Column
 
     internal const float Wide = 254;
 
+    /// <summary>More first matches than these are counted in digits.</summary>
+    const int mostBoxes = 5;
+
     readonly Button play, modes, duo;
     readonly Button3Lines ban;
     readonly Row finished;
@@ -198,9 +201,11 @@ public sealed class QuickPlayBanner : Column
         finished.Children =
         [
             new Label { Key = "first_matches", Grow = 1, Height = 22, Fits = true, Overflow = Overflow.Run, Style = Theme.Body with { Size = 16 } },
-            .. Enumerable.Range(0, FakeCasualParams.NUMBER_OF_FORCED_CASUAL).Select(game =>
-                new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well,
-                    Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
+            .. FakeCasualParams.NUMBER_OF_FORCED_CASUAL > mostBoxes
+                ? [new Label($"{done}/{FakeCasualParams.NUMBER_OF_FORCED_CASUAL}") { Style = Theme.Number }]
+                : Enumerable.Range(0, FakeCasualParams.NUMBER_OF_FORCED_CASUAL).Select(game =>
+                    new Element { Size = new(22), Back = game < done ? Theme.TabMark : Theme.Well,
+                        Children = game < done ? [new Image(Icons.Check) { Dock = Dock.Centre, Size = new(15), Tint = Theme.Ink }] : [] }),
         ];
     }
 

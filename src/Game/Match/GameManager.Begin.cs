@@ -101,7 +101,7 @@ public sealed partial class GameManager
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)
             yield break;
         cleanUp();
-        client.LoadPreGame();
+        client.LoadPreGame("search_ended");
         Network.Stop();
     }
 

@@ -87,7 +87,8 @@ public sealed class CompletedQuestChestPanel : BasePanel
         buy.Explained(() => buy.IsUsable ? "" : Localization.Localize("not_enough_money"));
         open.Clicked = () => OpenDailyQuestAwards(open, usual, ChestKind.free);
         buy.Clicked = () => OpenDailyQuestAwards(buy, better, ChestKind.premium);
-        plates.Children = [Plate(usual, open), Plate(better, buy)];
+        var hasAll = !better.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).Any();
+        plates.Children = [Plate(usual, open, hasAll), Plate(better, buy, hasAll)];
     }
 
     Deck_Content Of(string type) => awards.Find(award => award.type == type) ?? new();
@@ -100,7 +101,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
                 plate.RiseIn(number * 3);
     }
 
-    static Column Plate(Deck_Content chest, Element key) => new()
+    static Column Plate(Deck_Content chest, Element key, bool hasAll) => new()
     {
         Width = wide, Gap = 12, Align = Align.Stretch, Along = Align.Between, Padding = (16, 14, 16, 16), CatchesPointer = true,
         Back = chest.type == premium ? Theme.Panel with { Edge = Theme.Gold, EdgeWidth = 3 } : Theme.Panel,
@@ -120,9 +121,9 @@ public sealed class CompletedQuestChestPanel : BasePanel
                 ],
             },
             new Label($"{Localization.Localize(gliderChance1)} {chest.gliderChance}% "
-                + Localization.Localize(chest.gliders.Except(AccountUserLoginData.IfAny?.glider_skins ?? []).Any() ? gliderChance2 : allGlidersOwned))
+                + Localization.Localize(hasAll ? allGlidersOwned : gliderChance2))
             {
-                Height = 24, Fits = true, Overflow = Overflow.Run, Align = Align.Centre, Style = Theme.Body with { Size = 17, Colour = 0xFFE07A },
+                Height = hasAll ? 42 : 24, Fits = true, Overflow = hasAll ? Overflow.Wrap : Overflow.Run, Align = Align.Centre, Style = Theme.Body with { Size = 17, Colour = 0xFFE07A },
                 IsActive = chest.gliderChance > 0,
             },
             key,

@@ -161,7 +161,7 @@ public sealed class DuoPanel : HubPage
         var (skin, isSame, canPlay) = (PrefManager.GetSelectedSkin(hero), brings?.hero == hero, PlayerHeroList.CanPlay(hero));
         pair.Children =
         [
-            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, friend.leagueLevel),
+            new HeroControllerDuo(friend.name, brings, brings is null ? "call_requested" : StateOf(brings.state, isSame), Math.Max(1, Math.Min(friend.leagueLevel, LeagueUtils.Count)),
                 avatar: friend.avatar_id is { Length: > 0 } face ? face : "avatar_1"),
             Own(own, canPlay ? StateOf(own, isSame) : "duo_unavailable_hero"),
         ];

@@ -155,7 +155,7 @@ partial class ClientNetworkManagerNew
         OnBanTime?.Invoke();
         Duo.CancelSearchForFriend();
         if (IsWaitingInArena)
-            LeaveArena("banned");
+            LeaveArena("bannedMessageDescription"); // the clock stands beside the button
     }
 
     [Message(Sender.Server)]

@@ -36,6 +36,8 @@ public sealed class SceneSwitcher : Component
     /// <param name="withInterscene">By way of the light scene in between, for what takes long to build.</param>
     public void SwitchScene(string scene, bool withInterscene = false, bool activation = true, Action? OnLoaded = null)
     {
+        if (!Scenes.Names.Contains(scene))
+            throw new ArgumentException($"There is no scene {scene}."); // here, where the caller is known, and before others wait behind it
         Log.Info($"SwitchScene: {scene}: {Clock.Real:0.###}");
         SetEvent(SCENELOADING, scene);
         asked.Enqueue(new(scene, withInterscene, OnLoaded, Clock.Real));

@@ -86,10 +86,11 @@ static partial class CommandLine
     /// <summary>Whoever sets out for another place gives up his seat, and nobody there waits for him.</summary>
     static void LeaveRoom() => ClientRoomCommunicator.Instance.OrNull()?.MakeWay();
 
+    /// <summary>That it is played alone is set where it begins: if nobody has come to fight, the next match is with others.</summary>
     static void SetUpLocalMatch()
     {
         LeaveRoom();
-        (GameVars.spectateMode, GameVars.DEBUG, GameVars.customServer, GameVars.gameMode) = (false, true, false, GameModeType.singlePlayer);
+        (GameVars.spectateMode, GameVars.customServer, GameVars.gameMode) = (false, false, GameModeType.singlePlayer);
     }
 
     static string setSinglePlayer(string[] words)
@@ -120,7 +121,6 @@ static partial class CommandLine
 
     static string setAutoBattler(string[] words)
     {
-        SetUpLocalMatch();
         var (a, b, levelA, levelB) = ("", "", 1, 1);
         if (words.Length == 5)
             (a, levelA, b, levelB) = (words[1], int.Parse(words[2], CultureInfo.InvariantCulture), words[3], int.Parse(words[4], CultureInfo.InvariantCulture));
@@ -129,6 +129,7 @@ static partial class CommandLine
         // A battle begins with the own first hero; anything may come to meet him.
         if (KindOf(a, out var heroA) != GameVars.TypeOfActor.hero || KindOf(b, out var heroB) == GameVars.TypeOfActor.undefined)
             return "Incorrect argument(s)";
+        SetUpLocalMatch(); // not before: whoever mistypes stays in his room
         if (networkManager is not { } hub)
             return "ab [heroA] [heroB]";
         hub.loadAutoBattler(heroA, heroB, levelA, levelB);
