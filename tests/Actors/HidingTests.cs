@@ -79,6 +79,16 @@ public sealed class HidingTests : TwoHeroes
         }
     }
 
+    /// <summary>As a thief who rolls out of a bush.</summary>
+    [Fact]
+    public void Who_comes_into_sight_in_a_disguise_has_all_his_signs_when_it_ends()
+    {
+        var disguise = attacker.Owed.Disguise();
+        hiding.Return();
+        disguise.Return();
+        Assert.All(attacker.mesh.GetAll<Figure>(alsoInactive: true), figure => Assert.True(figure.IsOn, figure.Object.Name));
+    }
+
     IEnumerable<Component> AroundHim => World.FindAll<Component>().Where(part => part is Figure or Particles or GroundMark or Beam && part.IsRunning
         && Vector3.Distance(part.Transform.Position, attacker.meshTransform.Position) < 3);
 

@@ -77,6 +77,7 @@ public sealed class UnitUnlockTests : InWorld
         account.shopJson = Resources.Text("itemsShopOffline") ?? "";
         account.playerHeroList.heroes = [new() { hero_ID = "butcher", owned = true, maxGridCount = 1 }];
         UnitUnlockPanel.OpenUnitUnlockPanel(preparationPanel, TypeOfCategory.butcher);
+        new Script().Click("add copy").Wait(0.5f).Then(() => Input.Press(Key.Escape)).Wait(0.1f).Then(() => Input.Release(Key.Escape)).Finish(); // it answers the question alone
         new Script().Click("add copy").Wait(0.5f).Click("yes").Wait(0.5f).Finish();
         var shop = GuiOrganize.instance!.Panel<ShopCardsPanel>();
         Assert.Same(shop, Pointers.Top(shop.ToScreen(shop.Area.Centre))?.Above<HubPage>());

@@ -23,6 +23,7 @@ public sealed class HeroFigureTests : InWorld
         World.Run(6);
 
         var own = GameManager.Instance!.playerHeroInfo!;
+        var figures = new SceneObject("figures").Add(new HeroStatsUtils());
         Compare(withGear: false);
         foreach (var card in own.elixirManager!.GetItems.Where(item => item.IsCard).ToList())
             card.Action(own);
@@ -41,6 +42,9 @@ public sealed class HeroFigureTests : InWorld
             }
             var strike = FigureInMatch.Of(hero, Stat.physicalpower, (int)own.level);
             Assert.Equal(withGear ? strike.All : strike.Own + strike.Mastery, own.weapons[0]!.damage, 0.6f);
+            var power = FigureInMatch.Of(hero, Stat.spellpower, (int)own.level);
+            var told = figures.GetHeroStatBasedOnHero(HeroStatsUtils.StatsClass.Offence, own).Find(line => line.type == Stat.spellpower)!;
+            Assert.Equal(withGear ? power.All : power.Own + power.Mastery, told.rawValue, 0.6f);
         }
     }
 }

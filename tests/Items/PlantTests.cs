@@ -81,6 +81,14 @@ public class PlantTests : TwoHeroes
     }
 
     [Fact]
+    public void A_volcano_that_needs_no_rest_does_not_flood_the_ground()
+    {
+        Grow<PlantVulcano>("Vulcano", 15).Cooldown.Value = 0;
+        World.Run(3);
+        Assert.InRange(World.FindAll<PlantLava>().Count, 1, 7);
+    }
+
+    [Fact]
     public void The_heart_flower_heals_friends_and_who_leaves_a_little_longer()
     {
         var plant = Grow<PlantHeal>("Heal", 10);

@@ -18,6 +18,17 @@ public sealed class CompanyTests : InWorld
 
     static string Nick(Peer player) => player.Ask(() => AccountUserLoginData.Instance.nickName);
 
+    /// <summary>The first friend is worth a star. The square says so at once, and not after the next match.</summary>
+    [Fact]
+    public void What_is_reached_in_the_town_can_be_taken_there()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        bob.Do(() => FriendsManager.AddFriend(id));
+        land.Press(ann, "yes");
+        land.RunUntil(() => ann.Ask(() => GuiOrganize.instance!.MainMenu.Below<CountedNotification>().Single(news => news.Name == "news of contests").HasNotifs), within: 5);
+    }
+
     /// <summary>Who doesn't want to be asked isn't, also after he has started the game anew; who does is found, how little he may have played. A friendship is another question.</summary>
     [Theory, InlineData(0), InlineData(5)]
     public void Who_may_be_asked_to_play_along(int games)

@@ -30,6 +30,22 @@ public sealed class DeedTests : TwoHeroes
         }
     }
 
+    /// <summary>Something that he wears makes him faster while he is slowed. The same effect comes out of its pool again later.</summary>
+    [Fact]
+    public void A_slow_ends_also_when_his_speed_was_set_anew()
+    {
+        var effect = new SceneObject().Add(new WeaponEffect { ownerNetworkID = attacker.networkID });
+        for (var time = 0; time < 2; time++)
+        {
+            var slow = victim.Owed.ScaleSpeed(-0.5f, effect);
+            World.Run(2);
+            victim.Speed.setValues();
+            slow.Return();
+            World.Run(60);
+        }
+        Assert.Equal(4, attacker.rewardStats.enemyHeroList.Single().disabledTime, 0.1f);
+    }
+
     /// <summary>Each figure has a number of its own, by which it is found in the report.</summary>
     [Fact]
     public void The_report_has_each_figure_in_its_place()

@@ -101,6 +101,24 @@ public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
         }
     }
 
+    [Fact]
+    public void Of_two_quick_clicks_the_second_one_counts_at_once()
+    {
+        for (var round = 0; round < 3; round++)
+        {
+            Click(Place(bob, 2) + new Vector3(0, 0, -6));
+            wire.Run(0.2);
+            var turned = Place(bob, 2);
+            Click(turned + new Vector3(round == 1 ? -6 : 6, 0, 0));
+            wire.Run(0.6);
+            Assert.Equal(turned.Z, Place(bob, 2).Z, 0.3f);
+            wire.Run(1);
+        }
+
+        void Click(Vector3 place) => bob.Do(() =>
+            Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, place, GameVars.ClickState.down));
+    }
+
     /// <summary>Ann's program swings at once, but what it does to Bob is shown when the room has decided it.</summary>
     [Fact]
     public void Nobody_is_hurt_before_the_room_says_so()

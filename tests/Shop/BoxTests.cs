@@ -60,6 +60,23 @@ public sealed class BoxTests : InWorld
         Assert.Equal((true, 220, 4), (hub.MainMenu.isDisplayed, account.Soft, CardsParamsCalculator.GetAllOwnedItems().Count));
     }
 
+    /// <summary>Also if the line fails for a moment as he goes on.</summary>
+    [Fact]
+    public void A_free_chest_that_was_opened_doesnt_seem_ready()
+    {
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        account.offlineMode = false;
+        World.Run(1);
+        var asked = 0;
+        PHPCommunicator.StandIn = (name, _) => name == OpenFreePack.Name ? Documents.BuiltIn("testItems.json")
+            : name != ReadPlayer.Name || asked++ == 0 ? null : """{"freedeck1": "2100-01-01 00:00:00", "freedeck2": "2100-01-01 00:00:00"}""";
+        new Script().Click("free_chest").Finish();
+        for (var press = 0; press < 16; press++)
+            new Script().Then(() => Input.Press(Key.Escape)).Wait(0.1f).Then(() => Input.Release(Key.Escape)).Wait(0.9f).Finish();
+        PHPCommunicator.StandIn = null;
+        Assert.Equal(0, FreePackBanner.Ready);
+    }
+
     [Fact]
     public void A_glider_of_the_days_chest_comes_last_and_alone()
     {

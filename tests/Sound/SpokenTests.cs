@@ -59,6 +59,18 @@ public sealed class SpokenTests : InWorld
         Assert.Equal(["narrator_your_tower_fell"], Heard);
     }
 
+    /// <summary>A bomb does that.</summary>
+    [Fact]
+    public void A_tower_that_falls_at_one_blow_has_fallen_and_is_not_under_attack()
+    {
+        TestMatch.OfBots();
+        World.Run(0.5);
+        SoundManager.Open(Lines("narrator_your_tower_attacked", "narrator_your_tower_fell"));
+        GameVars.gameTeam = GameVars.GameTeam.TeamA;
+        ArenaMap.GetLaneManager(GameVars.GameTeam.TeamA, Lane.Mid)!.buildings[0].hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.Bomb);
+        Assert.Equal(["narrator_your_tower_fell"], Heard.Where(line => line.StartsWith("narrator")));
+    }
+
     /// <summary>Else the music would dip again and again, and nobody would know why.</summary>
     [Fact]
     public void Nobody_makes_room_for_an_announcer_who_is_turned_down()

@@ -96,6 +96,7 @@ public partial class HeroInfo
     /// <summary>A click comes to the room in its turn with all other orders.</summary>
     internal void AskToWalk(Vector3 place, GameVars.ClickState clickState)
     {
+        askedAt = Clock.Time;
         if (clickState == GameVars.ClickState.down)
             TellServer(nameof(moveToPosition), place);
         else if (NetworkUtils.IsClient)
@@ -109,9 +110,14 @@ public partial class HeroInfo
     [Remote(From.OwnerOrServer)]
     public void moveToPosition(Vector3 position, Caller caller)
     {
-        if (caller.Player == Player.Server ? !MoveWithJoystickActive && !HasJustLetGo : caller.SentAt >= orderedAt)
+        if (caller.Player == Player.Server ? !MoveWithJoystickActive && !HasJustLetGo && !HasNewerClick : caller.SentAt >= orderedAt)
             moveToPosition(position);
     }
+
+    float askedAt = float.NegativeInfinity;
+
+    /// <summary>He is on his way to where he was sent since.</summary>
+    bool HasNewerClick => !Vkf.InAttack && Clock.Time - askedAt < Network.PingOf(Player.Server) / 1000f;
 
     /// <summary>His player has just let go of the stick. Until then each picture brings a new order, and the room only repeats old ones.</summary>
     bool HasJustLetGo => timeStopMove >= walkOrderedAt && Clock.Time - timeStopMove < 0.2f + Network.PingOf(Player.Server) / 1000f;

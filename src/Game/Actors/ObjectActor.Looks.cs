@@ -101,7 +101,7 @@ public abstract partial class ObjectActor
             if (tag == Tags.VISIBLE)
                 continue;
             if (tag == Tags.VFX || hiddenFromViewer)
-                figure.IsOn = !invisible && disguises == 0;
+                figure.IsOn = !invisible && (disguises == 0 || tag == Tags.VFX);
             else if (tag != Tags.VFX_ALWAYS_VISIBLE)
                 figure.Look = isVeiled ? Look.SeeThrough : Look.Solid;
         }

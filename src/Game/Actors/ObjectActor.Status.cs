@@ -181,6 +181,13 @@ public abstract partial class ObjectActor
         owner?.rewardStats.WeaponSlow(weaponEffect!, playerID, change);
     }
 
+    /// <summary>Whoever's speed was set anew meanwhile gets nothing back, and his slow ends all the same.</summary>
+    internal void CountSlowEnd(WeaponEffect effect)
+    {
+        if (NetworkUtils.IsServerOrDebug && this.IsHero())
+            OwnerOf(effect.ownerNetworkID)?.rewardStats.WeaponSlowReset(effect, playerID);
+    }
+
     /// <summary>Ends everything that the unit's death ends.</summary>
     [Remote(From.Server)]
     public void deactivateCancelableWepon()

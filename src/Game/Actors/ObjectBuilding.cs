@@ -100,7 +100,7 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
         health = MathF.Max(0, health - damage);
         if (hitOwner != null && hitOwner.IsHero())
             hitOwner.addHealth(hitOwner.LifeStealAttribute.Calculate(hitOwner.health, hitOwner.maxHealth, damageType, damage));
-        if (narratorPlaySounds)
+        if (narratorPlaySounds && health > 0) // a bomb may fell it at once, and then that is the news
         {
             PlayUnderAttackSound();
             Run(timerForNarrator());

@@ -95,6 +95,7 @@ public sealed class OwedChanges(ObjectActor actor)
     /// <summary>One effect's part in the unit's speed: a share of what it was when the effect began.</summary>
     sealed class Pace(WeaponEffect? by, float share, int resets)
     {
+        public readonly WeaponEffect? By = by;
         public readonly float Share = share;
         public float Amount;
 
@@ -103,7 +104,7 @@ public sealed class OwedChanges(ObjectActor actor)
             if (actor.Speed.Resets != resets)
                 return 0;
             Amount += amount;
-            actor.changeSpeed(amount, by);
+            actor.changeSpeed(amount, By);
             return amount;
         }
     }
@@ -133,6 +134,8 @@ public sealed class OwedChanges(ObjectActor actor)
             var change = pace.Change(actor, -pace.Amount);
             foreach (var other in later)
                 change += other.Change(actor, change * other.Share);
+            if (by is not null && !paces.Exists(other => other.By == by))
+                actor.CountSlowEnd(by);
         });
     }
 

@@ -124,6 +124,7 @@ public sealed class MainMenu : BasePanel
         Hub.Town.IsSeen = true;
         Look();
         Refresh();
+        RenewAchievements();
     }
 
     /// <summary>For a press on the town beside a drawer.</summary>
@@ -241,6 +242,24 @@ public sealed class MainMenu : BasePanel
     /// <summary>All badges count anew.</summary>
     internal void RefreshAllNotifications() => notificationManager.RefreshAllNotifications(notificationManager.ShowAllNotifications);
 
+    /// <summary>How often his purse had changed, and how many friends he had, when he was last here.</summary>
+    (int, int)? known;
+
+    /// <summary>Cards, heroes or friends have come since: he may have reached something.</summary>
+    void RenewAchievements()
+    {
+        if (AccountUserLoginData.IfAny is not { offlineMode: false } account)
+            return;
+        var (before, now) = (known, (account.PurseCount, FriendsManager.Friends.Count));
+        known = now;
+        if (before is not null && before != now)
+            account.LoadAchievements(() =>
+            {
+                if (this != null)
+                    RefreshAllNotifications();
+            });
+    }
+
     /// <summary>What waits for the player.</summary>
     static Element[] News() => AccountUserLoginData.IsOffline ? [] :
     [
@@ -281,7 +300,7 @@ public sealed class MainMenu : BasePanel
         {
             base.Created();
             if ((network = ClientNetworkManagerNew.Instance.OrNull()) is not null)
-                network.OnNotificationsChanged += ((MainMenu)Element).RefreshAllNotifications;
+                network.OnNotificationsChanged += Hear;
             CardsParamsCalculator.OnCardsRefreshed += CardCame;
             ShopCardsPresenter.OnCardsRefreshed += Refresh;
             if (AccountUserLoginData.IfAny is not { } account)
@@ -294,7 +313,7 @@ public sealed class MainMenu : BasePanel
         protected override void Destroyed()
         {
             if (network != null)
-                network.OnNotificationsChanged -= ((MainMenu)Element).RefreshAllNotifications;
+                network.OnNotificationsChanged -= Hear;
             CardsParamsCalculator.OnCardsRefreshed -= CardCame;
             ShopCardsPresenter.OnCardsRefreshed -= Refresh;
             if (AccountUserLoginData.IfAny is { } account)
@@ -310,6 +329,13 @@ public sealed class MainMenu : BasePanel
         {
             if (Element is MainMenu { IsOn: true } menu)
                 menu.Refresh();
+        }
+
+        void Hear()
+        {
+            var menu = (MainMenu)Element;
+            menu.RefreshAllNotifications();
+            menu.RenewAchievements();
         }
 
         /// <summary>While something lies over the square, such as the page on which he was handed over.</summary>
@@ -329,8 +355,8 @@ public sealed class MainMenu : BasePanel
 
         void CountCards()
         {
-            if (Element is MainMenu { IsOn: true } menu)
-                menu.RefreshAllNotifications();
+            if (Element is MainMenu { IsOn: true })
+                Hear();
         }
     }
 }

@@ -17,20 +17,20 @@ static class HurtfulWords
         "merde", "merdes", "merdeu*", "putain*", "connard*", "connasse*", "salope", "salopes", "saloperie*", "enculé*", "encule*", "fils de pute",
             "nique ta*", "bougnoul*", "pédé", "pédés",
         // German
-        "scheiß*", "scheiss*", "arschloch*", "arschlöcher*", "fotze*", "hurensohn*", "hurensöhne*", "wichser*", "schlampe*", "fick", "ficken", "fickt",
+        "scheiß*", "scheiss*", "arschloch*", "arschlöcher*", "fotze*", "hurensohn*", "hurensöhne*", "wichser*", "schlampe", "schlampen", "fick", "ficken", "fickt",
             "gefickt",
         "missgeburt*", "schwuchtel*", "kanake*", "neger*",
         // Polish
         "kurwa*", "kurwy", "kurwo", "chuj*", "pierdol*", "spierdal*", "wypierdal*", "pizda*", "pizdo", "skurwysyn*", "cwel*", "jebać*", "jebac*",
         // Portuguese
-        "caralho*", "filho da puta", "filha da puta", "merda*", "buceta*", "arrombad*", "viado", "viados", "cuzão", "cuzao", "foda-se", "foder*",
+        "caralho*", "filho da puta", "filha da puta", "merda", "merdas", "buceta*", "arrombad*", "viado", "viados", "cuzão", "cuzao", "foda-se", "foder*",
         // Russian
         "хуй*", "хуя*", "хуе*", "хуё*", "пизд*", "ебать*", "ебан*", "ёбан*", "еблан*", "блять", "блядь", "бляди", "сука", "суки", "мудак*", "пидор*",
             "пидар*", "гандон*",
         "шлюх*", "жид", "жиды", "гитлер*",
         // Serbian
-        "kurva*", "pička*", "pičke*", "pičko*", "pičku*", "govno", "govna", "peder", "pederi", "pederu", "курац", "курва*", "пичка*", "пичке*", "пичко*",
-            "пичку*",
+        "kurva*", "pička*", "pičke*", "pičko*", "pičku*", "govno", "govna", "peder", "pederi", "pederu", "курац", "курва*", "пичка", "пичке", "пичко",
+            "пичку",
         "јеб*", "говно", "говна", "педер", "педери", "педеру",
         // Spanish
         "mierda*", "hijo de puta", "hija de puta", "hijueputa*", "puto", "putos", "coño", "cabrón*", "cabron*", "gilipollas", "maricón*", "maricon*",

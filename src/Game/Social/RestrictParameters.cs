@@ -16,10 +16,11 @@ public static class RestrictParameters
     /// <summary>Holds faces together that are drawn of several.</summary>
     const char joiner = '\u200d';
 
-    /// <summary>Also inside of longer words, but not where those are harmless in another language: "picked", "epicki", "kurczak".</summary>
+    /// <summary>Also inside of longer words, but not where those are harmless: "picked", "epicki", "kurczak", "hljeb", "upotrijebi".</summary>
     static readonly Regex[] banned =
     [
-        .. new[] { "fuck", "kurac(?![jy])", "kurc(?!z)", @"\bpicke\b", @"\bpicka\b", @"\bpicko\b", @"\bpicki\b", @"\bpicku\b", "jebi", "jebem", "jeb" }
+        .. new[] { "fuck", "kurac(?![hijy])", "kurc(?![zš])", @"\bpicke\b", @"\bpicka\b", @"\bpicko\b", @"\bpicki\b", @"\bpicku\b",
+            "(?<![lnr]|[lr]i)jebi", "(?<![lnr]|[lr]i)jebem", "(?<![lnr]|[lr]i)jeb" }
             .Select(word => new Regex(word, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)),
     ];
 

@@ -84,7 +84,7 @@ static partial class DocumentCheck
 
     static void Leagues(Node root)
     {
-        if (root["leagues"].Value.Count < 15)
+        if (root["leagues"].Value.Count != 15)
             root["leagues"].Fault("needs 15 leagues, three of each trophy");
         Joined(root["leagues"]);
         foreach (var league in root["leagues"].Items)

@@ -13,6 +13,9 @@ public sealed class Damage(Weapon weapon) : ActorAttributeBase(null)
     public int WeaponLevel => damageType == DamageType.Physical ? (int)LevelValue : weapon.weaponLevel;
     public void SetLevel(Level newLevel) => level = newLevel;
 
+    /// <summary>The unit's own with what mastery and items add, before the weapon's scale.</summary>
+    public float Power => FullValue;
+
     /// <summary>Listeners hear of each step: power, scale, items.</summary>
     public override void setValues()
     {

@@ -286,10 +286,10 @@ public sealed class UnitUnlockPanel : BasePanel
         showHide(false);
     }
 
-    /// <summary>The key is not meant for the page below.</summary>
+    /// <summary>The key is not meant for the page below; but a question that lies over this one comes first.</summary>
     void HearBackKey()
     {
-        if (Input.Take(Key.Escape))
+        if (Input.WentDown(Key.Escape) && Pointers.Top(ToScreen(Area.Centre))?.Above<UnitUnlockPanel>() == this && Input.Take(Key.Escape))
             CloseUnitUnlockPanel();
     }
 }

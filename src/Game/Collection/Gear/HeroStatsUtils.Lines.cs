@@ -23,6 +23,7 @@ partial class HeroStatsUtils
         {
             Stat.health => hero.maxHealth,
             Stat.physicalpower => hero.weapons[0]?.damage ?? 0,
+            Stat.spellpower when hero.weapons[1] is { } ability => ability.Damage.Power,
             _ => hero.ActorAttributes.FirstOrDefault(attribute => attribute.Tag == stat.ToString())?.Value ?? 0,
         };
         return new HeroStatInfo(ImageOf(stat), value, value, NameOf(stat), stat);

@@ -160,10 +160,11 @@ public sealed class AccountLevelUpPanel : BasePanel
             progressFill.Set(1, 1, Localization.Number(xp));
     }
 
-    /// <summary>The key is not meant for the page below.</summary>
+    /// <summary>The key is not meant for the page below; but a question that lies over this one comes first.</summary>
     void HearBackKey()
     {
-        if (!closeButton.IsActive || !Input.Take(Key.Escape))
+        if (!closeButton.IsActive || !Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre))?.Above<AccountLevelUpPanel>() != this
+            || !Input.Take(Key.Escape))
             return;
         SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
         showHide(false);

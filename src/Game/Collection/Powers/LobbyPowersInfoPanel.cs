@@ -41,11 +41,15 @@ public static class LobbyPowersInfoPanel
     {
         var entry = GameVars.varsJSON?["LobbyPowers"][power == Power.rangedHealth ? "lobby_healing" : $"{power}"]["weapon3"] ?? new();
         if (power == Power.shield)
+        {
             yield return ("power_shield", ShieldEffect.totalShieldValue);
+            yield return ("power_lasts", entry["duration"].Float);
+        }
         if (power == Power.reflectDamage)
+        {
             yield return ("power_reflects", entry["specialParameters"]["totalReflectPercent"][0].Float * 100);
-        if (entry["specialParameters"]["durationTime"][0].Float is > 0 and var lasts)
-            yield return ("power_lasts", lasts);
+            yield return ("power_lasts", entry["specialParameters"]["durationTime"][0].Float);
+        }
         yield return ("ability_cooldown", entry["cooldown"].Float);
     }
 

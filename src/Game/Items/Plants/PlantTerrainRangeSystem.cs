@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Knows where plants stand, so that none grows in another one, and bots don't set two beside each other.</summary>
+/// <summary>Knows where plants stand, so that none grows in another one.</summary>
 public sealed class PlantTerrainRangeSystem : Component
 {
     const float keepsFree = 7.5f, apart = 1.6f;

@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Spits lava at the nearest enemy whom it can burn, or anywhere around it.</summary>
 public sealed class PlantVulcano : Plant
 {
+    /// <summary>Where it rests less with each level, it would flood the ground in the end.</summary>
+    const float leastCooldown = 0.5f;
+
     // ---- set on the template
     public Template lavaTemplate = null!;
 
@@ -26,7 +29,7 @@ public sealed class PlantVulcano : Plant
         {
             yield return Wait.Until(() => !GameVars.GameBlocked);
             ActivateFireAnimation();
-            yield return Wait.Seconds(Cooldown.Value);
+            yield return Wait.Seconds(MathF.Max(Cooldown.Value, leastCooldown));
             if (!dead)
                 GenerateLava();
         }

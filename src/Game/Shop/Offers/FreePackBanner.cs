@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 /// </summary>
 public sealed class FreePackBanner : Element
 {
-    const float hops = 4, high = 14, takes = 0.45f, swaps = 1;
+    const float hops = 4, high = 14, takes = 0.45f, swaps = 1, again = 3;
 
     /// <summary>Where a pack lies, and how large it is there.</summary>
     static readonly (Vector2 Place, float Size) front = (new(19, 14), 62), behind = (new(-7, 14), 42);
@@ -65,7 +65,11 @@ public sealed class FreePackBanner : Element
         if (Ready > 0)
             Deal.Make(new OpenFreePack { userID = GameVars.playerID, freedeck = Left1 <= 0 ? 1 : 2 }, 0,
                 UICoinHandler.CurrencyType.soft, button, answer => BoxOpenPanel.Open($"{answer}", DeckType.freeDeck, RefreshChests),
-                failed: () => MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message")));
+                failed: () =>
+                {
+                    RefreshChests(); // it may have been opened already
+                    MessageBox.Show(MessageBox.Type.Info, Localization.Localize("ERROR"), Localization.Localize("error_occured_message"));
+                });
         else
             DeckInfoPanel.Open(DeckType.freeDeck, NextPack());
     }
@@ -82,13 +86,18 @@ public sealed class FreePackBanner : Element
         return row;
     }
 
-    /// <summary>When the next ones come is the services' word.</summary>
+    /// <summary>When the next ones come is the services' word. Until it is there, the chest that was just opened would seem to be ready.</summary>
     static void RefreshChests() => PHPCommunicator.Read(new ReadPlayer { userID = GameVars.playerID },
         answer =>
         {
             Account.ParseNotifsRefresh($"{answer}");
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
-        });
+        },
+        (_, status) =>
+        {
+            if (status is 0 or >= 500)
+                Account.After(again, RefreshChests);
+        }, isQuiet: true);
 
     /// <summary>Until it is opened, and the clock until then.</summary>
     sealed class Hopping : ElementComponent

@@ -24,6 +24,7 @@ partial class AccountUserLoginData
 
     /// <summary>How often the purse had changed when it was last told. What was told before that, and comes later, is known by it.</summary>
     int purseCount;
+    internal int PurseCount => purseCount;
 
     /// <summary>The next purse counts in any case: the services may have gone back to an older copy of the accounts.</summary>
     internal void ForgetPurse() => purseCount = 0;
