@@ -132,7 +132,7 @@ public sealed class MapFollow : Component
 
     public Vector3 limitCameraPosition(Vector3 point)
     {
-        var hero = Follow && !LooksAhead && targetObject != null ? -normalDirection * targetObject.Position.Z : 0;
+        var hero = !LooksAhead && targetObject != null ? -normalDirection * targetObject.Position.Z : 0;
         var most = CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? MathF.Max(squareZ, hero - aboveButtons) : float.PositiveInfinity;
         return new(Math.Clamp(point.X, -limitX, limitX), point.Y, Math.Clamp(point.Z, -MathF.Min(bottomZ, most), MathF.Min(topZ, most)));
     }
