@@ -60,6 +60,29 @@ public sealed class BotTests : InWorld
         Assert.NotNull(PathFindingManager.GetPath(tower - aside, tower + new Vector3(3, 0, 3), GameVars.GameTeam.TeamB));
     }
 
+    /// <summary>Or he would drop it over and over, for as long as somebody strikes him.</summary>
+    [Fact]
+    public void A_bot_drops_the_bomb_when_struck_and_holds_on_to_it_when_he_has_it_again()
+    {
+        Begin();
+        World.Run(30);
+        ArenaMap.Singleton!.detonationManager!.InstantiateDetonatorNPC();
+        var (bomb, bomber) = (ArenaMap.GetActivator()!, ArenaMap.GetNpcDetonator(0)!.Info);
+        var bot = GameVars.heroesList.Find(hero => !hero.dead)!;
+        World.Run(0.2);
+        bomber.hit(1e6f, bot, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        Assert.Equal((false, true), (HoldsItWhenStruck(), HoldsItWhenStruck()));
+
+        bool HoldsItWhenStruck()
+        {
+            bomb.PickUp(bot.playerID);
+            World.Run(0.3);
+            bot.hit(1, bomber, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+            World.Run(0.4);
+            return bot.IsActivatorPickedUp();
+        }
+    }
+
     [Fact]
     public void A_bot_aims_at_a_crowd_and_not_at_the_bare_ground_in_its_middle()
     {

@@ -79,4 +79,15 @@ public sealed class AdventureTests : InWorld
         new Script().Click("try again").Finish();
         Assert.Single(hub.Panel<AdventurePanel>().Below<MarkerInfoPanel>());
     }
+
+    [Fact]
+    public void Whoever_has_come_through_walks_to_a_last_quest_that_is_done()
+    {
+        progress = """{"player":[{"level":25,"quantity":5,"requiredCards":5}]}""";
+        PrefManager.SetStoryQuest(Hero.cop, 24);
+        AdventurePanel.Open(Hero.cop);
+        World.Run(4);
+        var last = hub.Panel<AdventurePanel>().Below<MarkerButton>().Single(marker => marker.ID == 25);
+        Assert.Equal((25, false), (PrefManager.GetStoryQuest(Hero.cop), last.Below<Label>().Single().IsActive)); // a tick in place of its number
+    }
 }

@@ -29,6 +29,21 @@ public class WeaponTests : TwoHeroes
         return Math.Round(Clock.Now - since, 1);
     }
 
+    /// <summary>He would be told that he has no level to spend, with the plus signs before his eyes.</summary>
+    [Fact]
+    public void A_player_reads_why_an_ability_cant_be_raised()
+    {
+        var (ability, power) = (attacker.weapons[1]!, attacker.weapons[3]!);
+        Assert.Equal((null, "power_from_level"), (ability.HindranceToUpgrade, power.HindranceToUpgrade));
+        ability.incrementLevel();
+        Assert.Equal("no_level_to_spend", ability.HindranceToUpgrade);
+        for (var level = 0; level < 3; level++)
+            attacker.ForceUpdateLevel(withEffect: false);
+        Assert.Null(power.HindranceToUpgrade);
+        ability.incrementLevel();
+        Assert.Equal("other_abilities_first", ability.HindranceToUpgrade);
+    }
+
     [Fact]
     public void A_weapon_of_two_presses_waits_a_second_for_the_other()
     {

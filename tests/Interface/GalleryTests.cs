@@ -1,5 +1,6 @@
 using Ruckus.Content;
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
@@ -78,5 +79,18 @@ public class GalleryTests : InWorld
         hand.Press("Ninja").Move(-150, 4).Release().Wait(2).Finish();
         Assert.True(cards.Place.X > 0.2f, $"{cards.Place}");
         Assert.Equal("Ninja is in", Find<Label>("dropped").Text);
+    }
+
+    [Fact]
+    public void What_a_page_has_opened_goes_with_it()
+    {
+        gallery.Open("Older town");
+        hand.Click("older profile").Finish();
+        Assert.NotEmpty(gallery.Below<AccountReview>());
+        Input.Press(Key.Escape);
+        World.Turn();
+        Input.Release(Key.Escape);
+        World.Turn();
+        Assert.Empty(gallery.Below<AccountReview>());
     }
 }

@@ -40,6 +40,31 @@ public sealed class AimingTests : InWorld
         Assert.False(Me.RangeMarks.Circle.IsActive);
     }
 
+    [Fact]
+    public void The_button_of_what_is_aimed_stays_marked_while_he_strikes()
+    {
+        var plant = Prefabs.Instance!.Plants.First().Make(Me.meshTransform.Position + new Vector3(0, 0, -2)).Get<Plant>()!;
+        plant.SetOwner(Dummy);
+        World.Run(1);
+        plant.maxHealth = plant.health = 50000;
+        Me.AttackActor(plant, 0);
+        World.Run(1);
+        var blows = 0;
+        Me.OnWeaponActivated += (slot, isChosen) => blows += slot == 0 && !isChosen ? 1 : 0;
+        GameManager.Instance!.weaponActivate(1);
+        World.Run(3);
+        Assert.Equal((true, 1, "True False"), (blows > 0, Me.currentWeapon!.GUIicon, Marked()));
+        GameManager.Instance.weaponActivate(1);
+        World.Run(0.1);
+        Assert.Equal("False False", Marked());
+
+        static string Marked()
+        {
+            var controls = InGameUtils.GetInGameGUI()!.Controls;
+            return string.Join(' ', new[] { 1, 2 }.Select(slot => ((SuperPowerAttackAdapter)controls.Ability(slot)).Control.IsOutlined));
+        }
+    }
+
     /// <summary>Also on a slow machine, which makes several steps for each picture.</summary>
     [Fact]
     public void What_is_dragged_by_the_mouse_flies_where_its_mark_points()

@@ -38,4 +38,15 @@ public sealed class HeroLoaderTests : InWorld
         Assert.Null(loader.GetHeroPrefab(ninja));
         Assert.Equal("ninja_skin_0", template.Make().Name);
     }
+
+    [Fact]
+    public void Who_asks_while_others_are_being_built_hears_of_his_own()
+    {
+        var (loader, told) = (Make(), new List<string>());
+        HeroSkinPair thief = new(GameVars.TypeOfHero.thief, 0);
+        loader.LoadHeroPrefabs([ninja], () => told.Add("ninja"));
+        loader.LoadHeroPrefabs([stranger, thief], () => told.Add($"{loader.GetHeroPrefab(thief)?.Name}"));
+        World.Run(1);
+        Assert.Equal(["ninja", $"{thief}"], told);
+    }
 }

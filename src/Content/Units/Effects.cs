@@ -31,7 +31,7 @@ static partial class Effects
         new("Effect.Cop.DmgAndReduceDmg", AreaStrike),
         new("Effect.Grandma.Cake", Cake),
         new("Effect.Grandma.Dentures", Dentures),
-        new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { lifetime = 12, visualEffect = "VFX.Spin", _imageEffect = "cut" }, 3.4f)),
+        new("Effect.Butcher.6PI", () => Area(new Butcher6PiEffect { visualEffect = "VFX.Spin", _imageEffect = "cut" }, 3.4f)),
         new("Effect.Butcher.Jump", () => Area(new ButcherJumpEffect { lifetime = 12, cancelAfterDeath = true }, 8)),
         new("Effect.Ninja.Donut", Donut),
         new("Effect.Ninja.T_500", Cloud),

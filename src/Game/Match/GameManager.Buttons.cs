@@ -158,7 +158,7 @@ public sealed partial class GameManager
             WeaponUpgrade?.Invoke();
         }
         else
-            TextCursorMessage.Warn("no_level_to_spend");
+            TextCursorMessage.Warn(playerHeroInfo?.weapons[weaponIndex].OrNull()?.HindranceToUpgrade ?? "no_level_to_spend");
         GetInGameGUI.OrNull()?.Controls.UpdateWeaponUpgradePlusSign();
     }
 

@@ -48,6 +48,8 @@ public sealed class Gallery : Canvas
 
     void ShowAll()
     {
+        foreach (var over in Children.Where(child => child != page && child is not MessageBox).ToArray())
+            over.Destroy(); // the last page has put it there, and it would lie over the list
         isOfTown = false;
         Fit();
         Back = wall;

@@ -19,6 +19,7 @@ public sealed class Butcher6PiEffect : AreaEffect
     {
         affectedActors.Clear();
         isTurning = true;
+        lifetime = numberOfCircles * oneCircleDuration + OwnerWeapon(1).GetSpecialParameters("armorDecreaseDuration") + 1;
         base.OnReused();
         owner!.PutOn(Transform, keepWorld: true);
         if (NetworkUtils.IsServerOrDebug)

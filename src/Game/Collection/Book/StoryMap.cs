@@ -116,7 +116,7 @@ sealed class StoryMap : Element
             markerButtons[lastMarker - 1].SetCompleted(true, isCurrent: false);
             myHero.Walk(lastMarker, walks, Look);
             yield return Wait.Seconds(walks);
-            markerButtons[lastMarker++].SetCompleted(false, isCurrent: true);
+            markerButtons[lastMarker++].SetCompleted(IsThrough, isCurrent: true);
             PrefManager.SetStoryQuest(currentHero, lastMarker);
             if (lastMarker % size == 1)
                 yield return Begin(HeroStory.ChapterOf(lastMarker));

@@ -116,6 +116,13 @@ public abstract partial class Weapon
     bool CanLevelBeUpgraded =>
         owner.weapons.All(other => other == null || other == this || other.GUIicon is < 1 or > 3 || weaponLevel - other.weaponLevel < 2);
 
+    /// <summary>What keeps the player from raising it, as the key of the text that says so.</summary>
+    public string? HindranceToUpgrade =>
+        owner.UnusedWeaponLevels <= 0 ? "no_level_to_spend"
+        : weaponLevel >= maxLevel ? "max_level"
+        : !IsLevelInUpgradeRange ? "power_from_level"
+        : !CanLevelBeUpgraded ? "other_abilities_first" : null;
+
     public void TryToIncrementLevel()
     {
         if (NetworkUtils.IsDebug)

@@ -8,8 +8,11 @@ public sealed class MapFollow : Component
 {
     const float limitX = 70, topZ = 70;
 
-    /// <summary>A window that is nearly square sees so much lawn behind a base that the view stops earlier there.</summary>
-    const float squareZ = 59.5f;
+    /// <summary>
+    /// A window that is nearly square sees so much lawn behind a base that the view stops earlier there, but not so early that the hero
+    /// at the kerb of his lane stands behind the buttons.
+    /// </summary>
+    const float squareZ = 59.5f, aboveButtons = 5;
 
     /// <summary>Seconds in which the fallen base is looked at before anybody says who has won.</summary>
     public const float GAME_OVER_ANIMATION_DELAY = 3;
@@ -129,7 +132,8 @@ public sealed class MapFollow : Component
 
     public Vector3 limitCameraPosition(Vector3 point)
     {
-        var most = CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? squareZ : float.PositiveInfinity;
+        var hero = !LooksAhead && targetObject != null ? -normalDirection * targetObject.Position.Z : 0;
+        var most = CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? MathF.Max(squareZ, hero - aboveButtons) : float.PositiveInfinity;
         return new(Math.Clamp(point.X, -limitX, limitX), point.Y, Math.Clamp(point.Z, -MathF.Min(bottomZ, most), MathF.Min(topZ, most)));
     }
 

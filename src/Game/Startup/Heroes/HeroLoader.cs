@@ -22,7 +22,6 @@ public sealed class HeroLoader : Component
     readonly Dictionary<string, Template> myBundles = [];
     readonly HashSet<string> pendingBundles = [];
     List<HeroObject> heroList = [];
-    Action? callback;
 
     /// <summary>Finds a template by its name, or none.</summary>
     public required Func<string, Template?> Open { get; init; }
@@ -42,11 +41,11 @@ public sealed class HeroLoader : Component
 
     public void LoadHeroPrefabs(List<HeroSkinPair> heroes, Action? loaded)
     {
-        (heroList, callback) = ([.. heroes.Distinct().Select(pair => new HeroObject(pair))], loaded);
-        Run(Load(heroList));
+        heroList = [.. heroes.Distinct().Select(pair => new HeroObject(pair))];
+        Run(Load(heroList, loaded));
     }
 
-    IEnumerator<Wait> Load(List<HeroObject> wanted)
+    IEnumerator<Wait> Load(List<HeroObject> wanted, Action? loaded)
     {
         foreach (var hero in wanted)
         {
@@ -66,7 +65,7 @@ public sealed class HeroLoader : Component
             }
             hero.SetPrefab(template);
         }
-        callback?.Invoke();
+        loaded?.Invoke();
     }
 
     public Template? GetHeroPrefab(HeroSkinPair hero)

@@ -70,13 +70,15 @@ public sealed class StateCatchActivatorFromGround(StateMachineContext context) :
 }
 
 /// <summary>
-/// Carries the bomb to the nearest enemy building, and goes on when something has held him up. At the first blow he lets it fall behind himself.
+/// Carries the bomb to the nearest enemy building, and goes on when something has held him up. At the first blow he lets it fall behind himself;
+/// if he has it again soon after, he holds on to it.
 /// </summary>
 public sealed class StateGoToTouchdown(StateMachineContext context) : ContextState(context)
 {
-    const float touchdown = 11, behind = 3;
+    const float touchdown = 11, behind = 3, holdsOn = 10;
 
     ObjectBuilding? _buildingDedicatedForTouchdown;
+    double droppedAt = double.NegativeInfinity;
 
     HeroInfo Hero => Input.GetInfo();
 
@@ -87,7 +89,8 @@ public sealed class StateGoToTouchdown(StateMachineContext context) : ContextSta
         Hero.OnRootedChanged += GoWhenFree;
         Hero.OnUseTeleport += GoFromManhole;
         Hero.OnPushedOver += Go;
-        Hero.DamageRecieved += DropOnce;
+        if (Clock.Now - droppedAt > holdsOn)
+            Hero.DamageRecieved += DropOnce;
     }
 
     public override void Action()
@@ -132,6 +135,7 @@ public sealed class StateGoToTouchdown(StateMachineContext context) : ContextSta
     void DropOnce(object? sender, DamageRecievedEventArgs e)
     {
         Hero.DamageRecieved -= DropOnce;
+        droppedAt = Clock.Now;
         Hero.ThrowActivator(Input.Position - Input.GetMesh().Forward * behind);
         Go();
     }
