@@ -99,6 +99,24 @@ public class AbilityRoomTests : InWorld
         Assert.Equal(0, Vector3.Distance(from, room.Ask(() => Anns.meshTransform.Position)), 0.1f);
     }
 
+    /// <summary>The ray silences her, but she may let go of it.</summary>
+    [Fact]
+    public void The_button_of_Amys_ray_isnt_grey_while_it_burns()
+    {
+        wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities: false));
+        var ann = wire.Add("ann", () => Prepare(() =>
+        {
+            GameVars.wUI = true;
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.amy);
+        }, otherAbilities: false));
+        wire.Run(8);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(1.5);
+        Assert.Equal((true, true, false), ann.Ask(() => (Mine.IsSilenced, IsGrey(1), IsGrey(2))));
+    }
+
+    static bool IsGrey(int slot) => InGameUtils.GetInGameGUI()!.Controls.Ability(slot).Below<Image>().First().IsGrey;
+
     /// <summary>The second time it is the same object.</summary>
     [Theory]
     [InlineData("cop", 1)]

@@ -266,7 +266,7 @@ public abstract partial class ObjectActor
         OnLongDurationWeaponActivated?.Invoke(effect, false);
     }
 
-    protected void RefreshWeaponButtons()
+    internal void RefreshWeaponButtons()
     {
         if (InGameUtils.GetInGameGUI()?.Controls is { } controls && controls.IsOf(this))
             controls.UpdateWeaponUI(IsDisabled, IsDisabledAttack, IsSilenced);

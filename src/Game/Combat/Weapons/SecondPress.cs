@@ -13,9 +13,16 @@ public sealed class SecondPress
     {
         (this.weapon, this.pressed) = (weapon, pressed);
         before = (weapon.groundable, weapon.immediately, weapon.IgnoreDisabled, weapon.animIndex);
-        weapon._parameters.IgnoreDisabled |= whileHeld;
+        IgnoreDisabled(before.IgnoresDisabled || whileHeld);
         weapon.RuntimeChangeWeaponACondition(groundable: false, immediate: true, castOnWeapon: null, GameVars.noAnimationIndex);
         weapon.SubscribeOnAdditionalTriggerActivation(Press);
+    }
+
+    /// <summary>Its player may have read before that the hero is silenced.</summary>
+    void IgnoreDisabled(bool ignores)
+    {
+        weapon._parameters.IgnoreDisabled = ignores;
+        weapon.owner.RefreshWeaponButtons();
     }
 
     void Press()
@@ -31,7 +38,7 @@ public sealed class SecondPress
             return;
         isOver = true;
         weapon.UnSubscribeOnAdditionalTriggerActivation(Press);
-        weapon._parameters.IgnoreDisabled = before.IgnoresDisabled;
+        IgnoreDisabled(before.IgnoresDisabled);
         weapon.RuntimeChangeWeaponACondition(before.Groundable, before.Immediate, castOnWeapon: null, before.Animation);
         if (weapon.IsWeaponSecondaryActivation())
             weapon.TriggerActivationForWeaponExpired();
