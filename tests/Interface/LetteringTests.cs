@@ -47,6 +47,15 @@ public class LetteringTests
         Assert.True(lettering.Size.X <= 60.5f);
     }
 
+    /// <summary>The second line takes along what would have had room in the first one.</summary>
+    [Theory, InlineData("un deux !", "un deux"), InlineData("un \u00ABdeux \u00BB", "un \u00ABdeux"), InlineData("un \u00AB deux", "un \u00AB")]
+    public void French_signs_stay_with_their_word(string text, string first)
+    {
+        lettering.Set(text, style, width: Label.WidthOf(first, style) + 2);
+        var lines = lettering.Letters.GroupBy(letter => letter.At.Y).OrderByDescending(line => line.Key);
+        Assert.Equal("un", string.Concat(lines.First().Select(letter => letter.Code)));
+    }
+
     [Fact]
     public void A_text_shrinks_to_its_box_and_tells_its_size()
     {

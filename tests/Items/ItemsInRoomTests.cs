@@ -163,6 +163,23 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         Assert.True(ann.Ask(() => World.FindAll<PowerupBox>().Exists(box => Vector3.Distance(box.Transform.Position, new(5, 0, 9)) < 0.1f)));
     }
 
+    /// <summary>Her own program has never heard of the service that collects them.</summary>
+    [Fact]
+    public void A_streamer_ends_her_audiences_wishes_and_nobody_else_does()
+    {
+        room.Do(() =>
+        {
+            TwitchChannelInfo.SetTwitchChannelInfo(1, "Ann", "toys");
+            TwitchVars.Service = "http://localhost/";
+        });
+        foreach (var (peer, ends) in new[] { (bob, 0), (ann, 1) })
+        {
+            peer.Do(() => ClientRoomCommunicator.Instance!.EndAudience());
+            wire.Run(0.5);
+            Assert.Equal(ends, room.Logged.Count(line => line.Contains("limit_check")));
+        }
+    }
+
     /// <summary>Comets, ice, bulls, rockets, boxes, a piano and straw, all at once.</summary>
     [Fact]
     public void Whatever_an_audience_wishes_happens_for_everybody_and_ends()

@@ -40,6 +40,31 @@ public sealed class AimingTests : InWorld
         Assert.False(Me.RangeMarks.Circle.IsActive);
     }
 
+    [Fact]
+    public void The_button_of_what_is_aimed_stays_marked_while_he_strikes()
+    {
+        var plant = Prefabs.Instance!.Plants.First().Make(Me.meshTransform.Position + new Vector3(0, 0, -2)).Get<Plant>()!;
+        plant.SetOwner(Dummy);
+        World.Run(1);
+        plant.maxHealth = plant.health = 50000;
+        Me.AttackActor(plant, 0);
+        World.Run(1);
+        var blows = 0;
+        Me.OnWeaponActivated += (slot, isChosen) => blows += slot == 0 && !isChosen ? 1 : 0;
+        GameManager.Instance!.weaponActivate(1);
+        World.Run(3);
+        Assert.Equal((true, 1, "True False"), (blows > 0, Me.currentWeapon!.GUIicon, Marked()));
+        GameManager.Instance.weaponActivate(1);
+        World.Run(0.1);
+        Assert.Equal("False False", Marked());
+
+        static string Marked()
+        {
+            var controls = InGameUtils.GetInGameGUI()!.Controls;
+            return string.Join(' ', new[] { 1, 2 }.Select(slot => ((SuperPowerAttackAdapter)controls.Ability(slot)).Control.IsOutlined));
+        }
+    }
+
     /// <summary>Also on a slow machine, which makes several steps for each picture.</summary>
     [Fact]
     public void What_is_dragged_by_the_mouse_flies_where_its_mark_points()
@@ -307,13 +332,18 @@ public sealed class AimingTests : InWorld
     }
 
     [Fact]
-    public void Beside_a_protected_building_the_tower_key_says_so()
+    public void Beside_a_protected_building_the_tower_key_says_what_has_to_fall_first()
     {
-        ArenaMap.Singleton!.Towers[0].invulnerable = true;
-        Me.Vkf.Agent!.Warp(ArenaMap.Singleton.Towers[0].meshTransform.Position - new Vector3(0, 0, 8));
+        var tower = ArenaMap.Singleton!.Towers[0];
+        tower.invulnerable = true;
+        Me.Vkf.Agent!.Warp(tower.meshTransform.Position - new Vector3(0, 0, 8));
         World.Run(0.5);
-        InGameUtils.GetInGameGUI()!.Controls.Attack(2);
-        Assert.Equal(Localization.Localize("still_protected"), TextCursorMessage.instance!.Text);
+        foreach (var (place, text) in ((int, string)[])[(1, "still_protected"), (3, "book_protects")])
+        {
+            tower.laneIndex = place;
+            InGameUtils.GetInGameGUI()!.Controls.Attack(2);
+            Assert.Equal(Localization.Localize(text), TextCursorMessage.instance!.Text);
+        }
     }
 
     /// <summary>The first press is over when a click has sent him to somebody else.</summary>

@@ -133,6 +133,18 @@ public sealed class RoadTests : InWorld
         Assert.True(Land.Reads(ann, "that_was_all"));
     }
 
+    /// <summary>Practice moves neither quests nor his hero's book. He reads where they go on.</summary>
+    [Fact]
+    public void Alone()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "singlePlayer", "choice lock");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(ann, ann);
+        land.ComeHome(ann, reads: "little_for_practice");
+        Assert.True(Land.Reads(ann, "little_for_practice"));
+    }
+
     /// <summary>One opens a match, the other finds it there; a third one watches. Whose game is killed is asked when he starts it again.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Among_friends(bool breaks)

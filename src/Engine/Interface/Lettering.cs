@@ -207,7 +207,7 @@ public sealed class Lettering
             if (code == '\n')
                 return (i, i + 1);
             Advance(i, from, ref x);
-            if (code == ' ')
+            if (code == ' ' && !Clings(i))
                 (to, next) = (i, i + 1);
             else if (x > width + 0.5f && i > from && (next > from || cutsWords))
                 return next > from ? (to, next) : (i, i);
@@ -216,6 +216,10 @@ public sealed class Lettering
         }
         return (marks.Count, marks.Count + 1);
     }
+
+    /// <summary>French has a space between a word and these, and no line begins or ends there.</summary>
+    static bool Clings(int space) => space + 1 < marks.Count && marks[space + 1].Code is '\u00BB' or ':' or ';' or '!' or '?'
+        || space > 0 && marks[space - 1].Code == '\u00AB';
 
     static (int to, int next) Shorten(int from, float width)
     {

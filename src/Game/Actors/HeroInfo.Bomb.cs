@@ -209,9 +209,12 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void ForceDeselectBomb()
     {
-        if (isMyHero() && IsActivatorSelectedForThrow())
+        var wasInHand = IsActivatorSelectedForThrow();
+        if (isMyHero() && wasInHand)
             TellServer(nameof(ForceDeselectBomb));
         activatorCatcherControll.ForceDeselectBomb();
+        if (wasInHand)
+            OnWeaponActivated?.Invoke(0, true);
         TellOwner(nameof(BombIsPutBack));
     }
 

@@ -114,6 +114,15 @@ public sealed partial class GameManager : Component
         SetEvent(GAME, [$"{GameVars.gameMode}", START2]);
     }
 
+    /// <summary>The streamer's own program needn't know where the audience's service is: his room does.</summary>
+    internal void EndAudience()
+    {
+        if (NetworkUtils.IsClient && TwitchVars.Service == "")
+            ClientRoomCommunicator.Instance.OrNull()?.EndAudience();
+        else
+            audience.TurnOffChannelEvents();
+    }
+
     /// <summary>Everybody has a moment to look round, then orders count.</summary>
     IEnumerator<Wait> OnGameBeginWithDelay()
     {
@@ -139,7 +148,7 @@ public sealed partial class GameManager : Component
         registerUIEvents(GetInGameGUI);
         disposableObjects.Add(GetInGameGUI);
         if (TwitchPlayUser.TwitchPlayGameStarted)
-            GetInGameGUI.EnableTwitchEventsList(audience.TurnOffChannelEvents);
+            GetInGameGUI.EnableTwitchEventsList(EndAudience);
         initSpecificFeatures();
     }
 

@@ -84,6 +84,9 @@ public sealed partial class ClientRoomCommunicator
         Tell(nameof(GameRoom.setMaxNumberOfPlayers), count);
     }
 
+    /// <summary>For a streamer: his audience may wish no more.</summary>
+    public void EndAudience() => Tell(nameof(GameRoom.EndAudience));
+
     // ---- words
 
     public void sendRoomChat(string message) => Tell(nameof(GameRoom.roomChat), GameVars.playerID, GameVars.heroName, message);

@@ -185,6 +185,14 @@ public abstract partial class MatchRoom
         hero.TellMarks(caller.Player);
     }
 
+    /// <summary>The streamer's audience has had its fun.</summary>
+    [Remote(From.Anyone)]
+    public void EndAudience(Caller caller)
+    {
+        if (TwitchChannelInfo.TwitchInitialized && SeatOf(caller)?.playerID == TwitchChannelInfo.TwitchRoomID)
+            GameManager.Instance.OrNull()?.EndAudience();
+    }
+
     // ---- spectators
 
     [Remote(From.Anyone)]

@@ -34,5 +34,8 @@ public sealed class ServerPingEventCommand : TwitchServerCommand
 public sealed class TwitchChannelTurnOffCommand : TwitchServerCommand
 {
     public override void Execute(Action<string> answered, Action? failed = null) =>
-        Ask(TwitchVars.TURN_OFF_CHANNEL_URL, new() { ["action"] = "check", ["channelName"] = TwitchPlayUser.ChannelName, ["status"] = "3" }, answered, failed);
+        Ask(TwitchVars.TURN_OFF_CHANNEL_URL, new()
+        {
+            ["action"] = "check", ["channelName"] = NetworkUtils.IsServer ? TwitchChannelInfo.ChannelName : TwitchPlayUser.ChannelName, ["status"] = "3"
+        }, _ => answered(""), failed); // whatever it says to that is no wish
 }

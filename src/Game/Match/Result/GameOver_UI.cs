@@ -165,6 +165,7 @@ public sealed class GameOver_UI : Element
     {
         _ when info.HasStoodBy => "nothing_for_bystanders",
         GameModeType.competitive or GameModeType.casual when info.PaysLess => "little_for_long_days",
+        GameModeType.singlePlayer when info.PaysLess => "little_for_practice",
         GameModeType.custom when info is { softSum: 0, league_points: 0, cardsWon: 0 } => "nothing_at_stake",
         _ => null,
     };

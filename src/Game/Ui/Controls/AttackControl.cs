@@ -26,7 +26,7 @@ public sealed class AttackControl : Element
     int counted, shownLevel;
     Sprite? carried;
     Movement? run, blinking;
-    bool isOutlined, isDisabled, wasWaiting;
+    bool isDisabled, wasWaiting;
 
     /// <summary>The player wants this slot's ability to be better.</summary>
     public event Action<int>? OnIncrementLevel;
@@ -107,7 +107,10 @@ public sealed class AttackControl : Element
     /// <summary>Now is the moment to press it: it glows.</summary>
     public bool Calls { get; set; }
 
-    public void setOutline(bool active) => isOutlined = active;
+    /// <summary>The player has this one in hand.</summary>
+    public bool IsOutlined { get; private set; }
+
+    public void setOutline(bool active) => IsOutlined = active;
     public void setActivated() => this.Animate(0.25f, t => Scale = new(1 + 0.14f * MathF.Sin(t * MathF.PI)), Ease.Linear);
 
     /// <summary>Shakes its head.</summary>
@@ -215,7 +218,7 @@ public sealed class AttackControl : Element
     protected override void PaintOver(Brush brush)
     {
         var area = Area;
-        brush.Surface(area, frame, isOutlined || Calls ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
+        brush.Surface(area, frame, IsOutlined || Calls ? Theme.Gold : Theme.Ground.Mix(Colour.White, flash));
         if (IsForPowerUps || _weapon is not { GUIicon: >= 1 })
             return;
         var width = (area.Width - 16) / levels;

@@ -228,7 +228,7 @@ public sealed class HeroControls : Element
         towerAttackAdapter.Forget();
         foreach (var adapter in superPowerAttackAdapters)
             adapter.Forget();
-        setButtonActiveForSuperPower(0, active: false);
+        setButtonActiveForSuperPower(0, active: true);
         RestoreUIAfterGlider();
     }
 
@@ -274,10 +274,12 @@ public sealed class HeroControls : Element
 
     void RecreateControllAdapterForCompositeWeapon(Weapon weapon) => superPowerAttackAdapters[weapon.GUIicon - 1].Create(hero!);
 
+    /// <summary>What is chosen takes the place of all else. What has been fired was perhaps a blow while the player aims something.</summary>
     void setButtonActiveForSuperPower(int index, bool active)
     {
         for (var slot = 1; slot <= superPowerAttackAdapters.Length; slot++)
-            superPowerAttackAdapters[slot - 1].Control.setOutline(active && slot == index);
+            if (active || slot == index)
+                superPowerAttackAdapters[slot - 1].Control.setOutline(active && slot == index);
     }
 
     public void setActivated(int slot)
