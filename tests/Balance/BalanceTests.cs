@@ -93,6 +93,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"500\": 5", "\"50\": 5", "falls from 80 to 50")]
     [InlineData("economy.json", "\"free_packs_hours\": [4, 12]", "\"free_packs_hours\": [12, 4]", "falls from 12 to 4")]
     [InlineData("economy.json", "\"priceUnlock\": 60", "\"priceUnlock\": 600", "is more than all plants together cost")]
+    [InlineData("economy.json", "\"upgradePrice\": [200, 600]", "\"upgradePrice\": [200]", "needs 2 numbers")]
     [InlineData("economy.json", "\"premiumPriceInHard\": 30", "\"premiumPriceInHard\": 0", "must be above 0")]
     [InlineData("economy.json", "36, 45, 60]", "36, 45, 600]", "leaps from 45 to 600")]
     [InlineData("economy.json", "\"shopDeck2\": 100", "\"shopDeck2\": 10", "falls from 30 to 10")]

@@ -1,4 +1,5 @@
 using Ruckus.Engine;
+using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
@@ -45,5 +46,16 @@ public class SoundTests : InWorld
         Assert.Equal(0.1f, music.Gain, 5);
         main.Set("Master", Mixer.Silence);
         Assert.Equal(0, music.Gain);
+    }
+
+    [Fact]
+    public void Music_that_was_switched_off_stays_off_in_the_next_scene_and_after_a_video()
+    {
+        GameVars.muteMusic = true;
+        var band = new SceneObject("band").Add(new AudioSource { Clip = clip });
+        band.Add<MusicManager>();
+        Assert.True(band.IsMuted);
+        new TutorialvideoController().OnVideoClosed(finish: true);
+        Assert.True(band.IsMuted);
     }
 }

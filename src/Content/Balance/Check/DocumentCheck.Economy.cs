@@ -46,6 +46,7 @@ static partial class DocumentCheck
         var (mastery, levels) = (root["mastery"], root["mastery"]["maxLevel"].Value.Int);
         foreach (var list in new[] { "wins", "kills", "rewardXP", "priceForPurchaseLevel" })
             mastery[list].Numbers(levels, positive: true);
+        root["plants"]["upgradePrice"].Numbers(Engine.Json.Parse(Documents.Read("vars.json"))["GameVars"]["MAX_PLANT_LEVEL"].Int - 1, positive: true);
         foreach (var list in new[] { "price", "upgrade_time", "finish_now", "xp" })
             root["buildings"][list].Numbers(root["buildings"]["price"].Value.Count, positive: true);
 

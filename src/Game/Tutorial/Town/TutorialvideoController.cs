@@ -43,7 +43,7 @@ public sealed class TutorialvideoController : BasePanel
 
     public void OnVideoClosed(bool finish)
     {
-        MusicManager.Mute(false);
+        MusicManager.Mute(GameVars.muteMusic);
         showHide(false);
         OnClose?.Invoke(finish);
     }

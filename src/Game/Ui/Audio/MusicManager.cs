@@ -15,6 +15,8 @@ public sealed class MusicManager : Component
     {
         base.Created();
         musicManager = Get<AudioSource>();
+        muted = GameVars.muteMusic;
+        Mute();
     }
 
     /// <summary>The whole band: a scene has several parts that play together.</summary>
