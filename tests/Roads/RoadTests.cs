@@ -84,6 +84,24 @@ public sealed class RoadTests : InWorld
         Assert.Contains(ann.Logged, line => line.Contains("FPS stats sent.")); // how fluent it was
     }
 
+    /// <summary>The line is lost just when he wants to see what the match has brought, and soon back.</summary>
+    [Fact]
+    public void His_cards_wait_for_the_line()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(land.Rooms[0], ann);
+        land.Press(ann, "continue");
+        land.Run(4);
+        land.Cut(ann);
+        land.Run(1);
+        land.Press(ann, "go on");
+        land.Run(8);
+        land.Mend(ann);
+        land.RunUntil(() => Land.Reads(ann, "click_to_open"), within: 15);
+    }
+
     void GoBack(Peer player)
     {
         land.Run(1);

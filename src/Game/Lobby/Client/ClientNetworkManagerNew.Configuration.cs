@@ -62,6 +62,8 @@ partial class ClientNetworkManagerNew
         getLobbyPlayerStatus(Own);
         TellStatuses();
         TellAnswers();
+        if (cardsTold is not null)
+            lobbyCommunicator.RequestStatus(GameVars.playerID); // the first question may have got lost
         // A lobby that has started anew knows nothing of the search.
         if (IsWaitingInArena)
             afterLoadLevelCommand?.Execute();
