@@ -190,7 +190,19 @@ public sealed class OlderTests : InWorld
         panel.selectSuperPower(GameVars.LobbyAbility.shield);
         panel.Lock();
         panel.selectSuperPower(GameVars.LobbyAbility.rangedHealth);
-        Assert.Equal((true, GameVars.LobbyAbility.shield), (GameVars.playerInfo.isLockedIn, GameVars.lobbyAbility));
+        panel.heroSelectRequest(Hero.chimney);
+        Assert.Equal((true, GameVars.LobbyAbility.shield, Hero.butcher), (GameVars.playerInfo.isLockedIn, GameVars.lobbyAbility, GameVars.gameHero));
+    }
+
+    /// <summary>Nobody answers: that doesn't mean that he has no friends.</summary>
+    [Theory, InlineData(null, true), InlineData("[]", false)]
+    public void A_list_that_hasnt_come_can_be_asked_for_again(string? answer, bool hasFailed)
+    {
+        PHPCommunicator.StandIn = (_, _) => answer;
+        var list = canvas.Put(new FriendList());
+        list.showHide(true);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal(hasFailed, list.Below<Button>().Any(button => button.Name == "try again"));
     }
 
     [Fact]
