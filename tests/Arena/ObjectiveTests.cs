@@ -238,6 +238,20 @@ public sealed class ObjectiveTests : InWorld
     }
 
     [Fact]
+    public void Who_comes_into_a_thicket_does_not_see_the_trap_in_it()
+    {
+        ComeDown();
+        var thicket = World.FindAll<InvisibilityPlace>()[0].Transform.Position;
+        var trap = Prefabs.Instance!.Plants[nameof(PlantFactory.PlantType.Catapult)].Make(thicket).Get<PlantCatapultTrap>()!;
+        trap.SetPlantTeam(GameVars.GameTeam.TeamB);
+        World.Run(0.5);
+        Put(thicket);
+        Assert.Equal((false, true), (Me.invisible, trap.invisible));
+        World.Run(3);
+        Assert.Equal((true, false), (Me.catapultActive, trap.invisible));
+    }
+
+    [Fact]
     public void Who_leaps_from_thicket_to_thicket_stays_hidden()
     {
         var thickets = World.FindAll<InvisibilityPlace>();
