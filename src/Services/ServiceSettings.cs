@@ -80,7 +80,8 @@ public sealed record ServiceSettings
     /// <summary>What an operator may write, and how it looks.</summary>
     static readonly Json examples = Json.Parse("""
         {"roles": {"7": "admin"}, "streamers": {"7": "channel"}, "payments": "test", "certificatePassword": "...", "proxies": ["10.0.0.2"],
-         "banners": [{"id": 1}], "videos": [{"id": 1}], "config": {"store_url": "https://..."},
+         "banners": [{"id": 1}], "videos": [{"url": "https://...", "videoID": "1", "available": true}],
+         "config": {"store_url": "https://..."},
          "slides": {"1": {"ImageUrl": "lanes.png", "ImageDescription": "Three lanes"}}}
         """);
 
@@ -105,6 +106,8 @@ public sealed record ServiceSettings
         if (written["slides"].Keys.Select(key => written["slides"][key]).FirstOrDefault(slide => !slide.IsObject
             || slide.Keys.Except(examples["slides"]["1"].Keys).Any()) is { } odd)
             throw new IOException($"Each of the \"slides\" in services.json looks like {examples["slides"]["1"]}, not {odd}.");
+        if (written["videos"].FirstOrDefault(video => !int.TryParse(video["videoID"].Text, out var number) || number < 1) is { } unnumbered)
+            throw new IOException($"Each of the \"videos\" in services.json looks like {examples["videos"][0]}, not {unnumbered}.");
         foreach (var banner in written["banners"])
             MustBePage("\"click_url\" of \"banners\" in services.json", banner["click_url"].Text);
         Json Option(string name) => examples.Has(name) ? written[name] : throw new ArgumentException($"Nobody could write \"{name}\".");

@@ -123,6 +123,28 @@ public sealed class GreetingTests : InWorld
         Assert.Equal("rate us", Assert.Single(Shown).Name);
     }
 
+    /// <summary>It opens where the page before had "Continue".</summary>
+    [Fact]
+    public void A_press_that_was_meant_for_the_page_before_buys_no_booster()
+    {
+        List<string> asked = [];
+        PHPCommunicator.StandIn = (request, _) =>
+        {
+            asked.Add(request);
+            return null;
+        };
+        (Account.shopJson, Account.hard) = (Resources.Text("OFFLINE/itemsShopOffline")!, 900);
+        Scenes.Load("town");
+        World.Run(0.6);
+        var offer = SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom)!;
+        World.Run(0.2);
+        new Script().Click("buy booster").Finish();
+        Assert.Equal((true, false), (offer.isDisplayed, asked.Exists(request => request.Contains("booster"))));
+        World.Run(1);
+        new Script().Click("buy booster").Finish();
+        Assert.Contains(asked, request => request.Contains("booster"));
+    }
+
     [Theory]
     [InlineData("", true)]
     [InlineData(null, false)]

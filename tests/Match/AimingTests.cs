@@ -332,13 +332,18 @@ public sealed class AimingTests : InWorld
     }
 
     [Fact]
-    public void Beside_a_protected_building_the_tower_key_says_so()
+    public void Beside_a_protected_building_the_tower_key_says_what_has_to_fall_first()
     {
-        ArenaMap.Singleton!.Towers[0].invulnerable = true;
-        Me.Vkf.Agent!.Warp(ArenaMap.Singleton.Towers[0].meshTransform.Position - new Vector3(0, 0, 8));
+        var tower = ArenaMap.Singleton!.Towers[0];
+        tower.invulnerable = true;
+        Me.Vkf.Agent!.Warp(tower.meshTransform.Position - new Vector3(0, 0, 8));
         World.Run(0.5);
-        InGameUtils.GetInGameGUI()!.Controls.Attack(2);
-        Assert.Equal(Localization.Localize("still_protected"), TextCursorMessage.instance!.Text);
+        foreach (var (place, text) in ((int, string)[])[(1, "still_protected"), (3, "book_protects")])
+        {
+            tower.laneIndex = place;
+            InGameUtils.GetInGameGUI()!.Controls.Attack(2);
+            Assert.Equal(Localization.Localize(text), TextCursorMessage.instance!.Text);
+        }
     }
 
     /// <summary>The first press is over when a click has sent him to somebody else.</summary>

@@ -67,6 +67,7 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
     [InlineData("""{"slides": {"1": "lanes.png"}}""", "not \"lanes.png\"")]
     [InlineData("""{"slides": {"1": {"ImageURL": "lanes.png"}}}""", "{\"ImageUrl\"")]
     [InlineData("""{"payments": "yes"}""", "not \"yes\"")]
+    [InlineData("""{"videos": [{"url": "https://play.example/1", "available": true}]}""", "\"videoID\":\"1\"")]
     [InlineData("""{"config": {"shop_url": ""}}""", "there is no \"shop_url\"")]
     [InlineData("""{"config": {"fake_casual_treshold": "five"}}""", "looks like 3")]
     [InlineData("""{"config": {"discord_url": "talk.example/toys"}}""", "such as https://")]

@@ -121,8 +121,8 @@ public partial class HeroInfo
             return;
         if (!unit.IsAttackable())
         {
-            if (unit.IsBuilding() && !unit.dead && clickState == GameVars.ClickState.down)
-                Warn("still_protected");
+            if (unit is ObjectBuilding { dead: false } building && clickState == GameVars.ClickState.down)
+                Warn(building.WhatProtects);
             return;
         }
         turnOffRanges();

@@ -186,8 +186,8 @@ public partial class HeroInfo
             return;
         if (!unit.IsAttackable())
         {
-            if (unit.IsBuilding() && !unit.dead && unit.gameTeam != gameTeam && clickState == GameVars.ClickState.down)
-                Warn("still_protected");
+            if (unit is ObjectBuilding { dead: false } building && unit.gameTeam != gameTeam && clickState == GameVars.ClickState.down)
+                Warn(building.WhatProtects);
             return;
         }
         if (unit.IsPlant() && currentWeapon is { GUIicon: not 0 })

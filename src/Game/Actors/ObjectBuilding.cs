@@ -29,6 +29,9 @@ public abstract class ObjectBuilding : ObjectActor, IActorDetonation
 
     public virtual int DetonationPriority => _detonationPriority;
 
+    /// <summary>What has to fall before it can be hurt, as the key of the text that says so.</summary>
+    public string WhatProtects => laneIndex > LaneAttackManager.inhibitorIndex ? "book_protects" : "still_protected";
+
     /// <summary>In a long match walls crumble, the faster the longer it lasts, so that none goes on for ever; in a newcomer's sooner. A bomb takes its share at any time.</summary>
     protected override float FrailtyTo(DamageType damageType) =>
         damageType != DamageType.Bomb && GameStateController.Instance.OrNull() is { } match && match.GetTime() / 60 - CrumblesAfter is > 0 and var minutes

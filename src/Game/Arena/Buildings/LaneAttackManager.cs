@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>The buildings of one team's lane, which open one after the other: two towers, the book, then the rest.</summary>
 public sealed class LaneAttackManager : NetworkBehaviour
 {
-    const int inhibitorIndex = 2, baseTowerIndex = 4, mainBaseIndex = 5;
+    internal const int inhibitorIndex = 2;
+    const int baseTowerIndex = 4, mainBaseIndex = 5;
 
     int numberOfBaseTowersDestroyed;
 

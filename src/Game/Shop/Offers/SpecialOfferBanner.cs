@@ -8,6 +8,9 @@ public sealed class SpecialOfferBanner : BasePanel
 {
     const float apart = 0.07f;
 
+    /// <summary>It may come unasked, with its price where the page before had "Continue": a press in a hurry was meant for that one.</summary>
+    const float glance = 1;
+
     static readonly Surface
         curtain = new()
         {
@@ -51,7 +54,12 @@ public sealed class SpecialOfferBanner : BasePanel
         ];
         close.Add<PressedByEscape>();
         Add<OnlyPurse>();
-        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
+        var opened = Clock.Real;
+        buy.Clicked = () =>
+        {
+            if (Clock.Real - opened > glance)
+                ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
+        };
         stage.PopIn();
         foreach (var (number, thing) in things.Children.Index())
             thing.PopIn(0.2f + number * apart);

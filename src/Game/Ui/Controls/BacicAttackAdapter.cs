@@ -92,9 +92,9 @@ public sealed class BacicAttackAdapter : Button
             (other.AttackIsLocked, other.wantedUntil) = (false, 0);
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
-            var isProtected = autoDedicatedAttackTargetFinder is TowerAttackTagetFinderByDisntace
-                && hero.Nearby.Any(actor => actor.IsBuilding() && !actor.dead && actor.gameTeam != hero.gameTeam);
-            TextCursorMessage.Warn(isProtected ? "still_protected" : "target_not_found_msg");
+            var building = autoDedicatedAttackTargetFinder is not TowerAttackTagetFinderByDisntace ? null
+                : ActorUtils.GetClosestActor(hero, hero.Nearby.Where(actor => actor is ObjectBuilding { dead: false } && actor.gameTeam != hero.gameTeam));
+            TextCursorMessage.Warn((building as ObjectBuilding)?.WhatProtects ?? "target_not_found_msg");
             return;
         }
         if (target.meshTransform == hero.AttackTarget2)
