@@ -106,7 +106,8 @@ public sealed record ServiceSettings
         if (written["slides"].Keys.Select(key => written["slides"][key]).FirstOrDefault(slide => !slide.IsObject
             || slide.Keys.Except(examples["slides"]["1"].Keys).Any()) is { } odd)
             throw new IOException($"Each of the \"slides\" in services.json looks like {examples["slides"]["1"]}, not {odd}.");
-        if (written["videos"].FirstOrDefault(video => !int.TryParse(video["videoID"].Text, out var number) || number < 1) is { } unnumbered)
+        if (written["videos"].FirstOrDefault(video => !int.TryParse(video["videoID"].Text, out var number) || number < 1 && video["available"].Bool)
+            is { } unnumbered)
             throw new IOException($"Each of the \"videos\" in services.json looks like {examples["videos"][0]}, not {unnumbered}.");
         foreach (var banner in written["banners"])
             MustBePage("\"click_url\" of \"banners\" in services.json", banner["click_url"].Text);

@@ -7,7 +7,6 @@ namespace Ruckus.Window;
 /// <summary>Tells the engine what the player does with keys and mouse.</summary>
 static class Listener
 {
-    static readonly Key[] keys = Enum.GetValues<Key>();
     static readonly (Key, TextKey)[] editing =
     [
         (Key.Tab, TextKey.Tab), (Key.Enter, TextKey.Enter), (Key.KeypadEnter, TextKey.Enter), (Key.Escape, TextKey.Escape), (Key.Left, TextKey.Left),
@@ -100,9 +99,8 @@ static class Listener
             if (key == Key.F11)
                 Display.Resize(Display.Window.Width, Display.Window.Height, !Display.IsFullScreen);
         }
-        foreach (var key in keys)
-            if (Input.Holds(key) && Raylib.IsKeyUp((KeyboardKey)Letters.PlaceOf(key)))
-                Input.Release(key);
+        foreach (var key in Input.Held.Where(key => Raylib.IsKeyUp((KeyboardKey)Letters.PlaceOf(key))).ToArray())
+            Input.Release(key);
     }
 
     static void Type()

@@ -389,6 +389,15 @@ public class AbilityRulesTests : InWorld
         return $"{string.Join(' ', told)}, {glass.cooldown:0}";
     }));
 
+    /// <summary>A second press would end it long before.</summary>
+    [Fact]
+    public void A_bot_lets_the_glass_burn_to_its_end() => Assert.Equal((true, false), Yard("amy").Ask(() =>
+    {
+        Cast(2);
+        World.Run(2);
+        return (Hero.CanWeaponActivate(2), new BotAIInput(Hero).CanUseWeapon(WeaponType.Superattack2));
+    }));
+
     /// <summary>He had a second lightning for nothing.</summary>
     [Fact]
     public void The_second_press_rushes_and_strikes_nobody() => Assert.Equal("100 at once, 0 later", Yard("hipster").Ask(() =>

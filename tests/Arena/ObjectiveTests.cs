@@ -128,18 +128,17 @@ public sealed class ObjectiveTests : InWorld
         Assert.Equal(Me, creature.Info.attackTarget);
     }
 
-    /// <summary>It would get well as fast as he strikes.</summary>
+    /// <summary>Out of the leaves it could be brought down without any danger.</summary>
     [Theory]
     [InlineData(8.2f, false), InlineData(4, true)]
-    public void A_creature_rests_for_nobody_who_strikes_it_from_afar_or_out_of_the_leaves(float distance, bool isHidden)
+    public void A_creature_fights_who_strikes_it_from_afar_and_gets_well_while_nobody_is_seen(float distance, bool isHidden)
     {
         var creature = Map.npc_Manager!._creatures.First(creature => creature.Info.typeCategory == GameVars.TypeOfCategory.npc_park_1);
         Put(creature.Camp.Position + new Vector3(0, 0, distance));
         Me.setInvisibility(Me.gameTeam, isVisible: !isHidden);
         for (var blow = 0; blow < 10; blow++, World.Run(1))
             creature.Info.hit(60, Me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
-        Assert.True(creature.Info.health < creature.Info.maxHealth - 400, $"it still has {creature.Info.health}");
-        Assert.Equal(isHidden, Me.health == Me.maxHealth);
+        Assert.Equal((isHidden, isHidden), (creature.Info.health > creature.Info.maxHealth - 200, Me.health == Me.maxHealth));
     }
 
     [Fact]
@@ -236,6 +235,20 @@ public sealed class ObjectiveTests : InWorld
         plant.Die();
         World.Run(1);
         Assert.True(Me.invisible);
+    }
+
+    [Fact]
+    public void Who_comes_into_a_thicket_does_not_see_the_trap_in_it()
+    {
+        ComeDown();
+        var thicket = World.FindAll<InvisibilityPlace>()[0].Transform.Position;
+        var trap = Prefabs.Instance!.Plants[nameof(PlantFactory.PlantType.Catapult)].Make(thicket).Get<PlantCatapultTrap>()!;
+        trap.SetPlantTeam(GameVars.GameTeam.TeamB);
+        World.Run(0.5);
+        Put(thicket);
+        Assert.Equal((false, true), (Me.invisible, trap.invisible));
+        World.Run(3);
+        Assert.Equal((true, false), (Me.catapultActive, trap.invisible));
     }
 
     [Fact]

@@ -125,6 +125,20 @@ public sealed class BattleRuleTests : InWorld
     }
 
     [Fact]
+    public void The_first_hero_speaks_for_the_player_and_the_others_are_silent()
+    {
+        Begin(Minions(0, 1, time: 100));
+        Spawner.Place(Spawner.Offers[0], default);
+        Spawner.Place(Spawner.Offers[1], default);
+        SoundManager.Open(Mine.Select(hero => $"voice_{hero.heroType}_level").Distinct().ToDictionary(name => name, name => (SoundClip[])[new(name, 1, () => [])]));
+        foreach (var hero in Mine.Reverse().ToArray())
+            hero.myVoice!.playLevelUpSounds();
+        var heard = Sound.Voices.Select(voice => voice.Clip.Name).ToArray();
+        SoundManager.Open(new Dictionary<string, SoundClip[]>());
+        Assert.Equal([$"voice_{Mine.First().heroType}_level"], heard);
+    }
+
+    [Fact]
     public void Powers_can_be_used_also_when_the_hero_they_came_with_has_fallen()
     {
         Begin(Minions(0, 1, time: 100));

@@ -125,13 +125,12 @@ public sealed class TeamLessonTests : InWorld
         return way;
     }
 
-    /// <summary>A hero without gear, and something good for him. The page has just said so.</summary>
-    void LookForGear()
+    /// <summary>The page, with something good for a hero's hand.</summary>
+    void OpenWithGear(string worn = "")
     {
         CardsParamsCalculator.itemsJson = Json.Parse(Documents.Read("items.json"));
         CardsParamsCalculator.ParseOwnedItems(Documents.Read("itemsOwnedOffline.json"));
-        CardsParamsCalculator.ParseEuippedItems("[]");
-        var worn = "";
+        CardsParamsCalculator.ParseEuippedItems($$"""[{"hero_ID": "butcher", "items": [{{worn}}]}]""");
         PHPCommunicator.StandIn = (name, _) =>
         {
             if (name == "cards/equip")
@@ -142,7 +141,31 @@ public sealed class TeamLessonTests : InWorld
         account.item_points.usersItemPointsAccount = 9;
         Open(games: 2);
         World.Run(1);
+    }
+
+    /// <summary>The hero has no gear. The page has just said so.</summary>
+    void LookForGear()
+    {
+        OpenWithGear();
         new Script().Click("guide").Wait(0.5f).Click("tile butcher").Wait(1).Finish();
+    }
+
+    /// <summary>After each battle the page is a new one.</summary>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("""{"itemID": "bacon_vest"}""", false)]
+    public void Only_of_a_hero_without_gear_the_mayor_speaks_again(string worn, bool speaksAgain)
+    {
+        static bool Speaks() => GuiOrganize.instance!.MainMenu.Canvas!.Below<CharacterGuide>().Any(guide => guide.IsSeen);
+        OpenWithGear(worn);
+        Assert.True(Speaks());
+        GuiOrganize.instance!.Object.Destroy();
+        World.Run(0.1);
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        Open(games: 2);
+        World.Run(1);
+        Assert.Equal(speaksAgain, Speaks());
     }
 
     [Fact]

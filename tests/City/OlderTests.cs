@@ -193,6 +193,17 @@ public sealed class OlderTests : InWorld
         Assert.Equal((true, GameVars.LobbyAbility.shield), (GameVars.playerInfo.isLockedIn, GameVars.lobbyAbility));
     }
 
+    /// <summary>Nobody answers: that doesn't mean that he has no friends.</summary>
+    [Theory, InlineData(null, true), InlineData("[]", false)]
+    public void A_list_that_hasnt_come_can_be_asked_for_again(string? answer, bool hasFailed)
+    {
+        PHPCommunicator.StandIn = (_, _) => answer;
+        var list = canvas.Put(new FriendList());
+        list.showHide(true);
+        PHPCommunicator.StandIn = null;
+        Assert.Equal(hasFailed, list.Below<Button>().Any(button => button.Name == "try again"));
+    }
+
     [Fact]
     public void Two_players_of_different_teams_change_places()
     {

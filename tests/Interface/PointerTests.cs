@@ -79,6 +79,39 @@ public class PointerTests : InWorld
         }
     }
 
+    /// <summary>He goes on pressing as quickly, with a hand that trembles, while the page has changed. What costs something waits until he has paused.</summary>
+    [Theory]
+    [InlineData(false, 4)]
+    [InlineData(true, 0)]
+    public void Presses_in_a_hurry_that_were_meant_for_something_else_spend_nothing(bool isWeighty, int most)
+    {
+        canvas.Children = [new Button { Name = "raise", Size = new(200, 80), Dock = Dock.Centre }.As(out var raise),
+            new Button { Name = "finish now", Size = new(200, 80), Dock = Dock.Centre, IsWeighty = isWeighty, IsActive = false }.As(out var finish)];
+        raise.Clicked = () => (raise.IsActive, finish.IsActive) = (false, true);
+        finish.Clicked = () => heard.Add("finish");
+        for (var press = 0; press < 6; press++)
+        {
+            Click(press % 2 * 14);
+            if (press < 3)
+                Assert.Empty(heard);
+        }
+        Assert.InRange(heard.Count, Math.Min(1, most), most);
+        heard.Clear();
+        World.Run(0.5);
+        Click(0);
+        Click(14);
+        Assert.Equal(["finish", "finish"], heard);
+
+        void Click(float aside)
+        {
+            var at = Canvas.Window / 2 + new Vector2(aside, 0);
+            Input.Press(0, at);
+            World.Turn();
+            Input.Release(0, at);
+            World.Run(0.2);
+        }
+    }
+
     [Fact]
     public void A_button_keeps_its_click_while_its_picture_changes_and_who_has_gone_hears_no_more()
     {

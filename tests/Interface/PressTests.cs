@@ -230,6 +230,8 @@ public sealed class PressTests : InWorld
                 account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
             gallery.Open(page);
             World.Run(0.1);
+            if (gallery.Below<SpecialOfferBanner>().Any())
+                World.Run(1); // before that it sells nothing
             foreach (var (index, field) in gallery.Below<InputField>().Where(field => field.IsActiveInScene && field.Text == "").ToArray().Index())
                 field.SetQuietly($"word{index + 1}"); // or a search would begin
         }

@@ -82,7 +82,7 @@ public class ChatTests : InWorld
     [InlineData("classic shiitake, en retard, dva puta", "classic shiitake, en retard, dva puta")]
     [InlineData("Who picked cop? Epicka karta, kurczak! Merdevine, salopette", "Who picked cop? Epicka karta, kurczak! Merdevine, salopette")]
     [InlineData("Upotrijebi hljeb! Schlamperei, merdać, не пичкай", "Upotrijebi hljeb! Schlamperei, merdać, не пичкай")]
-    [InlineData("PICKA, u picku, kurcina", "*****, u *****, ****ina")]
+    [InlineData("PICKA, u picku, picko_77, kurcina", "*****, u *****, *****_77, ****ina")]
     [InlineData("a\nb\r\n\n\nc\u202Ed", "a b cd")]
     [InlineData("Z\u0301\u0302\u0303\u0304\u0305\u0306algo", "Z\u0301\u0302algo")]
     public void A_line_hurts_nobody_and_stays_in_its_place(string typed, string read) => Assert.Equal(read, RestrictParameters.Spoken(typed, 200));

@@ -68,6 +68,14 @@ public class QueueTests : InWorld
         });
         town.Run(1);
         Assert.EndsWith("receiveCard(0)\nreceiveCard(0)\nreceiveCard(1)", Town.Told(clients[0]));
+        // The question for the second free one has been lost.
+        clients[1].Do(() =>
+        {
+            ClientEnd.Lobby.DrawCard(0);
+            ClientEnd.Lobby.DrawExtraCard(0);
+        });
+        town.Run(1);
+        Assert.EndsWith("receiveCard(0)\nreceiveCard(1)", Town.Told(clients[1]));
         town.Services.Do(() => Town.Backend.IsEverybodyPoor = true);
         clients[0].Do(() => ClientEnd.Lobby.DrawExtraCard(0));
         town.Run(1);

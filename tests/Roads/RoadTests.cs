@@ -115,6 +115,9 @@ public sealed class RoadTests : InWorld
         Assert.InRange(ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan), 200, 300);
         Assert.True(land.Rooms[0].Ask(() => GameRoom.Instance!.HasEnded));
         Assert.Equal((6, "unfinished"), land.Past(ann));
+        ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
+        land.Run(2);
+        land.Reads(ann, "bannedMessageDescription");
         land.Press(ann, "play", "casual");
         land.RunUntil(() => Land.Fights(ann));
     }

@@ -69,6 +69,48 @@ public class LateJoinerTests : InWorld
         Assert.Equal((false, false, false), (room.Ask(() => Ninja().IsSilenced), cleo.Ask(() => Ninja().IsSilenced), cleo.Ask(() => Ninja().IsDisabled)));
     }
 
+    /// <summary>Something takes it out of his hand before he has used it, and no press of his tells of that.</summary>
+    [Fact]
+    public void Whoever_watches_sees_no_ability_marked_that_a_hero_has_no_longer_in_hand()
+    {
+        const int port = 7348;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(6);
+        cleo.Do(() => InGameUtils.GetInGameGUI()!.setMyHero(Ninja()));
+        ann.Do(() => GameManager.Instance!.weaponActivate(1));
+        wire.Run(0.5);
+        Assert.True(cleo.Ask(IsMarked));
+        room.Do(() => Ninja().Owed.BlockAttack());
+        wire.Run(0.5);
+        Assert.False(cleo.Ask(IsMarked));
+
+        static bool IsMarked() => ((SuperPowerAttackAdapter)InGameUtils.GetInGameGUI()!.Controls.Ability(1)).Control.IsOutlined;
+    }
+
+    /// <summary>It begins when the ring ends, of which the room tells nobody.</summary>
+    [Fact]
+    public void Whoever_comes_while_the_dirt_circles_sees_its_cooldown_too()
+    {
+        const int port = 7347;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.invalidos); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(6);
+        ann.Do(() => GameManager.Instance!.weaponActivate(2));
+        wire.Run(5);
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(3);
+        Assert.Equal(WeaponStateEnum.Ready, cleo.Ask(() => Ring().CurrentState));
+        wire.Run(10);
+        Assert.Equal(WeaponStateEnum.NotReady, cleo.Ask(() => Ring().CurrentState));
+        Assert.Equal(room.Ask(() => Ring().currentCooldownTime), cleo.Ask(() => Ring().currentCooldownTime), 0.3f);
+
+        static Weapon Ring() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.invalidos)!.weapons[2]!;
+    }
+
     /// <summary>They are made under the ground, and only changes are told.</summary>
     [Fact]
     public void Whoever_comes_late_sees_the_minions_that_are_on_their_way()

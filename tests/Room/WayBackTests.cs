@@ -140,6 +140,13 @@ public class WayBackTests : InWorld
     /// <summary>In the others' table, and beside the clock.</summary>
     static bool IsMarkedAsHere() => Anns.statsData.playerInfo.connected;
 
+    static bool FindsHisLine()
+    {
+        var table = new StatisticPanel();
+        table.Fill();
+        return table.Below<PlayerStats>().Any(line => line.Back is { EdgeWidth: > 0 });
+    }
+
     /// <summary>Seconds until her power can be used again.</summary>
     static float LeftOf() => Anns.weapons[3]!.cooldown - Anns.weapons[3]!.currentCooldownTime;
 
@@ -224,6 +231,7 @@ public class WayBackTests : InWorld
         Assert.True(room.Ask(() => Anns.isBot));
         room.Do(() => Anns.plantActivator.AddPlantToActivator(Prefabs.Instance!.Plants["Heal"]));
         wire.RunUntil(() => !bob.Ask(IsMarkedAsHere) && !cleo.Ask(IsMarkedAsHere), within: 30);
+        Assert.True(bob.Ask(FindsHisLine));
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(2);

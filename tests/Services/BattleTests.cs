@@ -72,7 +72,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
     }
 
     [Fact]
-    public async Task A_booster_keeps_the_points_of_the_days_first_lost_battle()
+    public async Task A_booster_adds_to_battles_and_keeps_the_points_of_the_days_first_lost_one()
     {
         var player = await services.NewPlayer();
         await services.Set(player, account => (account.LeaguePoints, account.BoosterUntil) = (50, services.GetUtcNow().UtcDateTime.AddDays(1)));
@@ -83,6 +83,7 @@ public sealed class BattleTests(LocalServices services) : IClassFixture<LocalSer
             services.Pass(TimeSpan.FromMinutes(1));
             var reward = (await Fight(player, "lose"))["player_rewards"][0];
             Assert.True(reward["league_points"].Int > 0);
+            Assert.True(reward["booster"]["soft_booster"].Int > 0 && reward["booster"]["card_booster"].Int > 0); // it adds to battles, too
             Assert.Equal((isKept, before - (isKept ? 0 : reward["league_points"].Int)),
                 (reward["booster"]["trophy_shield"].Bool, (await player.Record())["league_points"].Int));
         }

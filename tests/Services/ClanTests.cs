@@ -181,6 +181,12 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         var around = await last.Ask("GET leaderboard/league");
         Assert.Equal((players[4].Id, last.Id, 20), (around["players"][0]["userID"].Int, around["players"][15]["userID"].Int, around["position"].Int));
         Assert.InRange((await last.Ask("GET players/profile"))["ranking"].Double, 0.1, 1);
+        // Equals don't share a place, on any board: the oldest of them stands last.
+        foreach (var player in players)
+            await services.Set(player, account => account.LeaguePoints = player == last ? 1000 : 100);
+        services.Pass(TimeSpan.FromMinutes(5));
+        Assert.Equal((19, 20), ((await players[0].Ask("GET leaderboard", ("leaderboardType", "global")))["position"].Int,
+            (await players[0].Ask("GET leaderboard/league"))["position"].Int));
         Player[] newcomers = [await services.NewPlayer(), await services.NewPlayer()];
         services.Pass(TimeSpan.FromMinutes(5));
         Assert.Equal(1, (await newcomers[0].Ask("GET players/profile"))["ranking"].Double); // who has won nothing isn't among the best

@@ -45,6 +45,32 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         Assert.Contains("\"You had the arena's hero already so it brings gold.\"", post); // a comma in the key would fall away, and the text not be found
     }
 
+    /// <summary>The owner leads nobody by the hand: the chosen hero is the player's before he has played.</summary>
+    sealed class WithoutFirstMatches : LocalServices
+    {
+        protected override string Read(string file)
+        {
+            var document = Json.Parse(base.Read(file));
+            if (file == "config.json")
+                document["fake_casual_treshold"] = 0;
+            return $"{document}";
+        }
+    }
+
+    [Fact]
+    public async Task Nobody_chooses_two_first_heroes()
+    {
+        var town = new WithoutFirstMatches();
+        await town.InitializeAsync();
+        var player = await town.NewPlayer();
+        foreach (var hero in (string[])["bo_ban", "thief"]) // until he has taken him he may think better of it
+            await player.Ask("POST players/free-hero", ("heroID", hero));
+        await player.Ask("POST players/seen", ("news", "FreeHeroIsOwned"), ("heroID", ""));
+        Assert.Equal("NotNow", await player.Refused("POST players/free-hero", ("heroID", "bo_ban")));
+        Assert.Equal(0, (await player.Record())["tutorial_heroes"]["heroes"].Count);
+        await town.DisposeAsync();
+    }
+
     /// <summary>It goes on while one asks.</summary>
     static string WithoutClock(Json record) => Regex.Replace(record.ToString(), "\"now\":\"[^\"]*\"", "");
 

@@ -77,6 +77,6 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
     {
         var settings = new ServiceSettings { Store = "", Documents = Ruckus.Content.Documents.BuiltIn };
         Assert.Contains(told, Assert.Throws<IOException>(() => settings.With(Json.Parse(written)).Documents!("config.json")).Message);
-        Assert.Equal("admin", settings.With(Json.Parse("""{"roles": {"7": "admin"}, "proxies": ["10.0.0.2"]}""")).Roles[7]);
+        Assert.Equal("admin", settings.With(Json.Parse("""{"roles": {"7": "admin"}, "proxies": ["10.0.0.2"], "videos": [{"url": "", "videoID": "0", "available": false}]}""")).Roles[7]);
     }
 }

@@ -56,6 +56,25 @@ public sealed class PeoplePageTests : InWorld
         Row Row(string name) => hub.NotificationsCity.Below<Row>().Single(row => row.Name == $"request of {name}");
     }
 
+    /// <summary>It isn't called empty, and a press asks again.</summary>
+    [Fact]
+    public void Post_that_didnt_arrive()
+    {
+        var (known, post) = (PHPCommunicator.StandIn, hub.NotificationsCity);
+        post.showHide(true);
+        World.Run(0.5);
+        Assert.Contains(Localization.Localize("notices_offline_desc"), TextsOf(post));
+        post.showHide(false);
+        AccountUserLoginData.Instance.offlineMode = false;
+        PHPCommunicator.StandIn = (_, _) => null;
+        post.showHide(true);
+        World.Run(0.5);
+        Assert.DoesNotContain(Localization.Localize("notices_none"), TextsOf(post));
+        PHPCommunicator.StandIn = known;
+        new Script().Click("try again").Wait(0.5f).Finish();
+        Assert.Contains("Do you want Zed as a friend?", TextsOf(post));
+    }
+
     /// <summary>Both are players' numbers: the own one in its place would be sent as readily.</summary>
     [Fact]
     public void Friends_are_made_and_lost_with_whom_the_player_means()

@@ -110,7 +110,8 @@ public static class Input
         }
     }
 
-    internal static bool Holds(Key key) => down.Contains(key);
+    /// <summary>Also keys that mean nothing here, such as the one with the semicolon.</summary>
+    internal static IEnumerable<Key> Held => down;
 
     // ---- the loops
 

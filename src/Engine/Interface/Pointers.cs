@@ -8,10 +8,13 @@ public static class Pointers
     /// <summary>
     /// Whatever comes under a pointer that has just clicked doesn't take the next click for so many seconds: it was meant for what was there before.
     /// </summary>
-    const double surprise = 0.5;
+    const double surprise = 0.6;
 
     /// <summary>The same for what has come under a mouse that rests: in less time nobody sees that a list has changed.</summary>
     const double glance = 0.25;
+
+    /// <summary>Presses that follow each other in less are one thought, which began with the first.</summary>
+    internal const double Thought = 0.45;
 
     /// <summary>Seconds after which a click is over, and the hand has seen what is there now.</summary>
     internal const double Rest = 3;
@@ -21,6 +24,9 @@ public static class Pointers
 
     /// <summary>How many pixels a pressed pointer may move before it drags.</summary>
     public static int DragThreshold { get; set; } = 8;
+
+    /// <summary>How far two presses may lie apart that are meant for the same place: a hand in a hurry trembles, and so does a finger.</summary>
+    internal static int Trembling => 6 * DragThreshold;
 
     public static Pointer Of(int id)
     {
@@ -95,7 +101,6 @@ public static class Pointers
         Move(id, at);
         var pointer = Of(id);
         pointer.IsDown = true;
-        pointer.PressedAt = at;
         pointer.Dragging = null;
         Look(pointer);
         pointer.Pressed = pointer.Over;
@@ -103,8 +108,14 @@ public static class Pointers
         pointer.Held = Nearest(pointer.Over, Heard.Press);
         pointer.ToClick = id >= 0 && Nearest(pointer.Over, Heard.Click) is { } pressed ? new(pressed, at) : null;
         pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
-        if (pointer.ToClick is not null && IsSurprised(pointer))
-            (pointer.ToClick, pointer.Held) = (null, null);
+        if (id >= 0)
+        {
+            var meant = pointer.GoesOn ? pointer.Began : pointer.ToClick?.Pressed;
+            if (pointer.ToClick is not null && IsSurprised(pointer))
+                (pointer.ToClick, pointer.Held) = (null, null);
+            (pointer.Began, pointer.PressedLast) = (meant, Clock.Real);
+        }
+        pointer.PressedAt = at;
         pointer.Held?.Hear(Heard.Press, pointer);
     }
 
@@ -125,7 +136,7 @@ public static class Pointers
         }
         else if (pointer.Dragging is null && pointer.ToClick?.Find() is { } meant && (IsOn(meant, at) || IsOn(meant, pointer.ToClick.Follow(meant, at))))
         {
-            (pointer.Next, pointer.ClickedAt, pointer.Clicked, pointer.HasMoved) = (meant, at, Clock.Real, false);
+            (pointer.Next, pointer.NextSince, pointer.ClickedAt, pointer.Clicked, pointer.HasMoved) = (meant, double.NegativeInfinity, at, Clock.Real, false);
             meant.Hear(Heard.Click, pointer);
         }
         pointer.Pressed = null;
@@ -169,7 +180,10 @@ public static class Pointers
     {
         Follow(pointer);
         Watch(pointer);
-        return pointer.RestsAfterClick && Clock.Real - pointer.NextSince < surprise || Clock.Real - pointer.CameAt < glance;
+        var now = Nearest(pointer.Over, Heard.Click);
+        return (pointer.RestsAfterClick || now is not null && ReferenceEquals(now, pointer.Next)) && Clock.Real - pointer.NextSince < surprise
+            || Clock.Real - pointer.CameAt < glance
+            || now is Control { IsWeighty: true } && pointer.GoesOn && (now.Name, now.GetType()) != (pointer.Began?.Name, pointer.Began?.GetType());
     }
 
     /// <summary>Lists are made anew under the mouse: a row more, and it points at somebody else.</summary>

@@ -198,6 +198,8 @@ public partial class HeroInfo
             if (n == 0 || !weapon.IsTargetable || !isPlace)
                 ActiveWeapon = n > 0 && target != null && (target.IsBuilding() || target.IsPlant()) ? weapons[0] : weapon;
         }
+        if (n == 0 && (isMyHero() || GameVars.spectateMode && NetworkUtils.IsClient))
+            OnWeaponActivated?.Invoke(0, true);
         if (!isMyHero())
             return;
         if (weapon.rangeIndicator is { } indicator)
@@ -207,8 +209,6 @@ public partial class HeroInfo
             if (n > 0)
                 weapon.setRangeIndicatorVisibility(true);
         }
-        if (n == 0)
-            OnWeaponActivated?.Invoke(0, true);
     }
 
     /// <summary>What he has laid out himself for this ability, if it is in reach and enemies stand on it.</summary>

@@ -144,6 +144,7 @@ public sealed partial class ActorsDistribution : Component
         if (FirstHero)
         {
             SetupGlobalPowers(hero);
+            hero.myVoice.OrNull()?.setNarrator();
             OnFirstHeroCreated?.Invoke();
             FirstHero = false;
         }

@@ -18,7 +18,7 @@ public sealed class NotificationsCity : HubPage
     readonly Tabs tabs;
     readonly NewsBadge infoNotif = new() { Dock = Dock.TopLeft, Position = new(-6, 8) }, friendsNotif = new();
     readonly Company company;
-    readonly Element none;
+    readonly Awaited none;
 
     /// <summary>He has come from his clan, to see who would like to join it.</summary>
     bool isForClan;
@@ -26,6 +26,9 @@ public sealed class NotificationsCity : HubPage
     /// <summary>Both answers are there, or he has chosen a tab: it stays.</summary>
     bool isSettled;
     bool hasNews, hasAsked;
+
+    /// <summary>Nobody has answered: there may be something all the same.</summary>
+    bool hasFailed;
 
     public NotificationsCity() : base("notices", Quarter.People)
     {
@@ -48,7 +51,7 @@ public sealed class NotificationsCity : HubPage
                         Grow = 1, Children =
                         [
                             Rows(out grid).As(out infoPanel), Rows(out asking).As(out requestPanel),
-                            new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading), new Element { Dock = Dock.Fill, PassesPointer = true }.As(out none),
+                            new Spinner { Dock = Dock.Centre, Size = new(70) }.As(out loading), new Awaited { Dock = Dock.Fill }.As(out none),
                         ],
                     },
                 ],
@@ -135,7 +138,10 @@ public sealed class NotificationsCity : HubPage
             foreach (var (place, row) in rows.Children.Index())
                 row.Back = place % 2 == 0 ? Theme.DarkCard : null;
         var isEmpty = !loading.IsActive && (isInfo ? grid : asking).Children.Count == 0;
-        none.Children = isEmpty ? [new EmptyNotice("toy_postbox", isInfo ? "notices_none" : isForClan ? "notices_clan_none" : "notices_asked")] : [];
+        if (isEmpty && hasFailed)
+            none.Fail(TryAgain);
+        else
+            none.Children = isEmpty ? [new EmptyNotice("toy_postbox", isInfo ? "notices_none" : isForClan ? "notices_clan_none" : "notices_asked")] : [];
     }
 
     /// <summary>What was answered in vain can be answered again.</summary>
@@ -147,19 +153,36 @@ public sealed class NotificationsCity : HubPage
         Read();
     }
 
+    void TryAgain()
+    {
+        loading.SetActive(true);
+        ShowTab();
+        Read();
+    }
+
+    void Fail(string answer, long status)
+    {
+        if (this == null)
+            return;
+        hasFailed = true;
+        loading.SetActive(false);
+        Settle();
+    }
+
     void Read()
     {
+        hasFailed = false;
         if (AccountUserLoginData.IfAny is { } account)
             account.notificationsCount = 0;
         AccountUser.instance.OrNull()?.refreshUnreadNotifications();
         if (AccountUserLoginData.IsOffline)
         {
             ShowRequests(JsonHelper.FromJsonList<InfoRequest>(Resources.Text("infoRequestOffline") ?? "[]"));
-            constructAllParameters(Resources.Text("infoOffline") ?? nothing);
+            constructAllParameters($"{Json.Parse(Resources.Text("infoOffline") ?? "[]")}"); // without blanks, as the services write it
             return;
         }
-        PHPCommunicator.Read(new OpenRequests(), ShowRequests);
-        PHPCommunicator.Send(new ReadOwnNotices(), constructAllParameters);
+        PHPCommunicator.Read(new OpenRequests(), ShowRequests, Fail, isQuiet: true);
+        PHPCommunicator.Send(new ReadOwnNotices(), constructAllParameters, Fail, isQuiet: true);
     }
 
     void ShowRequests(IEnumerable<InfoRequest> requests)

@@ -49,7 +49,7 @@ public sealed class FreeHeroPanel : BasePanel
                         Overflow = Overflow.Run, Style = Theme.Heading with { Size = 22, Outline = 0.1f }
                     }
                         .As(out about),
-                    new CheckpointSlider(Math.Max(0, done - 1), most) { Width = 420 }.As(out var checkpointSlider),
+                    new CheckpointSlider(Math.Max(0, done - 1), most) { Width = Math.Max(420, most * 56) }.As(out var checkpointSlider),
                     new Button
                     {
                         Name = "go", Key = AdventureController.IsOnWayBack ? "continue" : "other_matches", MinSize = new(280, 72), Margin = (0, 8, 0, 0), Style = Theme.Key with

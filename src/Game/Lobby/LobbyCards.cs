@@ -102,7 +102,11 @@ public sealed class LobbyCards : LobbyPart
     [Message(Sender.Anyone)]
     void DrawExtraCard(int id, LinkPeer from) => Lobby.For(from, player =>
     {
-        if (!draws.TryGetValue(player.Id, out var draw) || draw.IsPaying || draw.Cards.drawNumber > 0 || draw.Cards.drawOrder.Count == 0)
+        if (!draws.TryGetValue(player.Id, out var draw) || draw.IsPaying)
+            return;
+        // A question for a free one may have got lost. He has that card, and no longer waits to see it.
+        draw.Cards.drawOrder.RemoveRange(0, Math.Min(draw.Cards.drawNumber, draw.Cards.drawOrder.Count));
+        if (draw.Cards.drawOrder.Count == 0)
             return;
         draw.IsPaying = true;
         draw.Cards.SetDrawNumber(1, isExtra: true, isPaid =>

@@ -19,10 +19,13 @@ public static class RestrictParameters
     /// <summary>Also inside of longer words, but not where those are harmless: "picked", "epicki", "kurczak", "hljeb", "upotrijebi".</summary>
     static readonly Regex[] banned =
     [
-        .. new[] { "fuck", "kurac(?![hijy])", "kurc(?![zš])", @"\bpicke\b", @"\bpicka\b", @"\bpicko\b", @"\bpicki\b", @"\bpicku\b",
+        .. new[] { "fuck", "kurac(?![hijy])", "kurc(?![zš])", Alone("picke"), Alone("picka"), Alone("picko"), Alone("picki"), Alone("picku"),
             "(?<![lnr]|[lr]i)jebi", "(?<![lnr]|[lr]i)jebem", "(?<![lnr]|[lr]i)jeb" }
             .Select(word => new Regex(word, RegexOptions.IgnoreCase | RegexOptions.CultureInvariant)),
     ];
+
+    /// <summary>No letter stands beside it. Digits may: names have them.</summary>
+    static string Alone(string word) => $@"(?<!\p{{L}}){word}(?!\p{{L}})";
 
     /// <summary>Characters that stand for structure and markup elsewhere.</summary>
     static readonly char[] forbidden = [.. "{}[],.:\"$@%^()'#"];

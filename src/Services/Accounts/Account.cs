@@ -142,6 +142,9 @@ public sealed partial class Account
     public List<int> LessonsPlayed { get; set; } = [];
     public int Experience { get; set; }
     public string FreeHero { get; set; } = "";
+
+    /// <summary>The hero whom he chose at first is his, and there is no second choice.</summary>
+    public bool HasFirstHero { get; set; }
     public List<int> Videos { get; set; } = [];
 
     // ---- day by day

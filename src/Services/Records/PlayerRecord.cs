@@ -74,7 +74,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["tutorial_played"] = Json.Array([.. account.LessonsPlayed.Select(level => (Json)level)]),
             ["tutorial_heroes"] = new Json
             {
-                ["heroes"] = account.FreeHero is "" && account.Games == 0 ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()
+                ["heroes"] = account is { FreeHero: "", Games: 0, HasFirstHero: false } ? balance.Economy["start"]["tutorial_heroes"] : Json.Array()
             },
             ["video_progress"] = Json.Array([.. account.Videos.Select(video => (Json)video)]),
         };

@@ -30,12 +30,12 @@ sealed class BoardRequests(Standings standings) : IRequests
         var isOpen = type is LeaderboardType.global or LeaderboardType.regional;
         var country = type == LeaderboardType.regional ? account.Country : "";
         var rows = isOpen ? await Best(read, country) : Sorted(await read.People(await Circle(read, account, type)));
-        // His row says his place; below the last one it is counted.
-        var place = rows.FindIndex(person => person.Account == account.Id);
-        if (place < 0)
-            place = Math.Max(rows.Count, (await standings.ByPoints(country)).Better(account.LeaguePoints));
-        return new() { players = rows.ConvertAll(Row), player = [Row(Person.Of(account))], position = place };
+        return new() { players = rows.ConvertAll(Row), player = [Row(Person.Of(account))], position = await Place(rows, account, country) };
     }
+
+    /// <summary>His row says it, counted from 0; below the last one it is counted.</summary>
+    async Task<int> Place(List<Person> rows, Account account, string country) => rows.FindIndex(person => person.Account == account.Id) is >= 0 and var place
+        ? place : Math.Max(rows.Count, (await standings.ByPoints(country)).Better(account.LeaguePoints));
 
     static async Task<IEnumerable<int>> Circle(Transaction read, Account account, LeaderboardType type) =>
         (type == LeaderboardType.friends ? account.Friends : account.Clan is not "" && await read.Clan(account.Clan) is { } clan
@@ -58,7 +58,7 @@ sealed class BoardRequests(Standings standings) : IRequests
         var better = await read.People($"where (league_points, account) > (@points, @account) order by league_points, account limit {above}", own);
         var worse = await read.People($"where (league_points, account) < (@points, @account) order by league_points desc, account desc limit {below}", own);
         better.Reverse();
-        var place = better.Count < above ? better.Count : Math.Max(above, (await standings.ByPoints()).Better(account.LeaguePoints));
+        var place = better.Count < above ? better.Count : await Place(await Best(read, ""), account, "");
         return new() { players = [.. better.Append(Person.Of(account)).Concat(worse).Select(Row)], position = place + 1 };
     }
 

@@ -143,7 +143,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config.fake_casual_treshold)
         {
             account.Hero(account.FreeHero).IsOwned = true; // he is already, unless there are no first matches
-            account.FreeHero = "";
+            (account.FreeHero, account.HasFirstHero) = ("", true);
         }
         if (ask.news.HasFlag(News.Mastery) && account.Heroes.GetValueOrDefault(ask.heroID) is { } hero)
             hero.HasNewMastery = false;
@@ -155,7 +155,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     {
         var hero = ask.heroID;
         Refusal.Unless(balance.Economy["start"]["tutorial_heroes"].Any(offered => offered.Text == hero), Reason.UnknownThing, "This hero isn't offered.");
-        Refusal.Unless(account.Games == 0 || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
+        Refusal.Unless(account is { Games: 0, HasFirstHero: false } || account.FreeHero == hero, Reason.NotNow, "The choice has been made.");
         BringAlong(account, hero);
         account.FreeHero = hero;
         if (account.Hero(hero).Worn.Count == 0)

@@ -138,6 +138,9 @@ static partial class DocumentCheck
         foreach (var unit in root["unlocks"].Items)
             if (!UnitNumbers.Heroes.Any(hero => UnitNumbers.CategoryOfHero(hero) == unit["typeOfCategory"].Value.Int) && UnitNumbers.PlantOf(unit["typeOfCategory"].Value.Int) == 0)
                 unit["typeOfCategory"].Fault($"{unit["typeOfCategory"].Value} is neither a hero nor a plant");
+        foreach (var price in root["unit_prices"].Items.Select(unit => unit["return_percent"]))
+            if (price.Value.Int != 100)
+                price.Fault("is all of it in the texts unlock_unit_copy and unlock_unit_copy_hard. Write them anew, and then the figure in DocumentCheck.Units");
         root["unitsUnlockableCurrency"].Among(0, Currency.Hard.Id()); // room for one more is sold for coins or gems
         BattlePrices(root["elixir_prices"]);
     }

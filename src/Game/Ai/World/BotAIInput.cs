@@ -87,9 +87,9 @@ public sealed class BotAIInput(HeroInfo info)
     public bool IsActorInWeaponRange(ObjectActor actor, WeaponType type) =>
         GetWeaponRange(type) is var range && Vector3.DistanceSquared(actor.meshTransform.Position, Position) < range * range;
 
-    /// <summary>Never the basic attack. A silenced or stunned bot can't, like any player.</summary>
+    /// <summary>Never the basic attack. A silenced or stunned bot can't, like any player. Who holds a ray lets it burn to its end.</summary>
     public bool CanUseWeapon(WeaponType type) =>
-        GameVars.wSuperAttack && SlotOf(type) is { available: true, activated: false } weapon && weapon.CanActivate()
+        GameVars.wSuperAttack && info.TurnsInPlace is null && SlotOf(type) is { available: true, activated: false } weapon && weapon.CanActivate()
         && (type == WeaponType.Powerup || type is WeaponType.Superattack1 or WeaponType.Superattack2 or WeaponType.Lobbypower && weapon.weaponLevel > 0)
         && (weapon.IgnoreDisabled || !info.IsSilenced && !info.IsDisabled && !info.IsDisabledAttack);
 

@@ -14,10 +14,13 @@ public class Npc_Context(Npc_Creature creature)
     Npc_Camp Camp => creature.Camp;
     Vector3 Body => Info.meshTransform.Position with { Y = 0 };
 
-    /// <summary>Somebody has hurt it and is still near its camp. Who strikes it right now counts also when he stands a little farther away, or in a thicket.</summary>
+    /// <summary>
+    /// Somebody has hurt it and is still near its camp, or a little farther away and striking it right now. It can't fight who hides,
+    /// and gets well as fast as he strikes: no thicket is a safe place to bring it down from.
+    /// </summary>
     public bool IsUnderAttack() => Info.health < Info.maxHealth
-        && Info.ActorsAround.Exists(actor => actor != null && !actor.IsBuilding() && !IsMyTeam(actor)
-            && (Info.listOfPotentialAssistants.Contains(actor) || !IsActorToFarFromCamp(actor) && actor.IsAttackable()));
+        && Info.ActorsAround.Exists(actor => actor != null && !actor.IsBuilding() && !IsMyTeam(actor) && actor.IsAttackable()
+            && (Info.listOfPotentialAssistants.Contains(actor) || !IsActorToFarFromCamp(actor)));
 
     /// <summary>Nobody is left whom it sees and fights. An enemy who leaps or can't be hurt for a moment is still there.</summary>
     public bool HaveNoMoreTargets() =>

@@ -8,7 +8,8 @@ namespace Ruckus.Game;
 /// </summary>
 sealed class FormationTutorial : ElementComponent
 {
-    const string oneMore = "isPreparationLevelUpOpen", chestOpened = "isWinnerDeckOpen", copyAdded = "isMaxUnitAdded", secondHero = "isHero2DraggedDropped";
+    const string oneMore = "isPreparationLevelUpOpen", chestOpened = "isWinnerDeckOpen", copyAdded = "isMaxUnitAdded", secondHero = "isHero2DraggedDropped",
+        gearShown = "isGearShown";
 
     /// <summary>From this match on a hero may stand here twice; until that one the way to the next battle is shown.</summary>
     const int gamesForOneMore = 3, gamesWithArrow = 9;
@@ -101,7 +102,7 @@ sealed class FormationTutorial : ElementComponent
             Run(OpenChest(chest));
         else if (Page.Tiles.FirstOrDefault(IsNew) is { } friend && Page.PlaceFor(friend.Unit) is { } place)
             Run(AddUnit(friend, place));
-        else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && GearUpgradeChain.IsCardOwnedAndUpgradable(HeroOf(hero)))
+        else if (!Has(GearUpgradeChain.Done) && !hasShownGear && hero is not null && NeedsGear(HeroOf(hero)))
             Run(LookForGear(hero));
         else
             ShowBattle(games);
@@ -255,10 +256,15 @@ sealed class FormationTutorial : ElementComponent
         Point(chest);
     }
 
+    /// <summary>Of a hero who wears something already the player hears once, and not before each battle.</summary>
+    static bool NeedsGear(GameVars.TypeOfHero hero) => GearUpgradeChain.IsCardOwnedAndUpgradable(hero)
+        && (!Has(gearShown) || CardsParamsCalculator.GetEquippedSum(hero) == 0);
+
     /// <summary>Only an arrow: a press on him leads to what he wears.</summary>
     IEnumerator<Wait> LookForGear(UnitObject hero)
     {
         (hasShownGear, forGear) = (true, hero);
+        Keep(gearShown);
         yield return Say("tutorial_equip_gear");
         hero.Above<Scroll>()?.Show(hero, atOnce: true);
         ArrowTutorialController.Point(Page, hero);

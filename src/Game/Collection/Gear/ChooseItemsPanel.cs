@@ -58,7 +58,7 @@ public sealed class ChooseItemsPanel : HubPage
         }.Explained("gear_other_hero");
         scorePlate = MainMenuHeroController.Figure(Icons.Sword, "gear_score", out score);
         pointsPlate = MainMenuHeroController.Figure(Icons.Shield, "gear_points", out points);
-        bestFit = new Button { Name = "best fit", Key = "best_fit", MinSize = new(190, 50), Style = Theme.Cool, Clicked = BestFit }.Explained("best_fit_about");
+        bestFit = new Button { Name = "best fit", Key = "best_fit", IsWeighty = true, MinSize = new(190, 50), Style = Theme.Cool, Clicked = BestFit }.Explained("best_fit_about");
         return new()
         {
             Grow = 1, OwnAlign = Align.Stretch, Children =

@@ -211,7 +211,7 @@ public abstract partial class Weapon : NetworkBehaviour
     };
 
     /// <summary>The clock here is another than the one that the state was saved by, so what counts is the time that has passed.</summary>
-    public void RestoreState(WeaponMemento memento)
+    public virtual void RestoreState(WeaponMemento memento)
     {
         available = memento.available;
         activated = memento.activated;

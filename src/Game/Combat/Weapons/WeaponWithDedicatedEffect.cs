@@ -26,7 +26,6 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
             effect.OnCustomReuse();
             return;
         }
-        CooldownEnabled = false;
         if (effect is not null)
             effect.CustomFire();
         else
@@ -34,7 +33,25 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
             owner.OnDeath += _ => ForceWeaponOnCooldown();
             owner.OnDedicatedWeaponEffect += Adopt;
         }
-        delay = Run(StartCooldownLater());
+        if (delay is not { IsDone: false })
+            Delay(passed: 0);
+    }
+
+    void Delay(float passed)
+    {
+        CooldownEnabled = false;
+        delay?.Stop();
+        delay = Run(StartCooldownLater(passed));
+    }
+
+    /// <summary>Whoever comes while the effect works hasn't heard it begin.</summary>
+    public override void RestoreState(WeaponMemento memento)
+    {
+        base.RestoreState(memento);
+        if (!activated || CurrentState != WeaponStateEnum.Ready)
+            return;
+        owner.OnDeath += _ => ForceWeaponOnCooldown();
+        Delay(currentCooldownTime);
     }
 
     void Adopt(IDedicatedWeaponEffect announced)
@@ -44,9 +61,10 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
         effect.CustomFire();
     }
 
-    IEnumerator<Wait> StartCooldownLater()
+    IEnumerator<Wait> StartCooldownLater(float passed)
     {
-        yield return Wait.Seconds(MathF.Max(0, owner.weapons[2]!.cooldown - 1));
+        for (currentCooldownTime = passed; currentCooldownTime < owner.weapons[2]!.cooldown - 1; currentCooldownTime += Clock.Delta)
+            yield return Wait.Next;
         CooldownEnabled = true;
     }
 

@@ -67,10 +67,13 @@ public sealed class TournamentMode : Component
         client.CancelTournamentRequest();
     }
 
-    static void TournamentRequestAccepted(bool isAccepted)
+    /// <summary>Who has to wait for trophies has to wait for the cup too.</summary>
+    void TournamentRequestAccepted(bool isAccepted)
     {
-        if (!isAccepted)
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("cup"), Localization.Localize("cup_refused"));
+        if (isAccepted)
+            return;
+        var (title, why) = client.SecondsOfBan > 0 ? ("bannedMessageTitle", "bannedMessageDescription") : ("cup", "cup_refused");
+        MessageBox.Show(MessageBox.Type.Info, Localization.Localize(title), Localization.Localize(why));
     }
 
     /// <summary>The lobby has told how far the player is.</summary>

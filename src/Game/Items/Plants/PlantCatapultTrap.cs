@@ -16,6 +16,7 @@ public sealed class PlantCatapultTrap : Plant
         Initialize(new PlantLifeTimePermanent(), new PlantEffectEnemyTeam());
         invulnerable = true;
         setInvisibility(gameTeam, isVisible: false);
+        setInvisibleCount(true); // an enemy in the same thicket doesn't see it either
         plantCollisionDetector.Object.SetActive(false);
         After(armsAfter, () => plantCollisionDetector.Object.SetActive(true));
     }
@@ -100,7 +101,9 @@ public sealed class PlantCatapultTrap : Plant
         if (GameVars.heroesList.Exists(hero => hero.networkID == thrown && hero.isMyHero()))
             InGameUtils.GetInGameGUI()?.showKillInfo("", string.Format(Localization.Localize("thrown_home"),
                 InGameUtils.NameOf(owner.OrNull() ?? (ObjectActor)this)), immediate: true);
+        setInvisibleCount(false);
         setInvisibility(gameTeam, isVisible: true);
+        IgnoreVisibilityChange = true; // its victim leaves the thicket, which would close over it
         animator!.Trigger("catapult");
         activateParticle.SetActive(false);
         activateParticle.SetActive(true);

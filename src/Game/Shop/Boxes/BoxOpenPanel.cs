@@ -80,7 +80,8 @@ public sealed class BoxOpenPanel : Pregame3DCardGrid
                     .Select(kind => (kind.Key, Localization.Number(kind.Sum(prize => prize.Count)))),
             ]));
         var league = AccountUserLoginData.IfAny?.leagueLevel ?? 0;
-        if (!isDust && deck != DeckType.heroDeck1 && LeagueUtils.GetLootIncreaseInPercentage(league) > 0)
+        // The chests of quests hold the same in all arenas.
+        if (!isDust && deck is not (DeckType.heroDeck1 or DeckType.dailyQuestDeck) && LeagueUtils.GetLootIncreaseInPercentage(league) > 0)
             plates.Add(Bonus(league));
         return plates.Count > 0 ? [new Row { Gap = 8, Children = [.. plates] }] : [];
     }

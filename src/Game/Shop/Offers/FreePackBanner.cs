@@ -16,6 +16,8 @@ public sealed class FreePackBanner : Element
     static readonly (Vector2 Place, float Size) front = (new(19, 14), 62), behind = (new(-7, 14), 42);
     static readonly TimeSpan shown = new(2, 59, 59);
 
+    static int asked;
+
     readonly ToyButton button;
     readonly Element clock;
     readonly Image first, second;
@@ -87,17 +89,23 @@ public sealed class FreePackBanner : Element
     }
 
     /// <summary>When the next ones come is the services' word. Until it is there, the chest that was just opened would seem to be ready.</summary>
-    static void RefreshChests() => PHPCommunicator.Read(new ReadPlayer { userID = GameVars.playerID },
-        answer =>
+    static void RefreshChests()
+    {
+        var own = ++asked;
+        PHPCommunicator.Read(new ReadPlayer { userID = GameVars.playerID }, answer =>
         {
             Account.ParseNotifsRefresh($"{answer}");
             GuiOrganize.instance.OrNull()?.MainMenu.RefreshAllNotifications();
-        },
-        (_, status) =>
+        }, (_, status) =>
         {
             if (status is 0 or >= 500)
-                Account.After(again, RefreshChests);
+                Account.After(again, () =>
+                {
+                    if (own == asked) // else a later press asks on
+                        RefreshChests();
+                });
         }, isQuiet: true);
+    }
 
     /// <summary>Until it is opened, and the clock until then.</summary>
     sealed class Hopping : ElementComponent

@@ -52,7 +52,7 @@ public sealed class FriendList() : OlderPage("older friend list", "friends")
             if (yes)
                 PHPCommunicator.SendForm("removeFriend", new() { ["playerID"] = GameVars.playerID, ["removePlayerID"] = player }, reply =>
                 {
-                    if (ListOf(reply) is [{ } answer, ..] && answer.GetValueOrDefault("success") == "true")
+                    if (reply != "" && ListOf(reply) is [{ } answer, ..] && answer.GetValueOrDefault("success") == "true")
                         Again();
                 });
         });

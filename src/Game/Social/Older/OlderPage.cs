@@ -62,13 +62,15 @@ public abstract class OlderPage : BasePanel
             return null;
         try
         {
-            return [.. CityConstructor.parseJSON(reply).OfType<Dictionary<string, string>>()];
+            if (reply != "") // nobody has answered
+                return [.. CityConstructor.parseJSON(reply).OfType<Dictionary<string, string>>()];
         }
         catch (Exception error) when (error is FormatException or ArgumentException)
         {
-            Page.Fail(Read);
-            return null;
+            Log.Error($"This is no list: {reply}");
         }
+        Page.Fail(Read);
+        return null;
     }
 
     protected void Show(IEnumerable<Element> rows, EmptyNotice nothing)

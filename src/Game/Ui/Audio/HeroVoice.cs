@@ -22,6 +22,9 @@ public sealed class HeroVoice : Component
     /// <summary>Heroes call when they are set up, which is before anything starts.</summary>
     HeroInfo hero => field ??= Get<HeroInfo>()!;
 
+    /// <summary>In an automatic battle the player's first hero, though he fights by himself.</summary>
+    bool IsOwn => hero.isMyHero() || GameManager4AutoBattler.Instance != null && hero.IsMe();
+
     protected override void Started()
     {
         base.Started();
@@ -74,13 +77,13 @@ public sealed class HeroVoice : Component
             playSoundAndWait(what);
     }
 
-    /// <summary>Whoever tells that he is back has nothing more to say of his fall.</summary>
-    void SayNowOrLater(string what) => queuedSounds = playSoundAndWait(what) ? null : what;
+    /// <summary>Whoever tells that he is back has nothing more to say of his fall. In an automatic battle nobody comes back, and nothing waits until its end.</summary>
+    void SayNowOrLater(string what) => queuedSounds = playSoundAndWait(what) || !hero.isMyHero() ? null : what;
 
     /// <summary>False when it isn't the moment to speak.</summary>
     bool playSoundAndWait(string what)
     {
-        if (!playSound || narratorSpeaking || GameVars.muteSound || NetworkUtils.IsServer || !hero.isMyHero())
+        if (!playSound || narratorSpeaking || GameVars.muteSound || NetworkUtils.IsServer || !IsOwn)
             return false;
         playSound = false;
         After(SoundManager.PlayOneOf($"voice_{Voice}_{what}") + soundCoolDown, () => playSound = true);

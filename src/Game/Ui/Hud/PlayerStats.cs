@@ -22,7 +22,7 @@ public sealed class PlayerStats : Row
     {
         this.stats = stats;
         var player = stats.playerInfo;
-        var isMine = player == GameVars.playerInfo && !GameVars.spectateMode;
+        var isMine = stats.playerID == GameVars.playerID && !GameVars.spectateMode;
         Padding = (8, 3);
         Gap = 8;
         plain = isMarked ? mark : line;

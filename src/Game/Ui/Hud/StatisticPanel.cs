@@ -60,7 +60,7 @@ public sealed class StatisticPanel : Column
         Children =
         [
             PlayerStats.Headings(side.Key),
-            .. side.OrderBy(row => GameVars.playersList.IndexOf(row.playerInfo)).Select((row, index) =>
+            .. side.OrderBy(row => GameVars.playersList.FindIndex(player => player.playerID == row.playerID)).Select((row, index) =>
             {
                 var line = new PlayerStats(row, isMarked: index % 2 == 1);
                 playerStatsUIList.Add(line);

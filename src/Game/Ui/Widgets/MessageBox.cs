@@ -93,7 +93,7 @@ public class MessageBox : Pane
                         Children =
                         [
                             new Button { Name = "ok", Key = "OK", MinSize = new(150, 48), Clicked = () => Press(true) }.As(out OK),
-                            new Button { Name = "yes", Key = "YES", MinSize = new(150, 48), Clicked = () => Press(true) }.As(out YES),
+                            new Button { Name = "yes", Key = "YES", IsWeighty = true, MinSize = new(150, 48), Clicked = () => Press(true) }.As(out YES),
                             new Button { Name = "no", Key = "NO", Style = Theme.Quiet, MinSize = new(150, 48), Clicked = () => Press(false) }.As(out NO),
                             new Button { MinSize = new(150, 48), Clicked = () => Press(true) }.As(out CUSTOM),
                         ],

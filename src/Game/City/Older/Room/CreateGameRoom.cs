@@ -92,18 +92,18 @@ public sealed class CreateGameRoom : SlidingPanel
             chatRoom.Add(GameVars.heroName, line);
     }
 
-    /// <summary>The room's list is shown whenever it changes.</summary>
+    /// <summary>The room tells a new list whenever something in it changes.</summary>
     sealed class Listening : ElementComponent
     {
         ClientRoomCommunicator? room;
-        string shown = "";
+        List<PlayerInfo>? shown;
 
         CreateGameRoom Panel => (CreateGameRoom)Element;
 
         protected override void Enabled()
         {
             base.Enabled();
-            (shown, room) = ("", Room);
+            (shown, room) = (null, Room);
             MessageBox.ForceHide();
             Panel.chatRoom.clearChat();
             if (room is not null)
@@ -120,10 +120,9 @@ public sealed class CreateGameRoom : SlidingPanel
         protected override void Frame()
         {
             base.Frame();
-            var now = string.Join(' ', GameVars.playersList.Select(player => $"{player.playerID}{player.gameTeam}{player.isAdmin}{player.isLockedIn}"));
-            if (now == shown)
+            if (GameVars.playersList == shown)
                 return;
-            shown = now;
+            shown = GameVars.playersList;
             Panel.setNewPlayers();
         }
     }
