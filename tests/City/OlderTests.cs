@@ -190,7 +190,8 @@ public sealed class OlderTests : InWorld
         panel.selectSuperPower(GameVars.LobbyAbility.shield);
         panel.Lock();
         panel.selectSuperPower(GameVars.LobbyAbility.rangedHealth);
-        Assert.Equal((true, GameVars.LobbyAbility.shield), (GameVars.playerInfo.isLockedIn, GameVars.lobbyAbility));
+        panel.heroSelectRequest(Hero.chimney);
+        Assert.Equal((true, GameVars.LobbyAbility.shield, Hero.butcher), (GameVars.playerInfo.isLockedIn, GameVars.lobbyAbility, GameVars.gameHero));
     }
 
     /// <summary>Nobody answers: that doesn't mean that he has no friends.</summary>

@@ -164,7 +164,7 @@ public sealed class ChooseHeroPanel : SlidingPanel
     {
         if (Room is { } room)
             room.sendSelecHeroRequest(hero, PrefManager.GetSelectedSkin(hero));
-        else
+        else if (lockInButton.IsUsable)
             (GameVars.gameHero, GameVars.playerInfo!.heroType) = (hero, hero);
     }
 
