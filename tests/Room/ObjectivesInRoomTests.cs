@@ -247,6 +247,27 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, next)), 0.5f);
     }
 
+    /// <summary>She had it in her hand when her program was killed.</summary>
+    [Fact]
+    public void Who_comes_back_with_a_bomb_can_throw_it()
+    {
+        var (room, ann) = AnnHasABomb();
+        ann.Do(ReachForBomb);
+        wire.Run(0.5);
+        ann.Do(World.Reset);
+        wire.Run(1);
+        ann = EnterAnn();
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 20);
+        wire.Run(1);
+        Assert.True(room.Ask(() => Ann().IsActivatorPickedUp()));
+        var goal = room.Ask(() => Ann().meshTransform.Position - 6 * Vector3.UnitZ);
+        ann.Do(ReachForBomb);
+        wire.Run(0.5);
+        ann.Do(() => Ann().SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, goal));
+        wire.Run(2);
+        Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, goal)), 0.5f);
+    }
+
     /// <summary>The ground that can be seen there lies behind him.</summary>
     [Fact]
     public void A_click_on_a_friends_head_throws_him_the_bomb()
@@ -271,10 +292,12 @@ public sealed class ObjectivesInRoomTests : InWorld
     static HeroInfo Foe() => GameVars.heroesList.Where(hero => hero.gameTeam != Ann().gameTeam).MinBy(hero => hero.playerID)!;
     static void StrikeFoe() => Ann().SetActionForRightClick(Foe().meshTransform, Foe().meshTransform.Position, GameVars.ClickState.down);
 
+    Peer EnterAnn() => wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja, "ann"); });
+
     (Peer room, Peer ann) AnnHasABomb()
     {
         var room = wire.Add("room", () => { TestMatch.Prepare(); GameVars.wMinions = false; Rooms.Host(Arena3Lanes.Name, port); });
-        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja, "ann"); });
+        var ann = EnterAnn();
         wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
         wire.Run(6);
         ann.Do(() => Ann().StartFlying());

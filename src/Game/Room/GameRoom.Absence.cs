@@ -206,6 +206,7 @@ public sealed partial class GameRoom
         View.Call(nameof(ClientRoomCommunicator.SetHeroState), player.networkPlayer, player.playerID, hero.GetState());
         hero.TellAttributes(player.networkPlayer);
         // Whatever either of them was about to use, his next click is a plain one.
+        hero.ForceDeselectBomb();
         hero.weaponActivateWSmartcast(0, false, hero.View.Owner, hero.meshTransform.Position, hero.meshTransform.Rotation);
         if (hero.IsHeroOnGlider)
             return;

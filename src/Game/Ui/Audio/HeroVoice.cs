@@ -77,8 +77,8 @@ public sealed class HeroVoice : Component
             playSoundAndWait(what);
     }
 
-    /// <summary>Whoever tells that he is back has nothing more to say of his fall. In an automatic battle nobody comes back, and nothing waits until its end.</summary>
-    void SayNowOrLater(string what) => queuedSounds = playSoundAndWait(what) || !hero.isMyHero() ? null : what;
+    /// <summary>Whoever tells that he is back has nothing more to say of his fall. In an automatic battle all who fall are heard anyway.</summary>
+    void SayNowOrLater(string what) => queuedSounds = !hero.isMyHero() || playSoundAndWait(what) ? null : what;
 
     /// <summary>False when it isn't the moment to speak.</summary>
     bool playSoundAndWait(string what)
