@@ -283,6 +283,7 @@ public class WeaponTests : TwoHeroes
         World.Run(1);
         Assert.DoesNotContain(World.FindAll<PolicemanYellowTape>(), tape => tape.Object.IsActiveInScene);
     }
+
     /// <summary>With a shorter cooldown two of them lie there for a while.</summary>
     [Fact]
     public void The_cop_has_his_other_abilities_until_he_has_left_the_last_tape()

@@ -15,6 +15,11 @@ public sealed class MatchQuestTests : InWorld
         TestMatch.OfBots();
         World.Run(40); // the first waves are on their way
         mine = GameVars.heroesList.Find(hero => hero.IsMe())!;
+        foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
+        {
+            var hall = ArenaMap.GetMainBase(side)!;
+            hall.health = hall.maxHealth = 1e9f; // some matches would be over before the last quests
+        }
         manager.Activate(mine, isFakeCasual: true, currentMatch: 3);
     }
 
@@ -42,11 +47,6 @@ public sealed class MatchQuestTests : InWorld
     {
         GoldInstantiateManager.instance!.SetGoldActive(false);
         ArenaMap.Singleton!.detonationManager!.StopDetonationManager();
-        foreach (var side in (GameVars.GameTeam[])[GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB])
-        {
-            var hall = ArenaMap.GetMainBase(side)!;
-            hall.health = hall.maxHealth = 1e9f; // some matches are over by then
-        }
         var quests = new GameQuestManager();
         quests.Activate(mine, isFakeCasual: true, currentMatch: 3);
         Assert.Equal(["grabPowerUp", "kill3Grumpers"], Offered());
