@@ -68,7 +68,7 @@ public sealed class AccountLevelUpPanel : BasePanel
                 Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = () => showHide(false)
             }.As(out closeButton),
         ];
-        EachFrame(HearBackKey);
+        closeButton.Add<PressedByEscape>();
     }
 
     [Page]
@@ -158,16 +158,6 @@ public sealed class AccountLevelUpPanel : BasePanel
             progressFill.Set(Math.Max(0, xp - from), to - from);
         else
             progressFill.Set(1, 1, Localization.Number(xp));
-    }
-
-    /// <summary>The key is not meant for the page below; but a question that lies over this one comes first.</summary>
-    void HearBackKey()
-    {
-        if (!closeButton.IsActive || !Input.WentDown(Key.Escape) || Pointers.Top(ToScreen(Area.Centre))?.Above<AccountLevelUpPanel>() != this
-            || !Input.Take(Key.Escape))
-            return;
-        SoundManager.Press(SoundType.GLOBAL_CLOSE_BUTTON_CLICK);
-        showHide(false);
     }
 
     /// <summary>A gear point for every hero, and now and then a plant for the auto-battler's grid.</summary>
