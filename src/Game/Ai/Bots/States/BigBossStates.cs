@@ -44,10 +44,10 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
             GoNear(building.meshTransform.Position);
         else if (Input.GetInfo().heroTargets.Find(hero => hero != null && hero.IsAttackable()) is { } foe)
             Hit(foe);
-        else if (building is not null && !Bosses.IsBigBossInRange(Input.GetInfo()))
-            GoNear(building.meshTransform.Position);
-        else
+        else if (building is null || Bosses.IsBigBossInRange(Input.GetInfo()))
             Hit(Bosses.Boss!);
+        else if (Input.GetInfo().objectState != ObjectActor.ObjectState.walk) // he walks up and down, and turns at the ends alone
+            GoNear(building.meshTransform.Position);
     }
 
     void Hold()
