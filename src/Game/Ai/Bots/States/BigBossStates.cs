@@ -32,6 +32,8 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
 {
     const float leash = 6;
 
+    /// <summary>He takes a few steps now and then.</summary>
+    double strollsAt;
     ObjectBuilding? building;
 
     public override void EntryAction() => Hold();
@@ -46,8 +48,11 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
             Hit(foe);
         else if (building is null || Bosses.IsBigBossInRange(Input.GetInfo()))
             Hit(Bosses.Boss!);
-        else if (Input.GetInfo().objectState != ObjectActor.ObjectState.walk) // he walks up and down, and turns at the ends alone
+        else if (Clock.Now >= strollsAt)
+        {
+            strollsAt = Clock.Now + Chance.Range(4f, 8);
             GoNear(building.meshTransform.Position);
+        }
     }
 
     void Hold()
