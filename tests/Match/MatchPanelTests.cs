@@ -362,6 +362,10 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Elixir_buys_no_glider_where_nobody_flies() =>
+        Assert.Equal(["recall", "healing", "respawn"], Shown.Below<ItemHolderElixir>().Where(slot => slot.Item is ActionItem).Select(slot => slot.Name));
+
+    [Fact]
     public void A_press_too_many_buys_nothing_else()
     {
         List<string> bought = [];
@@ -478,6 +482,20 @@ public sealed class MatchPanelTests : InWorld
         Me.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
         World.Run(0.1);
         Assert.Equal(0, stick.Alpha);
+    }
+
+    /// <summary>There the list for elixir opens over the plants, and stickers lie where one writes.</summary>
+    [Fact]
+    public void By_finger_whatever_is_opened_lies_on_top()
+    {
+        GameVars.PlayerUseJoystick = true;
+        World.Run(1);
+        Press(Key.C);
+        World.Run(1);
+        Assert.IsType<ItemHolderElixir>(Pointers.Top(Shown.Below<Button>().First(one => one.Name == "plants").ScreenPosition));
+        Press(Key.C);
+        new Script().Click("choose sticker").Click("talk").Finish();
+        Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
     }
 
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>

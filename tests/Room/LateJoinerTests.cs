@@ -46,11 +46,13 @@ public class LateJoinerTests : InWorld
         var bob = wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches); });
         wire.RunUntil(() => room.Ask(() => Network.Players.Count == 2), within: 5);
         wire.Asleep.Add("bob");
-        wire.Run(60);
+        wire.Run(59);
+        room.Do(() => Ninja().AddShield(70)); // he hears of it, and finds it there
+        wire.Run(1);
         wire.Asleep.Clear();
         wire.RunUntil(() => bob.Ask(() => GameVars.heroesList.Exists(hero => hero.heroType == GameVars.TypeOfHero.ninja)), within: 5);
         wire.Run(1);
-        Assert.Equal((6, room.Ask(() => Ninja().armor)), bob.Ask(() => (Ninja().level, Ninja().armor)));
+        Assert.Equal((6, room.Ask(() => Ninja().armor), 70), bob.Ask(() => (Ninja().level, Ninja().armor, Ninja().GetCurrentShieldValue())));
     }
 
     /// <summary>Nobody but a hero's own player is told that he is free again.</summary>
@@ -88,6 +90,23 @@ public class LateJoinerTests : InWorld
         Assert.False(cleo.Ask(IsMarked));
 
         static bool IsMarked() => ((SuperPowerAttackAdapter)InGameUtils.GetInGameGUI()!.Controls.Ability(1)).Control.IsOutlined;
+    }
+
+    /// <summary>They move his view, and nothing else.</summary>
+    [Fact]
+    public void Whoever_watches_pushes_no_hero_with_his_arrow_keys()
+    {
+        const int port = 7349;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(6);
+        cleo.Do(() => InGameUtils.GetInGameGUI()!.setMyHero(Ninja()));
+        cleo.Do(() => Input.Press(Key.Up));
+        wire.Run(1);
+        Assert.Equal((ann.Ask(() => Ninja().meshTransform.Position.Z), false),
+            cleo.Ask(() => (Ninja().meshTransform.Position.Z, Ninja().MoveWithJoystickActive)));
     }
 
     /// <summary>It begins when the ring ends, of which the room tells nobody.</summary>
