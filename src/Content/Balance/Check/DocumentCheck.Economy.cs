@@ -74,6 +74,8 @@ static partial class DocumentCheck
             if (figure.Exists() && figure.Value.Int != told)
                 figure.Fault($"is {told} in the texts {texts}. Write them anew, and then the figure in DocumentCheck.Economy");
 
+        foreach (var cup in root["brackets"].Items.Where(cup => cup["enteryFee"].Value.Int != 0))
+            cup["enteryFee"].Fault("is told to players, and taken by nobody");
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         if (root["tournament"]["hero_track"].Value.Count != 5)
