@@ -13,7 +13,7 @@ static class TestRoom
     internal static int Run(string[] arguments)
     {
         var written = new Options(arguments);
-        string[] switches = written.Has("players") ? [.. arguments, "-NUMBEROFPLAYERS", written.Text("players")] : arguments;
+        string[] switches = written.Has("players") ? [.. arguments, "-NUMBEROFPLAYERS", $"{written.Whole("players", 1, 10, least: 1)}"] : arguments;
         var options = RoomOptions.Read(switches);
         var pass = options.IsAutomated ? DedicatedRoom.Begun() : null;
         LoggerManager.Instance.RegisterLogCallback();

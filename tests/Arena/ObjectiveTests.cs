@@ -93,7 +93,7 @@ public sealed class ObjectiveTests : InWorld
         Assert.True(Me.health < health, "it has given up");
 
         Put(home + new Vector3(-16, 0, -20));
-        World.Run(14);
+        World.Run(15);
         Assert.True(Vector3.Distance(unit.meshTransform.Position, home) < 1, $"it stands at {unit.meshTransform.Position}");
         Assert.Equal(unit.maxHealth, unit.health);
 

@@ -34,6 +34,19 @@ public class IdleTests : InWorld
         Assert.True(Loss(6) > 100);
     }
 
+    /// <summary>While his arm comes back, not after it.</summary>
+    [Fact]
+    public void Sent_away_after_a_blow_it_walks_at_once()
+    {
+        Mine.Vkf.Agent!.Warp(Enemy.meshTransform.Position + new Vector3(0, 0, -1.5f));
+        for (var wasInAttack = false; !wasInAttack || Mine.Vkf.InAttack; World.Run(Clock.StepLength))
+            wasInAttack |= Mine.Vkf.InAttack;
+        var place = Mine.meshTransform.Position;
+        Mine.moveToPosition(place + new Vector3(0, 0, -6));
+        World.Run(0.3);
+        Assert.True(Vector3.Distance(place, Mine.meshTransform.Position) > 0.5f);
+    }
+
     /// <summary>Whenever it is pressed, and aimed, during the strikes that the hero does by itself. The second one leaps to a place.</summary>
     [Theory]
     [InlineData(1)]

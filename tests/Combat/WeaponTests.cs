@@ -210,12 +210,15 @@ public class WeaponTests : TwoHeroes
     {
         var usual = victim.Speed.Value;
         attacker.Get<PassivesManager>()!.CreateAndAddPassive(new() { Name = "StunPassive", Duration = 1 });
+        new LentEffect(victim, victim.Speed, 220, 0.5f).Modify(); // by a passive of his own
         var slow = victim.Owed.ScaleSpeed(-0.5f);
         attacker.weapons[1]!.OnWeaponFired(new(attacker.weapons[1]!, attacker, victim));
         slow.Return();
         var haste = victim.Owed.ScaleSpeed(0.5f);
         Assert.Equal(0, victim.Speed.Value, 1f);
-        World.Run(1.1);
+        World.Run(0.6);
+        Assert.Equal(0, victim.Speed.Value, 1f);
+        World.Run(0.5);
         Assert.Equal(1.5f * usual, victim.Speed.Value, 1f);
         haste.Return();
         Assert.Equal(usual, victim.Speed.Value, 0.01f);

@@ -362,6 +362,10 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Elixir_buys_no_glider_where_nobody_flies() =>
+        Assert.Equal(["recall", "healing", "respawn"], Shown.Below<ItemHolderElixir>().Where(slot => slot.Item is ActionItem).Select(slot => slot.Name));
+
+    [Fact]
     public void A_press_too_many_buys_nothing_else()
     {
         List<string> bought = [];

@@ -46,11 +46,13 @@ public class LateJoinerTests : InWorld
         var bob = wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches); });
         wire.RunUntil(() => room.Ask(() => Network.Players.Count == 2), within: 5);
         wire.Asleep.Add("bob");
-        wire.Run(60);
+        wire.Run(59);
+        room.Do(() => Ninja().AddShield(70)); // he hears of it, and finds it there
+        wire.Run(1);
         wire.Asleep.Clear();
         wire.RunUntil(() => bob.Ask(() => GameVars.heroesList.Exists(hero => hero.heroType == GameVars.TypeOfHero.ninja)), within: 5);
         wire.Run(1);
-        Assert.Equal((6, room.Ask(() => Ninja().armor)), bob.Ask(() => (Ninja().level, Ninja().armor)));
+        Assert.Equal((6, room.Ask(() => Ninja().armor), 70), bob.Ask(() => (Ninja().level, Ninja().armor, Ninja().GetCurrentShieldValue())));
     }
 
     /// <summary>Nobody but a hero's own player is told that he is free again.</summary>

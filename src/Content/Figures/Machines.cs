@@ -25,9 +25,12 @@ static class Machines
         ];
         List<Machine.Way> anywhere = [new("Dying") { On = "Dying" }, new("Idle") { On = "Reset" }, new("Cheer") { On = "cheer" }];
 
+        // After the blow nobody has to wait until the arm is back before he walks on.
+        var free = new Machine.Way("Running") { Above = ("Speed", 0.1f), Unless = "inAttack", At = 0.2f };
         foreach (var name in clips.Keys.Where(name => name.StartsWith("Strike") || name is "Touchdown" or "Pass"))
         {
-            states.Add(new(name, clips[name]) { SpeedBy = name is "Strike" or "Strike0b" ? "BasicAttackSpeed" : null, Ways = [new("Idle")] });
+            var isPlain = name is "Strike" or "Strike0b";
+            states.Add(new(name, clips[name]) { SpeedBy = isPlain ? "BasicAttackSpeed" : null, Ways = isPlain ? [free, new("Idle")] : [new("Idle")] });
             anywhere.Add(new(name) { On = name.StartsWith("Strike") ? name : name.ToLowerInvariant(), Blend = 0.06f });
         }
         return new() { States = [.. states], Anywhere = [.. anywhere] };

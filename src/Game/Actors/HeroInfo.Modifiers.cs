@@ -39,6 +39,14 @@ public partial class HeroInfo
         ShowShield();
     }
 
+    /// <summary>Who comes is told of all shields that stand, and may have heard of some already.</summary>
+    [Remote(From.Server)]
+    public void ForgetShields()
+    {
+        _sheldDamage.Forget();
+        ShowShield();
+    }
+
     /// <summary>It was there before this player came.</summary>
     [Remote(From.Server)]
     public void FindShield(float value, float left)
@@ -63,6 +71,7 @@ public partial class HeroInfo
     public void TellMarks(Player newcomer)
     {
         View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
+        View.Call(nameof(ForgetShields), newcomer);
         foreach (var (value, left) in _sheldDamage.Standing)
             View.Call(nameof(FindShield), newcomer, value, left);
         if (pepperManager.OrNull() is { Level: > 0 } peppers)

@@ -119,6 +119,9 @@ public sealed class OwedChanges(ObjectActor actor)
     /// <summary>The same by a share. It isn't lost on who can't move at the moment.</summary>
     public Entry ScaleSpeed(float share, WeaponEffect? by = null) => ChangePace(SpeedUtil.CaluclateSpeedByPercent(actor.Speed.Value, share), share, by);
 
+    /// <summary>So much, whatever else changes the speed meanwhile.</summary>
+    public Entry LendSpeed(float amount) => ChangePace(amount, 0, by: null);
+
     /// <summary>No speed at all, whatever ends or begins meanwhile.</summary>
     public Entry StandStill() => ChangePace(-actor.Speed.Value, -1, by: null);
 

@@ -54,19 +54,18 @@ public sealed class ActorAttributeController : BehaviourFactoryMono
         }
     }
 
-    /// <summary>Spreads a change over a time, a hundredth of a second a portion.</summary>
+    /// <summary>Spreads a change over a time, the same portion in each step.</summary>
     public Running AddAttributeInterpolate(IActorAttribute attribute, float amount, float time, Action? finished)
     {
-        const float between = 0.01f;
         return new() { Routine = Run(Spread()) };
 
         IEnumerator<Wait> Spread()
         {
-            var portion = amount / (time / between);
-            for (var counted = 0f; counted < MathF.Abs(amount); counted += MathF.Abs(portion))
+            var portions = Math.Max(1, (int)Math.Round(time * Clock.Rate));
+            for (var given = 0; given < portions; given++)
             {
-                AddAttribute(attribute, portion);
-                yield return Wait.Seconds(between);
+                AddAttribute(attribute, amount / portions);
+                yield return Wait.Next;
             }
             finished?.Invoke();
         }

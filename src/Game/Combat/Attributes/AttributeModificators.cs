@@ -53,7 +53,8 @@ public sealed class LentEffect(ObjectActor actor, ActorAttributeBase attribute, 
             attribute.Value += change;
             return;
         }
-        owed = float.IsNegativeInfinity(amount) ? actor.Owed.StandStill() : actor.Owed.Change(attribute, change);
+        owed = attribute is not Speed ? actor.Owed.Change(attribute, change)
+            : float.IsNegativeInfinity(amount) ? actor.Owed.StandStill() : actor.Owed.LendSpeed(change);
         if (attribute is Speed && change < 0)
             owed = actor.Owed.Grip(owed);
         actor.After(seconds, () =>

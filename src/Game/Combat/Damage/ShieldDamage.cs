@@ -46,6 +46,13 @@ public sealed class ShieldDamage
         Activated?.Invoke(false);
     }
 
+    public void Forget()
+    {
+        grants.Clear();
+        (ShieldValue, ShieldMaxValue) = (0, 0);
+        Activated?.Invoke(false);
+    }
+
     /// <summary>Returns what gets through.</summary>
     public float UseShield(float damage)
     {

@@ -112,7 +112,8 @@ public sealed class ItemBuyIngamePanel : Element
             shop.onItemBought -= SetItemBought;
         shop = manager;
         shop.onItemBought += SetItemBought;
-        items = [.. manager.GetItems.Where(manager.IsForSale).Order(new CompareItems())];
+        items = [.. manager.GetItems.Where(item => manager.IsForSale(item) && (GameVars.wGlider || item is not ActionItemParaglyder))
+            .Order(new CompareItems())];
         itemsHolder.Children = [.. items.Select(item =>
         {
             var slot = new ItemHolderElixir { Chosen = Buy, Described = Describe };
