@@ -24,6 +24,8 @@ static class Host
         var isYard = scene is Practice.Name or RoomTrials.Yard;
         if (scene == RoomTrials.Yard)
             Trials.Register();
+        if (!Scenes.Names.Contains(scene))
+            throw new SlipException($"There is no scene {scene} for others, but there are {string.Join(", ", Scenes.Names)}.");
         // In the yard everybody plays as soon as he comes.
         var people = isYard ? 0 : options.Whole("players", 1, 10);
         DocumentCheck.OwnConfiguration(MatchRoom.OwnConfig, Files.Text(MatchRoom.OwnConfig) ?? "{}").ForEach(Console.Error.WriteLine);
@@ -52,7 +54,7 @@ static class Host
                 Console.WriteLine($"Here are {string.Join(", ", GameVars.playersList.Select(player => player.heroName))}.");
             });
         }
-        catch (IOException error)
+        catch (IOException error) when (error is not SlipException)
         {
             Console.Error.WriteLine($"{error.Message} Choose another one with --port.");
             return 1;

@@ -301,6 +301,35 @@ public class AbilityRoomTests : InWorld
         }
     }
 
+    /// <summary>By the ability's own button, the second time as the room carries out the first. With the used ability in hand she would stand there idle.</summary>
+    [Theory, InlineData("thief"), InlineData("grandma")]
+    public void Who_taps_twice_has_her_own_weapon_in_hand_afterwards(string hero)
+    {
+        var (room, ann) = Open(hero);
+        for (var gap = 0.2; gap < 0.5; gap += 0.03)
+        {
+            room.Do(() =>
+            {
+                Anns.weapons[1]!.ResetCooldown();
+                Anns.Vkf.Agent!.Warp(new(0, 0, 2));
+            });
+            wire.Run(1);
+            ann.Do(Tap);
+            wire.Run(gap);
+            ann.Do(Tap);
+            wire.Run(2);
+            Assert.Equal((gap, 0, 0), (gap, room.Ask(() => Anns.currentWeapon!.GUIicon), room.Ask(() => Anns.ActiveWeapon!.GUIicon)));
+        }
+
+        static void Tap()
+        {
+            if (!Mine.CanWeaponBeActivated(1))
+                return;
+            Mine.ActivateWeapon(1);
+            Mine.AttackActor(Victim, 1);
+        }
+    }
+
     /// <summary>The room's answer to her first press comes after the second one.</summary>
     [Fact]
     public void Who_attacks_by_key_right_after_an_order_has_nothing_else_in_hand()

@@ -263,6 +263,29 @@ public sealed class BotTests : InWorld
         static bool IsRaising(HeroInfo hero) => BotOf(hero).CurrentState == BotState.RaiseFlag;
     }
 
+    /// <summary>He stood there until four of them had killed him.</summary>
+    [Fact]
+    public void Who_waits_for_the_second_flag_strikes_back_at_minions()
+    {
+        Begin();
+        World.Run(30);
+        var (held, wanted) = (ArenaMap.GetFlag(GameVars.GameTeam.TeamA)!, ArenaMap.GetFlag(GameVars.GameTeam.TeamB)!);
+        held.setFlagState(Flag.TypeOfAction.conquested, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamA, Flag.LockState.Unlocked, false, 0, isNews: false);
+        wanted.UnlockFlagByNPC();
+        var hero = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        foreach (var other in GameVars.heroesList.Where(other => other != hero))
+        {
+            BotOf(other).Object.SetActive(false);
+            other.meshTransform.Jump(other.spawnPosition);
+        }
+        var minion = ObjectActor.All.OfType<HeroInfo>().First(actor => actor.IsMinion() && !actor.dead && actor.gameTeam == GameVars.GameTeam.TeamB);
+        (minion.maxHealth, minion.health) = (20000, 20000);
+        hero.meshTransform.Jump(wanted.Transform.Position);
+        minion.meshTransform.Jump(wanted.Transform.Position + new Vector3(2, 0, 0));
+        World.Run(6);
+        Assert.True(minion.health < 20000);
+    }
+
     [Fact]
     public void An_attacked_town_hall_calls_its_bots_home()
     {
@@ -339,6 +362,28 @@ public sealed class BotTests : InWorld
         Assert.True(strikes);
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == team)!;
+    }
+
+    /// <summary>He turned back and forth between the foe and the place, and reached neither.</summary>
+    [Fact]
+    public void A_bot_who_has_come_to_a_place_follows_a_foe_a_little_further()
+    {
+        Begin();
+        World.Run(30);
+        var hero = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        var foe = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = other != hero);
+        hero.meshTransform.Jump(new(-12, 0, -12));
+        foe.meshTransform.Jump(new(-18.4f, 0, -18.4f));
+        foe.maxHealth = foe.health = 1e6f;
+        MinimapAlertGate.instance!.SendActionAlert(AlertType.MOVE, GameVars.GameTeam.TeamA, Minimap.ToMap(Vector3.Zero));
+        var strikes = false;
+        for (var moments = 0; moments < 20; moments++)
+        {
+            World.Run(0.2);
+            strikes |= hero.objectState == ObjectActor.ObjectState.strike && hero.attackTarget == foe;
+        }
+        Assert.True(strikes);
     }
 
     /// <summary>Three bots' deaths are a reason for the others to attack, and both sides meet at the same building.</summary>

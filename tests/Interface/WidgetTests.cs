@@ -221,6 +221,11 @@ public class WidgetTests : InWorld
         manager.ShowAllNotifications();
         Assert.Equal((1, "10", true, true), (refreshed, all.GetMessage, all.IsActive, late.IsActive));
 
+        // They may be shown with the last answer, while the sum is still being made.
+        all.subNotifs.Remove(late);
+        manager.RefreshAllNotifications(manager.ShowAllNotifications);
+        Assert.Equal(6, all.GetTotalNotifs);
+
         manager.notifications.Clear();
         manager.RefreshAllNotifications(() => refreshed++);
         Assert.Equal(1, refreshed);

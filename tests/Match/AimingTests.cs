@@ -224,13 +224,29 @@ public sealed class AimingTests : InWorld
             LetGo(at);
             Assert.True(Me.CanWeaponActivate(1) && !MayCancel && !Me.RangeMarks!.Directional.IsActive);
         }
+    }
 
-        static void Press(MouseButton button)
-        {
-            Input.Press((int)button, Canvas.Window / 2);
-            World.Turn();
-            Input.Release((int)button, Canvas.Window / 2);
-        }
+    static void Press(MouseButton button)
+    {
+        Input.Press((int)button, Canvas.Window / 2);
+        World.Turn();
+        Input.Release((int)button, Canvas.Window / 2);
+    }
+
+    [Fact]
+    public void Who_has_read_what_an_ability_does_and_walks_on_has_nothing_to_cancel()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        var slot = InGameUtils.GetInGameGUI()!.Controls.Ability(1);
+        var middle = slot.ToScreen(slot.Area.Centre);
+        Input.Press((int)MouseButton.Left, middle);
+        World.Run(1.5);
+        Press(MouseButton.Right);
+        Input.Move((int)MouseButton.Left, middle + drag);
+        World.Run(0.2);
+        LetGo(middle + drag);
+        Assert.False(MayCancel);
     }
 
     [Theory]

@@ -484,6 +484,20 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, stick.Alpha);
     }
 
+    /// <summary>There the list for elixir opens over the plants, and stickers lie where one writes.</summary>
+    [Fact]
+    public void By_finger_whatever_is_opened_lies_on_top()
+    {
+        GameVars.PlayerUseJoystick = true;
+        World.Run(1);
+        Press(Key.C);
+        World.Run(1);
+        Assert.IsType<ItemHolderElixir>(Pointers.Top(Shown.Below<Button>().First(one => one.Name == "plants").ScreenPosition));
+        Press(Key.C);
+        new Script().Click("choose sticker").Click("talk").Finish();
+        Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
+    }
+
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>
     [Fact]
     public void A_needle_shows_the_way_to_what_cant_be_seen()

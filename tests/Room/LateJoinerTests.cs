@@ -92,6 +92,23 @@ public class LateJoinerTests : InWorld
         static bool IsMarked() => ((SuperPowerAttackAdapter)InGameUtils.GetInGameGUI()!.Controls.Ability(1)).Control.IsOutlined;
     }
 
+    /// <summary>They move his view, and nothing else.</summary>
+    [Fact]
+    public void Whoever_watches_pushes_no_hero_with_his_arrow_keys()
+    {
+        const int port = 7349;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(6);
+        cleo.Do(() => InGameUtils.GetInGameGUI()!.setMyHero(Ninja()));
+        cleo.Do(() => Input.Press(Key.Up));
+        wire.Run(1);
+        Assert.Equal((ann.Ask(() => Ninja().meshTransform.Position.Z), false),
+            cleo.Ask(() => (Ninja().meshTransform.Position.Z, Ninja().MoveWithJoystickActive)));
+    }
+
     /// <summary>It begins when the ring ends, of which the room tells nobody.</summary>
     [Fact]
     public void Whoever_comes_while_the_dirt_circles_sees_its_cooldown_too()

@@ -164,8 +164,12 @@ public partial class HeroInfo
         forcedTarget = actor.meshTransform;
     }
 
-    /// <summary>A silenced or blocked hero's client may ask for an ability; it doesn't get it.</summary>
-    bool MayAttackWith(int index) => index >= 0 && index < weapons.Length && weapons[index] is { } weapon && weapon != null && MayUse(weapon);
+    /// <summary>
+    /// A silenced or blocked hero's client may ask for an ability; it doesn't get it. Nor does one that hasn't heard yet that the hero has just used it:
+    /// with that in hand he would do nothing.
+    /// </summary>
+    bool MayAttackWith(int index) => index >= 0 && index < weapons.Length && weapons[index] is { } weapon && weapon != null && MayUse(weapon)
+        && (index == 0 || weapon is { CurrentState: WeaponStateEnum.Ready, activated: false });
 
     [Remote(From.Owner)]
     public void AttackActorOnGround(Vector3 position)

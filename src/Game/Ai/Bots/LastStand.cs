@@ -10,7 +10,7 @@ namespace Ruckus.Game;
 public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : ContextState(context)
 {
     const int reach = 6;
-    const float near = 18, far = 60, nearHome = 40, arrived = 2;
+    const float near = 18, chase = 8, far = 60, nearHome = 40, arrived = 2;
 
     readonly StateAttack attack = StateMachineUtil.AttackOf(context.Input.GetInfo().heroType, context);
     readonly Transitions when = new(context);
@@ -18,6 +18,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
 
     Vector3? place;
     Vector3 walkPoint;
+    bool hasCome;
 
     public bool IsOn { get; private set; }
 
@@ -52,7 +53,7 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
         IsOn = true;
         if (when.TransitionCloserToDeath())
             return GoOnWith(BotState.GoToHeal);
-        if (flag is not null && !Context.HaveHeroTargets())
+        if (flag is not null && !Context.HaveHeroTargets() && !(IsNear(there) && IsStruck))
             Go(there);
         else if (!IsNear(there))
             return StrikesInPassing() || Travel(there);
@@ -74,11 +75,14 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
     /// <summary>Back to his own ways, which begin with this.</summary>
     public void ReturnTo(BotState state)
     {
-        IsOn = false;
+        (IsOn, hasCome) = (false, false);
         place = null;
         own.CurrentState = own.States.First(other => (BotState)other.Id == state);
         own.CurrentState.EntryAction();
     }
+
+    /// <summary>Minions too can kill who waits for a flag.</summary>
+    bool IsStruck => Context.GetAllTargets().Exists(actor => actor.attackTarget == Hero);
 
     /// <summary>An enemy hero whom his weapon reaches. He follows nobody.</summary>
     bool StrikesInPassing()
@@ -111,7 +115,8 @@ public sealed class LastStand(StateMachineContext context, BehaviourHSM own) : C
             Output.WalkToPoint(there);
     }
 
-    bool IsNear(Vector3 there) => Vector3.Distance(there, Input.Position) < near;
+    /// <summary>Who has come follows a foe a little further, or he would turn back and forth where the place ends.</summary>
+    bool IsNear(Vector3 there) => hasCome = Vector3.Distance(there, Input.Position) < (hasCome ? near + chase : near);
 
     /// <summary>Two flags bring the big boss. Who holds one, and has felled no more towers than the others, sends for the second if a bot is near it.</summary>
     Vector3? SecondFlag

@@ -65,7 +65,7 @@ public sealed class MovementJoystick : Joystick
     public void Refresh()
     {
         Alpha = heroInfo is { dead: true } ? 0 : 1;
-        if (GameVars.GameBlocked || heroInfo is not { } hero || hero == null)
+        if (GameVars.GameBlocked || GameVars.spectateMode || heroInfo is not { } hero || hero == null)
             return;
         if (UITutorialControl.BlockRaycast)
         {

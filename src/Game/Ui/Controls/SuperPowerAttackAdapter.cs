@@ -64,7 +64,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
     void GiveUp()
     {
         cancelButton.Choose();
-        isAiming = false;
+        isAiming = couldCancel = false;
         superPowerButtonActivator?.OnRelease();
         HideStick();
     }

@@ -61,7 +61,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         [
             new Vignette(), HealthbarsHolder, HealthbarsHolder4Me, hitEdge, IceHall, pictures,
             gameInfo, flagController, questLayer, detonationTimer, _Navigator, hallAlarm,
-            Controls, passives, items, plants, map, purse,
+            Controls, passives, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
             new Row { Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children = [batterySign, networkSign] },
             MySideNotifs, talk, belowClock,
             silentRoom, statistic, statsInfoPanel, new TextCursorMessage { Below = Controls.GliderButton }, stateReport, menu, question, GameOverFade,

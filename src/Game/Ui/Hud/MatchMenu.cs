@@ -5,7 +5,8 @@ namespace Ruckus.Game;
 /// <summary>Sound, language, the picture, the keys, and the way out. The match goes on behind it.</summary>
 public sealed class MatchMenu : BasePanel
 {
-    static readonly string[] help = ["help_move", "help_abilities", "help_attacks", "help_raise", "help_camera", "help_shops", "help_table"];
+    static readonly string[] help = ["help_move", "help_abilities", "help_attacks", "help_raise", "help_camera", "help_shops", "help_table"],
+        helpToWatch = ["help_watch", "help_camera"];
 
     const int overLessons = 20;
 
@@ -40,7 +41,7 @@ public sealed class MatchMenu : BasePanel
                     new Column
                     {
                         Gap = 5, Padding = (14, 10), Back = Theme.Well,
-                        Children = [.. help.Select(key => new Label { Key = key, Values = ActionKeys.Names,
+                        Children = [.. (GameVars.spectateMode ? helpToWatch : help).Select(key => new Label { Key = key, Values = ActionKeys.Names,
                             Style = Theme.Small with { Colour = Theme.Paper } })]
                     },
                     new Row

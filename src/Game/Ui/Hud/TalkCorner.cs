@@ -12,7 +12,13 @@ sealed class TalkCorner : Element
 
     public TalkCorner() => (Dock, Children) = (Dock.Fill, [stickers, chat, choice]);
 
-    public void Write() => chat.focusChat();
+    /// <summary>For fingers both lie in the same place.</summary>
+    public void Write()
+    {
+        CloseStickers();
+        chat.focusChat();
+    }
+
     public void ChooseSticker() => choice.ShowHideStickerPanel();
 
     /// <summary>False if no sticker was being chosen.</summary>

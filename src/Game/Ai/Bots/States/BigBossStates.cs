@@ -32,6 +32,8 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
 {
     const float leash = 6;
 
+    /// <summary>He takes a few steps now and then.</summary>
+    double strollsAt;
     ObjectBuilding? building;
 
     public override void EntryAction() => Hold();
@@ -44,10 +46,13 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
             GoNear(building.meshTransform.Position);
         else if (Input.GetInfo().heroTargets.Find(hero => hero != null && hero.IsAttackable()) is { } foe)
             Hit(foe);
-        else if (building is not null && !Bosses.IsBigBossInRange(Input.GetInfo()))
-            GoNear(building.meshTransform.Position);
-        else
+        else if (building is null || Bosses.IsBigBossInRange(Input.GetInfo()))
             Hit(Bosses.Boss!);
+        else if (Clock.Now >= strollsAt)
+        {
+            strollsAt = Clock.Now + Chance.Range(4f, 8);
+            GoNear(building.meshTransform.Position);
+        }
     }
 
     void Hold()

@@ -23,14 +23,16 @@ public class NotificationUICompositeImplementation : NotificationUIImplementatio
 
     public override int NotifsCount => subNotifs.Sum(sub => sub.NotifsCount);
 
+    /// <summary>The last answer may show all badges at once, and so sum up in the middle of this.</summary>
     private protected void Sum(Action<NotificationUIImplementation> first)
     {
-        (priorityNotifsCount, lowPriorityNotifsCount) = (0, 0);
+        var (pressing, other) = (0, 0);
         foreach (var sub in subNotifs)
         {
             first(sub);
-            priorityNotifsCount += sub.priorityNotifsCount;
-            lowPriorityNotifsCount += sub.lowPriorityNotifsCount;
+            pressing += sub.priorityNotifsCount;
+            other += sub.lowPriorityNotifsCount;
         }
+        (priorityNotifsCount, lowPriorityNotifsCount) = (pressing, other);
     }
 }
