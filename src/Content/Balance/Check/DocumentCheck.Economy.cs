@@ -41,6 +41,9 @@ static partial class DocumentCheck
             if (!Enum.TryParse<CardsParamsCalculator.DeckType>(deck.Name, out _))
                 deck.Fault("is no DeckType");
         root["free_packs_hours"].Numbers(2, positive: true);
+        root["bracket_soft"].Numbers(4, positive: true); // from the first round to the cup
+        foreach (var list in new[] { "progress_max", "soft", "xp" })
+            root["adventure"][list].Numbers(root["adventure"]["a_chapter"].Value.Int, positive: true);
         root["currencyItemPoints"].Exists();
 
         var (mastery, levels) = (root["mastery"], root["mastery"]["maxLevel"].Value.Int);
