@@ -233,6 +233,25 @@ public sealed class AimingTests : InWorld
         Input.Release((int)button, Canvas.Window / 2);
     }
 
+    /// <summary>A key strikes the chosen enemy at once, if the player likes that; a drag never does.</summary>
+    [Fact]
+    public void What_is_dragged_waits_until_it_is_let_go_also_after_a_key_was_pressed_in_vain()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        GameManager.Instance.weaponActivate(1);
+        GameManager.Instance.weaponActivate(1);
+        Dummy.maxHealth = Dummy.health = 50000;
+        Me.AttackActor(Dummy, 0);
+        World.Run(2);
+        var at = Hold(1);
+        World.Run(2);
+        Assert.True(Me.CanWeaponActivate(1));
+        LetGo(at);
+        World.Run(2);
+        Assert.False(Me.CanWeaponActivate(1));
+    }
+
     [Fact]
     public void Who_has_read_what_an_ability_does_and_walks_on_has_nothing_to_cancel()
     {
