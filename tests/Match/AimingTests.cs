@@ -305,6 +305,24 @@ public sealed class AimingTests : InWorld
         Assert.True(Vector3.Distance(Me.meshTransform.Position, place) < 4, $"{Me.meshTransform.Position}");
     }
 
+    /// <summary>His own hero fights in front of them all the time.</summary>
+    [Fact]
+    public void Whom_a_click_attacks_is_pointed_out_also_behind_a_friend()
+    {
+        var place = Dummy.meshTransform.Position;
+        Me.GetAttackOnStay!.IsOn = false;
+        Me.Vkf.Agent!.Warp(place + Vector3.Normalize((Camera.Main!.Transform.Position - place) with { Y = 0 }) * 0.8f);
+        World.Run(2);
+        var pixel = Camera.Main.ToScreen(place with { Y = 0.6f });
+        var (from, way) = Camera.Main.ScreenRay(pixel);
+        Assert.True(Touch.Ray(from, way, 170, Layers.Mask("TeamA", "TeamB"), out var hit) && hit.Collider.Transform == Me.meshTransform);
+        Input.Move(0, pixel);
+        World.Turn();
+        Assert.Equal(PointerShape.Hand, Input.Shape);
+        Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+        Assert.Equal(Dummy.meshTransform, Me.AttackTarget2);
+    }
+
     [Fact]
     public void Who_is_stunned_while_he_aims_hears_it_and_keeps_his_shot()
     {
