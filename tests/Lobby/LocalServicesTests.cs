@@ -79,7 +79,7 @@ public class LocalServicesTests : InWorld
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         using var other = new TcpListener(IPAddress.Any, 0);
         other.Start();
-        other.BeginAcceptSocket(Refuse, null);
+        _ = Refuse();
         try
         {
             var port = ((IPEndPoint)other.LocalEndpoint).Port;
@@ -93,12 +93,10 @@ public class LocalServicesTests : InWorld
             Directory.Delete(folder, recursive: true);
         }
 
-        void Refuse(IAsyncResult come)
+        async Task Refuse()
         {
-            if (!other.Server.IsBound)
-                return;
-            other.EndAcceptSocket(come).Dispose();
-            other.BeginAcceptSocket(Refuse, null);
+            while (true)
+                (await other.AcceptSocketAsync()).Dispose();
         }
     }
 
