@@ -39,7 +39,7 @@ static class ServicesProcess
             Chance.Seed(Environment.TickCount); // a tie of a cup is decided by it
             if (isForGame)
                 Network.StayOnThisMachine();
-            var backend = Backend.Open(Tried(SettingsOf(options))).GetAwaiter().GetResult();
+            var backend = Opened(Tried(SettingsOf(options)));
             var lobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
@@ -53,12 +53,15 @@ static class ServicesProcess
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
 
-            var (lastClient, asked) = (Clock.Now, 0);
+            var (alone, asked, watch) = (0.0, 0, Stopwatch.StartNew());
             Play(() =>
             {
+                // When the machine has slept, the game is about to come back.
+                alone += Math.Min(watch.Elapsed.TotalSeconds, 1);
+                watch.Restart();
                 if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted) || asked != web.Asked)
-                    (lastClient, asked) = (Clock.Now, web.Asked);
-                return stop.MayEnd(starter, backend.Close, farewell) || isForGame && Clock.Now - lastClient > patience;
+                    (alone, asked) = (0, web.Asked);
+                return stop.MayEnd(starter, backend.Close, farewell) || isForGame && alone > patience;
             });
 
             Log.Info("The services close.");
@@ -160,6 +163,32 @@ static class ServicesProcess
         {
             Log.IsOn = true;
             doubts.ForEach(Log.Error);
+        }
+    }
+
+    /// <summary>With some values in the documents nothing could begin, such as a reward after every 0 steps: whoever wrote one reads which it is.</summary>
+    static Backend Opened(ServiceSettings settings)
+    {
+        try
+        {
+            return Backend.Open(settings).GetAwaiter().GetResult();
+        }
+        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException) && Faults() is { Count: > 0 } faults)
+        {
+            throw new IOException(string.Join('\n', faults), error);
+        }
+
+        static List<string> Faults()
+        {
+            Log.IsOn = false; // the whole texts would stand there
+            try
+            {
+                return DocumentCheck.Run();
+            }
+            finally
+            {
+                Log.IsOn = true;
+            }
         }
     }
 
