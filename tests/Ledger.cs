@@ -171,6 +171,6 @@ static partial class Ledger
     private static partial Regex RandomName();
 
     /// <summary>Which cards come, what is new with each run, and the purse, which the account tells as well.</summary>
-    [GeneratedRegex(@"\.(token|PurseCount|Answered|Reported|Cards|OtherCards|items|data|purse)$|cards_list.*\.(itemID|category)$")]
+    [GeneratedRegex(@"\.(token|documents|PurseCount|Answered|Reported|Cards|OtherCards|items|data|purse)$|cards_list.*\.(itemID|category)$")]
     private static partial Regex ByChance();
 }

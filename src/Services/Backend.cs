@@ -152,11 +152,14 @@ public sealed class Backend : IAsyncDisposable
     public string Configuration(string host)
     {
         var configuration = Json.Parse(balance.Text("config.json"));
-        var address = $"{(Settings.Certificate is "" ? "http" : "https")}://{(Name is "" ? host : Name)}:{HttpPort}/";
+        var address = AddressAt(Name is "" ? host : Name);
         foreach (var name in new[] { "base_url", "internal_url", "assets_url" })
             configuration[name] = address;
         return configuration.ToString();
     }
+
+    /// <summary>A number with colons gets its brackets.</summary>
+    internal string AddressAt(string host) => $"{new UriBuilder(Settings.Certificate is "" ? "http" : "https", host, HttpPort).Uri}";
 
     /// <summary>Known once <see cref="Web"/> listens: its port, and whose name its certificate bears.</summary>
     internal int HttpPort { get; set; }

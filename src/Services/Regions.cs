@@ -65,8 +65,8 @@ sealed class Regions
     Json Whole(Json region, HttpRequest request, bool isServed)
     {
         var host = settings.Address is "" ? request.Host.Host : settings.Address;
-        var address = new Uri(region.Has("base_url") ? $"{region["base_url"].Text.TrimEnd('/')}/"
-            : $"{request.Scheme}://{host}:{request.Host.Port ?? settings.Port}/");
+        var address = region.Has("base_url") ? new Uri($"{region["base_url"].Text.TrimEnd('/')}/")
+            : new UriBuilder(request.Scheme, host, request.Host.Port ?? settings.Port).Uri;
         var status = !isServed ? "update" : IsClosing && !region.Has("base_url") ? maintenance : StatusOf(region);
         return new()
         {

@@ -54,13 +54,11 @@ public sealed class Web : IAsyncDisposable
     Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
-    public string Address => AddressAt("127.0.0.1");
-
-    string AddressAt(string host) => $"{(backend.Settings.Certificate is "" ? "http" : "https")}://{host}:{Port}/";
+    public string Address => backend.AddressAt("127.0.0.1");
 
     /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
     public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
-        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : []).Select(AddressAt)];
+        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : []).Select(backend.AddressAt)];
 
     public int Port { get; private set; }
 

@@ -72,6 +72,15 @@ public sealed class ArenaTests : InWorld
         MimiWallMapping.instance!.GetNearestSpot(new(x, 0, z)).Select(spot =>
             FormattableString.Invariant($"{spot.Position.X:0} {spot.Position.Z:0} turned {Turn.HeadingOf(Vector3.Transform(Vector3.UnitZ, spot.Rotation)):0}"))));
 
+    /// <summary>She aims at whoever fights there, also beside the kerb of an outer lane.</summary>
+    [Theory, InlineData(-68, 10), InlineData(-56, 10), InlineData(10, 68), InlineData(-22, -14)]
+    public void Mimis_wall_reaches_to_the_edge_of_its_lane(float x, float z)
+    {
+        var blocks = (CompositeWeapon)Prefabs.Instance!.Heroes["mimi_skin_0"].Specimen.Get<HeroInfo>()!.weapons[2]!;
+        var half = blocks.weapons[1].weaponEffect!.Specimen.Get<MimmyWall>()!.bigWall.Get<BoxCollider>()!.Size.X / 2;
+        Assert.InRange(Vector3.Distance(new(x, 0, z), MimiWallMapping.instance!.GetNearestSpot(new(x, 0, z)).Single().Position), 5, half);
+    }
+
     [Fact]
     public void Nobody_walks_through_walls()
     {

@@ -145,6 +145,22 @@ public class LaneWarTests : InWorld
     }
 
     [Fact]
+    public void A_tower_shoots_as_far_as_the_balance_document_says()
+    {
+        var document = Json.Parse(GameVars.varsJSON!.ToString());
+        document["Towers"]["tower0"]["defaultWeapon"]["range"] = 18;
+        GameVars.configVarsFromJSON(document.ToString());
+        var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
+        var enemy = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamA)!;
+        tower.Notify();
+        World.Run(GameVars.UIDELAY + 1);
+        Put(enemy, tower.Transform.Position * 0.2f);
+        World.Run(0.2);
+        Assert.InRange(Vector3.Distance(tower.Transform.Position, enemy.meshTransform.Position), 15, 18);
+        Assert.Equal(enemy, tower.attackTarget);
+    }
+
+    [Fact]
     public void The_ring_around_a_tower_tells_how_dangerous_it_is_for_the_player()
     {
         var tower = (TowerV2)ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];

@@ -387,6 +387,7 @@ public sealed class ObjectiveTests : InWorld
 
         var tower = ArenaMap.GetLaneManager(GameVars.GameTeam.TeamB, Lane.Mid)!.buildings[0];
         Put(tower.Transform.Position + new Vector3(-4, 0, -4));
+        Assert.Equal((null, TowerRangeIndicator.RangeIndicatorState.green), (tower.attackTarget, ((TowerV2)tower).towerRangeIndicator!.State)); // it leaves him alone
         Me.SelectBomb();
         World.Run(4);
         Assert.True(tower.dead);

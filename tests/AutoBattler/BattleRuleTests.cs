@@ -67,19 +67,22 @@ public sealed class BattleRuleTests : InWorld
         Assert.Same(account.Record.formation, account.AutoBattlerFormationA);
     }
 
+    /// <summary>The best there is: what each of them gets to buy it with suffices for all six cards.</summary>
     [Fact]
     public void All_of_the_team_come_in_the_gear_that_the_player_has_put_on_them()
     {
         Begin(Minions(0, 1, time: 100));
         CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
-        CardsParamsCalculator.ParseOwnedItems("""[{"itemID": "bacon_vest", "category": "chest", "rarity": "common", "level": 7, "quantity": 1, "attributes": []}]""");
-        CardsParamsCalculator.ParseEuippedItems(Json.Array([.. GameVars.AllHeroes.Select(hero => new Json
-        {
-            ["hero_ID"] = $"{hero}", ["items"] = Json.Array(new Json { ["itemID"] = "bacon_vest" }),
-        })]).ToString());
+        var best = CardsParamsCalculator.itemsJson["items"].Where(card => card["rarity"].Text == "epic").DistinctBy(card => card["category"].Text).ToArray();
+        foreach (var card in best)
+            (card["level"], card["quantity"]) = (7, 1);
+        CardsParamsCalculator.ParseOwnedItems(Json.Array(best).ToString());
+        CardsParamsCalculator.ParseEuippedItems(Json.Array([.. GameVars.AllHeroes.Select(hero => new Json { ["hero_ID"] = $"{hero}", ["items"] = Json.Array(best) })]).ToString());
         for (var i = 0; i < 3; i++)
             Spawner.Place(Spawner.Offers[0], default);
-        Assert.All(Mine, hero => Assert.Equal(("bacon_vest", 7), hero.elixirManager!.GetItems.OfType<AttributeItemServer>().Select(card => (card.Key, card.Level)).Single()));
+        World.Run(5.5);
+        Assert.All(Mine, hero => Assert.Equal(best.Select(card => (card["itemID"].Text, 7, false)).Order(),
+            hero.elixirManager!.GetItems.OfType<AttributeItemServer>().Select(card => (card.Key, card.Level, hero.elixirManager.IsOnOffer(card))).Order()));
     }
 
     [Theory]

@@ -88,6 +88,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("economy.json", "\"odd_socks\", ", "\"odd_sock\", ", "is none of the first cards")]
     [InlineData("economy.json", "\"leaves_for_chosen\": \"hipster\"", "\"leaves_for_chosen\": \"thief\"", "is none of the first heroes")]
     [InlineData("economy.json", "\"hero_road\": [\"fisherman\"", "\"hero_road\": [\"grandma\"", "everybody has grandma")]
+    [InlineData("economy.json", "\"bracket_soft\": [50, ", "\"bracket_soft\": [", "needs 4 numbers")]
     [InlineData("economy.json", "\"hero_kills\"", "\"hero_kill\"", "nothing counts for")]
     [InlineData("economy.json", "\"match\": [80, 30, 15]", "\"match\": [30, 80, 15]", "rises from 30 to 80")]
     [InlineData("economy.json", "\"goldBundle1\": [800, 40]", "\"goldBundle1\": [40, 800]", "gold_hard.goldBundle2.1: falls from 800 to 100")]

@@ -18,6 +18,16 @@ public sealed class DisplaySettingsTests : InWorld
     }
 
     [Fact]
+    public void Every_size_leads_back_from_the_full_screen()
+    {
+        var settings = new Canvas("settings").Put(new DisplaySetting());
+        Display.Resize(1280, 720, isFullScreen: true);
+        World.Turn();
+        settings.Below<DropDown>().Single().Selected = 0;
+        Assert.Equal((1280, 720, false), (Display.Window.Width, Display.Window.Height, Display.IsFullScreen));
+    }
+
+    [Fact]
     public void The_next_start_finds_picture_and_window_as_they_were_left()
     {
         Documents.Add();

@@ -95,7 +95,7 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         var figures = room.Ask(Figures);
         Assert.Equal((figures, figures), (ann.Ask(Figures), bob.Ask(Figures)));
 
-        static (float, float) Figures() => (HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue);
+        static (float, float, float) Figures() => (HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue, HeroOf(1).weapons[2]!.Damage.Power);
     }
 
     [Fact]

@@ -233,6 +233,25 @@ public sealed class AimingTests : InWorld
         Input.Release((int)button, Canvas.Window / 2);
     }
 
+    /// <summary>A key strikes the chosen enemy at once, if the player likes that; a drag never does.</summary>
+    [Fact]
+    public void What_is_dragged_waits_until_it_is_let_go_also_after_a_key_was_pressed_in_vain()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        GameManager.Instance.weaponActivate(1);
+        GameManager.Instance.weaponActivate(1);
+        Dummy.maxHealth = Dummy.health = 50000;
+        Me.AttackActor(Dummy, 0);
+        World.Run(2);
+        var at = Hold(1);
+        World.Run(2);
+        Assert.True(Me.CanWeaponActivate(1));
+        LetGo(at);
+        World.Run(2);
+        Assert.False(Me.CanWeaponActivate(1));
+    }
+
     [Fact]
     public void Who_has_read_what_an_ability_does_and_walks_on_has_nothing_to_cancel()
     {
@@ -284,6 +303,24 @@ public sealed class AimingTests : InWorld
         Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
         World.Run(4);
         Assert.True(Vector3.Distance(Me.meshTransform.Position, place) < 4, $"{Me.meshTransform.Position}");
+    }
+
+    /// <summary>His own hero fights in front of them all the time.</summary>
+    [Fact]
+    public void Whom_a_click_attacks_is_pointed_out_also_behind_a_friend()
+    {
+        var place = Dummy.meshTransform.Position;
+        Me.GetAttackOnStay!.IsOn = false;
+        Me.Vkf.Agent!.Warp(place + Vector3.Normalize((Camera.Main!.Transform.Position - place) with { Y = 0 }) * 0.8f);
+        World.Run(2);
+        var pixel = Camera.Main.ToScreen(place with { Y = 0.6f });
+        var (from, way) = Camera.Main.ScreenRay(pixel);
+        Assert.True(Touch.Ray(from, way, 170, Layers.Mask("TeamA", "TeamB"), out var hit) && hit.Collider.Transform == Me.meshTransform);
+        Input.Move(0, pixel);
+        World.Turn();
+        Assert.Equal(PointerShape.Hand, Input.Shape);
+        Me.SetActionForActor(MouseInput.MouseInputButton.Right, GameVars.ClickState.down, new(pixel, 0));
+        Assert.Equal(Dummy.meshTransform, Me.AttackTarget2);
     }
 
     [Fact]

@@ -342,6 +342,14 @@ public class LinkTests : InWorld
     }
 
     [Theory]
+    [InlineData("play.example", "play.example", 7)]
+    [InlineData("play.example:15000", "play.example", 15000)]
+    [InlineData("[2001:db8::1]:15000", "[2001:db8::1]", 15000)]
+    [InlineData("[2001:db8::1]", "[2001:db8::1]", 7)]
+    [InlineData("2001:db8::1", "2001:db8::1", 7)]
+    public void A_host_may_bring_its_port_along(string written, string host, int port) => Assert.Equal((host, port), Link.Place(written, usualPort: 7));
+
+    [Theory]
     [InlineData("2001:db8:1:2::1", "2001:db8:1:2:ffff::7", true)]
     [InlineData("2001:db8:1:2::1", "2001:db8:1:102::1", false)]
     [InlineData("203.0.113.7", "::ffff:203.0.113.7", true)]

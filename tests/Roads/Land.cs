@@ -26,7 +26,19 @@ sealed class Land : IDisposable
         Services = wire.Add("services", () => Open(settings, order));
     }
 
-    internal Peer Services { get; }
+    internal Peer Services { get; private set; }
+
+    /// <summary>The owner has changed a document, and started the services anew.</summary>
+    internal void Restart(string file, string document)
+    {
+        var order = (string[] arguments, string secret) => ordered.Add((arguments, secret));
+        var port = Services.Ask(() => new Uri(web.Address).Port);
+        Dispose();
+        Services.Do(World.Reset);
+        Run(1);
+        Services = wire.Add("services", () => Open("{}", order, port, name => name == file ? document : Documents.Read(name)));
+    }
+
     internal List<Peer> Rooms { get; } = [];
 
     static Backend backend = null!;
@@ -53,7 +65,7 @@ sealed class Land : IDisposable
         }
     }
 
-    static void Open(string settings, Action<string[], string> order)
+    static void Open(string settings, Action<string[], string> order, int port = 0, Func<string, string>? documents = null)
     {
         Documents.Add();
         handles.Clear();
@@ -61,7 +73,7 @@ sealed class Land : IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(place)!);
         backend = Backend.Open(new ServiceSettings
         {
-            Store = place, Port = 0, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = Documents.Read,
+            Store = place, Port = port, LobbyPort = Lobby.Port, Version = GameVars.version, Time = new WorldTime(), Documents = documents ?? Documents.Read,
             IsDecent = RestrictParameters.IsDecent, Masked = RestrictParameters.Spoken, IsForThisMachine = true,
         }.With(Json.Parse(settings))).Result;
         web = Web.Start(backend).Result;
@@ -69,7 +81,7 @@ sealed class Land : IDisposable
         var prompt = DispatchProxy.Create<IBackend, Prompt>();
         ((Prompt)(object)prompt).Asked = new LobbyBackend(backend);
         Lobby.Open(prompt, operatorKey);
-        var port = 20000;
+        port = 20000;
         new SceneObject("starter").Add(new RoomStarter
         {
             Host = "localhost", Port = Lobby.Port, OperatorKey = operatorKey, Most = 20, FreePort = () => ++port,

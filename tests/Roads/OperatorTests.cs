@@ -1,3 +1,4 @@
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -19,6 +20,28 @@ public sealed class OperatorTests : InWorld
         Assert.Equal((5, "win"), land.Past(ann));
         land.Press(ann, "play", "casual");
         land.RunUntil(() => land.Rooms.Count == 1 && Land.Fights(ann));
+    }
+
+    /// <summary>Pairs find only matches with others, so they wait for the first matches too.</summary>
+    [Fact]
+    public void Nobody_pairs_who_would_find_no_match()
+    {
+        using var land = new Land("""{"config": {"duo_treshold": 1}}""");
+        var ann = land.Welcome("ann", games: 2);
+        land.Press(ann, "duo");
+        land.Reads(ann, "Matches to play first: 1");
+    }
+
+    /// <summary>Who is in the town then reads the price that he pays.</summary>
+    [Fact]
+    public void A_price_changes_while_somebody_plays()
+    {
+        using var land = new Land();
+        var ann = land.Welcome("ann");
+        int Price() => ann.Ask(() => CardsParamsCalculator.GetNextLevelCost(CardsParamsCalculator.ItemRarity.common, 1));
+        var before = Price();
+        land.Restart("items.json", Documents.BuiltIn("items.json").Replace($"\"level_up_price\": {before},", $"\"level_up_price\": {2 * before},"));
+        land.RunUntil(() => Price() == 2 * before);
     }
 
     /// <summary>However their address is written, as with capital letters, or with a port that goes without saying.</summary>

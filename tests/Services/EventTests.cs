@@ -55,6 +55,36 @@ public sealed class EventTests(LocalServices services) : IClassFixture<LocalServ
         await town.DisposeAsync();
     }
 
+    /// <summary>The owner gives the Sundays to the tournament.</summary>
+    sealed class OtherSundays : LocalServices
+    {
+        public int Sunday = TownEvent.Victories;
+
+        protected override string Read(string file)
+        {
+            var document = Json.Parse(base.Read(file));
+            if (file == "economy.json")
+                document["events"]["weeks"] = Json.Array(Json.Array(2, 2, 2, 2, 2, 2, Sunday));
+            return $"{document}";
+        }
+    }
+
+    [Fact]
+    public async Task A_place_is_paid_by_the_event_in_which_it_was_won()
+    {
+        var town = new OtherSundays();
+        await town.InitializeAsync();
+        var (anna, ben) = (await town.NewPlayer(), await town.NewPlayer());
+        town.Pass(TimeSpan.FromDays(6)); // Sunday noon
+        await Play(anna, ben, at: town);
+        town.Pass(TimeSpan.FromDays(1));
+        town.Sunday = TownEvent.Tournament;
+        var (_, other) = await town.StartAnother();
+        var notices = await town.Send(other, "GET api/v1/notifications", anna.Token, []);
+        Assert.Contains("Your place among the victors is paid.", notices.Text);
+        await town.DisposeAsync();
+    }
+
     [Fact]
     public async Task Victories_of_the_open_hours_bring_a_place_that_is_paid_once_whenever_he_comes()
     {

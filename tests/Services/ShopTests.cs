@@ -72,6 +72,31 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal((4, 4), (cards.Length, cards.Distinct().Count()));
     }
 
+    /// <summary>The owner decides how long it lasts: until then it is sold once, and then the next one is there.</summary>
+    [Theory, InlineData(3), InlineData(14)]
+    public async Task One_special_offer_follows_upon_the_other(int days)
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 10_000);
+        await using var backend = await Backend.Open(new()
+        {
+            Store = services.Place, Port = 0, Time = services,
+            Documents = file => Ruckus.Content.Documents.BuiltIn(file).Replace("\"special_offer\": { \"days\": 7", $"\"special_offer\": {{ \"days\": {days}"),
+        });
+        await using var web = await Web.Start(backend);
+        HashSet<string> offers = [];
+        var sold = 0;
+        for (var day = 0; day < 2 * days; day++, services.Pass(TimeSpan.FromDays(1)))
+        {
+            var (_, shop) = await services.Send(web.Address, "GET api/v1/shop", player.Token, []);
+            offers.Add(Json.Parse(shop)["shop_items"][0]["expires"].Text);
+            Assert.True(string.CompareOrdinal(offers.Last(), GameClock.Text(backend.Now)) > 0);
+            sold += (await services.Send(web.Address, "POST api/v1/shop/purchase/special", player.Token, [("itemID", "specialOffer")])).Status == 200 ? 1 : 0;
+        }
+        Assert.Equal(offers.Count, sold);
+        Assert.InRange(sold, 2, 3);
+    }
+
     /// <summary>Copies beyond a card's last level are good for nothing.</summary>
     [Fact]
     public async Task Who_has_all_cards_at_their_last_level_is_neither_sold_copies_nor_asked_to_raise_one()

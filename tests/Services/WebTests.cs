@@ -195,6 +195,10 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [InlineData("2001:db8::1", false)]
     public void Only_the_local_network_is_near(string address, bool isNear) => Assert.Equal(isNear, Addresses.IsNear(IPAddress.Parse(address)));
 
+    [Fact]
+    public void A_number_with_colons_stands_in_brackets_before_its_port() =>
+        Assert.StartsWith("http://[2001:db8::1]:", Json.Parse(services.Backend.Configuration("2001:db8::1"))["base_url"].Text);
+
     /// <summary>The lobby sees only the number by which a player has come.</summary>
     [Fact]
     public async Task Players_are_sent_to_the_name_that_the_certificate_bears()

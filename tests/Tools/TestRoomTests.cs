@@ -150,7 +150,7 @@ public sealed class TestRoomTests : InWorld
         wire.RunUntil(() => room.Ask(() => GameVars.playersList.Count == 2 && GameVars.gameState == GameVars.GameState.SelectHero), within: 5);
     }
 
-    /// <summary>One of two whom the lobby has called stays away, and the first to come has no more to say than others.</summary>
+    /// <summary>One of two whom the lobby has called stays away. The first to come has no more to say than others, but he can say that he is ready.</summary>
     [Fact]
     public void Nobody_holds_up_a_match_of_the_lobby()
     {
@@ -162,12 +162,14 @@ public sealed class TestRoomTests : InWorld
         {
             TestMatch.Prepare();
             Templates.RegisterForRooms();
+            GameVars.wUI = true;
             ClientEnd.Hero = GameVars.TypeOfHero.cop;
         });
         foreach (var client in clients)
             client.Do(() => ClientEnd.Search());
         town.RunUntil(() => town.Rooms.Count > 0 && town.Rooms[0].Ask(() => GameVars.gameState == GameVars.GameState.SelectHero));
         Assert.False(clients[0].Ask(() => GameVars.playerIsAdminInRoom));
+        town.RunUntil(() => clients[0].Ask(() => Land.Sees("start")), within: 3);
     }
 
     /// <summary>A lobby's starter runs it as any other: the lobby says who comes, and the accounts get the report.</summary>

@@ -39,7 +39,7 @@ static class ServicesProcess
             Chance.Seed(Environment.TickCount); // a tie of a cup is decided by it
             if (isForGame)
                 Network.StayOnThisMachine();
-            var backend = Backend.Open(Tried(SettingsOf(options))).GetAwaiter().GetResult();
+            var backend = Opened(Tried(SettingsOf(options)));
             var lobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
             var address = AddressOf(options.Text("address"));
             var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
@@ -160,6 +160,32 @@ static class ServicesProcess
         {
             Log.IsOn = true;
             doubts.ForEach(Log.Error);
+        }
+    }
+
+    /// <summary>With some values in the documents nothing could begin, such as a reward after every 0 steps: whoever wrote one reads which it is.</summary>
+    static Backend Opened(ServiceSettings settings)
+    {
+        try
+        {
+            return Backend.Open(settings).GetAwaiter().GetResult();
+        }
+        catch (Exception error) when (error is not (IOException or UnauthorizedAccessException) && Faults() is { Count: > 0 } faults)
+        {
+            throw new IOException(string.Join('\n', faults), error);
+        }
+
+        static List<string> Faults()
+        {
+            Log.IsOn = false; // the whole texts would stand there
+            try
+            {
+                return DocumentCheck.Run();
+            }
+            finally
+            {
+                Log.IsOn = true;
+            }
         }
     }
 

@@ -34,9 +34,10 @@ static partial class Effects
     static SceneObject Walls()
     {
         const int small = 3;
+        const float lane = 12.5f; // from hedge to hedge, so that it reaches whomever it was aimed at
         var effect = new MimmyWall();
         var item = Alone(effect);
-        effect.bigWall = Wall(item, "wall_big", 7.5f);
+        effect.bigWall = Wall(item, "wall_big", lane);
         effect.smallWalls = [.. Enumerable.Range(0, small).Select(_ => Wall(item, "wall_small", 3.5f))];
         return item.Heard("wall_stands");
     }

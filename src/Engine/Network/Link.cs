@@ -33,6 +33,13 @@ public sealed class Link : IExchangeUser
     /// <summary>Opens a server on a port, 0 for any that is free. With a key those who know its public half can be sure of it.</summary>
     public static Link Host(int port, int limit = 1000, HostKey? key = null) => new(port, limit, key);
 
+    /// <summary>A host may bring its port along: "name:15000". A number with colons of its own stands in brackets then.</summary>
+    public static (string Host, int Port) Place(string written, int usualPort)
+    {
+        var host = written.StartsWith('[') ? written[..(written.IndexOf(']') + 1)] : written.Count(letter => letter == ':') > 1 ? written : written.Split(':')[0];
+        return (host, ushort.TryParse(written[host.Length..].TrimStart(':'), out var port) ? port : usualPort);
+    }
+
     /// <summary>Asks a server to come in. The outcome follows in a later step: <see cref="Connected"/> or <see cref="Failed"/>.</summary>
     public static Link Join(string host, int port, params object?[] values) => new(host, port, null, values);
 

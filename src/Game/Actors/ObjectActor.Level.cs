@@ -92,6 +92,8 @@ public abstract partial class ObjectActor
         View.Call(nameof(updateLevelInfo), newcomer, Attributes);
         if (weapons.Length > 0 && weapons[0] != null)
             View.Call(nameof(HandleDefaultDamageChanged), newcomer, weapons[0]!.damage);
+        if (AbilityPowerFromCards is > 0 and var power)
+            View.Call(nameof(TakeAbilityPower), newcomer, power);
     }
 
     /// <summary>Other peers take over the unit's numbers as they are now.</summary>
@@ -101,6 +103,21 @@ public abstract partial class ObjectActor
         // The level alone would give a blow without what items add.
         if (weapons.Length > 0 && weapons[0] != null)
             TellOthers(nameof(HandleDefaultDamageChanged), weapons[0]!.damage);
+        if (AbilityPowerFromCards is > 0 and var power)
+            TellOthers(nameof(TakeAbilityPower), power);
+    }
+
+    float AbilityPowerFromCards => weapons.Length > 1 && weapons[1] != null ? weapons[1]!.Damage.FromCards : 0;
+
+    /// <summary>Only his own player's copy has his cards, and others read his figures too.</summary>
+    [Remote(From.Server)]
+    public void TakeAbilityPower(float fromCards)
+    {
+        if (fromCards == AbilityPowerFromCards)
+            return;
+        ItemAttributeEffect more = new("spellpower", fromCards - AbilityPowerFromCards);
+        foreach (var ability in weapons.Skip(1).Take(2))
+            ability.OrNull()?.AddItemAttributeEffect(more);
     }
 
     [Remote(From.Server)]

@@ -301,7 +301,8 @@ public sealed class LobbyDuo : LobbyPart
         Engagements.Changed(owner);
     }
 
-    bool IsFree(LobbyPlayer player) => player.Account.totalGames >= Lobby.Rules.duo_treshold && Engagements.WhyNot(player, Wish.Pair) is null;
+    bool IsFree(LobbyPlayer player) =>
+        player.Account.totalGames >= FakeCasualParams.BeforeDuo(Lobby.Rules.duo_treshold, Lobby.Rules.fake_casual_treshold) && Engagements.WhyNot(player, Wish.Pair) is null;
 
     internal bool IsInPair(LobbyPlayer player) => PairOf(player) is not null;
 

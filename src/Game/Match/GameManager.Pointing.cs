@@ -49,6 +49,14 @@ public sealed partial class GameManager
             CursorSet.Default();
     }
 
-    static ObjectActor? UnitUnder(Vector2 pixel) =>
-        HeroInfo.Pick(new(pixel, 0), units, out var hit) && hit.Collider.Transform.Parent?.Get<ObjectActor>() is { dead: false } unit ? unit : null;
+    /// <summary>A friend isn't in the way of a click on the enemy behind him, unless he is to catch the bomb.</summary>
+    ObjectActor? UnitUnder(Vector2 pixel)
+    {
+        var first = Find(units);
+        return first != null && !GameVars.spectateMode && playerHeroInfo is { } mine && first.gameTeam == mine.gameTeam && !mine.IsActivatorSelectedForThrow()
+            ? Find(units & ~Layers.Mask(mine.gameTeam.ToString())) ?? first : first;
+
+        ObjectActor? Find(int mask) =>
+            HeroInfo.Pick(new(pixel, 0), mask, out var hit) && hit.Collider.Transform.Parent?.Get<ObjectActor>() is { dead: false } unit ? unit : null;
+    }
 }

@@ -117,6 +117,11 @@ public sealed partial class ClientRoomCommunicator
         foreach (var row in Statistics.Instance.playerStats)
             if (GameVars.playersList.Find(player => player.playerID == row.playerID) is { } player)
                 row.playerInfo.connected = player.connected;
+        ShowRoom();
+    }
+
+    void ShowRoom()
+    {
         if (GameVars.wUI && !hasBegun && !GameVars.spectateMode)
             RoomPanels.Show(this);
     }
@@ -155,10 +160,18 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>Seconds until everybody must have chosen.</summary>
     public event Action<int>? OnSecondsLeft;
 
+    /// <summary>Heroes are chosen in the room itself, against its clock.</summary>
+    internal bool HasClock { get; private set; }
+
     [Remote(From.Server)]
     public void syncWaitForPlayersTime(int seconds)
     {
         Log.Info($"syncWaitForPlayersTime\n{seconds}");
+        if (!HasClock)
+        {
+            HasClock = true;
+            ShowRoom();
+        }
         OnSecondsLeft?.Invoke(seconds);
     }
 

@@ -46,13 +46,12 @@ public sealed class RoomLobbyLink : Component
 
     void Knock()
     {
-        var address = Room.Options.Lobby.Split(':');
-        var port = address.Length > 1 && int.TryParse(address[1], out var given) ? given : Lobby.Port;
-        Log.Info($"Lobby IP: {address[0]}: {port}");
+        var (host, port) = Link.Place(Room.Options.Lobby, Lobby.Port);
+        Log.Info($"Lobby IP: {host}: {port}");
         link = Room.Pass switch
         {
-            null => Link.Join(address[0], port),
-            { } pass => Link.Join(PublicKey.From(pass.Lobby), address[0], port, "room", pass.Instance, pass.Key),
+            null => Link.Join(host, port),
+            { } pass => Link.Join(PublicKey.From(pass.Lobby), host, port, "room", pass.Instance, pass.Key),
         };
         link.TimeOut = silence;
         link.Listen(this);

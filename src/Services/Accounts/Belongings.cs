@@ -152,6 +152,9 @@ public sealed class EventWins
 {
     /// <summary>Days from the first Monday of the calendar to the event's first day; 0 for none.</summary>
     public int Run { get; set; }
+
+    /// <summary>Which event it was, whatever the plan says of that day by now; 0 in older accounts.</summary>
+    public int Event { get; set; }
     public int Wins { get; set; }
 
     /// <summary>When the last one came.</summary>

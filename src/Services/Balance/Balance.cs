@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
 using System.Text;
 using Ruckus.Engine;
 
@@ -40,11 +41,16 @@ public sealed class Balance
         foreach (var name in bundle)
             whole[name] = Document(name);
         whole["vars_test"] = whole["vars"];
+        whole["cup"] = new Json { ["bracket_soft"] = Economy["bracket_soft"], ["brackets"] = Economy["brackets"] };
         Bundle = whole.ToString();
+        Mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Bundle + Document("config"))))[..8];
     }
 
     /// <summary>All documents that clients and rooms ask for at once.</summary>
     public string Bundle { get; }
+
+    /// <summary>Another one when something in them or in the configuration has changed.</summary>
+    public string Mark { get; }
     public Configuration Config { get; }
 
     /// <summary>Rules that no client reads.</summary>

@@ -20,6 +20,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["requestCount"] = account.AskedBy.Count,
             ["notificationsCount"] = account.Notices.Count(notice => notice.At > account.NoticesRead),
             ["utc"] = 0,
+            ["documents"] = balance.Mark,
 
             ["purse_count"] = account.PurseCount,
             ["cup_reward"] = account.Bracket is { IsSeen: false } cup ? cup.Reward : 0,

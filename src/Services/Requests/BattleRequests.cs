@@ -85,6 +85,8 @@ sealed class BattleRequests(Balance balance, GameClock clock, Progress progress,
     public void Advance(Account account)
     {
         var adventure = account.Adventure;
+        if (adventure.Chest > rule["rewarded_quests"].Int)
+            OpenChest(account, ChestKind.free); // the road has become shorter, and it stands nowhere any more
         if (adventure.Quest > rule["rewarded_quests"].Int || ++adventure.Wins < rule["progress_max"][(adventure.Quest - 1) % rule["a_chapter"].Int].Int)
             return;
         if (adventure.Chest > 0)

@@ -45,7 +45,7 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
             return;
         var run = Newest(id)!.Value.Run;
         if (account.Event.Run != run)
-            account.Event = new() { Run = run };
+            account.Event = new() { Run = run, Event = id };
         (account.Event.Wins, account.Event.Reached) = (account.Event.Wins + 1, clock.Now);
     }
 
@@ -93,7 +93,7 @@ sealed class Contests(Store store, Balance balance, GameClock clock, Progress pr
         if (account.Event.Run == 0 || !settled.TryGetValue(account.Event.Run, out var places))
             return;
         var place = places.Of(account.Id, account.Event.Wins);
-        if (Calendar.Of(balance, account.Event.Run).Event == TownEvent.Victories)
+        if ((account.Event.Event > 0 ? account.Event.Event : Calendar.Of(balance, account.Event.Run).Event) == TownEvent.Victories)
         {
             foreach (var currency in Currencies.All)
                 account.Gain(currency, Row(place, places.Wins.All)[currency.InRequests()].Int);

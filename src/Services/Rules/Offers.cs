@@ -14,14 +14,15 @@ static class Offers
         var offers = Json.Array();
 
         var special = shop["special_offer"];
-        var monday = now.Date.AddDays(-(now.Date - Calendar.FirstMonday).Days % 7);
+        var days = Math.Max(1, special["days"].Int); // one follows upon the other
+        var end = now.Date.AddDays(days - (now.Date - Calendar.FirstMonday).Days % days);
         var parts = Json.Array(Entry("soft", "soft", 0, special["soft"].Int), Entry(special["deck"].Text, "deck", 0, 1));
         // The last one is seldom for sale beside it: who buys gliders there isn't promised one of them again.
         if (special["glider"].Bool && FreeGliders(account).TakeLast(1).ToArray() is [var free])
             parts.Add(Entry($"{free}", "glider", 0, 1));
         var save = parts.Count > 2 ? special["save"].Int : 0; // without a glider it is worth less
         offers.Add(Entry("specialOffer", "combo", special["price_hard"].Int, 1, label: ("save", save),
-            until: GameClock.Text(monday.AddDays(special["days"].Int)), parts: parts));
+            until: GameClock.Text(end), parts: parts));
 
         foreach (var row in shop["cards"])
             if (CardOfTheDay(balance, account, now.Date, row[0].Text, offers) is { } card)

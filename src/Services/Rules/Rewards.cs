@@ -56,6 +56,8 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             if (Events(account, played) is { Count: > 0 } events)
                 answer.eventRewards = events;
         }
+        else if (played.Kind == MatchKind.Introductory)
+            Remember(account, Outcome(played)); // else he would never get past the first ones
         var boost = account.BoosterUntil > clock.Now ? balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100 : 0;
         var soft = Soft(played, share, league, boost);
         account.Gain(Currency.Soft, soft);

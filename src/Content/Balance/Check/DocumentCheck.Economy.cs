@@ -41,6 +41,9 @@ static partial class DocumentCheck
             if (!Enum.TryParse<CardsParamsCalculator.DeckType>(deck.Name, out _))
                 deck.Fault("is no DeckType");
         root["free_packs_hours"].Numbers(2, positive: true);
+        root["bracket_soft"].Numbers(4, positive: true); // from the first round to the cup
+        foreach (var list in new[] { "progress_max", "soft", "xp" })
+            root["adventure"][list].Numbers(root["adventure"]["a_chapter"].Value.Int, positive: true);
         root["currencyItemPoints"].Exists();
 
         var (mastery, levels) = (root["mastery"], root["mastery"]["maxLevel"].Value.Int);
@@ -74,6 +77,8 @@ static partial class DocumentCheck
             if (figure.Exists() && figure.Value.Int != told)
                 figure.Fault($"is {told} in the texts {texts}. Write them anew, and then the figure in DocumentCheck.Economy");
 
+        foreach (var cup in root["brackets"].Items.Where(cup => cup["enteryFee"].Value.Int != 0))
+            cup["enteryFee"].Fault("is told to players, and taken by nobody");
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         if (root["tournament"]["hero_track"].Value.Count != 5)

@@ -34,7 +34,7 @@ static class Tricks
             .Lathe(9, (0.15f, 0.28f), (0.09f, 0.38f), (0.17f, 0.5f), (0, 0.45f))),
         new("wheel", 2.4f, Wheel, () => [new Score("Idle", 1.8f, stance, loops: true)
             .Turn("Wheel", (0, 0, 0, 0), (1 / 3f, 120, 0, 0), (2 / 3f, 240, 0, 0), (1, 360, 0, 0)).End()], Machines.Acts()),
-        new("hammer", 3.0f, Hammer), new("wall_big", 3.0f, figure => Blocks(figure, 7, 3)), new("wall_small", 2.1f, figure => Blocks(figure, 3, 2)),
+        new("hammer", 3.0f, Hammer), new("wall_big", 3.0f, figure => Blocks(figure, 12, 3)), new("wall_small", 2.1f, figure => Blocks(figure, 3, 2)),
         new("firework", 1.6f, Firework), new("rocket", 1.0f, Rocket), new("jinjang", 0.3f, Token),
         new("toaster", 0.9f, Toaster), new("supply", 0.9f, Supply), new("tape", 1.1f, Tape),
         new("donut", 0.4f, figure => figure.Push(default, pitch: 90).Colour(0xD89A54).Ring(default, 0.2f, 0.11f, 13)

@@ -16,6 +16,9 @@ public sealed class Damage(Weapon weapon) : ActorAttributeBase(null)
     /// <summary>The unit's own with what mastery and items add, before the weapon's scale.</summary>
     public float Power => FullValue;
 
+    /// <summary>What items add at level 0.</summary>
+    public float FromCards => itemsBonusPerLevel;
+
     /// <summary>Listeners hear of each step: power, scale, items.</summary>
     public override void setValues()
     {

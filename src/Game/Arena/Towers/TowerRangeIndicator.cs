@@ -28,10 +28,13 @@ public sealed class TowerRangeIndicator : Component
     RangeIndicatorState Judge(TowerV2 tower)
     {
         static bool IsMe(ObjectActor? hero) => hero != null && hero.playerID == GameVars.playerID;
+        static bool IsSpared(ObjectActor hero) => hero is HeroInfo { IsHeroProtectedOfTowersAttackByBomb: true };
 
+        if (tower.heroTargets.Exists(hero => IsMe(hero) && IsSpared(hero)))
+            return RangeIndicatorState.green; // red would keep him from bringing the bomb
         var isNear = tower.IsMyHeroInTowerHeroTargetList();
         var cover = tower.NumberOfMinionInAttackRange + tower.NumberOfPlantsInAttackRange;
-        var inRange = tower.HeroesInAttackRangeAsActor();
+        var inRange = tower.HeroesInAttackRangeAsActor().FindAll(hero => !IsSpared(hero));
         if (isNear && (cover == 0 && !tower.IsMyActorInAttackRange() || cover == 1 && IsMe(tower.heroTargets[0])
             || cover == 0 && inRange.Count >= 2 && IsMe(inRange[1])))
             return RangeIndicatorState.yellow;

@@ -87,6 +87,15 @@ public class TowerV2 : ObjectBuilding
             FSM.UpdateState();
     }
 
+    /// <summary>It notices whoever comes into its reach, and a little before that, so that its ring can warn him.</summary>
+    public override void Notify()
+    {
+        const float warning = 2.5f;
+        base.Notify();
+        if (sensor.OrNull()?.Get<SphereCollider>() is { } sphere)
+            sphere.Radius = MathF.Max(sphere.Radius, weapons[0]!.range + warning);
+    }
+
     protected override void WriteState(Packet state) => state.Write((byte)objectState);
 
     protected override void ReadState(Packet state, double sentAt)

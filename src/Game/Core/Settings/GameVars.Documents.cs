@@ -56,7 +56,8 @@ static partial class GameVars
         wM4rbles = config.Truth("m4rbles", wM4rbles);
         UIDELAY = config.StrictNumber("ui_delay", UIDELAY);
         FakeCasualParams.NUMBER_OF_FORCED_CASUAL = config.StrictWhole("fake_casual_treshold", FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
-        FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO = config.StrictWhole("duo_treshold", FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO);
+        FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO =
+            FakeCasualParams.BeforeDuo(config.StrictWhole("duo_treshold", FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO), FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
         SEARCHRETRIES = config.StrictWhole("search_retries", SEARCHRETRIES);
         PROGRESSHOLD = config.StrictNumber("progress_hold", PROGRESSHOLD);
         wGameQuests = config.Truth("game_quests", wGameQuests);

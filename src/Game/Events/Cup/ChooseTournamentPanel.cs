@@ -56,7 +56,7 @@ public sealed class ChooseTournamentPanel : HubPage
 
     [Page("Cups")] static ChooseTournamentPanel Example() => Opened(new ChooseTournamentPanel());
 
-    static Json Economy => Json.Parse(Resources.Text("economy") ?? "{}");
+    static Json Economy => AccountUserLoginData.IfAny?.cup is { IsMissing: false } told ? told : Json.Parse(Resources.Text("economy") ?? "{}");
     static TournamentMode? Mode => TournamentMode.instance.OrNull();
     static DateTime Now => TimeUtils.GetCurrentCET();
     static bool IsOpen => hours.Contains(Now.Hour) && Now.Minute < minutes;

@@ -48,14 +48,8 @@ partial class ClientLobbyCommunicator
     static void TellNoConnection() =>
         MessageBox.Show(MessageBox.Type.Info, Localization.Localize("internet_no_connection_title"), Localization.Localize("internet_no_connection_des"));
 
-    /// <summary>A host may bring its port along: "name:15000".</summary>
-    public void splitLobbyIP(string host)
-    {
-        var parts = host.Split(':', 2);
-        lobbyIP = parts[0];
-        if (parts.Length > 1 && ushort.TryParse(parts[1], out var port))
-            lobbyPort = port;
-    }
+    /// <summary>The port stays as it was if the host brings none along.</summary>
+    public void splitLobbyIP(string host) => (lobbyIP, lobbyPort) = Link.Place(host, lobbyPort);
 
     /// <summary>Ends it at once, or when all that was sent has arrived and so many seconds have passed.</summary>
     public void Disconnect(float within)

@@ -157,6 +157,7 @@ partial class ClientNetworkManagerNew
     {
         Note("Parse loadAllJsonsResponse, t =");
         GameVars.allJsons = text;
+        lobbyCommunicator.loadPassives();
         parseAllJsons();
     }
 
@@ -178,7 +179,25 @@ partial class ClientNetworkManagerNew
         (vars, vars_test) = (bundle["vars"].ToString(), bundle["vars_test"].ToString());
         LoadVars.Apply("vars", defaultRoomType == GameRoomType.RoomType.liveArena ? vars : vars_test, GameVars.configVarsFromJSON);
         LoadingScreenController.StageCompleted();
-        login();
+        documents = null;
+        if (HasArrived && !AccountUserLoginData.IsOffline)
+            Get<LoginManager>()!.SoftLogin(); // he is logged in, and all pages read the tables anew
+        else
+            login();
+    }
+
+    /// <summary>By which documents the program goes, as the services call them. The first record after they were read tells it.</summary>
+    string? documents;
+
+    /// <summary>The owner may have changed prices and rules since this program was started: who is in the town shall read those that he pays.</summary>
+    internal void CompareDocuments(string told)
+    {
+        documents ??= told;
+        if (told == documents || At != Whereabouts.Town || !lobbyCommunicator.connectedToLobby)
+            return;
+        documents = told;
+        (GameVars.configVars, GameVars.allJsons) = (null, null);
+        loadConfig();
     }
 
     public void login() => Get<LoginManager>()!.LoginMobile();
@@ -200,7 +219,14 @@ partial class ClientNetworkManagerNew
     }
 
     [Message(Sender.Server)] void loadVarsResponse(string text) => GameVars.configVarsFromJSON(text);
-    [Message(Sender.Server)] void loadPassivesResponse(string text) => GameVars.passivesVars = text;
+
+    /// <summary>Rooms go by these too.</summary>
+    [Message(Sender.Server)]
+    void loadPassivesResponse(string text)
+    {
+        GameVars.passivesVars = text;
+        PassivesInfoUI.ReadPassiveString();
+    }
 
     [Message(Sender.Server)]
     void getVersion(string version)

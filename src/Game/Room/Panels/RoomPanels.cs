@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What a player sees of his room until he has a hero: who has come, or in a room with an administrator all that can be arranged there.</summary>
+/// <summary>What a player sees of his room until he has a hero: who has come, or all that can be chosen and arranged there, if there is a clock or an administrator.</summary>
 static class RoomPanels
 {
     static Canvas? canvas;
@@ -12,7 +12,7 @@ static class RoomPanels
     {
         if (GameManager.Instance is not { playerHeroInfo: null } match)
             return;
-        if (!GameVars.playersList.Exists(player => player.isAdmin))
+        if (!room.HasClock && !GameVars.playersList.Exists(player => player.isAdmin))
         {
             WaitForPlayersUI.Shown?.Fill(GameVars.playersList.Find(player => player.playerID == GameVars.playerID) is { } own
                 ? GameVars.playersList.Where(player => IsBeside(own, player)) : GameVars.playersList);

@@ -96,6 +96,7 @@ partial class AccountUserLoginData
         }
         SendLobbyPlayerInfo(reconnectingLobby: isKnown); // or the lobby would take this program for a new one, which has no partner
         setAllNotifications();
+        ClientNetworkManagerNew.Instance.OrNull()?.CompareDocuments(Record.documents);
     }
 
     void RefreshTables()

@@ -11,6 +11,9 @@ partial class AccountUserLoginData
     int jsonsLoaded;
 
     public string heroJson = "", leagueJson = "", levelJson = "", bannerJson = "", videoJson = "", achievementJson = "", shopJson = "";
+
+    /// <summary>What the services pay for a cup.</summary>
+    internal Json? cup;
     public List<int> videoProgress = [];
     public List<SundaySmashData> sundayRewardSmashList = [];
 
@@ -34,6 +37,7 @@ partial class AccountUserLoginData
         waveFormations = Records.Read<WaveFormations>(bundle["wave_formations"]);
         sundayData = Records.Read<SundaySmashDays>(bundle["sunday_smash"]);
         sundayRewardSmashList = Records.Read<List<SundaySmashData>>(bundle["sunday_smash_rewards"]);
+        cup = bundle["cup"];
         CardsParamsCalculator.itemsJson = bundle["items"];
         CardsParamsCalculator.LoadDeckInfo(Text("league_decks"));
         CardsParamsCalculator.LoadItems(jsonLoaded);

@@ -23,6 +23,9 @@ public sealed class Player_Data
     public bool first_login, is_registered, user_rate;
     public int users_experience, requestCount, notificationsCount, utc;
 
+    /// <summary>Another one when the services go by other documents than before.</summary>
+    public string documents = "";
+
     // ---- purse and level
     public int softCurrency, hardCurrency, common_dust, rare_dust, epic_dust, hero_tile, skin_tile, purse_count, xp, account_level, piggy_bank;
     public ItemPointsBase item_points = new();

@@ -14,14 +14,13 @@ public sealed class PingServer : Component
     IEnumerator<Wait> Measure(string address, Action<int> answer)
     {
         var (begin, total) = (Clock.Now, 0);
-        var parts = address.Split(':', 2);
-        var port = parts.Length > 1 && ushort.TryParse(parts[1], out var own) ? own : Lobby.Port;
+        var (host, port) = Link.Place(address, Lobby.Port);
         for (var i = 0; i < number_of_pings; i++)
         {
             var took = -1;
             if (Clock.Now - begin < budget)
             {
-                var (link, asked) = (Link.Join(parts[0], port), Clock.Now);
+                var (link, asked) = (Link.Join(host, port), Clock.Now);
                 link.Connected += _ => took = link.Peers[0].Ping is >= 0 and var ping ? ping : (int)((Clock.Now - asked) * 1000);
                 while (took < 0 && Clock.Now - begin < budget)
                     yield return Wait.Seconds(poll);

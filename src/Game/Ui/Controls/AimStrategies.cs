@@ -40,9 +40,10 @@ public sealed class Aim(HeroInfo hero, Joystick stick, int slot, CancelAttackBut
     /// <summary>The finger has moved since it was put down.</summary>
     public bool IsMoved => stick.inputVector != pressedAt;
 
+    /// <summary>Whoever shows where it is to go has chosen no enemy, whatever a key has meant before.</summary>
     public void Begin()
     {
-        (pressedAt, hasBegun) = (stick.inputVector, true);
+        (pressedAt, hasBegun, hero.useSmartCast) = (stick.inputVector, true, false);
         cancel.Ativate(true);
     }
 

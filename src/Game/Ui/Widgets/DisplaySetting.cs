@@ -46,13 +46,14 @@ public sealed class DisplaySetting : Column
         EachFrame(Follow);
     }
 
-    /// <summary>The window is changed by its border and by F11 too.</summary>
+    /// <summary>The window is changed by its border and by F11 too. From the full screen every size leads back, also the one that it had before.</summary>
     void Follow()
     {
         if (fullScreen.IsOn != Display.IsFullScreen)
             fullScreen.SetQuietly(Display.IsFullScreen);
-        size.Otherwise = $"{Display.Window.Width} x {Display.Window.Height}";
-        var now = Array.IndexOf(sizes, Display.Window);
+        var (width, height) = Display.IsFullScreen ? (Display.Screen.Width, Display.Screen.Height) : Display.Window;
+        size.Otherwise = $"{width} x {height}";
+        var now = Display.IsFullScreen ? -1 : Array.IndexOf(sizes, Display.Window);
         if (size.Selected != now)
             size.SetQuietly(now);
     }

@@ -70,8 +70,8 @@ public sealed class CreateGameRoom : SlidingPanel
     }
 
     CreateGameUserTemplate Line(int index, PlayerInfo player) => IsAdmin
-        ? new(player, creategameSwapPlayer.Has(player), () => Room?.callChangeTeam(index), () => Room?.kickPlayerFromRoom(index),
-            () => swapPlayer(player))
+        ? new(player, creategameSwapPlayer.Has(player), () => Room?.callChangeTeam(index),
+            player == GameVars.playerInfo ? null : () => Room?.kickPlayerFromRoom(index), () => swapPlayer(player))
         : new(player, false, null, null, null);
 
     void swapPlayer(PlayerInfo player)

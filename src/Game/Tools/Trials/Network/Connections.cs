@@ -75,9 +75,7 @@ public sealed class testStartGame : Component
     void Join(string address)
     {
         GameVars.DEBUG = false;
-        var parts = address.Split(':');
-        networkClient.ipAddress = parts[0];
-        networkClient.port = int.TryParse(parts.ElementAtOrDefault(1), out var port) ? port : GameRoom.Port;
+        (networkClient.ipAddress, networkClient.port) = Link.Place(address, GameRoom.Port);
         networkClient.ConnectToServer();
         panel.OrNull()?.SetActive(false);
     }
