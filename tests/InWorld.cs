@@ -15,18 +15,21 @@ namespace Ruckus.Tests;
 /// <summary>A test in a world of its own, empty at the start, and with a data folder of its own.</summary>
 public abstract class InWorld : IDisposable
 {
+    /// <summary>Holds the data folder, and the logs beside it.</summary>
+    readonly string home = Path.Join(Path.GetTempPath(), "ruckus-" + Guid.NewGuid().ToString("N")[..8]);
+
     protected InWorld()
     {
         World.Reset();
         Settings.PutBack();
         Canvas.Window = new(1280, 720);
-        Files.Folder = Path.Join(Path.GetTempPath(), "ruckus-" + Guid.NewGuid().ToString("N")[..8]);
+        Files.Folder = Path.Join(home, "Data");
     }
 
     public virtual void Dispose()
     {
-        if (Directory.Exists(Files.Folder))
-            Directory.Delete(Files.Folder, recursive: true);
+        if (Directory.Exists(home))
+            Directory.Delete(home, recursive: true);
         GC.SuppressFinalize(this);
     }
 }

@@ -103,6 +103,23 @@ public sealed class HttpTests : InWorld
     }
 
     [Fact]
+    public void What_runs_on_this_machine_is_asked_past_its_proxy()
+    {
+        var usual = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:1/");
+        try
+        {
+            var call = Http.Get(address + "near");
+            WaitFor(call);
+            Assert.Equal(200, call.Status);
+        }
+        finally
+        {
+            HttpClient.DefaultProxy = usual;
+        }
+    }
+
+    [Fact]
     public void Answers_come_in_finishing_order_and_only_within_a_step()
     {
         List<string> order = [];

@@ -71,6 +71,35 @@ public class LocalServicesTests : InWorld
         }
     }
 
+    [Fact]
+    public async Task A_port_that_another_program_has_is_left_to_it()
+    {
+        var folder = Path.Join(Path.GetTempPath(), $"ruckus-{Guid.NewGuid():N}");
+        var before = Environment.GetEnvironmentVariable("XDG_DATA_HOME");
+        Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
+        using var other = new TcpListener(IPAddress.Any, 0);
+        other.Start();
+        _ = Refuse();
+        try
+        {
+            var port = ((IPEndPoint)other.LocalEndpoint).Port;
+            Assert.Equal($"http://127.0.0.1:{port + 10}/", $"{await LocalServices.Find(port, 1, "--lobby-port", $"{FreePort()}")}");
+            while (IsOpen(folder))
+                await Task.Delay(100);
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
+            Directory.Delete(folder, recursive: true);
+        }
+
+        async Task Refuse()
+        {
+            while (true)
+                (await other.AcceptSocketAsync()).Dispose();
+        }
+    }
+
     /// <summary>It reaches everything that was started from that terminal.</summary>
     [Fact]
     public async Task The_key_that_ends_the_services_leaves_the_match_that_runs_alone()

@@ -511,6 +511,23 @@ public sealed class AimingTests : InWorld
         Assert.False(Me.RangeMarks.Circle.IsActive);
     }
 
+    /// <summary>The ability is for a place, his other button for whoever stands there.</summary>
+    [Fact]
+    public void A_right_click_on_an_enemy_attacks_him_whatever_is_in_hand()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.joffrey);
+        World.Run(1);
+        Tap(Key.W);
+        var at = Camera.Main!.ToScreen(Dummy.meshTransform.Position with { Y = 1 });
+        Input.Move(0, at);
+        Input.Press((int)MouseButton.Right, at);
+        World.Turn();
+        Input.Release((int)MouseButton.Right, at);
+        World.Turn();
+        Assert.Same(Dummy.meshTransform, Me.AttackTarget2);
+        Assert.Equal(0, Me.currentWeapon!.GUIicon);
+    }
+
     /// <summary>He isn't stunned, and will do it when he has landed.</summary>
     [Fact]
     public void Orders_during_a_leap_are_no_mistake()

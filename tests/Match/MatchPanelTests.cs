@@ -193,6 +193,19 @@ public sealed class MatchPanelTests : InWorld
         Assert.False(AreShown());
     }
 
+    /// <summary>An audience may let boxes fall on who waits under his glider.</summary>
+    [Fact]
+    public void What_came_while_the_slot_was_hidden_is_shown_as_it_is()
+    {
+        PictureBook.Open();
+        Shown.Controls.ShowFlight(() => { });
+        Me.powerupReceived(PowerupBox.PowerupType.swapPlayer);
+        World.Run(0.1);
+        Shown.RestoreUIAfterGlider();
+        World.Run(0.1);
+        Assert.Equal(Pictures.Find("powerup_swapPlayer"), Slot("R").Below<Image>().First(picture => picture.Sprite is not null).Sprite);
+    }
+
     [Fact]
     public void The_leaf_brings_the_plants_back_and_tells_why_none_can_be_had()
     {

@@ -39,22 +39,34 @@ public sealed class MatchReadingTests : InWorld
         Look("by finger");
         Canvas.Window = windows[0];
         World.Turn();
-        foreach (var plant in Shown.Below<ShopItemObject>().ToArray())
+        foreach (var thing in (Element[])[.. Shown.Below<ShopItemObject>(), .. Shown.Below<SuperPowerAttackAdapter>()])
         {
-            Input.Move(0, plant.ToScreen(plant.Area.Centre));
-            World.Turn();
-            World.Turn();
-            foreach (var label in Shown.Below<ShopPanel>().First().Below<Label>().Where(IsForReading))
+            PointAt(thing);
+            foreach (var label in ((Element[])[Shown.Below<ShopPanel>().First(), Shown.Below<WeaponInfoPanel>().First()])
+                .SelectMany(part => part.Below<Label>()).Where(IsForReading))
                 if (PanelTests.Fault(label) is { } fault)
-                    problems.Add($"plants: \"{label.Text}\" {fault}");
+                    problems.Add($"{thing.Name}: \"{label.Text}\" {fault}");
         }
         GameVars.PlayerUseJoystick = false;
+        var hero = GameManager.Instance!.playerHeroInfo!;
+        hero.elixirManager!.AddElixir(170);
+        hero.health = hero.maxHealth * 0.1f;
+        World.Run(1);
+        PointAt(Shown.Below<ItemHolderElixir>().First(slot => slot.IsActiveInScene));
+        problems.AddRange(reader.Faults().Select(fault => $"what elixir suggests: {fault}"));
         Press(ActionKeys.Info);
         Look("figures", Shown.Below<StatsInfoPanel>().First());
         Press(ActionKeys.Info);
         Press(Key.Escape);
         Look("menu", Shown.Below<MatchMenu>().First());
         Assert.True(problems.Count == 0, string.Join("\n", problems.Distinct().Take(30)));
+    }
+
+    static void PointAt(Element thing)
+    {
+        Input.Move(0, thing.ToScreen(thing.Area.Centre));
+        World.Turn();
+        World.Turn();
     }
 
     static void Press(Key key)

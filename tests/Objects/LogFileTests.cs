@@ -5,17 +5,6 @@ namespace Ruckus.Tests;
 
 public sealed class LogFileTests : InWorld
 {
-    readonly string folder = Files.Folder;
-
-    // The logs lie beside the data folder, unless the environment has chosen it.
-    public LogFileTests() => Files.Folder = Path.Join(folder, "Data");
-
-    public override void Dispose()
-    {
-        Files.Folder = folder;
-        base.Dispose();
-    }
-
     [Fact]
     public void The_servers_log_goes_on_under_the_name_of_its_battle()
     {
@@ -31,5 +20,24 @@ public sealed class LogFileTests : InWorld
         Assert.Contains("Log: it begins", text);
         Assert.Contains("Error: it breaks\nin line 7", text.ReplaceLineEndings("\n"));
         Assert.DoesNotContain("nobody asks", text);
+    }
+
+    /// <summary>Rooms and services outlive the terminal that has started them.</summary>
+    [Fact]
+    public void Neither_a_closed_terminal_nor_a_folder_that_takes_no_log_ends_a_match()
+    {
+        Log.Output = new ClosedTerminal();
+        List<string> heard = [];
+        Log.Written += (message, _, _) => heard.Add(message);
+        Directory.CreateDirectory(Files.Folder);
+        File.WriteAllText(Files.Logs, "no folder");
+        new LoggerManager().RegisterLogCallback();
+        Log.Info("it goes on");
+        Assert.Equal("it goes on", heard[^1]);
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException();
     }
 }

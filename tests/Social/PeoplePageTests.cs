@@ -164,6 +164,7 @@ public sealed class PeoplePageTests : InWorld
     public void Who_leaves_while_his_card_lies_open_was_here_a_moment_ago()
     {
         AccountUserLoginData.Instance.offlineMode = false;
+        Culture.Device = new("ar-SA"); // its calendar begins in 1900
         var net = new SceneObject("net");
         var online = net.Add(new PlayersOnlineManager());
         net.Add(new FriendsManager()).readFriends();

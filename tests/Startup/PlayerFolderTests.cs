@@ -13,6 +13,5 @@ public class PlayerFolderTests : InWorld
         Assert.Equal(first, Files.Folder);
         PlayerFolder.Take();
         Assert.Equal($"{first} 2", Files.Folder);
-        Directory.Delete(first, recursive: true);
     }
 }

@@ -61,7 +61,6 @@ public sealed class ShowcaseTests : InWorld
         var machine = new HSM_HierarchicalStateMachine();
         new StateMachineBuilder<BotState>(machine).WithInitialState(BotState.Idle, new HeroState(null!)).AndSubmachine(inner, BotState.Push)
             .WithTransition((from, to) => new HSM_FunctionalTransition(from, to), BotState.Idle, BotState.Push).Build();
-        Files.Folder = Path.Join(Files.Folder, "Data");
         StateMachineReport.Write(machine);
         Assert.Equal("Idle (State)\n\tRuckus.Game.HSM_FunctionalTransition\tPush\nPush (Submachine)\n\tAttack (State)\n\n",
             File.ReadAllText(Path.Join(Files.Logs, "states.txt")));

@@ -1,5 +1,7 @@
 using System.Diagnostics;
+using System.Net;
 using System.Net.Http;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 using Ruckus.Engine;
@@ -30,7 +32,7 @@ public static class LocalServices
     /// <param name="stay">Seconds that they stay when the last game has ended.</param>
     public static async Task<Uri?> Find(int port = ServicesProcess.Port, int stay = 60, params string[] options)
     {
-        using var client = new HttpClient { Timeout = TimeSpan.FromSeconds(2) };
+        using var client = new HttpClient(new SocketsHttpHandler { Proxy = new OutwardProxy() }) { Timeout = TimeSpan.FromSeconds(2) };
         for (var place = 0; place < places; place++)
         {
             var address = new Uri($"http://127.0.0.1:{port + place * apart}/");
@@ -38,6 +40,8 @@ public static class LocalServices
                 await Begin(client, address, [$"--{ServicesProcess.whileNeeded}", $"{stay}", .. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
             switch (await HomeOf(client, address))
             {
+                case null when IsTaken(SocketType.Stream, address.Port) || IsTaken(SocketType.Dgram, Lobby.Port + place * apart):
+                    break; // by another program
                 case null:
                     return null;
                 case var home when home == "" || home == Home:
@@ -54,6 +58,20 @@ public static class LocalServices
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
             if (await Stand(client, address))
                 return;
+    }
+
+    static bool IsTaken(SocketType kind, int port)
+    {
+        try
+        {
+            using var socket = new Socket(AddressFamily.InterNetwork, kind, ProtocolType.Unspecified);
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return false;
+        }
+        catch (SocketException)
+        {
+            return true;
+        }
     }
 
     /// <summary>Whether services answer there.</summary>

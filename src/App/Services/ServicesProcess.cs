@@ -53,12 +53,15 @@ static class ServicesProcess
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
 
-            var (lastClient, asked) = (Clock.Now, 0);
+            var (alone, asked, watch) = (0.0, 0, Stopwatch.StartNew());
             Play(() =>
             {
+                // When the machine has slept, the game is about to come back.
+                alone += Math.Min(watch.Elapsed.TotalSeconds, 1);
+                watch.Restart();
                 if (starter.Running > 0 || lobby.Link.Peers.Any(peer => !peer.IsTrusted) || asked != web.Asked)
-                    (lastClient, asked) = (Clock.Now, web.Asked);
-                return stop.MayEnd(starter, backend.Close, farewell) || isForGame && Clock.Now - lastClient > patience;
+                    (alone, asked) = (0, web.Asked);
+                return stop.MayEnd(starter, backend.Close, farewell) || isForGame && alone > patience;
             });
 
             Log.Info("The services close.");

@@ -48,7 +48,7 @@ public static class Http
     /// <summary>Bytes of an answer that stays in memory. No document of ours is a tenth as long.</summary>
     const long longest = 32 << 20;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10) }) { Timeout = Timeout.InfiniteTimeSpan };
+    static readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new OutwardProxy() }) { Timeout = Timeout.InfiniteTimeSpan };
     static readonly ConcurrentQueue<HttpCall> finished = [];
     static int age;
 

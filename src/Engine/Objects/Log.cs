@@ -47,21 +47,33 @@ public static class Log
             try
             {
                 if (kind != LogKind.Info)
-                    Output?.WriteLine($"{kind}: {message}");
+                    Print($"{kind}: {message}");
                 else if (PrintsNotes)
-                    Output?.WriteLine(message);
+                    Print(message);
                 if (stack != "")
-                    Output?.WriteLine(stack);
+                    Print(stack);
                 Written?.Invoke(message, stack, kind);
             }
             catch (Exception error)
             {
-                Output?.WriteLine($"A log listener failed: {error.Message}");
+                Print($"A log listener failed: {error.Message}");
             }
             finally
             {
                 writing = false;
             }
+        }
+    }
+
+    static void Print(string line)
+    {
+        try
+        {
+            Output?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            Output = null; // the terminal has been closed, and the program goes on
         }
     }
 }

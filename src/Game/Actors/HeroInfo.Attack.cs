@@ -74,6 +74,15 @@ public partial class HeroInfo
     {
         if (FoeOf(networkViewID) is { } foe && MayAttackWith(index))
             AttackActorOnServer(foe, index);
+        else
+            RefuseAttack(networkViewID);
+    }
+
+    /// <summary>His player's program believes that he attacks already, and would let him stand there idle.</summary>
+    void RefuseAttack(int networkViewID)
+    {
+        if (AttackTarget2 is null || TargetId != networkViewID)
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
     }
 
     /// <summary>The unit of another side that a player's program names.</summary>
@@ -85,6 +94,11 @@ public partial class HeroInfo
 
     /// <summary>His player has told him whom to attack.</summary>
     internal bool IsSentToFoe => !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
+
+    float toldToAttackAt;
+
+    /// <summary>Since his last blow.</summary>
+    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt >= Vkf.StruckAt;
 
     /// <summary>An idle hero fights whom he can reach.</summary>
     public void StrikeBack(ObjectActor foe)
@@ -120,9 +134,11 @@ public partial class HeroInfo
             AttackTarget2 = null;
             return;
         }
-        var way = destination;
+        var (way, aim, id) = (destination, AttackTarget2, TargetId);
         begin();
         (post, destination) = (meshTransform.Position, way);
+        if (aim is not null && AttackTarget2 != aim)
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), id);
     }
 
     /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
@@ -196,8 +212,10 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void attackHitTarget(int networkViewID)
     {
-        if (TakesOrders && FoeOf(networkViewID) is { } foe)
+        if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
             SetHitTarget(foe);
+        else
+            RefuseAttack(networkViewID);
     }
 
     void SetHitTarget(ObjectActor? actor)
@@ -219,7 +237,10 @@ public partial class HeroInfo
     public void attackGroundTarget(Vector3 groundTargetPosition)
     {
         if (!TakesOrders || !MayUse(currentWeapon))
+        {
+            RefuseAttack(0);
             return;
+        }
         ActiveWeapon = currentWeapon;
         var point = groundTargetPosition with { Y = groundMarkHeight };
         SetTargetPosition(point);
@@ -230,10 +251,11 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void attackWeaponTarget(int networkViewID)
     {
-        if (!TakesOrders || !MayUse(currentWeapon))
+        if (!TakesOrders || !MayUse(currentWeapon) || NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
+        {
+            RefuseAttack(0);
             return;
-        if (NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
-            return;
+        }
         ActiveWeapon = currentWeapon;
         AttackTarget2 = view.Transform;
         plantActivator.InPlantingMode = false;

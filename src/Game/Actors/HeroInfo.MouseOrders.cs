@@ -15,7 +15,8 @@ public partial class HeroInfo
 
     public void SetActionForActor(MouseInput.MouseInputButton mouseInput, GameVars.ClickState clickState, Vector3 mouse)
     {
-        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || !FindTouched(mouse, out var hit))
+        var isAim = mouseInput == MouseInput.MouseInputButton.Left || AimsOnTheWay && clickState != GameVars.ClickState.down;
+        if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || !FindTouched(mouse, out var hit, isAim))
             return;
         if (mouseInput == MouseInput.MouseInputButton.Right)
             SetActionForRightClick(hit.Collider.Transform, hit.Point, clickState);

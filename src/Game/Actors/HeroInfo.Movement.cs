@@ -53,7 +53,7 @@ public partial class HeroInfo
     /// </summary>
     internal void LeapTo(Vector3 goal)
     {
-        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StruckAt;
+        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StrikeOrderedAt;
         if (isBot || destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
             return;
         destination = null;
@@ -115,6 +115,9 @@ public partial class HeroInfo
     }
 
     float askedAt = float.NegativeInfinity;
+
+    /// <summary>By his player. A room repeats older orders.</summary>
+    internal bool WasSentAwaySince(float time) => (NetworkUtils.IsClient ? askedAt : walkOrderedAt) >= time;
 
     /// <summary>He is on his way to where he was sent since.</summary>
     bool HasNewerClick => !Vkf.InAttack && Clock.Time - askedAt < Network.PingOf(Player.Server) / 1000f;

@@ -16,7 +16,7 @@ public partial class HeroInfo
         get => attackTarget2.OrNull();
         set
         {
-            (post, stillToUse) = (null, null);
+            (post, stillToUse, toldToAttackAt) = (null, null, Clock.Time);
             if (value is not null && currentWeapon is { GUIicon: 0 })
                 destination = null; // a fight isn't on the way
             if (ReferenceEquals(attackTarget2, value))
@@ -39,10 +39,13 @@ public partial class HeroInfo
     }
 
     /// <summary>What a touch means depends on what the hero holds ready.</summary>
-    bool FindTouched(Vector3 screenPoint, out Hit hit)
+    /// <param name="isAim">What calls him away from that means whoever stands there.</param>
+    bool FindTouched(Vector3 screenPoint, out Hit hit, bool isAim = true)
     {
         if (ActiveWeapon is { IsRotatable: true } && Vkf.InAttack)
             return Pick(screenPoint, maskGroundOnly, out hit);
+        if (!isAim && Pick(screenPoint, maskNonGroundable, out hit))
+            return true;
         if (PlantTerrainRangeSystem.instance is { Activate: true })
             return Pick(screenPoint, maskForPlanting, out hit);
         if ((reachesForBomb || IsActivatorSelectedForThrow()) && FriendAt(screenPoint) is { } friend)

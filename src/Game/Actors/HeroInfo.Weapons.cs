@@ -122,7 +122,7 @@ public partial class HeroInfo
             BackToDefaultAttack(); // or his next press would only lay it down
     }
 
-    void UseAtOnce(Weapon weapon)
+    internal void UseAtOnce(Weapon weapon)
     {
         if (NetworkUtils.IsServerOrDebug && IsLeaping && !weapon.IgnoreDisabled)
         {

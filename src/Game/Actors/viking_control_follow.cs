@@ -12,6 +12,7 @@ public sealed class viking_control_follow : vkf_base
 
         /// <summary>Nobody has chosen the place: the shot is meant for the unit there.</summary>
         public required bool IsForUnit { get; init; }
+        public float OrderedAt { get; } = Clock.Time;
         public bool Dismissed;
     }
 
@@ -79,7 +80,13 @@ public sealed class viking_control_follow : vkf_base
             var (weapon, target) = (weaponStack[0].weapon, weaponStack[0].target);
             if (weapon != null && weapon.InUse)
                 return;
-            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered)
+            if (heroInfo is { isBot: false, IsLeaping: true } && weapon is { immediately: true, IgnoreDisabled: false } && !weaponStack[0].Dismissed)
+            {
+                Dequeue();
+                heroInfo.UseAtOnce(weapon); // as soon as he has landed
+                continue;
+            }
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered || IsCalledOff(weapon, target))
             {
                 Dequeue();
                 continue;
@@ -87,10 +94,16 @@ public sealed class viking_control_follow : vkf_base
             // A ground weapon on automatic follows the unit it was meant for.
             if (weapon.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
                 target = heroInfo.AttackTarget2!;
+            var orderedAt = weaponStack[0].OrderedAt;
             Start(weapon, target);
+            StrikeOrderedAt = orderedAt;
             return;
         }
     }
+
+    /// <summary>A blow that came up during an ability, and for which his player has called him elsewhere since.</summary>
+    bool IsCalledOff(Weapon weapon, Transform target) =>
+        !heroInfo.isBot && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target;
 
     void Dequeue()
     {

@@ -15,7 +15,7 @@ public abstract partial class vkf_base
     public readonly List<Action?> onFireWeaponList = [];
 
     /// <summary>During an attack that the player has aimed, nothing else turns the unit.</summary>
-    public bool inForcedAttack { get; private set; }
+    public bool inForcedAttack { get => field && InAttack; private set; }
 
     /// <summary>Chooses a target while the unit is alert.</summary>
     public virtual void HandleAutoAttack() { }
@@ -121,6 +121,14 @@ public abstract partial class vkf_base
         return Vector3.Distance(Transform.Position, target.Position) <= reach;
     }
 
+    /// <summary>His arm needs a moment until the next blow, his legs don't.</summary>
+    void GoFor(Transform foe)
+    {
+        TargetObj.Position = foe.Position;
+        updateHeroState(heroInfo.IsRooted || Reaches(heroInfo.ActiveWeapon!, foe.Parent!.Get<ObjectActor>(), foe)
+            ? ObjectActor.ObjectState.strike : ObjectActor.ObjectState.walk);
+    }
+
     static float HalfWidth(Collider? collider) => collider switch
     {
         SphereCollider sphere => sphere.Radius * sphere.Transform.Scale.X,
@@ -174,6 +182,9 @@ public abstract partial class vkf_base
 
     /// <summary>When the last one began.</summary>
     internal float StruckAt { get; private set; }
+
+    /// <summary>It may have waited for another one. What he was told since is news to him.</summary>
+    internal float StrikeOrderedAt { get; private protected set; }
 
     protected void ActivateWeaponWithAnimation(Weapon weapon, Transform target)
     {

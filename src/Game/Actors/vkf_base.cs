@@ -171,6 +171,8 @@ public abstract partial class vkf_base : Component, IHearClips
                 ForcedAttack(heroInfo.forcedTarget);
             else if (ready && !InAttack && heroInfo.objectState == ObjectActor.ObjectState.strike && heroInfo.IsHero())
                 heroInfo.objectState = ObjectActor.ObjectState.stay; // there is nobody left to strike
+            else if (!isWaiting && !InAttack && heroInfo.IsSentToNextFoe)
+                GoFor(heroInfo.AttackTarget2!);
         }
         updateHeroState(heroInfo.objectState);
     }

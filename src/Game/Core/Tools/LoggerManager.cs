@@ -19,13 +19,20 @@ public sealed class LoggerManager
 
     public void RegisterLogCallback()
     {
-        Directory.CreateDirectory(Files.Logs);
-        foreach (var old in new DirectoryInfo(Files.Logs).EnumerateFiles())
-            if (char.IsAsciiDigit(old.Name[0]) && old.LastWriteTimeUtc < Clock.Utc.AddDays(-daysToKeep))
-                old.Delete();
-        while (!TryMake(path))
-            path += "+"; // another room has begun in the same second
-        Log.Written += HandleLog;
+        try
+        {
+            Directory.CreateDirectory(Files.Logs);
+            foreach (var old in new DirectoryInfo(Files.Logs).EnumerateFiles())
+                if (char.IsAsciiDigit(old.Name[0]) && old.LastWriteTimeUtc < Clock.Utc.AddDays(-daysToKeep))
+                    old.Delete();
+            while (!TryMake(path))
+                path += "+"; // another room has begun in the same second
+            Log.Written += HandleLog;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The match is played without a log: {error.Message}");
+        }
     }
 
     static bool TryMake(string path)

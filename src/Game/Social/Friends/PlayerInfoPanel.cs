@@ -91,8 +91,9 @@ public static class PlayerInfoPanel
         {
             var online = PlayersOnlineManager.Instance.OrNull()?.FindPlayerByID(player.playerID);
             state.Children = [PersonState.Of(PersonState.StateOf(online), default)];
-            lastSeen.Values = [DateTimeHelper.GetTimeSpanPretty(player.lastPlayed, TimeUtils.GetCurrentCET())];
             lastSeen.SetActive(online is null && player.lastPlayed.Year >= 2000);
+            if (lastSeen.IsActive) // not every calendar has the day that stands for none
+                lastSeen.Values = [DateTimeHelper.GetTimeSpanPretty(player.lastPlayed, TimeUtils.GetCurrentCET())];
             reason = PersonState.WhyNot(online);
             call.IsUsable = reason is null or PersonState.Beginner;
         }

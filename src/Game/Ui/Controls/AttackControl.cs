@@ -156,7 +156,13 @@ public sealed class AttackControl : Element
     {
         run?.Stop();
         if (others.Count > 0)
-            run = this.Animate(runSeconds, t => ShowPicture(others[(int)(t * runSeconds / pictureSeconds) % others.Count]), Ease.Linear, ChangeWeaponImage);
+            run = this.Animate(runSeconds, t =>
+            {
+                if (t < 1)
+                    ShowPicture(others[(int)(t * runSeconds / pictureSeconds) % others.Count]);
+                else
+                    ChangeWeaponImage(); // also where nobody has seen it run
+            }, Ease.Linear);
     }
 
     /// <summary>Pictures fill the slot, signs leave room around them.</summary>

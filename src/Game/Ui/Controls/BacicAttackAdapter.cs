@@ -33,7 +33,11 @@ public sealed class BacicAttackAdapter : Button
 
     /// <summary>Until when a press counts that came during a strike at somebody else, and at whom that was.</summary>
     double wantedUntil;
+    float wantedAt;
     Transform? struck;
+
+    /// <summary>He is sent elsewhere.</summary>
+    public void Release() => (AttackIsLocked, wantedUntil) = (false, 0);
 
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
 
@@ -59,7 +63,7 @@ public sealed class BacicAttackAdapter : Button
         if (Clock.Now < wantedUntil && heroOwner.OrNull() is { IsDisabled: false, Vkf: { inForcedAttack: false, InAttack: false } } free)
         {
             wantedUntil = 0;
-            if (!free.IsOnHisWay && (free.AttackTarget2 ?? struck) == struck) // else a later order counts
+            if (!free.WasSentAwaySince(wantedAt) && (free.AttackTarget2 ?? struck) == struck) // else a later order counts
                 OnBasicAttackClicked();
         }
         if (heroOwner.OrNull() is { RangeMarks.Basic: { IsActive: true } circle } hero)
@@ -89,7 +93,7 @@ public sealed class BacicAttackAdapter : Button
             return;
         wantedUntil = 0;
         foreach (var other in ConcurentAttackAdapters)
-            (other.AttackIsLocked, other.wantedUntil) = (false, 0);
+            other.Release();
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
             var building = autoDedicatedAttackTargetFinder is not TowerAttackTagetFinderByDisntace ? null
@@ -101,7 +105,7 @@ public sealed class BacicAttackAdapter : Button
             return;
         if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || hero.IsDisabled)
         {
-            (wantedUntil, struck) = (Clock.Now + longestStrike, hero.AttackTarget2);
+            (wantedUntil, wantedAt, struck) = (Clock.Now + longestStrike, Clock.Time, hero.AttackTarget2);
             return;
         }
         (AttackIsLocked, ordered) = (true, target.meshTransform);

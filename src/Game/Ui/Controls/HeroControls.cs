@@ -106,7 +106,7 @@ public sealed class HeroControls : Element
         foreach (var adapter in attacks)
         {
             adapter.ConcurentAttackAdapters = [.. attacks.Where(other => other != adapter)];
-            movementJoystick.OnActiveMove += () => adapter.AttackIsLocked = false;
+            movementJoystick.OnActiveMove += adapter.Release;
         }
         Arrange();
         ShowAbilities(true);

@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>What an ability does, in figures that hold for this hero now, and why it can't be used. Shown above its button.</summary>
 public sealed class WeaponInfoPanel : Column
 {
+    const float edge = 8;
+
     readonly Label title, facts, description, passive, obstacle;
 
     public WeaponInfoPanel()
@@ -59,7 +61,9 @@ public sealed class WeaponInfoPanel : Column
         var isNew = !IsActive;
         SetActive(true);
         TextCursorMessage.instance.OrNull()?.GiveWay();
-        ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 46));
+        // For fingers the abilities lie near the window's edge.
+        var (above, right) = (over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 46)), Canvas!.ToScreen(new(Canvas.Area.Max.X - Width / 2 - edge, 0)).X);
+        ScreenPosition = above with { X = MathF.Min(right, above.X) };
         if (isNew)
             this.Animate(0.12f, t => Alpha = t);
     }

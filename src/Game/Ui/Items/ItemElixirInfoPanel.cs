@@ -32,7 +32,9 @@ public sealed class ItemElixirInfoPanel : Column
         words.SetActive(!item.IsCard);
         stats.Children = [.. item.ItemAttributesCalculated.Select(Stat)];
         SetActive(true);
-        ScreenPosition = over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10));
+        // The minimap lies at the left, and on top.
+        var (above, left) = (over.ToScreen(new(over.Area.Centre.X, over.Area.Max.Y + 10)), Parent!.ToScreen(new(Parent.Area.X + Width / 2, 0)).X);
+        ScreenPosition = above with { X = MathF.Max(left, above.X) };
     }
 
     static Row Stat(ItemAttributeEffect effect) => new()

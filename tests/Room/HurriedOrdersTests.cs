@@ -1,0 +1,178 @@
+using System.Numerics;
+using Ruckus.Content;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>One order, and the next one before the first is done, in a room that hears of both a little later.</summary>
+public sealed class HurriedOrdersTests : InWorld
+{
+    const int port = 7306;
+
+    static readonly Vector3 away = new(-4, 0, 5.5f);
+
+    readonly Wire wire = new() { MinLatency = 60, MaxLatency = 60 };
+    Peer room = null!, ann = null!;
+
+    void Open(string hero)
+    {
+        room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port)));
+        ann = wire.Add("ann", () => Prepare(() =>
+        {
+            GameVars.wUI = true;
+            Rooms.Join("localhost", port, Enum.Parse<GameVars.TypeOfHero>(hero));
+        }));
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 10);
+        wire.Run(6);
+
+        static void Prepare(Action start)
+        {
+            TestMatch.Prepare();
+            start();
+        }
+    }
+
+    static HeroInfo Mine => GameManager.Instance!.playerHeroInfo!;
+    static HeroInfo Anns => HeroOf(1);
+    static HeroInfo HeroOf(int player) => GameVars.heroesList.Find(hero => hero.playerID == player)!;
+
+    /// <summary>Ann between two foes, with nothing in mind, and everything ready.</summary>
+    void Begin()
+    {
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = false);
+        ann.Do(() => Mine.AttackTarget2 = null);
+        room.Do(() =>
+        {
+            Anns.DropEverything();
+            foreach (var (player, place) in (ReadOnlySpan<(int, Vector3)>)[(1, default), (-1, new(-2, 0, -1.5f)), (-3, new(2, 0, -1.5f)), (-2, new(20, 0, -20))])
+            {
+                var hero = HeroOf(player);
+                (hero.maxHealth, hero.health) = (50000, 50000);
+                hero.Vkf.Agent!.Warp(place);
+                hero.SetTargetPosition(place);
+                hero.ForceRepositionFromServer(place);
+            }
+            foreach (var weapon in Anns.weapons.Where(weapon => weapon != null && weapon.GUIicon > 0))
+                weapon!.ResetCooldown();
+        });
+        wire.Run(1);
+    }
+
+    static void Click(int foe) => Mine.SetActionForRightClick(HeroOf(foe).meshTransform, HeroOf(foe).meshTransform.Position, GameVars.ClickState.down);
+    static void ClickFloor() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, away, GameVars.ClickState.down);
+
+    float Way => room.Ask(() => Vector3.Distance(Anns.meshTransform.Position, away));
+
+    /// <summary>No blow comes first that nobody has asked for, and no click is lost in the step in which a strike ends.</summary>
+    [Fact]
+    public void Who_is_sent_away_from_a_fight_goes()
+    {
+        Open("ninja");
+        for (var gap = 0.45; gap < 0.75; gap += 0.1)
+        {
+            Begin();
+            ann.Do(() =>
+            {
+                Mine.ActivateWeapon(1);
+                Mine.AttackActor(HeroOf(-1), 1);
+            });
+            wire.Run(gap);
+            var start = Way;
+            ann.Do(ClickFloor);
+            wire.Run(1.15 - gap);
+            Assert.True(Way < start - 0.3f, $"After {gap:0.00} s she is still there.");
+        }
+        for (var step = 0; step < 8; step++)
+        {
+            Begin();
+            ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+            wire.Run(0.4 + step * Clock.StepLength);
+            ann.Do(ClickFloor);
+            wire.Run(2.5);
+            Assert.True(Way < 1, $"In step {step} her click was lost.");
+        }
+    }
+
+    /// <summary>Struck, gone, and called back before the arm is ready: her legs are.</summary>
+    [Fact]
+    public void Who_is_called_back_to_a_foe_turns_at_once()
+    {
+        Open("amy");
+        Begin();
+        ann.Do(() => Click(-1));
+        wire.Run(0.7);
+        ann.Do(ClickFloor);
+        wire.Run(0.3);
+        ann.Do(() => Click(-3));
+        wire.Run(0.15);
+        var start = Way;
+        wire.Run(0.4);
+        Assert.True(Way > start - 0.1f, "She walks on.");
+    }
+
+    [Fact]
+    public void An_attack_key_counts_after_a_click_that_waited_for_the_same_strike()
+    {
+        Open("mimi");
+        Begin();
+        ann.Do(() => Click(-1));
+        wire.Run(0.15);
+        ann.Do(ClickFloor);
+        wire.Run(0.15);
+        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+        wire.Run(1);
+        Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
+    }
+
+    /// <summary>Whether the leap has begun when the room hears of it, or is about to.</summary>
+    [Fact]
+    public void What_is_pressed_as_a_leap_begins_comes_after_it()
+    {
+        Open("butcher");
+        for (var gap = 0.1; gap < 0.35; gap += Clock.StepLength)
+        {
+            Begin();
+            ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+            wire.Run(1.2);
+            ann.Do(() =>
+            {
+                Mine.ActivateWeapon(2);
+                Mine.AttackActorOnGround(new(-2, 0, -1.5f));
+            });
+            wire.Run(gap);
+            ann.Do(() => Mine.ActivateWeapon(1));
+            wire.Run(1.5);
+            Assert.Equal((gap, false), (gap, room.Ask(() => Anns.CanWeaponActivate(1))));
+        }
+    }
+
+    /// <summary>What the room couldn't do, or has done otherwise, her program doesn't wait for: else she would let everybody beat her.</summary>
+    [Fact]
+    public void Who_has_given_an_order_that_came_to_nothing_still_strikes_back()
+    {
+        Open("fisherman");
+        Begin();
+        room.Do(() => Anns.weapons[1]!.activated = true); // she has used it just now
+        ann.Do(() =>
+        {
+            Mine.ActivateWeapon(1);
+            Mine.AttackActor(HeroOf(-3), 1);
+        });
+        wire.Run(1);
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        wire.Run(1);
+        Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
+
+        Begin();
+        ann.Do(ClickFloor);
+        wire.Run(0.4);
+        ann.Do(() =>
+        {
+            Mine.ActivateWeapon(1);
+            Mine.AttackActorOnGround(new(-2, 0, -1.5f));
+        });
+        wire.Run(5);
+        Assert.Null(ann.Ask(() => Mine.AttackTarget2?.Object.Name));
+    }
+}
