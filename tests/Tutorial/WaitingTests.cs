@@ -138,6 +138,16 @@ public class WaitingTests : InWorld
         Assert.NotNull(hero.AttackTarget2);
     }
 
+    /// <summary>The glove taps at the button, and so do many players: that throws it at once.</summary>
+    [Fact]
+    public void A_box_can_be_thrown_by_its_button()
+    {
+        BeginAlone(nameof(UsePowerUp));
+        Until(() => Lessons.Current is UsePowerUp && UITutorialControl.instance!.Keys.IsActive);
+        new Script().Click("ability R").Finish();
+        Until(() => Lessons.Current is null);
+    }
+
     /// <summary>First the key, then whom to click; and the key again for those who have put the ability away.</summary>
     [Theory]
     [InlineData(nameof(TutorialFightWithSP), 1)]
