@@ -45,8 +45,9 @@ public sealed class BalanceTests : InWorld
     [Fact]
     public void Hosts_and_operators_read_which_of_their_own_lines_are_wrong()
     {
-        Assert.Equal(["config.txt:2: networkfps: must be 10 to 60, not 0", "config.txt:3: glyder: is a name that nobody asks for"],
-            DocumentCheck.OwnConfiguration("config.txt", "{\"time_zone\": -5,\n\"networkfps\": 0,\n\"glyder\": false}"));
+        Assert.Equal(["config.txt:2: networkfps: must be 10 to 60, not 0", "config.txt:3: spectator: must be true or false, not 0",
+            "config.txt:4: glyder: is a name that nobody asks for"],
+            DocumentCheck.OwnConfiguration("config.txt", "{\"time_zone\": -5,\n\"networkfps\": 0,\n\"spectator\": 0,\n\"glyder\": false}"));
         Assert.Equal(["services.json:1: config.lobby_timeout: must be 2 to 60, not 0"],
             DocumentCheck.OwnConfiguration("services.json", "{\"config\": {\"lobby_timeout\": 0}}", "config"));
         Assert.Empty(DocumentCheck.OwnConfiguration("services.json", "{}", "config"));

@@ -156,6 +156,9 @@ public sealed class GreetingTests : InWorld
         World.Run(1);
         new Script().Click("rate_us_feedback").Wait(0.5f).Click("star2").Click("send").Wait(0.2f).Finish();
         Assert.Equal(isThanked, MessageBox.instance!.IsActive);
+        PHPCommunicator.StandIn = (_, _) => "";
+        World.Run(6);
+        Assert.True(MessageBox.instance.IsActive);
     }
 
     [Theory]

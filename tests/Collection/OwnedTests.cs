@@ -267,6 +267,19 @@ public sealed class OwnedTests : InWorld
     }
 
     [Fact]
+    public void What_a_card_gives_only_later_is_shown_with_its_level()
+    {
+        ParseOwnedItems("""
+            [{"itemID": "odd_socks", "category": "boots", "rarity": "common", "level": 1, "quantity": 1, "attributes": [{"type": "attackspeed", "valuePerLevel": 35, "unlockOnLevel": 1},
+              {"type": "attackspeed", "valuePerLevel": 10, "unlockOnLevel": 2}, {"type": "armor", "valuePerLevel": 5, "unlockOnLevel": 4}]}]
+            """);
+        var canvas = new Canvas();
+        ItemInfoPanel.Open(GetCardObject(socks)!, over: canvas.Put(new Button()));
+        Assert.Equal(["attackspeed 35.00 +14.50", "armor card_level"],
+            canvas.Below<ValueRow>().Select(row => string.Join(' ', row.Below<Label>().Select(label => label.Text))));
+    }
+
+    [Fact]
     public void A_look_at_a_new_card_takes_the_news_from_its_place()
     {
         GetCardObject(socks)!.GetItem().SetCardAsNew();

@@ -34,6 +34,30 @@ public class IdleTests : InWorld
         Assert.True(Loss(6) > 100);
     }
 
+    /// <summary>As slow as with a bomb in his hands he is on his way all the same.</summary>
+    [Fact]
+    public void Only_who_is_steered_in_vain_is_stuck()
+    {
+        var (times, detection) = (0, World.Only<HeroMovementDetection>()!);
+        detection.HeroCantMove += _ => times++;
+        Mine.Owed.ScaleSpeed(-0.3f);
+        Steer();
+        Assert.Equal(0, times);
+        Mine.Owed.ScaleSpeed(-1);
+        Steer();
+        Assert.NotEqual(0, times);
+
+        void Steer()
+        {
+            for (var second = 0; second < 24; second++)
+            {
+                Mine.moveToPosition(new(second % 8 < 4 ? 6 : -6, 0, -14));
+                detection.MoveJoystick(Vector2.UnitX);
+                World.Run(1);
+            }
+        }
+    }
+
     /// <summary>While his arm comes back, not after it.</summary>
     [Fact]
     public void Sent_away_after_a_blow_it_walks_at_once()

@@ -77,6 +77,22 @@ public sealed class BoxTests : InWorld
         Assert.Equal(0, FreePackBanner.Ready);
     }
 
+    /// <summary>A log-in that was renewed while its box was open has told of it first.</summary>
+    [Fact]
+    public void Whoever_gets_a_glider_can_still_choose_all_others()
+    {
+        account.AddGlider(0);
+        account.AddGlider(8);
+        account.AddGlider(8);
+        account.AddGlider(3);
+        var choice = new GliderChoice();
+        Assert.Equal([8, 3, 0], Enumerable.Range(0, 3).Select(_ =>
+        {
+            choice.Clicked!();
+            return PrefManager.GetSelectedGliderID();
+        }));
+    }
+
     [Fact]
     public void A_glider_of_the_days_chest_comes_last_and_alone()
     {

@@ -42,6 +42,45 @@ public sealed class OfferTests : InWorld
         }
     }
 
+    [Fact]
+    public void Who_has_too_little_dust_is_led_to_its_packs()
+    {
+        TestMatch.Prepare();
+        var account = AccountUserLoginData.Instance;
+        (account.shopJson, account.offlineMode) = (Resources.Text("itemsShopOffline")!, false);
+        account.item_points.currencyItemPoints = [new() { heroID = "grandma", possition = 1, price = 80, currencyID = Currency.CommonDust.Id() }];
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        GearPointsPanel.Open(GameVars.TypeOfHero.grandma);
+        new Script().Await("buy gear point").Click("buy gear point").Await("yes").Click("yes").Wait(1).Finish();
+        var (shop, list) = (hub.Panel<ShopCardsPanel>(), hub.Panel<ShopCardsPanel>().Below<Scroll>().Single(one => one.Name == "offers list"));
+        Assert.True(shop.isDisplayed);
+        Assert.True(list.Area.Holds(list.FromScreen(shop.Below<Element>().Single(one => one.Name == "buy shopItemDustDeck1").ToScreen(default))));
+    }
+
+    /// <summary>The line was away when the day ended, and a new log-in has told of the new offers before anybody could ask for them.</summary>
+    [Fact]
+    public void Yesterdays_offers_dont_stay_on_the_page()
+    {
+        var (account, isAway) = (AccountUserLoginData.Instance, true);
+        (account.shopJson, account.offlineMode) = (Offer("propeller_cap", seconds: 5), false);
+        var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+        PHPCommunicator.StandIn = (_, _) => isAway ? null : account.shopJson;
+        ShopCardsPanel.ShowShop();
+        World.Run(8);
+        account.shopJson = Offer("paper_crown", seconds: 9000);
+        isAway = false;
+        World.Run(20);
+        PHPCommunicator.StandIn = null;
+        Assert.Contains(hub.Panel<ShopCardsPanel>().Below<Button>(), tile => tile.Name == "paper_crown");
+
+        static string Offer(string card, int seconds) => $$"""
+            {"shop_items": [{"itemID": "{{card}}", "type": "items", "price": 100, "currencyType": "soft_currency", "value": 4,
+              "expires": "{{TimeUtils.GetCurrentCET().AddSeconds(seconds).ToString(GameVars.TIME_FORMAT)}}"}]}
+            """;
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1024, 768)]

@@ -131,11 +131,21 @@ public class WaitingTests : InWorld
         World.Run(30);
         Assert.InRange(World.FindAll<HeroInfo>().Count(one => one.IsMinion() && one.gameTeam == hero.gameTeam
             && Vector3.Distance(one.meshTransform.Position, hero.meshTransform.Position) < beside), 3, 4);
-        hero.Vkf.Agent!.Warp(new(-20, 0, -20));
+        hero.Vkf.Agent!.Warp(new(-24, 0, -24));
         Assert.True(UITutorialControl.instance!.Keys.IsActive);
         GameManager.Instance!.GetInGameGUI!.Controls.Attack(1);
         World.Run(0.2f);
         Assert.NotNull(hero.AttackTarget2);
+    }
+
+    /// <summary>The glove taps at the button, and so do many players: that throws it at once.</summary>
+    [Fact]
+    public void A_box_can_be_thrown_by_its_button()
+    {
+        BeginAlone(nameof(UsePowerUp));
+        Until(() => Lessons.Current is UsePowerUp && UITutorialControl.instance!.Keys.IsActive);
+        new Script().Click("ability R").Finish();
+        Until(() => Lessons.Current is null);
     }
 
     /// <summary>First the key, then whom to click; and the key again for those who have put the ability away.</summary>

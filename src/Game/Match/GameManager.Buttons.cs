@@ -193,11 +193,12 @@ public sealed partial class GameManager
         hero.AskToWalk(point, isNew ? GameVars.ClickState.down : GameVars.ClickState.stay);
     }
 
-    /// <summary>Once in a match is enough.</summary>
+    /// <summary>Once in a match is enough. Who waits for his glider, or is held, isn't stuck.</summary>
     void heroCantMove(HeroInfo hero)
     {
-        if (!reportSent)
-            Log.Warning($"HERO CAN NOT MOVE! {hero.heroType} at {hero.meshTransform.Position}");
+        if (reportSent || Hindrance.ToWalking(hero) is not null)
+            return;
+        Log.Warning($"HERO CAN NOT MOVE! {hero.heroType} at {hero.meshTransform.Position}");
         reportSent = true;
     }
 

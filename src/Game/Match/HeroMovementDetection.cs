@@ -49,13 +49,14 @@ public sealed class HeroMovementDetection : Component
         if (heroForMovementDetection.OrNull() is not { } hero)
             return;
         var place = hero.meshTransform.Position;
-        if (Vector3.DistanceSquared(place, prevHeroPosition) > movementTreshold
-            && hero is { dead: false, gliderState: HeroInfo.GliderState.gone, IsHeroOnGlider: false, IsRooted: false })
+        if (Vector3.DistanceSquared(place, prevHeroPosition) <= movementTreshold)
+            return; // who is slow gets there in several steps
+        prevHeroPosition = place;
+        if (Hindrance.To(hero) is null && hero is { IsHeroOnGlider: false, IsRooted: false })
         {
             isMoving = true;
             RestartMovementTimer();
         }
-        prevHeroPosition = place;
     }
 
     void RestartMovementTimer()

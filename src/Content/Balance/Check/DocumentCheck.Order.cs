@@ -73,6 +73,7 @@ static partial class DocumentCheck
         ("quests.json", "allQuests/*/quests/*/quests/*/reward", 5, 100), ("sunday_smash.json", "sundaySmashDay", 0, 6), ("sunday_smash.json", "showDays/*", 0, 6),
         ("config.json", "ban_time", 60, 1800), ("config.json", "time_zone", -12, 14), ("config.json", "ranked_start_*", 5, 600), ("config.json", "*_treshold", 0, 500),
         ("config.json", "networkfps", 10, 60), ("config.json", "lobby_timeout", 2, 60), ("config.json", "api_timeout", 3, 60), ("config.json", "select_hero_timeout", 10, 300),
+        ("config.json", "afk_timeout", 3, 300), ("config.json", "camera_zoomed_distance", 10, 60),
         ("config.json", "ui_delay", 0, 30), ("config.json", "in_game_ui_variant", 0, 2), ("vars.json", "Arena/HangGlider/gliderSpeed", 3, 100), ("vars.json", "ArenaModifier/*/*", 0.25, 4),
         ("vars.json", "Towers/*/defaultWeapon/cooldown", 0.5, 10),
         ("sunday_smash_rewards.json", "0/soft_currency", 1000, 10000), ("sunday_smash_rewards.json", "0/hard_currency", 30, 300), ("sunday_smash_rewards.json", "0/*_*_tile", 10, 200),

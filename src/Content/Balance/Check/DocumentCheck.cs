@@ -143,6 +143,9 @@ public static partial class DocumentCheck
             apply(root.Value.ToString());
             foreach (var number in root.Items.Concat(root["GameVars"].Items).Where(number => Settings.AskedWhole.Contains(number.Name)))
                 number.Whole();
+            foreach (var answer in root.Items.Concat(root["GameVars"].Items).Where(answer => Settings.AskedTruth.Contains(answer.Name)))
+                if (!bool.TryParse(answer.Value.Text, out _))
+                    answer.Fault($"must be true or false, not {answer.Value}");
             return true;
         }
         catch (FormatException error)

@@ -86,6 +86,10 @@ partial class HeroStatsUtils
 
     public static IEnumerable<(Stat stat, float value)> GivenBy(Iitem item) => GivenBy(item, item.GetLevel());
 
+    /// <summary>The card's level from which on it gives any of this.</summary>
+    internal static int OpensAt(Iitem item, Stat stat) =>
+        Json.Parse(item.GetParams()).Where(given => EnumUtils.ParseEnum<Stat>(given["type"].Text) == stat).Min(given => given["unlockOnLevel"].Int);
+
     static StatsIconType IconOf(Icard card) => Enum.Parse<StatsIconType>(CardsParamsCalculator.GetItemIcon(card.GetItem().GetCardID()));
 
     /// <summary>What the best card gives of it at its highest level: the full length of a bar.</summary>

@@ -110,9 +110,11 @@ sealed class ItemFacts : Column
     {
         var next = Values(item, later);
         return Values(item, level).Select(stat => new ValueRow($"stat_{stat.Key}", $"{stat.Key}", stat.Value, next[stat.Key],
-            HeroStatsUtils.MostOf(stat.Key), HeroStatsUtils.GetFillColor(stat.Key), "0.00"));
+            HeroStatsUtils.MostOf(stat.Key), HeroStatsUtils.GetFillColor(stat.Key), "0.00",
+            HeroStatsUtils.OpensAt(item, stat.Key) is var opens && opens > level ? opens : 0));
     }
 
+    /// <summary>A card may give more of the same from a later level on.</summary>
     internal static Dictionary<HeroStatsUtils.Stat, float> Values(Iitem item, int level) =>
-        HeroStatsUtils.GivenBy(item, level).ToDictionary(given => given.stat, given => given.value);
+        HeroStatsUtils.GivenBy(item, level).GroupBy(given => given.stat).ToDictionary(same => same.Key, same => same.Sum(given => given.value));
 }

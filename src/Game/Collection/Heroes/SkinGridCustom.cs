@@ -10,6 +10,7 @@ public sealed class SkinGridCustom : Element
     readonly Element _grid = new() { Dock = Dock.Centre, Size = new(_gridWidthSize) };
     int currentSkin, wanted;
     bool inAnimation;
+    Movement? way;
 
     public SkinGridCustom()
     {
@@ -32,6 +33,7 @@ public sealed class SkinGridCustom : Element
 
     public void SetHeroSkins(GameVars.TypeOfHero hero, int[] skins)
     {
+        way?.Stop();
         (currentSkin, wanted, inAnimation, _grid.Position) = (0, 0, false, default);
         _grid.Children =
         [
@@ -59,6 +61,6 @@ public sealed class SkinGridCustom : Element
         _grid.Children[currentSkin].ScaleTo(far, slides);
         currentSkin += Math.Sign(wanted - currentSkin);
         _grid.Children[currentSkin].ScaleTo(1, slides);
-        _grid.MoveTo(new(-currentSkin * _gridWidthSize, 0), slides, done: Move);
+        way = _grid.MoveTo(new(-currentSkin * _gridWidthSize, 0), slides, done: Move);
     }
 }

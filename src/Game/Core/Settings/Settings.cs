@@ -15,7 +15,15 @@ public readonly struct Settings(Json document)
     /// <summary>Those of them in which a fraction counts as 0.</summary>
     public static HashSet<string> AskedWhole { get; } = [];
 
-    public bool Truth(string key, bool now) => Has(key) ? document[key].Bool : now;
+    /// <summary>Those in which anything but a plain no counts as yes.</summary>
+    public static HashSet<string> AskedTruth { get; } = [];
+
+    public bool Truth(string key, bool now)
+    {
+        AskedTruth.Add(key);
+        return Has(key) ? document[key].Bool : now;
+    }
+
     public string Text(string key, string now) => Has(key) ? document[key].Text : now;
 
     /// <summary>An address to which the rest is added. It ends in a slash, whether one was written or not.</summary>

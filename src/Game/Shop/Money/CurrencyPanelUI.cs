@@ -100,9 +100,16 @@ public sealed class CurrencyPanelUI : BasePanel
 
     // ---- the shop
 
-    /// <summary>Gems lead to the gems, all else to the gold.</summary>
-    public static void OpenShop(CurrencyType type) => ShopCardsPanel.ShowShop(
-        type == CurrencyType.hard ? ShopCardsItemModel.ShopItemType.bundle : ShopCardsItemModel.ShopItemType.soft);
+    internal static bool IsDust(CurrencyType type) => dust.Contains(type);
+
+    /// <summary>Gems lead to the gems, dust to its packs, which come after those with cards, and all else to the gold.</summary>
+    public static void OpenShop(CurrencyType type)
+    {
+        if (IsDust(type))
+            ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.deck, row: 1);
+        else
+            ShopCardsPanel.ShowShop(type == CurrencyType.hard ? ShopCardsItemModel.ShopItemType.bundle : ShopCardsItemModel.ShopItemType.soft);
+    }
 
     /// <summary>What it is good for, and where it comes from.</summary>
     public void ShowCurrencyTooltip(CurrencyType type)

@@ -6,20 +6,21 @@ namespace Ruckus.Game;
 /// <summary>What is shown when the player has too little of something.</summary>
 static class LackOfFunds
 {
-    /// <summary>Coins and gems are for sale: a question leads there. All else is won, and a few words say where.</summary>
+    /// <summary>Coins, gems and dust are for sale: a question leads there. All else is won, and a few words say where.</summary>
     internal static void Tell(CurrencyType currency, Element by)
     {
         if (CurrencyPanelUI.Beside(by) is { } money && UICoinHandler.Kept.Contains(currency))
             money[currency].Refuse();
-        if (currency is not (CurrencyType.soft or CurrencyType.hard))
-            Hints.Tell(by, UICoinHandler.GetCurrencyTypeDescLocalization(currency));
+        var (isMoney, where) = (currency is CurrencyType.soft or CurrencyType.hard, UICoinHandler.GetCurrencyTypeDescLocalization(currency));
+        if (!isMoney && !CurrencyPanelUI.IsDust(currency))
+            Hints.Tell(by, where);
         else if (GuiOrganize.instance.OrNull() is null || AccountUserLoginData.IsOffline)
-            Hints.Tell(by, "not_enough_money"); // there is no shop here
+            Hints.Tell(by, isMoney ? "not_enough_money" : where); // there is no shop here
         else
         {
             // Who is in the shop needs no question: it shows him where there is more.
             var isInShop = GuiOrganize.instance!.MainMenu.Canvas!.Below<ShopCardsPanel>().Any(shop => shop.isDisplayed);
-            var reason = Localization.Localize(currency == CurrencyType.hard ? "notInuffHard" : "notInuffSoft");
+            var reason = Localization.Localize(!isMoney ? where : currency == CurrencyType.hard ? "notInuffHard" : "notInuffSoft");
             MessageBox.Show(isInShop ? MessageBox.Type.Info : MessageBox.Type.Answer, Localization.Localize("insufficientFunds"),
                 isInShop ? reason : $"{reason} {Localization.Localize("look_in_shop")}", wants =>
                 {

@@ -191,15 +191,18 @@ public static class ShopCardsPresenter
         if (account.IsShopRenewed)
             return;
         account.IsShopRenewed = true;
+        var isRenewed = false;
         account.ReloadCardsShop(hasAnswer =>
         {
+            isRenewed |= hasAnswer;
             if (hasAnswer)
                 OnCardsRefreshed?.Invoke();
         });
         account.After(pause, () =>
         {
             account.IsShopRenewed = false;
-            if (GuiOrganize.instance != null && ShopCardsItemModel.ReadAll(account.shopJson).Any(offer => offer.SecondsLeft <= 0))
+            // A new log-in may have brought other offers meanwhile, and pages still show the old ones.
+            if (GuiOrganize.instance != null && (!isRenewed || ShopCardsItemModel.ReadAll(account.shopJson).Any(offer => offer.SecondsLeft <= 0)))
                 Renew();
         });
     }

@@ -121,8 +121,11 @@ partial class AccountUserLoginData
         return (Json.Array([.. items[false]]), glider);
     }
 
+    /// <summary>A log-in that was renewed meanwhile may have told of it already.</summary>
     public void AddGlider(int id)
     {
+        if (GliderExists(id))
+            return;
         Record.glider_skin = [.. Record.glider_skin, id];
         glider_skins.Add(id);
     }

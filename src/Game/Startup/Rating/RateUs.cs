@@ -6,6 +6,9 @@ namespace Ruckus.Game;
 /// <summary>Asks who has won some matches what he thinks of the game. The configuration switches it, and the services say when.</summary>
 static class RateUs
 {
+    /// <summary>Seconds until what was written is sent again.</summary>
+    const float pause = 5;
+
     /// <summary>Opened by the answer that there is something to tell.</summary>
     static RateUsFeedback? letter;
 
@@ -33,11 +36,18 @@ static class RateUs
 
     static void Complain(int index, int stars, string comment)
     {
-        PHPCommunicator.Send(new Complain { answer = index + 1, star = stars, comment = comment }, _ =>
-        {
-            if (index == 0)
-                MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
-        });
+        Send(new() { answer = index + 1, star = stars, comment = comment }, isMeant: index == 0);
         SetEvent(RATEUSFEEDBACK, [$"{index + 1}", $"{stars}"]);
     }
+
+    /// <summary>Nobody is asked a second time, so it is sent until somebody is there to take it.</summary>
+    static void Send(Complain written, bool isMeant) => PHPCommunicator.Send(written, _ =>
+    {
+        if (isMeant)
+            MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
+    }, (_, status) =>
+    {
+        if (status is 0 or >= 500)
+            AccountUserLoginData.IfAny?.After(pause, () => Send(written, isMeant));
+    }, isQuiet: true);
 }

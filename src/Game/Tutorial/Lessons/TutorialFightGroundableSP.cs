@@ -33,6 +33,7 @@ public sealed class TutorialFightGroundableSP : TutorialTask
     public override void ConstructElementOnUIClosed()
     {
         Teach(slot, () => this.Among(minions), "tip_middle");
+        PointTo(Transform); // for those who have gone elsewhere
         ShowTip();
     }
 
@@ -56,6 +57,7 @@ public sealed class TutorialFightGroundableSP : TutorialTask
         myHeroInfo.weapons[0]!.available = myHeroInfo.weapons[1]!.available = true;
         uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
+        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

@@ -87,7 +87,7 @@ public sealed class MainHealthUI : Element
 
     public void setNoHero()
     {
-        healthText.Text = "No Hero";
+        healthText.Key = "no_hero";
         picture.Sprite = Icons.Eye;
         title.Key = null;
         health.Value = experience.Value = 0;

@@ -32,7 +32,7 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
 {
     const float leash = 6;
 
-    /// <summary>He takes a few steps now and then.</summary>
+    /// <summary>Now and then he walks to the tower's other side.</summary>
     double strollsAt;
     ObjectBuilding? building;
 
@@ -51,7 +51,8 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
         else if (Clock.Now >= strollsAt)
         {
             strollsAt = Clock.Now + Chance.Range(4f, 8);
-            GoNear(building.meshTransform.Position);
+            var (middle, own) = (building.meshTransform.Position, Input.Position);
+            Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(middle + near * Vector3.Normalize(middle - own), 1));
         }
     }
 

@@ -32,24 +32,17 @@ public sealed class UsePowerUp : TutorialTask
             myHeroInfo.powerupReceived(PowerupBox.PowerupType.airStrike);
         Teach(ObjectActor.PowerUpSlot, () => isThrown ? null : this.Among(Wave), "tip_middle");
         gameManager.WeaponActivated += WeaponActivated;
+        myHeroInfo.OnPowerUpUsed += Thrown; // a tap on its button throws it at once
         LessonLight.Instance.OrNull()?.Dim((myHeroInfo.meshTransform, 2.6f), (Transform, 4.4f));
         PointTo(Transform);
         ShowTip();
     }
 
-    void WeaponActivated(int slot)
-    {
-        myHeroInfo.SetRooted(slot != ObjectActor.PowerUpSlot, null, 0);
-        if (slot != ObjectActor.PowerUpSlot || isThrown)
-            return;
-        myHeroInfo.OnPowerUpUsed += Thrown;
-    }
+    void WeaponActivated(int slot) => myHeroInfo.SetRooted(slot != ObjectActor.PowerUpSlot, null, 0);
 
     void Thrown(Weapon weapon)
     {
         myHeroInfo.OnPowerUpUsed -= Thrown;
-        if (isThrown)
-            return;
         isThrown = true;
         LessonLight.Instance.OrNull()?.Day();
         Run(WaitForDoDamage());
@@ -73,6 +66,7 @@ public sealed class UsePowerUp : TutorialTask
     public override void MissionComplete()
     {
         gameManager.WeaponActivated -= WeaponActivated;
+        myHeroInfo.OnPowerUpUsed -= Thrown;
         myHeroInfo.SetRooted(false, null, 0);
         foreach (var minion in Wave)
             minion.hit(2 * minion.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
