@@ -94,6 +94,29 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>Not only when the room has heard of it: what it says of her until then is older than her order.</summary>
+    [Fact]
+    public void Who_is_sent_away_from_foes_is_seen_to_leave_at_once()
+    {
+        Open("butcher");
+        foreach (var fights in (bool[])[true, false])
+        {
+            Begin();
+            if (fights)
+                ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+            wire.Run(0.8);
+            ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+            ann.Do(ClickFloor);
+            for (var (step, last) = (0, WaySeen()); step < 12; step++, last = WaySeen())
+            {
+                wire.Run(Clock.StepLength);
+                Assert.True(step < 4 || WaySeen() < last - 0.05f, $"{(fights ? "Fighting" : "Idle")}, step {step}: she doesn't get on.");
+            }
+        }
+
+        float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, away));
+    }
+
     /// <summary>Struck, gone, and called back before the arm is ready: her legs are.</summary>
     [Fact]
     public void Who_is_called_back_to_a_foe_turns_at_once()
