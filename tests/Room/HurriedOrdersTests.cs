@@ -170,6 +170,37 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    [Fact]
+    public void Who_clicks_while_she_falls_from_her_glider_goes_there_when_she_is_down()
+    {
+        room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wMinions = false;
+            Rooms.Host(Arena3Lanes.Name, port);
+        });
+        ann = wire.Add("ann", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wUI = true;
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja);
+        });
+        wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
+        wire.Run(6);
+        ann.Do(() => Mine.StartFlying());
+        wire.Run(2.5);
+        ann.Do(() => Mine.ReleaseFromGliderClicked());
+        wire.Run(0.3);
+        var goal = Vector3.Zero;
+        ann.Do(() =>
+        {
+            goal = Mine.meshTransform.Position with { Y = 0 } + new Vector3(4, 0, 0);
+            Mine.SetActionForGlider(GameVars.ClickState.down, new(Camera.Main!.ToScreen(goal), 0));
+        });
+        wire.Run(3);
+        Assert.Equal(0, Vector3.Distance(goal, room.Ask(() => Anns.meshTransform.Position)), 1.5f);
+    }
+
     /// <summary>What the room couldn't do, or has done otherwise, her program doesn't wait for: else she would let everybody beat her.</summary>
     [Fact]
     public void Who_has_given_an_order_that_came_to_nothing_still_strikes_back()
