@@ -134,18 +134,22 @@ public sealed class HurriedOrdersTests : InWorld
         Assert.True(Way > start - 0.1f, "She walks on.");
     }
 
+    /// <summary>The click may have waited for a strike, and her program still sees her fight.</summary>
     [Fact]
-    public void An_attack_key_counts_after_a_click_that_waited_for_the_same_strike()
+    public void An_attack_key_counts_right_after_a_click()
     {
         Open("mimi");
-        Begin();
-        ann.Do(() => Click(-1));
-        wire.Run(0.15);
-        ann.Do(ClickFloor);
-        wire.Run(0.15);
-        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
-        wire.Run(1);
-        Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
+        for (var moment = 0.15; moment < 0.7; moment += Clock.StepLength)
+        {
+            Begin();
+            ann.Do(() => Click(-1));
+            wire.Run(moment);
+            ann.Do(ClickFloor);
+            wire.Run(0.1);
+            ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+            wire.Run(1);
+            Assert.True(room.Ask(() => Anns.AttackTarget2 is not null), $"Not after {moment:0.00} s.");
+        }
     }
 
     /// <summary>Whether the leap has begun when the room hears of it, or is about to.</summary>
