@@ -68,6 +68,22 @@ public sealed class StorageTests : InWorld
         Assert.Equal("", Preferences.GetSecret("TOKEN"));
     }
 
+    /// <summary>It may be a virus scanner, or a start as root that has left files behind.</summary>
+    [Fact]
+    public void Secrets_that_others_hold_are_not_written_over()
+    {
+        Preferences.SetSecret("TOKEN", "old account");
+        using (new FileStream(Files.PathOf("secrets"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            Restart();
+            Assert.Equal("", Preferences.GetSecret("TOKEN"));
+        }
+        Preferences.SetSecret("TOKEN", "new account");
+        Assert.Equal(("new account", false), (Preferences.GetSecret("TOKEN"), Preferences.AreKept));
+        Restart();
+        Assert.Equal("old account", Preferences.GetSecret("TOKEN"));
+    }
+
     /// <summary>A look at a file that is being written, such as that of the next run after a kill, finds the old text or the new one.</summary>
     [Fact]
     public void A_file_is_never_half_written()

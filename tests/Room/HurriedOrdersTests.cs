@@ -94,6 +94,29 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>Not only when the room has heard of it: what it says of her until then is older than her order.</summary>
+    [Fact]
+    public void Who_is_sent_away_from_foes_is_seen_to_leave_at_once()
+    {
+        Open("butcher");
+        foreach (var fights in (bool[])[true, false])
+        {
+            Begin();
+            if (fights)
+                ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+            wire.Run(0.8);
+            ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+            ann.Do(ClickFloor);
+            for (var (step, last) = (0, WaySeen()); step < 12; step++, last = WaySeen())
+            {
+                wire.Run(Clock.StepLength);
+                Assert.True(step < 4 || WaySeen() < last - 0.05f, $"{(fights ? "Fighting" : "Idle")}, step {step}: she doesn't get on.");
+            }
+        }
+
+        float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, away));
+    }
+
     /// <summary>Struck, gone, and called back before the arm is ready: her legs are.</summary>
     [Fact]
     public void Who_is_called_back_to_a_foe_turns_at_once()
@@ -111,18 +134,22 @@ public sealed class HurriedOrdersTests : InWorld
         Assert.True(Way > start - 0.1f, "She walks on.");
     }
 
+    /// <summary>The click may have waited for a strike, and her program still sees her fight.</summary>
     [Fact]
-    public void An_attack_key_counts_after_a_click_that_waited_for_the_same_strike()
+    public void An_attack_key_counts_right_after_a_click()
     {
         Open("mimi");
-        Begin();
-        ann.Do(() => Click(-1));
-        wire.Run(0.15);
-        ann.Do(ClickFloor);
-        wire.Run(0.15);
-        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
-        wire.Run(1);
-        Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
+        for (var moment = 0.15; moment < 0.7; moment += Clock.StepLength)
+        {
+            Begin();
+            ann.Do(() => Click(-1));
+            wire.Run(moment);
+            ann.Do(ClickFloor);
+            wire.Run(0.1);
+            ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+            wire.Run(1);
+            Assert.True(room.Ask(() => Anns.AttackTarget2 is not null), $"Not after {moment:0.00} s.");
+        }
     }
 
     /// <summary>Whether the leap has begun when the room hears of it, or is about to.</summary>
@@ -145,6 +172,37 @@ public sealed class HurriedOrdersTests : InWorld
             wire.Run(1.5);
             Assert.Equal((gap, false), (gap, room.Ask(() => Anns.CanWeaponActivate(1))));
         }
+    }
+
+    [Fact]
+    public void Who_clicks_while_she_falls_from_her_glider_goes_there_when_she_is_down()
+    {
+        room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wMinions = false;
+            Rooms.Host(Arena3Lanes.Name, port);
+        });
+        ann = wire.Add("ann", () =>
+        {
+            TestMatch.Prepare();
+            GameVars.wUI = true;
+            Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja);
+        });
+        wire.RunUntil(() => room.Ask(() => GameVars.playersReadyToPlay), within: 60);
+        wire.Run(6);
+        ann.Do(() => Mine.StartFlying());
+        wire.Run(2.5);
+        ann.Do(() => Mine.ReleaseFromGliderClicked());
+        wire.Run(0.3);
+        var goal = Vector3.Zero;
+        ann.Do(() =>
+        {
+            goal = Mine.meshTransform.Position with { Y = 0 } + new Vector3(4, 0, 0);
+            Mine.SetActionForGlider(GameVars.ClickState.down, new(Camera.Main!.ToScreen(goal), 0));
+        });
+        wire.Run(3);
+        Assert.Equal(0, Vector3.Distance(goal, room.Ask(() => Anns.meshTransform.Position)), 1.5f);
     }
 
     /// <summary>What the room couldn't do, or has done otherwise, her program doesn't wait for: else she would let everybody beat her.</summary>

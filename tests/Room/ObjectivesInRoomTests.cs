@@ -247,6 +247,27 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, next)), 0.5f);
     }
 
+    /// <summary>For that her arm doesn't have to be ready for the next blow.</summary>
+    [Fact]
+    public void A_bomb_flies_right_after_a_strike()
+    {
+        var (room, ann) = AnnHasABomb();
+        room.Do(() =>
+        {
+            Foe().health = Foe().maxHealth = 1e6f;
+            Foe().Owed.Stun();
+            Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 1.5f * Vector3.UnitZ);
+        });
+        ann.Do(StrikeFoe);
+        foreach (var isStriking in (bool[])[true, false])
+            wire.RunUntil(() => room.Ask(() => Ann().Vkf.InAttack) == isStriking, within: 5);
+        ann.Do(ReachForBomb);
+        wire.Run(0.1);
+        ann.Do(() => Ann().SetActionForLeftClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, Ann().meshTransform.Position - 6 * Vector3.UnitZ));
+        wire.Run(0.2);
+        Assert.False(room.Ask(() => Ann().IsActivatorPickedUp()));
+    }
+
     /// <summary>She had it in her hand when her program was killed.</summary>
     [Fact]
     public void Who_comes_back_with_a_bomb_can_throw_it()

@@ -131,7 +131,7 @@ public class WaitingTests : InWorld
         World.Run(30);
         Assert.InRange(World.FindAll<HeroInfo>().Count(one => one.IsMinion() && one.gameTeam == hero.gameTeam
             && Vector3.Distance(one.meshTransform.Position, hero.meshTransform.Position) < beside), 3, 4);
-        hero.Vkf.Agent!.Warp(new(-20, 0, -20));
+        hero.Vkf.Agent!.Warp(new(-24, 0, -24));
         Assert.True(UITutorialControl.instance!.Keys.IsActive);
         GameManager.Instance!.GetInGameGUI!.Controls.Attack(1);
         World.Run(0.2f);

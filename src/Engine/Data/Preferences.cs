@@ -19,6 +19,9 @@ public static class Preferences
     static Json values = new(), secrets = new();
     static double due;
 
+    /// <summary>The secrets are there, and can't be read now: another program or user has them. Who wrote over them would lose his account.</summary>
+    static bool areShut;
+
     /// <summary>The last attempt to write has worked.</summary>
     public static bool AreKept { get; private set; } = true;
 
@@ -68,7 +71,7 @@ public static class Preferences
         if (changed.Count == 0)
             return;
         due = Clock.Real + untilNextTry;
-        AreKept = Try(() =>
+        AreKept = !areShut & Try(() =>
         {
             using var _ = Files.Lock(turn);
             var stored = Read(() => Files.Text(file));
@@ -124,14 +127,15 @@ public static class Preferences
             return;
         (folder, due) = (Files.Folder, 0);
         changed.Clear();
-        (values, secrets) = (Read(() => Files.Text(file)), ReadSecrets());
+        (values, secrets) = (Read(() => Files.Text(file)), new());
+        areShut = !Try(() => secrets = ReadSecrets());
     }
 
     static void ChangeSecrets(Action<Json> change)
     {
         Load();
         change(secrets);
-        AreKept = Try(() =>
+        AreKept = !areShut && Try(() =>
         {
             using var _ = Files.Lock(turn);
             var stored = ReadSecrets();
@@ -141,7 +145,11 @@ public static class Preferences
         });
     }
 
-    static Json ReadSecrets() => Read(() => Files.Bytes(secretsFile) is { } locked ? Open(locked) : "");
+    static Json ReadSecrets()
+    {
+        var (locked, key) = (Files.Bytes(secretsFile), Files.Bytes(keyFile));
+        return Read(() => locked is null ? "" : Open(locked, key));
+    }
 
     /// <summary>Empty when there is nothing that can be read.</summary>
     static Json Read(Func<string?> text)
@@ -182,9 +190,9 @@ public static class Preferences
         Files.Write(secretsFile, locked, isPrivate: true);
     }
 
-    static string Open(byte[] locked)
+    static string Open(byte[] locked, byte[]? key)
     {
-        if (Files.Bytes(keyFile) is not { Length: 32 } key || locked.Length < nonce + tag)
+        if (key is not { Length: 32 } || locked.Length < nonce + tag)
             throw new CryptographicException("The stored secrets can't be opened.");
         var plain = new byte[locked.Length - nonce - tag];
         using var cipher = new AesGcm(key, tag);

@@ -93,12 +93,13 @@ public partial class HeroInfo
     Vector3? post;
 
     /// <summary>His player has told him whom to attack.</summary>
-    internal bool IsSentToFoe => !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
+    internal bool IsSentToFoe => this.IsHero() && !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
 
     float toldToAttackAt;
 
-    /// <summary>Since his last blow.</summary>
-    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt >= Vkf.StruckAt;
+    /// <summary>Since his last blow. Whoever hides meanwhile isn't followed.</summary>
+    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt > Vkf.StruckAt
+        && AttackTarget2!.Parent!.Get<ObjectActor>()!.IsAttackable();
 
     /// <summary>An idle hero fights whom he can reach.</summary>
     public void StrikeBack(ObjectActor foe)

@@ -39,6 +39,9 @@ public partial class HeroInfo
     /// <summary>Where his player has clicked meanwhile.</summary>
     Vector3? bombGoal;
 
+    /// <summary>For a bomb or a plant nobody has to wait until his arm is ready for the next blow.</summary>
+    internal bool HasOtherThingInHand => !isBot && (IsActivatorSelectedForThrow() || plantActivator.InPlantingMode);
+
     void ForgetReach() => (reachesForBomb, bombGoal) = (false, null);
 
     bool AimsBombAhead(string tag, Vector3 point)

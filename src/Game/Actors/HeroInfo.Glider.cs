@@ -99,6 +99,8 @@ public partial class HeroInfo
     public void SetHeroOnGlider(bool flag)
     {
         IsHeroOnGlider = flag;
+        if (flag)
+            (firstWay, hasLetGo) = (null, false);
         if (NetworkUtils.IsServer)
             TellOthers(nameof(SetHeroOnGlider), flag);
         else
@@ -158,8 +160,11 @@ public partial class HeroInfo
 
     public void SetActionForGlider(GameVars.ClickState clickState, Vector3 screenPoint)
     {
-        if (clickState != GameVars.ClickState.up && Pick(screenPoint, maskGroundOnly, out var hit))
-            MoveGLiderTowardPoint(hit.Point);
+        if (clickState == GameVars.ClickState.up || !Pick(screenPoint, maskGroundOnly, out var hit))
+            return;
+        if (hasLetGo && clickState == GameVars.ClickState.down)
+            firstWay = hit.Point;
+        MoveGLiderTowardPoint(hit.Point);
     }
 
     void MoveGLiderTowardPoint(Vector3 point)
@@ -187,9 +192,24 @@ public partial class HeroInfo
 
     // ---- landing
 
+    /// <summary>Where his player clicks while he falls, there he goes when he is down.</summary>
+    Vector3? firstWay;
+    bool hasLetGo;
+
+    void GoFirstWay()
+    {
+        if (firstWay is { } place)
+        {
+            moveToPositionWithClickState(place, GameVars.ClickState.down);
+            AskToWalk(place, GameVars.ClickState.down);
+        }
+        (firstWay, hasLetGo) = (null, false);
+    }
+
     [Remote(From.Owner)]
     public void ReleaseFromGliderClicked()
     {
+        hasLetGo = isMyHero();
         if (NetworkUtils.IsServerOrDebug)
             hangGlider.OrNull()?.ReleaseHero();
         else
@@ -232,6 +252,7 @@ public partial class HeroInfo
         hangGlider.OrNull()?.ActivateLandingVFX();
         usedGlider = true;
         gliderState = GliderState.gone;
+        After(0.05f, GoFirstWay); // he has to stand first
     }
 
     [Remote(From.Server)]
@@ -248,6 +269,7 @@ public partial class HeroInfo
         AgentEnableAlowed = true;
         EnableColliders(true);
         gliderState = GliderState.gone;
+        After(0.05f, GoFirstWay); // he has to stand first
     }
 
     [Remote(From.Server)] public void SetupGliderPositionClient(Vector3 position) => Vkf.Agent.OrNull()?.Warp(position);

@@ -88,7 +88,7 @@ public partial class HeroInfo
     {
         get
         {
-            const float sight = 20, sightOfLearners = 40;
+            const float sight = 20, sightOfLearners = 50;
             var reach = WaitsForOrders ? sightOfLearners : sight;
             return !NetworkUtils.IsClient && !WaitsForOrders ? ActorsAround.Where(actor => actor != null)
                 : all.Where(actor => actor != this && !actor.dead && actor.Object.IsActiveInScene && ActorUtils.IsInWeaponRange(this, actor, reach));

@@ -116,6 +116,9 @@ public partial class HeroInfo
 
     float askedAt = float.NegativeInfinity;
 
+    /// <summary>His player has just sent him off, and what the room still says of him is older than that.</summary>
+    internal bool IsSettingOff => NetworkUtils.IsClient && (MoveWithJoystickActive || Clock.Time - askedAt < 0.2f + Network.PingOf(Player.Server) / 1000f);
+
     /// <summary>By his player. A room repeats older orders.</summary>
     internal bool WasSentAwaySince(float time) => (NetworkUtils.IsClient ? askedAt : walkOrderedAt) >= time;
 

@@ -164,7 +164,7 @@ public abstract partial class vkf_base : Component, IHearClips
                 HandleAutoAttack();
             if (!InAttack)
                 walkViaAgent();
-            var ready = !isWaiting && heroInfo.ActiveWeapon is { available: true };
+            var ready = !isWaiting && (heroInfo.ActiveWeapon is { available: true } || heroInfo.HasOtherThingInHand);
             if (ready && heroInfo.AttackTarget2 is { } target)
                 attackAction(target, hideTargetIndicator: false);
             else if (ready && heroInfo.forcedTarget != null)

@@ -46,7 +46,8 @@ public sealed class ActorStreamReadWithPrediction
             hero.ghost = ghost;
             hero.showObject(!ghost);
         }
-        if (!hero.dead)
+        // What he was doing before his player sent him off doesn't hold him back.
+        if (!hero.dead && (hero.IsLedByRoom || !hero.IsSettingOff))
             hero.updateState();
     }
 

@@ -29,7 +29,7 @@ public sealed class AttackOnStay : Component
 
     /// <summary>A hero who aims an ability, plants, throws or is on his way home isn't idle.</summary>
     bool IsIdle =>
-        hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, isTeleporting: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
+        hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, isTeleporting: false, IsSettingOff: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
         && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow()
         && !GameVars.GameBlocked && !hero.isBot && hero.isMyHero();
 }

@@ -33,6 +33,7 @@ public sealed class TutorialFightWithSP : TutorialTask
     public override void ConstructElementOnUIClosed()
     {
         Teach(slot, () => minion is { dead: false } ? minion.meshTransform : null);
+        PointTo(minion.meshTransform); // who has walked past him may have him behind the own panel
         ShowTip();
     }
 
@@ -54,6 +55,7 @@ public sealed class TutorialFightWithSP : TutorialTask
         myHeroInfo.sensor?.SetActive(true);
         uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
+        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

@@ -89,7 +89,7 @@ public sealed class BacicAttackAdapter : Button
             return;
         }
         // Between two strikes the next one can go elsewhere.
-        if (hero.weapons[0] is not { PermanentDisable: false } || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered)
+        if (hero.weapons[0] is not { PermanentDisable: false } || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && !hero.IsSettingOff)
             return;
         wantedUntil = 0;
         foreach (var other in ConcurentAttackAdapters)
@@ -101,7 +101,7 @@ public sealed class BacicAttackAdapter : Button
             TextCursorMessage.Warn((building as ObjectBuilding)?.WhatProtects ?? "target_not_found_msg");
             return;
         }
-        if (target.meshTransform == hero.AttackTarget2)
+        if (target.meshTransform == hero.AttackTarget2 && !hero.IsSettingOff)
             return;
         if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || hero.IsDisabled)
         {
