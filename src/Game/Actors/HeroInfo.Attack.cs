@@ -156,6 +156,7 @@ public partial class HeroInfo
             LetGoOfTarget();
     }
 
+    /// <summary>His player's program hears of it: while it believes that he attacks, he doesn't strike back.</summary>
     internal void LetGoOfTarget()
     {
         if (AttackTarget2 is not null)
@@ -295,6 +296,7 @@ public partial class HeroInfo
     public void CancelAttack()
     {
         Vkf.InAttack = false;
+        LetGoOfTarget();
         ResetAllTargetSetup();
         attackTarget = null;
         objectState = ObjectState.none;
@@ -313,8 +315,18 @@ public partial class HeroInfo
         }
     }
 
-    public void ResetAttackTarget() => (AttackTarget2, autoAttack) = (null, false);
-    public void ResetAttackTargetAndContinueAutoAttack() => (AttackTarget2, autoAttack) = (null, true);
+    public void ResetAttackTarget()
+    {
+        LetGoOfTarget();
+        autoAttack = false;
+    }
+
+    public void ResetAttackTargetAndContinueAutoAttack()
+    {
+        LetGoOfTarget();
+        autoAttack = true;
+    }
+
     public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, destination) = (null, null, false, false, null);
 
     [Remote(From.Server)]
@@ -332,7 +344,7 @@ public partial class HeroInfo
     public void ReleaseTarget(WeaponEffect weaponEffect)
     {
         if (AttackTarget2 == weaponEffect.target.OrNull())
-            AttackTarget2 = null;
+            LetGoOfTarget();
     }
 
     /// <summary>The server has chosen a target for the player's hero.</summary>
