@@ -115,13 +115,13 @@ public partial class HeroInfo
     }
 
     /// <summary>
-    /// Strikes back, if the player hasn't sent his hero away or told him to use an ability in the same moment, which only the room
-    /// knows for sure.
+    /// Strikes back, if the player hasn't sent his hero away or home, or told him to use an ability, in the same moment, which only the
+    /// room knows for sure.
     /// </summary>
     [Remote(From.Owner)]
     public void StrikeBackOnServer(int networkViewID)
     {
-        if (IsOnHisWay || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
+        if (IsOnHisWay || isTeleporting || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
             TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
@@ -288,6 +288,7 @@ public partial class HeroInfo
     /// <summary>For who is carried off: there he defends himself, and his next press is a plain one, whatever he was about to use here.</summary>
     public void DropEverything()
     {
+        LetGoOfTarget(); // his player's program has to know, or an attack key for the same foe would do nothing
         CancelAttack();
         Vkf.BreakOffStrike();
         weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
