@@ -295,6 +295,32 @@ public sealed class HurriedOrdersTests : InWorld
         Assert.Null(ann.Ask(() => Mine.AttackTarget2?.Object.Name));
     }
 
+    /// <summary>Where her program has her and where the room does, that takes a while to be settled. It doesn't cost her the next order.</summary>
+    [Fact]
+    public void Who_lets_go_of_the_keys_and_clicks_at_once_is_heard()
+    {
+        Open("ninja");
+        ann.Do(() => Mine.usedGlider = true); // as everybody in a match
+        foreach (var isAtFoe in (bool[])[false, true])
+            for (var steps = 1; steps < 7; steps += 2)
+            {
+                Begin();
+                ann.Do(() => Input.Press(Key.Up));
+                wire.Run(0.5);
+                ann.Do(() => Input.Release(Key.Up));
+                wire.Run(steps * Clock.StepLength);
+                ann.Do(() =>
+                {
+                    if (isAtFoe)
+                        Click(-1);
+                    else
+                        ClickFloor();
+                });
+                wire.Run(1.5);
+                Assert.True(isAtFoe ? room.Ask(() => Anns.AttackTarget2 is not null) : Way < 1, $"{(isAtFoe ? "Foe" : "Floor")}, after {steps} steps.");
+            }
+    }
+
     /// <summary>She runs from somebody, and lets go of the key only when she has asked for the way home. Then she thinks better of it.</summary>
     [Fact]
     public void Who_calls_for_the_way_home_while_she_runs_gets_it_and_can_still_turn_back()
