@@ -390,6 +390,41 @@ public class AbilityRoomTests : InWorld
         Assert.Equal((0, 0), (room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
     }
 
+    /// <summary>By its key, the spell goes for his candy instead of the enemy whom he is striking, and only the room knows that.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_leaves_his_pigs_strikes_back_where_he_is_then(bool clicks)
+    {
+        var (room, ann) = Open("foodini");
+        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() =>
+        {
+            Anns.Vkf.Agent!.Warp(default);
+            Victim.Vkf.Agent!.Warp(new(0, 0, 2));
+        });
+        wire.Run(0.5);
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(2);
+        ann.Do(() => Mine.SetActionForRightClick(HeroOf(-2).meshTransform, HeroOf(-2).meshTransform.Position, GameVars.ClickState.down));
+        wire.Run(1);
+        ann.Do(() =>
+        {
+            GameManager.Instance!.weaponActivate(1);
+            var candy = World.FindAll<FoodiniCandy>().Single(one => one.Object.IsActiveInScene).Transform;
+            if (clicks)
+                Mine.SetActionForLeftClick(candy, candy.Position);
+        });
+        wire.RunUntil(() => room.Ask(() => Anns.weapons[1]!.CurrentState == WeaponStateEnum.NotReady), within: 3);
+        ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(0, 0, -12), GameVars.ClickState.down));
+        wire.Run(4);
+        room.Do(() =>
+        {
+            Victim.Vkf.Agent!.Warp(Anns.meshTransform.Position + new Vector3(0, 0, 1.5f));
+            Victim.health = Victim.maxHealth;
+        });
+        wire.Run(3);
+        Assert.True(room.Ask(() => Victim.health < Victim.maxHealth));
+    }
+
     /// <summary>
     /// Ann throws it just as the room says that the plane has flown and her hands are free. Somebody stands beside her, and the jar is meant
     /// for another one further away.

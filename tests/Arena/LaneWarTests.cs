@@ -94,6 +94,26 @@ public class LaneWarTests : InWorld
         Assert.All(both.Zip(places), pair => Assert.True(Vector3.Distance(pair.First.meshTransform.Position, pair.Second) > 3));
     }
 
+    /// <summary>Only a player's hero turns to the next foe before that.</summary>
+    [Fact]
+    public void Minions_follow_nobody_before_their_arm_is_ready_for_the_next_blow()
+    {
+        World.Run(15);
+        var minion = World.FindAll<HeroInfo>().First(unit => unit.IsMinion() && unit.gameTeam == GameVars.GameTeam.TeamA);
+        var foe = GameVars.heroesList.Find(hero => hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        foe.maxHealth = foe.health = 50000;
+        foe.meshTransform.Jump(minion.meshTransform.Position + Vector3.UnitX);
+        for (var waits = 0; minion.ActiveWeapon!.available || minion.Vkf.InAttack; waits++)
+        {
+            Assert.True(waits < 300);
+            World.Turn();
+        }
+        foe.meshTransform.Jump(minion.meshTransform.Position + 6 * Vector3.UnitX);
+        var place = minion.meshTransform.Position;
+        World.Run(0.3);
+        Assert.Equal((false, 0), (minion.ActiveWeapon.available, Vector3.Distance(place, minion.meshTransform.Position)));
+    }
+
     [Fact]
     public void Buildings_open_one_after_the_other_until_the_town_hall_falls()
     {

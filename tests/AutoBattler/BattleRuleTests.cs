@@ -353,6 +353,21 @@ public sealed class BattleRuleTests : InWorld
         }
     }
 
+    /// <summary>On most days only victories bring it, and only the first battles of a day.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_battle_that_brings_little_doesnt_hide_what_the_event_has_brought_before(bool isWon)
+    {
+        var streak = new BattleStreak();
+        streak.Collect(new("""
+            {"eventRewards":{"eventID":4,"victoryRewardProgress":{"victoryProgress":1,"maxVictory":5,
+             "rewardList":[{"currencyType":1,"victoryThreshold":1,"currencyAmount":50}]} } }
+            """, 0, 0), isWon: true);
+        streak.Collect(new("""{"soft_sum":15}""", 0, 0), isWon);
+        var told = streak.Rewards!.eventRewards!;
+        Assert.Equal((4, 50), (told.eventID, Assert.Single(told.Sums).currencyAmount));
+        Assert.Empty(told.Earned(isWon)); // it has been paid
+    }
+
     [Theory]
     [InlineData(null, 1)]
     [InlineData(7, 2)]

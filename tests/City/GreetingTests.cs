@@ -176,6 +176,19 @@ public sealed class GreetingTests : InWorld
         Assert.IsType(page, Assert.Single(Shown));
     }
 
+    /// <summary>Not so his invitation to the first lessons: they would be gone.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void The_back_key_puts_the_mayor_off(bool proposes)
+    {
+        Scenes.Load("town");
+        World.Run(0.6);
+        var panel = GuiOrganize.instance!.Put(new GuidPanel("training_about_3", "training_begin", () => { }, () => { },
+            about: proposes ? ("training_level_3", "notice_bomb") : null));
+        World.Run(0.6);
+        Escape();
+        Assert.Equal(proposes, panel.IsDestroyed);
+    }
+
     /// <summary>Nor does what flew on the page below lie over a great moment.</summary>
     [Fact]
     public void A_new_level_covers_what_still_flies()

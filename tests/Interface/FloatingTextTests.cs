@@ -20,4 +20,21 @@ public class FloatingTextTests : InWorld
         }
         Assert.InRange(canvas.Below<HUDText>().Count(), 1, 2);
     }
+
+    [Fact]
+    public void A_clock_runs_out_also_while_its_unit_hides()
+    {
+        var bar = new Canvas().Put(new HealthBarController());
+        bar.show(true);
+        var clock = new TimeProgressMark();
+        bar.AddMark(clock);
+        clock.SetTime(2);
+        bar.show(false);
+        World.Run(0.5);
+        bar.show(true);
+        World.Run(1);
+        Assert.Single(bar.Below<TimeProgressMark>());
+        World.Run(1);
+        Assert.Empty(bar.Below<TimeProgressMark>());
+    }
 }

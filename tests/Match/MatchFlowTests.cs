@@ -108,6 +108,16 @@ public sealed class MatchFlowTests : InWorld
     }
 
     [Fact]
+    public void The_practice_yard_can_be_left()
+    {
+        TestMatch.InYard(GameVars.TypeOfHero.cop, withPanels: true);
+        World.Run(1);
+        new Script().Click("open menu").Wait(0.5f).Click("leave").Wait(0.5f).Click("yes").Finish();
+        World.Run(0.5);
+        Assert.Equal(Title.Name, Scenes.Current);
+    }
+
+    [Fact]
     public void Who_declines_or_lets_the_time_run_out_is_back_at_the_title()
     {
         Search();

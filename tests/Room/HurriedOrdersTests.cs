@@ -233,4 +233,34 @@ public sealed class HurriedOrdersTests : InWorld
         wire.Run(5);
         Assert.Null(ann.Ask(() => Mine.AttackTarget2?.Object.Name));
     }
+
+    /// <summary>She runs from somebody, and lets go of the key only when she has asked for the way home. Then she thinks better of it.</summary>
+    [Fact]
+    public void Who_calls_for_the_way_home_while_she_runs_gets_it_and_can_still_turn_back()
+    {
+        Open("ninja");
+        Begin();
+        room.Do(() => Anns.elixirManager!.SetElixirAmmount(1000));
+        ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+        wire.Run(1);
+        ann.Do(() => Input.Press(Key.Up));
+        wire.Run(0.4);
+        ann.Do(() => Mine.RequestBuyItem("recall"));
+        wire.Run(0.3);
+        ann.Do(() => Input.Release(Key.Up));
+        wire.Run(1);
+        Assert.True(room.Ask(() => Anns.isTeleporting));
+        ann.Do(ClickFloor);
+        wire.Run(1);
+        Assert.False(room.Ask(() => Anns.isTeleporting));
+
+        Begin();
+        ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+        wire.Run(1);
+        ann.Do(() => Mine.RequestBuyItem("recall"));
+        wire.Run(1);
+        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+        wire.Run(0.5);
+        Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
+    }
 }

@@ -88,4 +88,30 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
         wire.Run(3);
         Assert.InRange(room.Ask(() => HeroOf(2).health), 1, 4900);
     }
+
+    /// <summary>Bob's blow ends it, and Ann had let go of him for it.</summary>
+    [Fact]
+    public void Whose_way_home_is_cut_short_strikes_back()
+    {
+        Place(1, new(0, 0, -20));
+        Place(2, new(0, 0, -18.5f));
+        foreach (var peer in (Peer[])[room, ann, bob])
+            peer.Do(() => HeroOf(1).AttachPower("recall"));
+        ann.Do(() =>
+        {
+            Mine.GetAttackOnStay!.IsOn = true;
+            Mine.AttackActor(HeroOf(2), 0);
+        });
+        wire.Run(2);
+        ann.Do(() => Mine.ActivateWeapon(3));
+        wire.Run(2);
+        Assert.True(room.Ask(() => HeroOf(1).isTeleporting));
+        room.Do(() =>
+        {
+            HeroOf(1).hit(10, HeroOf(2), EffectTypes.Type.shotStrike, 0, DamageType.Physical);
+            HeroOf(2).health = 5000;
+        });
+        wire.Run(4);
+        Assert.InRange(room.Ask(() => HeroOf(2).health), 1, 4900);
+    }
 }

@@ -93,12 +93,13 @@ public partial class HeroInfo
     Vector3? post;
 
     /// <summary>His player has told him whom to attack.</summary>
-    internal bool IsSentToFoe => !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
+    internal bool IsSentToFoe => this.IsHero() && !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
 
     float toldToAttackAt;
 
-    /// <summary>Since his last blow.</summary>
-    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt >= Vkf.StruckAt;
+    /// <summary>Since his last blow. Whoever hides meanwhile isn't followed.</summary>
+    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt > Vkf.StruckAt
+        && AttackTarget2!.Parent!.Get<ObjectActor>()!.IsAttackable();
 
     /// <summary>An idle hero fights whom he can reach.</summary>
     public void StrikeBack(ObjectActor foe)
@@ -114,13 +115,13 @@ public partial class HeroInfo
     }
 
     /// <summary>
-    /// Strikes back, if the player hasn't sent his hero away or told him to use an ability in the same moment, which only the room
-    /// knows for sure.
+    /// Strikes back, if the player hasn't sent his hero away or home, or told him to use an ability, in the same moment, which only the
+    /// room knows for sure.
     /// </summary>
     [Remote(From.Owner)]
     public void StrikeBackOnServer(int networkViewID)
     {
-        if (IsOnHisWay || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
+        if (IsOnHisWay || isTeleporting || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
             TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
@@ -155,6 +156,7 @@ public partial class HeroInfo
             LetGoOfTarget();
     }
 
+    /// <summary>His player's program hears of it: while it believes that he attacks, he doesn't strike back.</summary>
     internal void LetGoOfTarget()
     {
         if (AttackTarget2 is not null)
@@ -286,6 +288,7 @@ public partial class HeroInfo
     /// <summary>For who is carried off: there he defends himself, and his next press is a plain one, whatever he was about to use here.</summary>
     public void DropEverything()
     {
+        LetGoOfTarget(); // his player's program has to know, or an attack key for the same foe would do nothing
         CancelAttack();
         Vkf.BreakOffStrike();
         weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
@@ -294,6 +297,7 @@ public partial class HeroInfo
     public void CancelAttack()
     {
         Vkf.InAttack = false;
+        LetGoOfTarget();
         ResetAllTargetSetup();
         attackTarget = null;
         objectState = ObjectState.none;
@@ -312,8 +316,18 @@ public partial class HeroInfo
         }
     }
 
-    public void ResetAttackTarget() => (AttackTarget2, autoAttack) = (null, false);
-    public void ResetAttackTargetAndContinueAutoAttack() => (AttackTarget2, autoAttack) = (null, true);
+    public void ResetAttackTarget()
+    {
+        LetGoOfTarget();
+        autoAttack = false;
+    }
+
+    public void ResetAttackTargetAndContinueAutoAttack()
+    {
+        LetGoOfTarget();
+        autoAttack = true;
+    }
+
     public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, destination) = (null, null, false, false, null);
 
     [Remote(From.Server)]
@@ -331,7 +345,7 @@ public partial class HeroInfo
     public void ReleaseTarget(WeaponEffect weaponEffect)
     {
         if (AttackTarget2 == weaponEffect.target.OrNull())
-            AttackTarget2 = null;
+            LetGoOfTarget();
     }
 
     /// <summary>The server has chosen a target for the player's hero.</summary>

@@ -18,13 +18,16 @@ public partial class HeroInfo
     public bool AimsOnTheWay
     {
         get;
-        set => (field, aimedAt) = (value, double.NegativeInfinity);
+        set => (field, aimedAt, calledHomeAt) = (value, double.NegativeInfinity, double.NegativeInfinity);
     }
 
-    double aimedAt;
+    double aimedAt, calledHomeAt = double.NegativeInfinity;
+
+    /// <summary>His player has sent him home. What he still holds down that made him walk doesn't call him back; a new order does.</summary>
+    bool IsCalledHome => isTeleporting ? calledHomeAt > 0 : Clock.Now < calledHomeAt + 0.2 + Network.PingOf(Player.Server) / 1000.0;
 
     /// <summary>
-    /// He has aimed it, too. Whoever holds on to his way goes on when it has been used. A room may still answer to what he was doing
+    /// He has aimed it, too, or sent him home. Whoever holds on to his way goes on when it has been used. A room may still answer to what he was doing
     /// before, so there only the order itself counts.
     /// </summary>
     public bool HasAimedOnTheWay
@@ -32,7 +35,7 @@ public partial class HeroInfo
         get
         {
             const float patience = 3;
-            return AimsOnTheWay && Clock.Now < aimedAt + patience && currentWeapon is { GUIicon: > 0 } aimed
+            return IsCalledHome || AimsOnTheWay && Clock.Now < aimedAt + patience && currentWeapon is { GUIicon: > 0 } aimed
                 && (NetworkUtils.IsClient || AttackTarget2 is not null && ActiveWeapon == aimed);
         }
     }
@@ -45,7 +48,8 @@ public partial class HeroInfo
 
     internal bool IsHeldUp =>
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
-        && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
+        && TurnsInPlace is null && forcedTarget == null && ActiveWeapon is { GUIicon: 0 }
+        && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
     /// <summary>
     /// His own leap will carry him over the place that he was sent to, or away from it: he doesn't turn back. Where he is sent

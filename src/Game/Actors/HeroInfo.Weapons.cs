@@ -191,7 +191,10 @@ public partial class HeroInfo
             if (weapon.IsRotatable)
                 AttackTarget2 = null;
             if (ThingMeant(weapon) is { } thing)
+            {
+                LetGoOfTarget();
                 AttackTarget2 = thing.Transform;
+            }
             // Abilities are never cast on buildings and plants by themselves. One that needs a unit leaves a place to the ability meant for it.
             var target = AttackTarget2?.Parent?.Get<ObjectActor>();
             var isPlace = AttackTarget2 is { } aim && aim == groundTarget;

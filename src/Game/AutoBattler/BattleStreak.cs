@@ -37,12 +37,19 @@ public sealed class BattleStreak
 
     public void Collect(GameOverInfo rewards, bool isWon)
     {
+        var before = Rewards?.eventRewards;
         if (Rewards is null)
             Rewards = rewards;
         else
             Rewards.Continue(rewards);
         if (rewards.eventRewards is not { } ofEvent)
+        {
+            if (before is null)
+                return;
+            before.Settle(isVictory: false); // this battle has earned nothing on its track
+            Rewards.eventRewards = new() { eventID = before.eventID, Earlier = [.. ofEvents], victoryRewardProgress = before.victoryRewardProgress };
             return;
+        }
         ofEvent.Earlier = [.. ofEvents];
         ofEvents.AddRange(ofEvent.Earned(isWon));
     }

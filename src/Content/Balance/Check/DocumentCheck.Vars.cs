@@ -95,6 +95,7 @@ static partial class DocumentCheck
             var pepper = root["Peppers"][$"level_{level}"];
             pepper["physicalDamageBonus"].Number(positive: true);
             pepper["duration"].Number(positive: true);
+            pepper["duration"].Whole();
         }
         if (root["Lava"]["lifetime"].Value.Double != 60)
             root["Lava"]["lifetime"].Fault("is a minute in the text lavaTooltip. Write it anew, and then the figure in DocumentCheck.Vars");
@@ -111,8 +112,10 @@ static partial class DocumentCheck
                 foreach (var number in thing.Items)
                 {
                     number.Number();
-                    if (ArenaNumbers.Find(type, number.Name) is null)
+                    if (ArenaNumbers.Find(type, number.Name) is not { } field)
                         number.Fault($"is no number of {type.Name}");
+                    else if (field.FieldType == typeof(int))
+                        number.Whole();
                 }
             else
                 thing.Fault("is nothing that an arena has");

@@ -51,12 +51,13 @@ public static class Practice
         services.Add(new testArenaVars { wGlider = false, wBots = false, wMinions = false, wGold = false, wUI = GameVars.wUI });
 
         var match = new SceneObject("match");
-        match.Add(new GameManager
+        var manager = match.Add(new GameManager
         {
             mapFollow = Battle.View(), heroMovementDetection = match.Add<HeroMovementDetection>(),
             spawnPositionsA = Battle.Row(yard, start, 2), spawnPositionsB = Battle.Row(yard, -start, 2),
             spawnGliderPositionsA = Battle.Row(yard, start, 2), spawnGliderPositionsB = Battle.Row(yard, -start, 2),
         });
+        manager.OnGameFinished += WayToMatch.AfterMatch;
         match.Add<PracticeKeys>();
         match.Add<PracticeRoom>();
         if (Cast > 0)

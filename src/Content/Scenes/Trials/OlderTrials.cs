@@ -80,8 +80,6 @@ static class OlderTrials
             older.OnMoveHeroFromMiniMap += pixel => shown.OrNull()?.moveToPosition(testMainGUI.GroundAt(older.OnMap(pixel)));
             older.OnCameraButton += match.cameraLockToggle;
             older.OnLeaveMatch += match.HomeButton;
-            if (!GameVars.spectateMode)
-                match.OnGameFinished += WayToMatch.AfterMatch; // the yard has no way to a result of its own
             if (World.Find<Spectator>() is { } spectator)
             {
                 older.registerSpectator(spectator);

@@ -16,6 +16,7 @@ public sealed class LongTeleportEffect : WeaponEffect
         canceledWeapon = false;
         Hero.isTeleporting = true;
         Hero.StartTeleporting();
+        Hero.FollowRoom(); // on his player's machine he may still be walking
         AtEnd(() =>
         {
             Hero.isTeleporting = false;

@@ -28,15 +28,17 @@ public sealed class GuidPanel : BasePanel
             [
                 .. about is var (title, picture) ? (Element[])[Head(title, picture)] : [],
                 new Label { Key = description, Width = 440, Style = Theme.OnPaper with { Size = 29, Weight = Weight.Black } },
-                Answers(accepts, ignores),
+                Answers(accepts, ignores, out var no),
             ],
         };
         Children = [new Row { Gap = 10, Children = [mayor, balloon] }];
+        if (about is not null)
+            no.Add<PressedByEscape>(); // lessons are given up by a press alone
         mayor.PopIn();
         balloon.PopIn(0.25f);
     }
 
-    Row Answers(string accepts, string ignores) => new()
+    Row Answers(string accepts, string ignores, out Button no) => new()
     {
         Gap = 14, Children =
         [
@@ -45,7 +47,7 @@ public sealed class GuidPanel : BasePanel
                 Name = "accept", Key = accepts, MinSize = new(250, 70), Style = Theme.Key with { Text = Theme.Key.Text with { Size = 27 } },
                 Clicked = AcceptSuggestion,
             },
-            new Button { Name = "ignore", Key = ignores, MinSize = new(130, 70), Style = Theme.Quiet, Clicked = IgnoreSuggestion },
+            new Button { Name = "ignore", Key = ignores, MinSize = new(130, 70), Style = Theme.Quiet, Clicked = IgnoreSuggestion }.As(out no),
         ],
     };
 

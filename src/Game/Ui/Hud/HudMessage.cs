@@ -56,10 +56,12 @@ public sealed class HudMessage : Label
         swelling?.SetMessageAndPlay(Text);
         var hold = stackMessage[0].Hold;
         stackMessage.RemoveAt(0);
-        var goal = Array.Find(Above, element => element.IsActive) is { } other ? other.Position - new Vector2(0, other.Size.Y + Theme.GapSmall) : place;
-        flying = this.Animate(flight, t => (Position, Alpha) = (goal + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
+        flying = this.Animate(flight, t => (Position, Alpha) = (Goal + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
 
-        void Hold() => flying = this.Animate(hold, _ => Alpha = 1, done: Leave);
+        // It makes room for what comes meanwhile, and doesn't jump back.
+        void Hold() => flying = this.Animate(hold, _ => (Position, Alpha) = (Vector2.Min(Position, Goal), 1), done: Leave);
         void Leave() => flying = this.Animate(flight, t => Alpha = 1 - t, done: Next);
     }
+
+    Vector2 Goal => Array.Find(Above, element => element.IsActive) is { } other ? other.Position - new Vector2(0, other.Size.Y + Theme.GapSmall) : place;
 }

@@ -100,10 +100,10 @@ partial class InGameGUI
         statsInfoPanel.AddPlayer(hero);
     }
 
-    /// <summary>To the dead, the world is grey.</summary>
+    /// <summary>To the dead, the world is grey, also if a bot minds the hero just now.</summary>
     void TakeColours(ObjectActor hero)
     {
-        if (!hero.isMyHero())
+        if (GameVars.spectateMode)
             return;
         ToGrey(0.75f, 0.8f);
         passives.removeAllWeaponsInEffectPanel();

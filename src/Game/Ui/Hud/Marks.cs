@@ -101,17 +101,23 @@ public sealed class BasicMark : Mark
     public BasicMark(Sprite picture) => Children = [new Image(picture) { Dock = Dock.Fill, PassesPointer = true }];
 }
 
-/// <summary>A clock that runs out.</summary>
+/// <summary>A clock that runs out, also while its unit hides.</summary>
 public sealed class TimeProgressMark : Mark
 {
     static readonly Surface ground = new() { Corner = 11 };
 
-    float passed;
+    double begun;
+    float length;
 
-    public void SetTime(float seconds) => this.Animate(seconds, t => passed = t, Ease.Linear, Complete);
+    public void SetTime(float seconds)
+    {
+        (begun, length) = (Clock.Now, seconds);
+        Transform.After(seconds, Complete);
+    }
 
     protected override void Paint(Brush brush)
     {
+        var passed = Math.Clamp((float)(Clock.Now - begun) / length, 0, 1);
         brush.Surface(new(-11, -11, 22, 22), ground, Theme.Ground);
         brush.Arc(Vector2.Zero, 9, 5, 360 * passed, 360, Theme.Violet.Lighter(0.3f));
     }
