@@ -152,6 +152,40 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>Not whom she strikes by herself, or whom only her ability was for.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whom_the_attack_key_means_she_follows(bool isAfterAbility)
+    {
+        Open("ninja");
+        Begin();
+        room.Do(() => HeroOf(-3).Vkf.Agent!.Warp(new(20, 0, 20)));
+        if (isAfterAbility)
+        {
+            Send();
+            ann.Do(() =>
+            {
+                Mine.ActivateWeapon(1);
+                Mine.AttackActor(HeroOf(-1), 1);
+            });
+        }
+        else
+            ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        wire.Run(isAfterAbility ? 0.15 : 2);
+        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+        wire.Run(1);
+        if (!isAfterAbility)
+            Send();
+        wire.Run(3);
+        Assert.InRange(room.Ask(() => Vector3.Distance(Anns.meshTransform.Position, HeroOf(-1).meshTransform.Position)), 0, 5.5f);
+        Assert.Equal(isAfterAbility, room.Ask(() => !Anns.CanWeaponActivate(1)));
+
+        void Send()
+        {
+            room.Do(() => HeroOf(-1).Vkf.Agent!.Warp(new(0, 0, -7)));
+            wire.Run(0.3);
+        }
+    }
+
     /// <summary>Whether the leap has begun when the room hears of it, or is about to.</summary>
     [Fact]
     public void What_is_pressed_as_a_leap_begins_comes_after_it()
