@@ -209,6 +209,33 @@ public sealed class HurriedOrdersTests : InWorld
     }
 
     [Fact]
+    public void What_is_bought_in_the_middle_of_a_leap_is_there_after_it()
+    {
+        Open("butcher");
+        Begin();
+        room.Do(() =>
+        {
+            Anns.AddGold(100);
+            Anns.elixirManager!.SetElixirAmmount(1000);
+        });
+        wire.Run(0.5);
+        ann.Do(() =>
+        {
+            Mine.ActivateWeapon(2);
+            Mine.AttackActorOnGround(new(-2, 0, -1.5f));
+        });
+        wire.RunUntil(() => ann.Ask(() => Mine.IsDisabled), within: 2);
+        ann.Do(() =>
+        {
+            Input.Press(Key.D1);
+            if (Mine.elixirManager!.GetItems.First(item => item.Key == "healing").CanBeActivated())
+                Mine.RequestBuyItem("healing");
+        });
+        wire.Run(1);
+        Assert.Equal((1, true), room.Ask(() => (World.FindAll<Plant>().Count, Anns.elixirManager!.currentElixir < 1000)));
+    }
+
+    [Fact]
     public void Who_clicks_while_she_falls_from_her_glider_goes_there_when_she_is_down()
     {
         room = wire.Add("room", () =>
