@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
 using Ruckus.Game;
 
 namespace Ruckus.App;
@@ -11,6 +12,9 @@ sealed partial class RoomConsole
     const string wish = "twitchEvent";
 
     readonly ConcurrentQueue<string> lines = new();
+
+    /// <summary>The system's own reader would write once more what a terminal has shown already.</summary>
+    readonly TextReader typed = OperatingSystem.IsWindows() ? Console.In : new StreamReader(new FileStream(new SafeFileHandle(0, ownsHandle: false), FileAccess.Read, 0));
 
     public RoomConsole() => new Thread(Listen) { IsBackground = true }.Start();
 
@@ -27,12 +31,13 @@ sealed partial class RoomConsole
         }
     }
 
-    /// <summary>A terminal stops whoever reads from it in the background, and the match with him.</summary>
-    static string? Next()
+    /// <summary>A terminal stops whoever waits for its lines in the background, and the match with him. So each is read when it is there.</summary>
+    string? Next()
     {
-        while (!OperatingSystem.IsWindows() && TerminalGroup(0) is > 0 and var front && front != OwnGroup())
-            Thread.Sleep(1000);
-        return Console.ReadLine();
+        var asked = new Asked { Events = 1 };
+        while (!OperatingSystem.IsWindows() && TerminalGroup(0) is > 0 and var front && (front != OwnGroup() || Poll(ref asked, 1, 0) < 1))
+            Thread.Sleep(200);
+        return typed.ReadLine();
     }
 
     public void Obey(MatchRoom room)
@@ -50,6 +55,14 @@ sealed partial class RoomConsole
         Console.WriteLine($"Twitch event fired {number}");
     }
 
+    struct Asked
+    {
+        internal int File;
+        internal short Events, Answer;
+    }
+
+    [LibraryImport("libc", EntryPoint = "poll")]
+    private static partial int Poll(ref Asked files, nuint count, int milliseconds);
     [LibraryImport("libc", EntryPoint = "tcgetpgrp")]
     private static partial int TerminalGroup(int file);
     [LibraryImport("libc", EntryPoint = "getpgrp")]

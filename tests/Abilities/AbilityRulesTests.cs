@@ -354,14 +354,16 @@ public class AbilityRulesTests : InWorld
         return Dummy(3).health < 50000;
     }));
 
-    /// <summary>Somebody else stands nearer, to the side of the ray.</summary>
-    [Fact]
-    public void The_burning_glass_burns_whom_it_was_aimed_at() => Assert.Equal("True False", Yard("amy").Ask(() =>
+    /// <summary>Somebody else stands nearer, to the side of the ray. It doesn't turn to where she was going, either.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_burning_glass_burns_whom_it_was_aimed_at(bool isOnHerWay) => Assert.Equal("True False", Yard("amy").Ask(() =>
     {
         Put(Victim, new(0, 0, 9));
         Put(Dummy(1), new(3.5f, 0, 0));
         Put(Dummy(3), aside);
         World.Run(0.2);
+        if (isOnHerWay)
+            Hero.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, new(-9, 0, 0), GameVars.ClickState.down);
         Cast(2);
         World.Run(1.2);
         var before = Dummy(1).health; // she may have thrown something just before

@@ -457,6 +457,22 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => FriendsManager.CheckIsAlredyInFriendsList(other)), within: 30);
     }
 
+    static int readings;
+
+    /// <summary>Her laptop was closed for the afternoon. She is in the town at midnight, and has the new day's quests.</summary>
+    [Fact]
+    public void A_day_that_begins_after_a_sleep()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() =>
+        {
+            AccountUserLoginData.Instance.OnLoginDataRefreshed += () => readings++;
+            var now = TimeUtils.GetCurrentCET();
+            Clock.Utc += now.Date.AddDays(1).AddSeconds(11) - now;
+        });
+        land.RunUntil(() => ann.Ask(() => readings > 0), within: 5);
+    }
+
     /// <summary>Her battle stands still while it explains something. The lobby is found again all the same.</summary>
     [Fact]
     public void A_line_that_is_back_while_a_battle_stands_still()

@@ -32,15 +32,22 @@ public sealed class OperatorTests : InWorld
         land.Reads(ann, "Matches to play first: 1");
     }
 
-    /// <summary>Who is in the town then reads the price that he pays.</summary>
-    [Fact]
-    public void A_price_changes_while_somebody_plays()
+    /// <summary>Who is in the town then reads the price that he pays, also when his line fails just as the new ones are on their way.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_price_changes_while_somebody_plays(bool isCut)
     {
         using var land = new Land();
         var ann = land.Welcome("ann");
         int Price() => ann.Ask(() => CardsParamsCalculator.GetNextLevelCost(CardsParamsCalculator.ItemRarity.common, 1));
         var before = Price();
         land.Restart("items.json", Documents.BuiltIn("items.json").Replace($"\"level_up_price\": {before},", $"\"level_up_price\": {2 * before},"));
+        if (isCut)
+        {
+            land.RunUntil(() => ann.Ask(() => GameVars.allJsons is null));
+            land.Cut(ann);
+            land.Run(30);
+            land.Mend(ann);
+        }
         land.RunUntil(() => Price() == 2 * before);
     }
 

@@ -227,6 +227,40 @@ public sealed class HurriedOrdersTests : InWorld
         static int TargetOf(Peer peer) => peer.Ask(() => Anns.AttackTarget2?.Parent?.Get<HeroInfo>()?.playerID ?? 0);
     }
 
+    /// <summary>Not whom she strikes by herself, or whom only her ability was for.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whom_the_attack_key_means_she_follows(bool isAfterAbility)
+    {
+        Open("ninja");
+        Begin();
+        room.Do(() => HeroOf(-3).Vkf.Agent!.Warp(new(20, 0, 20)));
+        if (isAfterAbility)
+        {
+            Send();
+            ann.Do(() =>
+            {
+                Mine.ActivateWeapon(1);
+                Mine.AttackActor(HeroOf(-1), 1);
+            });
+        }
+        else
+            ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        wire.Run(isAfterAbility ? 0.15 : 2);
+        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+        wire.Run(1);
+        if (!isAfterAbility)
+            Send();
+        wire.Run(3);
+        Assert.InRange(room.Ask(() => Vector3.Distance(Anns.meshTransform.Position, HeroOf(-1).meshTransform.Position)), 0, 5.5f);
+        Assert.Equal(isAfterAbility, room.Ask(() => !Anns.CanWeaponActivate(1)));
+
+        void Send()
+        {
+            room.Do(() => HeroOf(-1).Vkf.Agent!.Warp(new(0, 0, -7)));
+            wire.Run(0.3);
+        }
+    }
+
     /// <summary>Whether the leap has begun when the room hears of it, or is about to.</summary>
     [Fact]
     public void What_is_pressed_as_a_leap_begins_comes_after_it()
@@ -247,6 +281,33 @@ public sealed class HurriedOrdersTests : InWorld
             wire.Run(1.5);
             Assert.Equal((gap, false), (gap, room.Ask(() => Anns.CanWeaponActivate(1))));
         }
+    }
+
+    [Fact]
+    public void What_is_bought_in_the_middle_of_a_leap_is_there_after_it()
+    {
+        Open("butcher");
+        Begin();
+        room.Do(() =>
+        {
+            Anns.AddGold(100);
+            Anns.elixirManager!.SetElixirAmmount(1000);
+        });
+        wire.Run(0.5);
+        ann.Do(() =>
+        {
+            Mine.ActivateWeapon(2);
+            Mine.AttackActorOnGround(new(-2, 0, -1.5f));
+        });
+        wire.RunUntil(() => ann.Ask(() => Mine.IsDisabled), within: 2);
+        ann.Do(() =>
+        {
+            Input.Press(Key.D1);
+            if (Mine.elixirManager!.GetItems.First(item => item.Key == "healing").CanBeActivated())
+                Mine.RequestBuyItem("healing");
+        });
+        wire.Run(1);
+        Assert.Equal((1, true), room.Ask(() => (World.FindAll<Plant>().Count, Anns.elixirManager!.currentElixir < 1000)));
     }
 
     [Fact]
@@ -307,6 +368,32 @@ public sealed class HurriedOrdersTests : InWorld
         });
         wire.Run(5);
         Assert.Null(ann.Ask(() => Mine.AttackTarget2?.Object.Name));
+    }
+
+    /// <summary>Where her program has her and where the room does, that takes a while to be settled. It doesn't cost her the next order.</summary>
+    [Fact]
+    public void Who_lets_go_of_the_keys_and_clicks_at_once_is_heard()
+    {
+        Open("ninja");
+        ann.Do(() => Mine.usedGlider = true); // as everybody in a match
+        foreach (var isAtFoe in (bool[])[false, true])
+            for (var steps = 1; steps < 7; steps += 2)
+            {
+                Begin();
+                ann.Do(() => Input.Press(Key.Up));
+                wire.Run(0.5);
+                ann.Do(() => Input.Release(Key.Up));
+                wire.Run(steps * Clock.StepLength);
+                ann.Do(() =>
+                {
+                    if (isAtFoe)
+                        Click(-1);
+                    else
+                        ClickFloor();
+                });
+                wire.Run(1.5);
+                Assert.True(isAtFoe ? room.Ask(() => Anns.AttackTarget2 is not null) : Way < 1, $"{(isAtFoe ? "Foe" : "Floor")}, after {steps} steps.");
+            }
     }
 
     /// <summary>She runs from somebody, and lets go of the key only when she has asked for the way home. Then she thinks better of it.</summary>

@@ -245,6 +245,23 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         static int Price(Json record) => record["plantShop"]["plants"][0]["upgradePrice"].Int;
     }
 
+    /// <summary>"Play a match" is always among them, and one that needs no match.</summary>
+    [Fact]
+    public async Task Who_pays_for_other_quests_gets_others()
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 1000);
+        var before = Names((await player.Record())["dailyQuests"]);
+        for (var set = 0; set < 20; set++)
+        {
+            var now = Names(await player.Ask("POST daily-quests/refresh"));
+            Assert.Equal((2, 0), (now.Length, now.Intersect(before).Count()));
+            before = now;
+        }
+
+        static string[] Names(Json quests) => [.. quests["Quests"].Skip(2).Select(quest => quest["name"].Text)];
+    }
+
     [Fact]
     public async Task A_quest_that_midnight_has_paid_says_its_sum_once_more_and_pays_nothing()
     {

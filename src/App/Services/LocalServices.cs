@@ -36,11 +36,11 @@ public static class LocalServices
         for (var place = 0; place < places; place++)
         {
             var address = new Uri($"http://127.0.0.1:{port + place * apart}/");
-            if (await HomeOf(client, address) is null)
-                await Begin(client, address, [$"--{ServicesProcess.whileNeeded}", $"{stay}", .. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
+            var areOwn = await HomeOf(client, address) is null
+                && await Begin(client, address, [$"--{ServicesProcess.whileNeeded}", $"{stay}", .. options, .. options.Contains("--lobby-port") ? [] : (string[])["--lobby-port", $"{Lobby.Port + place * apart}"]]);
             switch (await HomeOf(client, address))
             {
-                case null when IsTaken(SocketType.Stream, address.Port) || IsTaken(SocketType.Dgram, Lobby.Port + place * apart):
+                case null when !areOwn && (IsTaken(SocketType.Stream, address.Port) || IsTaken(SocketType.Dgram, Lobby.Port + place * apart)):
                     break; // by another program
                 case null:
                     return null;
@@ -51,13 +51,15 @@ public static class LocalServices
         return null;
     }
 
-    /// <summary>Returns when they stand, or have had time enough.</summary>
-    static async Task Begin(HttpClient client, Uri address, string[] options)
+    /// <summary>Ends when they stand, or have had time enough.</summary>
+    /// <returns>The new ones run, even if they are too slow to answer.</returns>
+    static async Task<bool> Begin(HttpClient client, Uri address, string[] options)
     {
         using var process = OwnProgram.Start(["services", "--port", $"{address.Port}", .. options]);
         for (var watch = Stopwatch.StartNew(); watch.Elapsed.TotalSeconds < (process.HasExited ? patienceWithOthers : patience); await Task.Delay(50))
             if (await Stand(client, address))
-                return;
+                break;
+        return !process.HasExited;
     }
 
     static bool IsTaken(SocketType kind, int port)

@@ -34,7 +34,7 @@ public partial class HeroInfo
     /// <summary>The player taps a plant in the shop.</summary>
     public void _requestForBuyItem(PlantFactory.PlantType plantType)
     {
-        if (dead || IsDisabled)
+        if (dead || IsDisabled && !IsLeaping)
             return;
         if (NetworkUtils.IsDebug)
             requestForBuyItem(plantType);
@@ -45,6 +45,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void requestForBuyItem(PlantFactory.PlantType plantType)
     {
+        if (WaitsForLanding(() => requestForBuyItem(plantType)))
+            return;
         if (dead || IsDisabled || plantActivator.GetPlantFromActivator() is not null)
             return;
         if (Prefabs.Instance?.Plants.Any(plant => plant.Name == plantType.ToString()) is not true)

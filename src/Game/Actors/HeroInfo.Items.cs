@@ -165,10 +165,10 @@ public partial class HeroInfo
     {
         if (key == $"{ElixirBuilderByXP.ExtraElixirItems.recall}")
             calledHomeAt = Clock.Now;
-        if (NetworkUtils.IsServerOrDebug)
-            elixirManager?.BuyItemByID(key);
-        else
+        if (!NetworkUtils.IsServerOrDebug)
             TellServer(nameof(RequestBuyItem), key);
+        else if (!WaitsForLanding(() => RequestBuyItem(key)))
+            elixirManager?.BuyItemByID(key);
     }
 
     /// <summary>For tests: one attribute of every card, bought or not.</summary>

@@ -48,7 +48,8 @@ public partial class HeroInfo
 
     internal bool IsHeldUp =>
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
-        && forcedTarget == null && ActiveWeapon is { GUIicon: 0 } && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
+        && TurnsInPlace is null && forcedTarget == null && ActiveWeapon is { GUIicon: 0 }
+        && !plantActivator.InPlantingMode && !IsActivatorSelectedForThrow() && !ActivatorThrowing();
 
     /// <summary>
     /// His own leap will carry him over the place that he was sent to, or away from it: he doesn't turn back. Where he is sent

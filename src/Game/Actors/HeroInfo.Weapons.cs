@@ -112,6 +112,23 @@ public partial class HeroInfo
     /// <summary>His own ability carries him. What his player orders meanwhile comes afterwards.</summary>
     public bool IsLeaping => IsDisabled && !IsStunned && !inTransition;
 
+    /// <summary>What he would buy then, too.</summary>
+    /// <returns>Whether it has to wait.</returns>
+    bool WaitsForLanding(Action order)
+    {
+        if (isBot || dead || !IsLeaping)
+            return false;
+        Run(OrderAfterLeap());
+        return true;
+
+        IEnumerator<Wait> OrderAfterLeap()
+        {
+            while (IsLeaping)
+                yield return Wait.Next;
+            order();
+        }
+    }
+
     IEnumerator<Wait> UseAfterLeap(Weapon weapon)
     {
         while (IsLeaping)

@@ -93,9 +93,12 @@ public sealed partial class GuiOrganize : Component
     /// <summary>Whoever is here at midnight has a new chest and new quests. What was done yesterday is paid by the services.</summary>
     static IEnumerator<Wait> FollowDays()
     {
-        while (true)
+        for (var day = DailyQuestPanel.Day; ;)
         {
-            yield return Wait.Seconds((float)DailyQuestPanel.SecondsLeft);
+            yield return Wait.Seconds(1); // not until midnight at once: no second passes while the machine sleeps
+            if (DailyQuestPanel.Day == day)
+                continue;
+            day = DailyQuestPanel.Day;
             LoginManager.Instance.OrNull()?.SoftLogin();
         }
     }

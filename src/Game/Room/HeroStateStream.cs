@@ -57,7 +57,8 @@ public sealed class ActorStreamReadWithPrediction
             return;
         var ping = Network.PingOf(Player.Server);
         var wait = MovementPredictionUtils.CalculateWaitForRepositionOnStopMovingBasedOnPing(ping);
-        var hasGoneOn = hero.walkOrderedAt > hero.timeStopMove;
+        // A click may come in the same step as the last correction. Who attacks since is where the room has him.
+        var hasGoneOn = hero.walkOrderedAt > hero.timeStopMove || hero.WasSentAwaySince(hero.timeStopMove) || hero.IsLedByRoom;
         if (!hero.dead && !hero.testWait && !hasGoneOn && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero,
             hero.MoveWithJoystickActive, hero.usedGlider, hero.timeStopMove, wait))
             correctHeroOnStay.Execute(hero);

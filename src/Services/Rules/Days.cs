@@ -59,6 +59,8 @@ sealed class Days(Balance balance, GameClock clock, Contests contests, Dealer de
         string[] withoutMatch = ["quest_upgrade_card", "quest_open_pack"];
         var others = rule["others"].Where(quest => quest["name"].Text != "quest_upgrade_card" || balance.CanRaise(account)).ToArray();
         chance.Shuffle(others);
+        if (set > 0) // he has paid for others
+            others = [.. others.OrderBy(quest => account.Today.Quests.Exists(old => old.Name == quest["name"].Text))];
         var quiet = others.Where(quest => withoutMatch.Contains(quest["name"].Text)).Take(1).ToArray();
         Json[] chosen = [rule["first"], .. quiet, .. others.Where(quest => !withoutMatch.Contains(quest["name"].Text)).Take(3 - quiet.Length)];
         return [.. chosen.Select((quest, index) => new Quest

@@ -99,8 +99,11 @@ public sealed class DailyQuestPanel : Column
 
     static bool IsDouble => GameEvents.Running is { eventID: TownEvent.DoubleKeys };
 
+    /// <summary>Whose quests the services have by now.</summary>
+    internal static DateTime Day => TimeUtils.GetCurrentCET().AddSeconds(-softLoginCooldownTime).Date;
+
     /// <summary>The services' own day ends at their midnight.</summary>
-    internal static double SecondsLeft
+    static double SecondsLeft
     {
         get
         {

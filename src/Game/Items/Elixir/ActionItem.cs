@@ -18,7 +18,9 @@ public abstract class ActionItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirIt
     public abstract string? Hindrance { get; }
 
     protected string? HandsTied =>
-        owner.dead ? "hero_dead" : owner.IsDisabled ? "hero_stunned" : owner.isTeleporting || owner.IsActivatorPickedUp() ? "not_now" : null;
+        owner.dead ? "hero_dead"
+        : owner.IsDisabled && !owner.IsLeaping ? "hero_stunned"
+        : owner.isTeleporting || owner.IsActivatorPickedUp() ? "not_now" : null;
 
     /// <summary>Fires the item's weapon, which is gone right afterwards; what it leaves lives on by itself.</summary>
     public void Action(HeroInfo hero)

@@ -179,7 +179,7 @@ partial class ClientNetworkManagerNew
         (vars, vars_test) = (bundle["vars"].ToString(), bundle["vars_test"].ToString());
         LoadVars.Apply("vars", defaultRoomType == GameRoomType.RoomType.liveArena ? vars : vars_test, GameVars.configVarsFromJSON);
         LoadingScreenController.StageCompleted();
-        documents = null;
+        documents = GameVars.offline ? "" : null; // the program's own aren't those of any services
         if (HasArrived && !AccountUserLoginData.IsOffline)
             Get<LoginManager>()!.SoftLogin(); // he is logged in, and all pages read the tables anew
         else
@@ -195,7 +195,6 @@ partial class ClientNetworkManagerNew
         documents ??= told;
         if (told == documents || At != Whereabouts.Town || !lobbyCommunicator.connectedToLobby)
             return;
-        documents = told;
         (GameVars.configVars, GameVars.allJsons) = (null, null);
         loadConfig();
     }

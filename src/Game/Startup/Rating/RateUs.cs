@@ -43,7 +43,7 @@ static class RateUs
     /// <summary>Nobody is asked a second time, so it is sent until somebody is there to take it.</summary>
     static void Send(Complain written, bool isMeant) => PHPCommunicator.Send(written, _ =>
     {
-        if (isMeant)
+        if (isMeant && GuiOrganize.instance != null) // no box lies over a match
             MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
     }, (_, status) =>
     {

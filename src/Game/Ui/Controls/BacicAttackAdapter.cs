@@ -60,7 +60,9 @@ public sealed class BacicAttackAdapter : Button
     /// <summary>Once for each drawn frame. The circle goes with the hero.</summary>
     public void Refresh()
     {
-        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { IsDisabled: false, Vkf: { inForcedAttack: false, InAttack: false } } free)
+        if (heroOwner is not { currentWeapon: { GUIicon: 0 } } owner || owner.AttackTarget2 != ordered)
+            AttackIsLocked = false;
+        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { IsDisabled: false, Vkf: { inForcedAttack: false, InAttack: false } } free && !UsesAbilityFirst(free))
         {
             wantedUntil = 0;
             if (!free.WasSentAwaySince(wantedAt) && (free.AttackTarget2 ?? struck) == struck) // else a later order counts
@@ -69,6 +71,10 @@ public sealed class BacicAttackAdapter : Button
         if (heroOwner.OrNull() is { RangeMarks.Basic: { IsActive: true } circle } hero)
             circle.Transform.Position = hero.meshTransform.Position;
     }
+
+    /// <summary>On whom he is sent to: the blows come after it.</summary>
+    static bool UsesAbilityFirst(HeroInfo hero) =>
+        hero is { IsSettingOff: false, AttackTarget2: not null, currentWeapon: { GUIicon: > 0 } ability } && ability.CanActivate();
 
     /// <summary>Grey while the hero can't strike. Silence doesn't matter.</summary>
     public void SetEnabledWeapon(bool enable) => Tint = enable ? Colour.White : dull;
@@ -101,9 +107,8 @@ public sealed class BacicAttackAdapter : Button
             TextCursorMessage.Warn((building as ObjectBuilding)?.WhatProtects ?? "target_not_found_msg");
             return;
         }
-        if (target.meshTransform == hero.AttackTarget2 && !hero.IsSettingOff)
-            return;
-        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || hero.IsDisabled)
+        // Whom he fights by himself he follows only when he is told to.
+        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || hero.IsDisabled || target.meshTransform == hero.AttackTarget2 && UsesAbilityFirst(hero))
         {
             (wantedUntil, wantedAt, struck) = (Clock.Now + longestStrike, Clock.Time, hero.AttackTarget2);
             return;

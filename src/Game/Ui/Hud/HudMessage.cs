@@ -58,7 +58,8 @@ public sealed class HudMessage : Label
         stackMessage.RemoveAt(0);
         flying = this.Animate(flight, t => (Position, Alpha) = (Goal + new Vector2(0, 40 * (1 - t)), t), Ease.Overshoot, Hold);
 
-        void Hold() => flying = this.Animate(hold, _ => (Position, Alpha) = (Goal, 1), done: Leave);
+        // It makes room for what comes meanwhile, and doesn't jump back.
+        void Hold() => flying = this.Animate(hold, _ => (Position, Alpha) = (Vector2.Min(Position, Goal), 1), done: Leave);
         void Leave() => flying = this.Animate(flight, t => Alpha = 1 - t, done: Next);
     }
 

@@ -40,7 +40,7 @@ public sealed class ShopItemObject : GoodsTile
     protected override string? Hindrance =>
         shop is not { Hero: var hero } ? null
         : hero.dead ? "hero_dead"
-        : hero.IsDisabled ? "hero_stunned"
+        : hero.IsDisabled && !hero.IsLeaping ? "hero_stunned"
         : shop.goldInPot < Item.Price ? "not_enough_money"
         : Item.IsReady ? null : Game.Hindrance.NotReady;
 
