@@ -203,7 +203,7 @@ public sealed class HurriedOrdersTests : InWorld
     {
         Open("joffrey");
         for (var moment = 0.0; moment < 0.15; moment += Clock.StepLength)
-            foreach (var byAbility in (bool[])[false, true])
+            foreach (var (clicks, throws) in (ReadOnlySpan<(bool, bool)>)[(true, false), (false, true), (true, true)])
             {
                 Begin();
                 room.Do(() =>
@@ -212,16 +212,18 @@ public sealed class HurriedOrdersTests : InWorld
                     Anns.Alert = true;
                 });
                 wire.Run(moment);
-                if (byAbility)
+                if (clicks)
+                    ann.Do(() => Click(-3));
+                if (throws)
                 {
                     ann.Do(() => GameManager.Instance!.weaponActivate(1));
                     wire.Run(Clock.StepLength);
                     ann.Do(() => Mine.SetActionForLeftClick(HeroOf(-3).meshTransform, HeroOf(-3).meshTransform.Position));
+                    wire.Run(0.2);
+                    room.Do(() => Array.ForEach((int[])[-1, -3], foe => HeroOf(foe).Vkf.Agent!.Warp(new(20, 0, 20 + foe))));
                 }
-                else
-                    ann.Do(() => Click(-3));
                 wire.Run(2);
-                Assert.Equal((moment, byAbility, TargetOf(room)), (moment, byAbility, TargetOf(ann)));
+                Assert.Equal((moment, clicks, throws, TargetOf(room)), (moment, clicks, throws, TargetOf(ann)));
             }
 
         static int TargetOf(Peer peer) => peer.Ask(() => Anns.AttackTarget2?.Parent?.Get<HeroInfo>()?.playerID ?? 0);

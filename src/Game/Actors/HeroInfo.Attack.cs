@@ -82,7 +82,7 @@ public partial class HeroInfo
     }
 
     float toldOfTargetAt = float.NegativeInfinity;
-    int ownChoice;
+    int toldTarget;
 
     void TellTarget(string call, int networkViewID)
     {
@@ -90,7 +90,7 @@ public partial class HeroInfo
         TellOwner(call, networkViewID);
     }
 
-    internal void TellAutoTarget(ObjectActor target) => TellTarget(nameof(SetAutoAttackTargetFromServer), ownChoice = target.View.Id);
+    internal void TellAutoTarget(ObjectActor target) => TellTarget(nameof(SetAutoAttackTargetFromServer), toldTarget = target.View.Id);
 
     /// <summary>
     /// What the room has said of the target before reaches his player's program after this order. Believing it, it would let him stand
@@ -102,9 +102,9 @@ public partial class HeroInfo
         if (Clock.Time - toldOfTargetAt > slowestAnswer || AttackTarget2 is null)
             return;
         if (TargetId is not 0 and var id)
-            TellTarget(nameof(SetAutoAttackTargetFromServer), id);
+            TellTarget(nameof(SetAutoAttackTargetFromServer), toldTarget = id);
         else
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), ownChoice);
+            TellTarget(nameof(ClearAutoAttackTargetFromServer), toldTarget);
     }
 
     /// <summary>His player's program believes that he attacks already, and would let him stand there idle.</summary>

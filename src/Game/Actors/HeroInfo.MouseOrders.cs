@@ -66,7 +66,8 @@ public partial class HeroInfo
 
     void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
     {
-        var isAiming = currentWeapon != ActiveWeapon || AttackTarget2 is null && currentWeapon is { GUIicon: > 0 } ability
+        var isAiming = currentWeapon != ActiveWeapon || currentWeapon is { GUIicon: > 0 } ability
+            && (AttackTarget2 is not { } aim || ability.IsTargetable && aim == groundTarget) // which another ability is for
             && ability.GUIicon != AnimationStates.WeaponOf(Vkf.GetAnimationController.State);
         if (clickState == GameVars.ClickState.down && isAiming)
             BackToDefaultAttack(); // he has thought better of it
