@@ -94,6 +94,48 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>She leaves, reaches for an ability, and leaves after all, all during one strike. With the ability in hand she would let everybody beat her.</summary>
+    [Fact]
+    public void Who_thinks_better_of_an_ability_during_a_strike_has_free_hands()
+    {
+        Open("thief");
+        ann.Do(() => GameManager.Instance!.weaponActivate(0));
+        for (var moment = 0.2; moment < 0.6; moment += 0.1)
+        {
+            Begin();
+            ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+            wire.Run(moment);
+            ann.Do(ClickFloor);
+            wire.Run(0.05);
+            ann.Do(() => GameManager.Instance!.weaponActivate(1));
+            wire.Run(0.05);
+            ann.Do(ClickFloor);
+            wire.Run(1);
+            Assert.Equal((moment, 0, 0), (moment, room.Ask(() => Anns.currentWeapon!.GUIicon), ann.Ask(() => Mine.currentWeapon!.GUIicon)));
+        }
+    }
+
+    /// <summary>Her mouse button is still down, and he stands too far away: she goes there first.</summary>
+    [Fact]
+    public void Who_goes_on_walking_can_use_an_ability_on_somebody_far_off()
+    {
+        Open("chimney");
+        Begin();
+        room.Do(() => HeroOf(-2).Vkf.Agent!.Warp(new(6, 0, -6)));
+        wire.Run(0.5);
+        ann.Do(() =>
+        {
+            Canvas.Window = new(1280, 720);
+            Input.Press((int)MouseButton.Right, Camera.Main!.ToScreen(away));
+        });
+        wire.Run(0.5);
+        ann.Do(() => GameManager.Instance!.weaponActivate(1));
+        wire.Run(0.3);
+        ann.Do(() => Mine.SetActionForLeftClick(HeroOf(-2).meshTransform, HeroOf(-2).meshTransform.Position));
+        wire.RunUntil(() => room.Ask(() => !Anns.CanWeaponActivate(1)), within: 4);
+        ann.Do(Input.ReleaseAll);
+    }
+
     /// <summary>Not only when the room has heard of it: what it says of her until then is older than her order.</summary>
     [Fact]
     public void Who_is_sent_away_from_foes_is_seen_to_leave_at_once()
@@ -150,6 +192,39 @@ public sealed class HurriedOrdersTests : InWorld
             wire.Run(1);
             Assert.True(room.Ask(() => Anns.AttackTarget2 is not null), $"Not after {moment:0.00} s.");
         }
+    }
+
+    /// <summary>
+    /// In the same moment the room lets her strike the nearest one by herself. If her program went on believing that, an attack key for him
+    /// would do nothing, and when her ability has flown she would stand there idle.
+    /// </summary>
+    [Fact]
+    public void Her_program_knows_what_she_has_been_told_to_attack()
+    {
+        Open("joffrey");
+        for (var moment = 0.0; moment < 0.15; moment += Clock.StepLength)
+            foreach (var byAbility in (bool[])[false, true])
+            {
+                Begin();
+                room.Do(() =>
+                {
+                    Anns.ResetAttackTargetAndContinueAutoAttack();
+                    Anns.Alert = true;
+                });
+                wire.Run(moment);
+                if (byAbility)
+                {
+                    ann.Do(() => GameManager.Instance!.weaponActivate(1));
+                    wire.Run(Clock.StepLength);
+                    ann.Do(() => Mine.SetActionForLeftClick(HeroOf(-3).meshTransform, HeroOf(-3).meshTransform.Position));
+                }
+                else
+                    ann.Do(() => Click(-3));
+                wire.Run(2);
+                Assert.Equal((moment, byAbility, TargetOf(room)), (moment, byAbility, TargetOf(ann)));
+            }
+
+        static int TargetOf(Peer peer) => peer.Ask(() => Anns.AttackTarget2?.Parent?.Get<HeroInfo>()?.playerID ?? 0);
     }
 
     /// <summary>Not whom she strikes by herself, or whom only her ability was for.</summary>

@@ -73,16 +73,45 @@ public partial class HeroInfo
     public void AttackActorOnServer(int networkViewID, int index)
     {
         if (FoeOf(networkViewID) is { } foe && MayAttackWith(index))
+        {
             AttackActorOnServer(foe, index);
+            ConfirmTarget();
+        }
         else
             RefuseAttack(networkViewID);
+    }
+
+    float toldOfTargetAt = float.NegativeInfinity;
+    int ownChoice;
+
+    void TellTarget(string call, int networkViewID)
+    {
+        toldOfTargetAt = Clock.Time;
+        TellOwner(call, networkViewID);
+    }
+
+    internal void TellAutoTarget(ObjectActor target) => TellTarget(nameof(SetAutoAttackTargetFromServer), ownChoice = target.View.Id);
+
+    /// <summary>
+    /// What the room has said of the target before reaches his player's program after this order. Believing it, it would let him stand
+    /// there idle later, and an attack key for that one would do nothing.
+    /// </summary>
+    void ConfirmTarget()
+    {
+        const float slowestAnswer = 1;
+        if (Clock.Time - toldOfTargetAt > slowestAnswer || AttackTarget2 is null)
+            return;
+        if (TargetId is not 0 and var id)
+            TellTarget(nameof(SetAutoAttackTargetFromServer), id);
+        else
+            TellTarget(nameof(ClearAutoAttackTargetFromServer), ownChoice);
     }
 
     /// <summary>His player's program believes that he attacks already, and would let him stand there idle.</summary>
     void RefuseAttack(int networkViewID)
     {
         if (AttackTarget2 is null || TargetId != networkViewID)
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
+            TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
     }
 
     /// <summary>The unit of another side that a player's program names.</summary>
@@ -122,7 +151,7 @@ public partial class HeroInfo
     public void StrikeBackOnServer(int networkViewID)
     {
         if (IsOnHisWay || isTeleporting || IsActivatorSelectedForThrow() || ActivatorThrowing() || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
+            TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
     }
@@ -139,7 +168,7 @@ public partial class HeroInfo
         begin();
         (post, destination) = (meshTransform.Position, way);
         if (aim is not null && AttackTarget2 != aim)
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), id);
+            TellTarget(nameof(ClearAutoAttackTargetFromServer), id);
     }
 
     /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
@@ -160,7 +189,7 @@ public partial class HeroInfo
     internal void LetGoOfTarget()
     {
         if (AttackTarget2 is not null)
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), TargetId);
+            TellTarget(nameof(ClearAutoAttackTargetFromServer), TargetId);
         AttackTarget2 = null;
     }
 
@@ -215,7 +244,10 @@ public partial class HeroInfo
     public void attackHitTarget(int networkViewID)
     {
         if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
+        {
             SetHitTarget(foe);
+            ConfirmTarget();
+        }
         else
             RefuseAttack(networkViewID);
     }
@@ -247,6 +279,7 @@ public partial class HeroInfo
         var point = groundTargetPosition with { Y = groundMarkHeight };
         SetTargetPosition(point);
         AimAtGround(point);
+        ConfirmTarget();
         plantActivator.InPlantingMode = false;
     }
 
@@ -260,6 +293,7 @@ public partial class HeroInfo
         }
         ActiveWeapon = currentWeapon;
         AttackTarget2 = view.Transform;
+        ConfirmTarget();
         plantActivator.InPlantingMode = false;
     }
 

@@ -5,5 +5,4 @@ public partial class HeroInfo
 {
     internal void TellStrike(int strikeNo, int slot, int attackIndex) => TellOthers(nameof(strike), strikeNo, slot, attackIndex);
     internal void TellWeaponSound(int slot) => TellOthers(nameof(playWeaponSound), slot);
-    internal void TellAutoTarget(ObjectActor target) => TellOwner(nameof(SetAutoAttackTargetFromServer), target.View.Id);
 }

@@ -66,11 +66,16 @@ public partial class HeroInfo
 
     void OrderAfterStrike(Transform hit, Vector3 point, GameVars.ClickState clickState)
     {
-        if (clickState == GameVars.ClickState.down && currentWeapon != ActiveWeapon)
-            BackToDefaultAttack(); // he has thought better of what he was aiming
+        var isAiming = currentWeapon != ActiveWeapon || AttackTarget2 is null && currentWeapon is { GUIicon: > 0 } ability
+            && ability.GUIicon != AnimationStates.WeaponOf(Vkf.GetAnimationController.State);
+        if (clickState == GameVars.ClickState.down && isAiming)
+            BackToDefaultAttack(); // he has thought better of it
         if (hit.Object.Tag != Tags.ACTOR)
             if (NetworkUtils.IsClient)
+            {
+                AttackTarget2 = null; // what he takes in hand next isn't for whom he leaves
                 AskToWalk(point, clickState);
+            }
             else
                 WalkAfterStrike(point);
         else if (clickState == GameVars.ClickState.down)
@@ -175,7 +180,10 @@ public partial class HeroInfo
         else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
             Warn("target_not_found_msg");
         else if (AimsOnTheWay)
+        {
             AttackActor(unit, weapon.GUIicon);
+            aimedAt = Clock.Now; // he may have to go there first, and what he still holds down would call him back
+        }
         else
         {
             AttackUnit(unit.meshTransform);
