@@ -247,6 +247,23 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, next)), 0.5f);
     }
 
+    /// <summary>Her program strikes back until it hears that the bomb is in her hand.</summary>
+    [Fact]
+    public void Who_reaches_for_a_bomb_beside_a_foe_can_throw_it()
+    {
+        var (room, ann) = AnnHasABomb();
+        room.Do(() =>
+        {
+            Foe().Owed.Stun();
+            Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 1.5f * Vector3.UnitZ);
+        });
+        ann.Do(ReachForBomb);
+        wire.Run(Clock.StepLength);
+        ann.Do(() => Ann().StrikeBack(Foe()));
+        wire.Run(1);
+        Assert.True(room.Ask(() => Ann().IsActivatorSelectedForThrow()));
+    }
+
     /// <summary>For that her arm doesn't have to be ready for the next blow.</summary>
     [Fact]
     public void A_bomb_flies_right_after_a_strike()

@@ -144,13 +144,13 @@ public partial class HeroInfo
     }
 
     /// <summary>
-    /// Strikes back, if the player hasn't sent his hero away or home, or told him to use an ability, in the same moment, which only the
-    /// room knows for sure.
+    /// Strikes back, if the player hasn't sent his hero away or home, or told him to use an ability or the bomb, in the same moment, which
+    /// only the room knows for sure.
     /// </summary>
     [Remote(From.Owner)]
     public void StrikeBackOnServer(int networkViewID)
     {
-        if (IsOnHisWay || isTeleporting || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
+        if (IsOnHisWay || isTeleporting || IsActivatorSelectedForThrow() || ActivatorThrowing() || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
             TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
