@@ -263,6 +263,26 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>Her program would go on believing that she attacks whom she has dashed to, and let everybody beat her.</summary>
+    [Fact]
+    public void Who_is_called_away_from_a_dash_isnt_thought_to_attack()
+    {
+        Open("hipster");
+        for (var moment = 0.2; moment < 0.6; moment += Clock.StepLength)
+        {
+            Begin();
+            ann.Do(() => GameManager.Instance!.weaponActivate(2));
+            wire.Run(1.5);
+            ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
+            wire.Run(moment);
+            ann.Do(() => GameManager.Instance!.weaponActivate(2));
+            wire.Run(0.07);
+            ann.Do(ClickFloor);
+            wire.Run(3);
+            Assert.Equal((moment, room.Ask(() => Anns.AttackTarget2 is null)), (moment, ann.Ask(() => Mine.AttackTarget2 is null)));
+        }
+    }
+
     /// <summary>Whether the leap has begun when the room hears of it, or is about to.</summary>
     [Fact]
     public void What_is_pressed_as_a_leap_begins_comes_after_it()

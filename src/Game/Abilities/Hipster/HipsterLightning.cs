@@ -139,10 +139,13 @@ public sealed class HipsterLightning : AreaEffect
         }
         yield return Dash(Hero, victim.meshTransform.Position, dashSpeed);
         free.Return();
-        if (Hero.IsOnHisWay)
-            yield break; // his player has called him away meanwhile
+        if (NetworkUtils.IsClient || Hero.IsOnHisWay)
+            yield break; // his player may have called him away meanwhile, which only the room knows for sure
         if (victim is { dead: false })
+        {
             Hero.AttackTarget2 = victim.meshTransform;
+            Hero.TellAutoTarget(victim);
+        }
         else
             Hero.ResetAttackTargetAndContinueAutoAttack();
     }
