@@ -12,9 +12,7 @@ public class LateJoinerTests : InWorld
     public void Whoever_comes_late_doesnt_see_who_is_hidden_until_he_shows_himself()
     {
         const int port = 7341;
-        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
-        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var (room, _) = Open(port);
         wire.Run(3);
         room.Do(() => VisualEffectController.HideActor(Ninja(), visible: false));
         wire.Run(1);
@@ -34,9 +32,7 @@ public class LateJoinerTests : InWorld
     public void Whoever_comes_late_may_take_a_minute_to_build_the_arena(bool watches)
     {
         const int port = 7345;
-        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
-        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var (room, _) = Open(port);
         wire.Run(3);
         room.Do(() =>
         {
@@ -60,9 +56,7 @@ public class LateJoinerTests : InWorld
     public void Whoever_watches_takes_nobody_for_stunned_or_silenced_for_good()
     {
         const int port = 7346;
-        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
-        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        var (room, _) = Open(port);
         room.Do(() => Ninja().Transform.After(6, Ninja().Owed.Join(Ninja().Owed.Silence(), Ninja().Owed.Stun()).Return));
         var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
         wire.Run(4);
@@ -76,12 +70,8 @@ public class LateJoinerTests : InWorld
     public void Whoever_watches_sees_no_ability_marked_that_a_hero_has_no_longer_in_hand()
     {
         const int port = 7348;
-        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
-        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, default, watches: true); });
-        wire.Run(6);
-        cleo.Do(() => InGameUtils.GetInGameGUI()!.setMyHero(Ninja()));
+        var (room, ann) = Open(port);
+        var cleo = Follow(port);
         ann.Do(() => GameManager.Instance!.weaponActivate(1));
         wire.Run(0.5);
         Assert.True(cleo.Ask(IsMarked));
@@ -97,12 +87,8 @@ public class LateJoinerTests : InWorld
     public void Whoever_watches_pushes_no_hero_with_his_arrow_keys()
     {
         const int port = 7349;
-        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
-        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
-        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, default, watches: true); });
-        wire.Run(6);
-        cleo.Do(() => InGameUtils.GetInGameGUI()!.setMyHero(Ninja()));
+        var (room, ann) = Open(port);
+        var cleo = Follow(port);
         cleo.Do(() => Input.Press(Key.Up));
         wire.Run(1);
         Assert.Equal((ann.Ask(() => Ninja().meshTransform.Position.Z), false),
@@ -202,6 +188,24 @@ public class LateJoinerTests : InWorld
 
     static string Standing() => string.Join('\n', Minions().OrderBy(minion => minion.View.Id)
         .Select(minion => $"{minion.View.Id}: height {MathF.Abs(minion.meshTransform.Position.Y):0}, {minion.health:0} of {minion.maxHealth:0}"));
+
+    /// <summary>A yard in which a ninja plays.</summary>
+    (Peer Room, Peer Ann) Open(int port)
+    {
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.ninja); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        return (room, ann);
+    }
+
+    /// <summary>Somebody who looks on, and has chosen the ninja.</summary>
+    Peer Follow(int port)
+    {
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); GameVars.wUI = true; Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(6);
+        cleo.Do(() => InGameUtils.GetInGameGUI()!.setMyHero(Ninja()));
+        return cleo;
+    }
 
     static HeroInfo Ninja() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.ninja)!;
     static (bool, bool) Seen() => (Ninja().invisible, Ninja().mesh.GetInChildren<Figure>()!.IsOn);

@@ -322,7 +322,6 @@ public partial class HeroInfo
     /// <summary>For who is carried off: there he defends himself, and his next press is a plain one, whatever he was about to use here.</summary>
     public void DropEverything()
     {
-        LetGoOfTarget(); // his player's program has to know, or an attack key for the same foe would do nothing
         CancelAttack();
         Vkf.BreakOffStrike();
         weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);

@@ -112,16 +112,11 @@ public partial class HeroInfo
     /// <summary>His own ability carries him. What his player orders meanwhile comes afterwards.</summary>
     public bool IsLeaping => IsDisabled && !IsStunned && !inTransition;
 
-    /// <summary>What he would buy then, too.</summary>
-    /// <returns>Whether it has to wait.</returns>
-    bool WaitsForLanding(Action order)
+    void AfterLeap(Action order)
     {
-        if (isBot || dead || !IsLeaping)
-            return false;
-        Run(OrderAfterLeap());
-        return true;
+        Run(Land());
 
-        IEnumerator<Wait> OrderAfterLeap()
+        IEnumerator<Wait> Land()
         {
             while (IsLeaping)
                 yield return Wait.Next;
@@ -129,21 +124,29 @@ public partial class HeroInfo
         }
     }
 
-    IEnumerator<Wait> UseAfterLeap(Weapon weapon)
+    /// <summary>What he would buy then, too.</summary>
+    /// <returns>Whether it has to wait.</returns>
+    bool WaitsForLanding(Action order)
     {
-        while (IsLeaping)
-            yield return Wait.Next;
+        if (isBot || dead || !IsLeaping)
+            return false;
+        AfterLeap(order);
+        return true;
+    }
+
+    void UseAfterLeap(Weapon weapon) => AfterLeap(() =>
+    {
         if (!dead && !IsDisabled && weapon != null && weapon.CanActivate() && MayUse(weapon))
             UseAtOnce(weapon);
         else if (currentWeapon == weapon)
             BackToDefaultAttack(); // or his next press would only lay it down
-    }
+    });
 
     internal void UseAtOnce(Weapon weapon)
     {
         if (NetworkUtils.IsServerOrDebug && IsLeaping && !weapon.IgnoreDisabled)
         {
-            Run(UseAfterLeap(weapon));
+            UseAfterLeap(weapon);
             return;
         }
         if (NetworkUtils.IsServerOrDebug)
