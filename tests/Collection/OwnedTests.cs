@@ -330,7 +330,6 @@ public sealed class OwnedTests : InWorld
                 Wear(hero, GetBestFit(hero));
                 Assert.True(GetHeroGearScore(hero, true) >= before, $"{hero}, turn {turn}");
                 Assert.True(GetEquippedSum(hero) <= account.item_points.GetTotalItemPointValue(hero));
-                Assert.False(CanCarryMore(hero)); // or the mark for unused points would never go
                 Assert.DoesNotContain(GetAllOwnedItems(), card =>
                     !HeroEquippedItems.IsCard(GetEquippedItem(hero, card.GetItem().GetItemType())) && CanEquipItem(hero, card.GetItem()));
             }

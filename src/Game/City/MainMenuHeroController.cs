@@ -8,7 +8,7 @@ namespace Ruckus.Game;
 /// <summary>Around the chosen hero on the square: what he wears at his sides, and his name with its figures at his feet.</summary>
 public sealed class MainMenuHeroController : Element
 {
-    /// <summary>Of gear points for which there is gear, and of the way to the heroes as long as they do.</summary>
+    /// <summary>Of gear points that wait to be used, and of the way to the heroes as long as they do.</summary>
     static readonly Surface pointsLeft = Theme.Pill with { Edge = Theme.Gold, EdgeWidth = 2 }, callsForPoints = Theme.Plate with { Edge = Theme.Gold, EdgeWidth = 2 };
 
     readonly Column left, right;
@@ -99,7 +99,7 @@ public sealed class MainMenuHeroController : Element
         gearScore.Text = Localization.Number(CardsParamsCalculator.GetHeroGearScore(HeroSelected, true));
         var (used, points) = (CardsParamsCalculator.GetEquippedSum(HeroSelected), AccountUserLoginData.IfAny?.item_points.GetTotalItemPointValue(HeroSelected) ?? 0);
         itemPoints.Text = PointsOf(used, points);
-        (heroGearItemPoints.Back, heroGridOpen.Back) = used < points && CardsParamsCalculator.CanCarryMore(HeroSelected) ? (pointsLeft, callsForPoints) : (Theme.Pill, Theme.Plate);
+        (heroGearItemPoints.Back, heroGridOpen.Back) = used < Math.Min(points, CardsParamsCalculator.MostPoints) ? (pointsLeft, callsForPoints) : (Theme.Pill, Theme.Plate);
         left.Children = [Slot(ItemType.head), Slot(ItemType.ring), Slot(ItemType.weapons)];
         right.Children = [Slot(ItemType.legs), Slot(ItemType.boots), Slot(ItemType.chest)];
         SetMastery();

@@ -141,10 +141,6 @@ static partial class CardsParamsCalculator
         static int PowerOf(Icard card) => GearScoreData.GetGearPower(card.GetItem().GetRarity(), card.GetItem().GetLevel());
     }
 
-    /// <summary>The best set takes more gear points than what he wears.</summary>
-    public static bool CanCarryMore(GameVars.TypeOfHero hero) =>
-        GetBestFit(hero).Sum(card => ItemPointsForRarity(card.GetItem().GetRarity())) > GetEquippedSum(hero);
-
     /// <summary>Puts on the best set. Whatever isn't in it is taken off.</summary>
     public static void BestFitItems(GameVars.TypeOfHero hero, Element by, Action changed, Action? done = null)
     {
