@@ -371,6 +371,18 @@ public class AbilityRulesTests : InWorld
         return $"{Victim.health < 49900} {Dummy(1).health < before}";
     }));
 
+    /// <summary>She looked elsewhere, and somebody far off stands right in the line.</summary>
+    [Fact]
+    public void A_click_close_by_aims_the_burning_glass_as_well() => Assert.True(Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, -16));
+        Hero.meshTransform.Rotation = Turn.Heading(70);
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(new(0, 0, -2));
+        World.Run(2);
+        return Victim.health < 50000;
+    }));
+
     /// <summary>She presses again as soon as it is ready, and stops early each time.</summary>
     [Fact]
     public void The_glass_needs_longer_once_for_each_early_stop() => Assert.Equal("22 22 22, 11", Yard("amy").Ask(() =>
