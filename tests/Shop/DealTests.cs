@@ -76,7 +76,10 @@ public sealed class DealTests : InWorld
         PHPCommunicator.StandIn = (name, _) =>
         {
             if (name == new BuyCard { itemID = "" }.Request)
-                return (isOwned = true) ? "" : null;
+            {
+                isOwned = true;
+                return "";
+            }
             var told = isOwned ? "true" : "false";
             if (!isOwned)
                 Buy();

@@ -167,11 +167,12 @@ public static class Deal
 
     /// <summary>
     /// Asks what he has. An answer that was given before a deal, and comes after it, would take away again what he has just got: it is asked for once more,
-    /// but not for ever, for a deal may itself wait for a log-in.
+    /// but not for ever, for a deal may itself wait for a log-in. One lost answer isn't worth a word either: he would take it for that of his deal.
     /// </summary>
     internal static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false, int tries = 5)
     {
         const float soon = 0.3f;
+        const int afterLoss = 2;
         var account = AccountUserLoginData.Instance;
         var made = account.Deals.Made;
         PHPCommunicator.Read(ask, answer =>
@@ -179,8 +180,16 @@ public static class Deal
             if (tries == 1 || account.Deals.Made == made && account.Deals.Waiting.Count == 0)
                 done(answer);
             else
-                account.After(soon, () => Read(ask, done, failed, isQuiet, tries - 1));
-        }, failed, isQuiet);
+                Again(tries - 1);
+        }, (text, status) =>
+        {
+            if (tries > afterLoss && status is (0 or 502 or 503 or 504))
+                Again(afterLoss);
+            else
+                failed?.Invoke(text, status);
+        }, isQuiet || tries > afterLoss);
+
+        void Again(int left) => account.After(soon, () => Read(ask, done, failed, isQuiet, left));
     }
 
     /// <summary>Paid here, and not yet confirmed.</summary>
