@@ -229,7 +229,7 @@ public sealed class UnitInventoryPanel : HubPage
     {
         if (Chosen >= 0)
             Put(tile.Unit, UnitGrid.Shelf, Chosen);
-        else
+        else if (!lessons.ShowsHowToPull)
         {
             TellAbout(tile.Unit);
             lessons.Told(tile);
