@@ -157,9 +157,12 @@ public sealed partial class GuiOrganize : Component
         }
         panelsStack.Push(panel);
         ShowDrawers();
-        // A sheet that leads to another page would lie over it.
-        foreach (var sheet in canvas.Children.OfType<Sheet>().ToArray())
-            sheet.Close();
+        // What leads to another page would lie over it, and so would what was looked at while a friend called.
+        foreach (var over in canvas.Children.OfType<BasePanel>().Where(one => one is Sheet or SpecialOfferBanner or GameEventsController).ToArray())
+        {
+            over.showHide(false);
+            over.Destroy();
+        }
         canvas.Children.OfType<UnitUnlockPanel>().FirstOrDefault()?.MakeWay();
     }
 
