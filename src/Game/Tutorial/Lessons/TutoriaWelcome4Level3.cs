@@ -64,7 +64,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
                 myHeroInfo.health = hasBomb ? withBomb : helpedTo;
         };
         myHeroInfo.Level.Changed += _ => After(settles, Harden);
-        Harden();
+        After(settles, Harden); // his own figures come after the lesson has begun
 
         void Harden() => myHeroInfo.Armor.Value = myHeroInfo.MagicResistance.Value = sturdy;
     }
