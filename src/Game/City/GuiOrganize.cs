@@ -157,8 +157,8 @@ public sealed partial class GuiOrganize : Component
         }
         panelsStack.Push(panel);
         ShowDrawers();
-        // What leads to another page would lie over it, and so would what was looked at while a friend called.
-        foreach (var over in canvas.Children.OfType<BasePanel>().Where(one => one is Sheet or SpecialOfferBanner or GameEventsController).ToArray())
+        // A sheet or an offer that leads to another page would lie over it.
+        foreach (var over in canvas.Children.OfType<BasePanel>().Where(one => one is Sheet or SpecialOfferBanner).ToArray())
         {
             over.showHide(false);
             over.Destroy();
