@@ -99,6 +99,20 @@ public class AbilityRoomTests : InWorld
         Assert.Equal(0, Vector3.Distance(from, room.Ask(() => Anns.meshTransform.Position)), 0.1f);
     }
 
+    /// <summary>Believing that she is still stunned, her player's program would refuse to strike by key.</summary>
+    [Fact]
+    public void Who_is_stunned_while_her_ray_burns_can_fight_afterwards()
+    {
+        var (room, ann) = Open("amy");
+        ann.Do(() => Cast(2, Victim));
+        wire.Run(1.5);
+        room.Do(() => Anns.After(1, Anns.Owed.Stun().Return));
+        wire.Run(0.5);
+        Assert.Equal("hero_stunned", ann.Ask(() => Hindrance.ToStriking(Mine)));
+        wire.Run(5);
+        Assert.Null(ann.Ask(() => Hindrance.ToStriking(Mine)));
+    }
+
     /// <summary>The ray silences her, but she may let go of it.</summary>
     [Fact]
     public void The_button_of_Amys_ray_isnt_grey_while_it_burns()

@@ -371,6 +371,38 @@ public class AbilityRulesTests : InWorld
         return $"{Victim.health < 49900} {Dummy(1).health < before}";
     }));
 
+    /// <summary>By a second press, or by changing places. Else the throw would pull her back, or let her hang in the air for good.</summary>
+    [Theory, InlineData(1), InlineData(ObjectActor.PowerUpSlot)]
+    public void Who_was_thrown_up_gets_away(int slot) => Assert.Equal("free at 6, 0", Yard("zedu").Ask(() =>
+    {
+        Vector3 goal = new(0, 0, 6);
+        Hero.powerupReceived(PowerupBox.PowerupType.swapPlayer);
+        Put(Hero, goal);
+        Hero.ActivateWeapon(1);
+        World.Run(1.6);
+        Put(Hero, default);
+        Put(Victim, goal);
+        World.Run(0.2);
+        new KnockUp(new() { PushForce = 7, PushSpeed = 50 }).Execute(default, Hero.meshTransform);
+        World.Run(0.03);
+        Cast(slot);
+        World.Run(5);
+        var place = Hero.meshTransform.Position;
+        return $"{(Hero.IsDisabled ? "held" : "free")} at {place.Z:0}, {MathF.Abs(place.Y):0}";
+    }));
+
+    /// <summary>She looked elsewhere, and somebody far off stands right in the line.</summary>
+    [Fact]
+    public void A_click_close_by_aims_the_burning_glass_as_well() => Assert.True(Yard("amy").Ask(() =>
+    {
+        Put(Victim, new(0, 0, -16));
+        Hero.meshTransform.Rotation = Turn.Heading(70);
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(new(0, 0, -2));
+        World.Run(2);
+        return Victim.health < 50000;
+    }));
+
     /// <summary>She presses again as soon as it is ready, and stops early each time.</summary>
     [Fact]
     public void The_glass_needs_longer_once_for_each_early_stop() => Assert.Equal("22 22 22, 11", Yard("amy").Ask(() =>

@@ -92,6 +92,7 @@ public sealed class TeamLessonTests : InWorld
         Assert.Equal("tile cop", Pointer?.Target.Name);
     }
 
+    /// <summary>To any that is free. Nothing comes between him and the glove that shows it.</summary>
     [Fact]
     public void A_new_friend_is_pulled_to_his_place()
     {
@@ -101,7 +102,10 @@ public sealed class TeamLessonTests : InWorld
         World.Run(1);
         new Script().Click("guide").Wait(0.3f).Finish();
         Assert.Equal("tile cop", Pointer?.Target.Name);
-        var free = Enumerable.Range(0, UnitGrid.Heroes).First(place => page.UnitGrid[place] is null);
+        var stands = Pointer!.Target.ToScreen(Pointer.Target.Area.Centre);
+        new Script().Click("tile cop").Wait(0.3f).Then(() => Input.Turn(new(0, -2))).Wait(0.5f).Finish();
+        Assert.Equal((false, stands), (GuiOrganize.instance!.Panel<UnitUnlockPanel>().isDisplayed, Pointer.Target.ToScreen(Pointer.Target.Area.Centre)));
+        var free = Enumerable.Range(0, UnitGrid.Heroes).Last(place => page.UnitGrid[place] is null);
         new Script().Press("tile cop").MoveTo("score", 0.3f).Release().Wait(0.3f).Finish();
         Assert.Equal((0, "tile cop"), (page.UnitGrid.CopiesOf(TypeOfCategory.cop), Pointer?.Target.Name));
         new Script().Drag("tile cop", $"place {free}").Wait(0.5f).Finish();

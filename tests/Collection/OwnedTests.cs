@@ -179,6 +179,19 @@ public sealed class OwnedTests : InWorld
         Assert.Equal(1, equip.Alpha);
     }
 
+    [Fact]
+    public void Nobody_pays_for_more_gear_points_than_the_dearest_cards_take()
+    {
+        account.item_points.currencyItemPoints = [new() { heroID = "grandma", possition = 1, price = 80, currencyID = 3 }];
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        Assert.Equal([true, false], new[] { MostPoints - 1, MostPoints }.Select(points =>
+        {
+            account.item_points.usersItemPointsAccount = points;
+            GearPointsPanel.Open(Hero.grandma);
+            return World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<PriceButton>()).Last(button => button.Name == "buy gear point").IsActive;
+        }));
+    }
+
     /// <summary>One order may have overtaken the other: only the services know what is left of both.</summary>
     [Fact]
     public void After_the_best_set_too_the_services_say_what_he_wears()

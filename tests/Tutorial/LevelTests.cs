@@ -65,6 +65,7 @@ public class LevelTests : InWorld
         Scenes.Load(LevelThree.Name);
         World.Run(8);
         Assert.False(UITutorialControl.BlockRaycast);
+        Assert.Equal(900, GameManager.Instance!.playerHeroInfo!.Armor.Value); // he can be learned with from the beginning
         ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.invulnerable = false;
         ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!.hit(1_000_000, GameManager.Instance!.playerHeroInfo, EffectTypes.Type.shotStrike, 0, DamageType.True);
         World.Run(30);

@@ -145,10 +145,9 @@ public abstract partial class ObjectActor
             Log.Warning($"{Object.Name} has no VKF");
             return;
         }
-        if (freezed)
-            return;
-        controller.unstun();
-        TellOthers(nameof(unstun));
+        if (!freezed)
+            controller.unstun();
+        TellOthers(nameof(unstun)); // also of who holds still by herself: her player may give orders again
     }
 
     public void FreezAnimator()

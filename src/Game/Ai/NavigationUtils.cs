@@ -173,7 +173,7 @@ public static class NavigationUtils
         while (!IsReachedPosition(what.Position, parameters.Target) && parameters.Speed > 0 && agent is not { IsOn: true })
         {
             yield return Wait.Next;
-            if (what == null)
+            if (what == null || agent is { IsOn: true })
                 break;
             advance();
             moving?.Invoke();

@@ -36,6 +36,7 @@ public sealed class AmyMagnifyingGlass : AreaEffect
         owner!.FreezAnimator();
         ray.SetActive(true);
         aim = null;
+        Hero.meshTransform.LookAt(target!.Position with { Y = Hero.meshTransform.Position.Y }); // a strike turns her only nearly there
         Hero.TurnsInPlace = place => aim = place;
         // Her plain attacks would turn her away from where the ray was aimed.
         var held = NetworkUtils.IsServerOrDebug ? owner.Owed.Join(owner.Owed.Silence(), owner.Owed.BlockAttack()) : owner.Owed.Silence();

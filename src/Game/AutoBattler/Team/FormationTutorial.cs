@@ -173,17 +173,22 @@ sealed class FormationTutorial : ElementComponent
         return Wait.Until(() => guide.IsHeard);
     }
 
-    /// <summary>The pointer shows where he is, and while he is carried, where he may stand.</summary>
+    /// <summary>The pointer shows where he is, and one place for him. While he is carried, all that take him are marked, and any will do.</summary>
     IEnumerator<Wait> AddUnit(UnitObject friend, UnitSlot place)
     {
         Keep(Shown(friend));
         yield return Say("tutorial_add_units");
-        friend.Above<Scroll>()?.Show(friend, atOnce: true);
         bool HasPlace() => Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory) > 0;
         while (!HasPlace())
         {
             var isCarried = Page.IsCarrying;
-            Point(isCarried ? place : friend, isCarried ? null : place);
+            if (isCarried)
+                pointer.OrNull()?.Destroy();
+            else
+            {
+                friend.Above<Scroll>()?.Show(friend, atOnce: true);
+                Point(friend, place);
+            }
             yield return Wait.Until(() => Page.IsCarrying != isCarried || HasPlace());
         }
         TutorialRefresh();
@@ -269,6 +274,9 @@ sealed class FormationTutorial : ElementComponent
         hero.Above<Scroll>()?.Show(hero, atOnce: true);
         ArrowTutorialController.Point(Page, hero);
     }
+
+    /// <summary>The glove pulls somebody to his place: a press on him opens nothing that would lie over it.</summary>
+    internal bool ShowsHowToPull => pointer.OrNull() is { IsPulled: true };
 
     /// <summary>Somebody on the shelf has been pressed and tells about himself.</summary>
     internal void Told(UnitObject tile)

@@ -118,7 +118,7 @@ public sealed class UnitInventoryPanel : HubPage
                 slot))).OfType<Icard>()
         ];
         return worn.Any(ItemHolder.CanUpgrade)
-            || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < account.item_points.GetTotalItemPointValue(hero);
+            || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < Math.Min(account.item_points.GetTotalItemPointValue(hero), CardsParamsCalculator.MostPoints);
     }
 
     /// <summary>Where he could stand: on a free place, or else on that of the weakest.</summary>
@@ -229,7 +229,7 @@ public sealed class UnitInventoryPanel : HubPage
     {
         if (Chosen >= 0)
             Put(tile.Unit, UnitGrid.Shelf, Chosen);
-        else
+        else if (!lessons.ShowsHowToPull)
         {
             TellAbout(tile.Unit);
             lessons.Told(tile);

@@ -73,7 +73,7 @@ sealed class UnitObject : Button
         {
             // Up and down scrolls the list it lies in.
             var way = pointer.Position - pointer.PressedAt;
-            if (MathF.Abs(way.Y) > 2 * MathF.Abs(way.X) && Above<Scroll>() is { } list)
+            if (MathF.Abs(way.Y) > 2 * MathF.Abs(way.X) && Above<Scroll>() is { IsUsable: true } list)
                 Pointers.HandOver(pointer, list);
             else if (isOpen)
                 panel.Take(unit, UnitGrid.Shelf);

@@ -47,6 +47,9 @@ static partial class CardsParamsCalculator
     /// <summary>For the texts that tell what each rarity takes.</summary>
     public static object?[] PointsOfRarities => [.. GearRarity.All.Select(rarity => (object)rarity.Points)];
 
+    /// <summary>Gear points that the dearest cards take, one for each slot: nobody can use more.</summary>
+    public static int MostPoints => Slots.Length * GearRarity.All.Max(rarity => rarity.Points);
+
     /// <summary>Gear points that a card takes.</summary>
     public static int ItemPointsForRarity(ItemRarity rarity) => GearRarity.Find($"{rarity}")?.Points ?? 0;
 

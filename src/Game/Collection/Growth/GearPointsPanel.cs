@@ -50,7 +50,7 @@ public static class GearPointsPanel
             total.Text = $"{points.GetTotalItemPointValue(hero)}";
             (level.Points.Text, mastery.Points.Text) = ($"{points.usersItemPointsAccount}", $"{points.GetMasteryQuestsPointsLevel(hero)}");
             bonus.Points.Text = $"{points.GetBonusPointsItemValue(hero)}";
-            var next = points.GetBonusPointsPrice(hero, points.GetBonusPointsItemValue(hero) + 1);
+            var next = points.GetTotalItemPointValue(hero) < CardsParamsCalculator.MostPoints ? points.GetBonusPointsPrice(hero, points.GetBonusPointsItemValue(hero) + 1) : null;
             buy.SetActive(next is not null);
             if (next is not null)
                 (buy.Currency, buy.Price, buy.IsTooMuch) = (UICoinHandler.PictureOf(next.Currency), next.price, next.price > account.Purse(next.Currency));

@@ -40,7 +40,14 @@ public abstract class RepositionEffectBase(PushBackInfo info)
     protected abstract IEnumerator<Wait> Reposition(Vector3 source, Transform target);
 
     protected static Wait Carry(Transform target, MovingParameters parameters) =>
-        Wait.Until(BehaviourFactory.Singleton<BehaviourFactoryMono>().Run(NavigationUtils.MoveTo(target, parameters)));
+        Wait.Until(BehaviourFactory.Singleton<BehaviourFactoryMono>().Run(NavigationUtils.MoveTo(target, parameters, moving: () =>
+        {
+            if (IsTakenOver(target))
+                (parameters.Target, parameters.EnableNavigation) = (target.Position, false);
+        })));
+
+    /// <summary>Something else carries him now, such as his own leap. Both would pull at him.</summary>
+    static bool IsTakenOver(Transform target) => target.Parent?.Get<ObjectActor>() is HeroInfo { AgentEnableAlowed: false };
 
     protected IEnumerator<Wait> LiftAndDrop(Transform target)
     {
@@ -50,7 +57,7 @@ public abstract class RepositionEffectBase(PushBackInfo info)
             Target = origin + new Vector3(0, info.PushForce, 0), Speed = info.PushSpeed, IgnoreObstacles = true, EnableNavigation = false,
         });
         yield return Wait.EndOfStep;
-        if (target != null)
+        if (target != null && !IsTakenOver(target) && target.Get<Agent>() is not { IsOn: true })
             yield return Carry(target, new() { Target = origin, Speed = PushBackInfo.GRAVITY, IgnoreObstacles = true });
     }
 }

@@ -15,7 +15,10 @@ public partial class WeaponEffect
 
     protected OwedChanges.Entry Lend(OwedChanges.Entry change)
     {
-        AtEnd(change.Return);
+        if (IsRunning)
+            AtEnd(change.Return);
+        else
+            change.Return(); // the effect is over, and nothing else would end it
         return change;
     }
 

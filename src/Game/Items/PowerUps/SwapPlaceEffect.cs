@@ -16,7 +16,7 @@ public sealed class SwapPlaceEffect : WeaponEffect
         EndAfter(endsAfter);
         if (!NetworkUtils.IsServerOrDebug || Victim is not HeroInfo { dead: false } victim || victim == null || IsUnderGround(Hero) || IsUnderGround(victim))
             return;
-        var (here, there) = (Hero.meshTransform.Position, victim.meshTransform.Position);
+        var (here, there) = (Hero.meshTransform.Position with { Y = 0 }, victim.meshTransform.Position with { Y = 0 }); // one may be in the air
         foreach (var hole in (Vector3[])[here, there])
             VisualEffectController.InstantiateVisualEffect(Hero, visualEffect, hole with { Y = 0.1f }, parented: false, unique: false);
         Run(Travel(Hero, there));

@@ -28,6 +28,9 @@ public sealed class GuidePointer : Pane
     readonly Element[] walls;
     readonly Element spot, light;
 
+    /// <summary>It stands still: nobody could get back what he has scrolled out of sight.</summary>
+    readonly Scroll? list;
+
     /// <param name="to">Where the target is to be pulled, in pixels; null for something that is only pressed.</param>
     public GuidePointer(Element target, Func<Vector2>? to = null) : base("pointer")
     {
@@ -52,10 +55,15 @@ public sealed class GuidePointer : Pane
         ];
         this.AlphaTo(1, 0.25f);
         EachFrame(Show);
+        list = target.Above<Scroll>();
+        WhileSeen(() => { }, () => list?.IsUsable = true);
     }
 
     /// <summary>The one thing that can be pressed.</summary>
     public Element Target => target;
+
+    /// <summary>It is to be pulled somewhere.</summary>
+    public bool IsPulled => to is not null;
 
     /// <summary>The player has pressed something else.</summary>
     public event Action? Beside;
@@ -99,6 +107,7 @@ public sealed class GuidePointer : Pane
 
     void Show()
     {
+        list?.IsUsable = false;
         // The light goes with its target, and so does the wall around it.
         foreach (var part in Children)
             part.SetActive(target.IsSeen && (part != spot || to is not null));

@@ -64,7 +64,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
                 myHeroInfo.health = hasBomb ? withBomb : helpedTo;
         };
         myHeroInfo.Level.Changed += _ => After(settles, Harden);
-        Harden();
+        After(settles, Harden); // his own figures come after the lesson has begun
 
         void Harden() => myHeroInfo.Armor.Value = myHeroInfo.MagicResistance.Value = sturdy;
     }
@@ -269,6 +269,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         GameOverTransitionScreen.CloseGameOver(); // there is no result behind it
         if (left || GameVars.winnerTeam == GameVars.GameTeam.undefined)
         {
+            StopRoutines(); // the arena goes before the lesson does
             WayToMatch.GoHome();
             return;
         }
