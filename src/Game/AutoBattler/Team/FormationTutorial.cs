@@ -178,7 +178,6 @@ sealed class FormationTutorial : ElementComponent
     {
         Keep(Shown(friend));
         yield return Say("tutorial_add_units");
-        friend.Above<Scroll>()?.Show(friend, atOnce: true);
         bool HasPlace() => Page.UnitGrid.CopiesOf(friend.Unit.typeOfCategory) > 0;
         while (!HasPlace())
         {
@@ -186,7 +185,10 @@ sealed class FormationTutorial : ElementComponent
             if (isCarried)
                 pointer.OrNull()?.Destroy();
             else
+            {
+                friend.Above<Scroll>()?.Show(friend, atOnce: true);
                 Point(friend, place);
+            }
             yield return Wait.Until(() => Page.IsCarrying != isCarried || HasPlace());
         }
         TutorialRefresh();

@@ -140,7 +140,7 @@ public sealed class LoginManager : Component
         if (AccountUserLoginData.IsOffline)
             return;
         readsUntil = Clock.Real + soon;
-        PHPCommunicator.Read(new ReadPlayer(), reply =>
+        Deal.Read(new ReadPlayer(), reply =>
         {
             readsUntil = 0;
             var login = AccountUserLoginData.Instance.PlayerLoginData;

@@ -269,6 +269,7 @@ public sealed class TutoriaWelcome4Level3 : TutorialTask
         GameOverTransitionScreen.CloseGameOver(); // there is no result behind it
         if (left || GameVars.winnerTeam == GameVars.GameTeam.undefined)
         {
+            StopRoutines(); // the arena goes before the lesson does
             WayToMatch.GoHome();
             return;
         }
