@@ -55,6 +55,22 @@ public sealed class DealTests : InWorld
         Assert.Equal((2, 380), (asked, account.Purse(CurrencyType.rareDust)));
     }
 
+    /// <summary>He has pressed once more because nothing seemed to happen.</summary>
+    [Fact]
+    public void A_press_just_as_the_answer_comes_buys_no_second_one()
+    {
+        PHPCommunicator.StandIn = (_, _) =>
+        {
+            World.Run(0.7);
+            return "";
+        };
+        account.dustRare = 500;
+        Assert.True(Buy());
+        Assert.False(Buy());
+        World.Run(0.5);
+        Assert.True(Buy());
+    }
+
     /// <summary>Another answer comes first, which was given later: the price has left that purse already.</summary>
     [Fact]
     public void An_answer_that_was_overtaken_doesnt_cost_twice()

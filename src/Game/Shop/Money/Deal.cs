@@ -16,6 +16,9 @@ public static class Deal
     /// <summary>An answer may come between the two presses of a double click, which is one wish all the same, also where the second would undo the first.</summary>
     const float doubleClick = 0.4f;
 
+    /// <summary>Who presses once more because nothing seems to happen can't see in less that the answer has just come. He would buy another one.</summary>
+    const float glance = 0.3f;
+
     /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
     static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.Deals.Waiting;
 
@@ -95,7 +98,8 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
-        if (account.Deals.Last is var (last, button, pressed) && (last == name || by is Button && ReferenceEquals(button, by)) && Clock.Real - pressed < doubleClick)
+        if (account.Deals.Last is var (last, button, pressed) && (last == name || by is Button && ReferenceEquals(button, by))
+            && (Clock.Real - pressed < doubleClick || price > 0 && Clock.Real - account.Deals.Heard < glance))
             return false;
         if (account.offlineMode && PHPCommunicator.StandIn is null)
         {
@@ -119,6 +123,7 @@ public static class Deal
         {
             End(name);
             Unheard.Remove(name);
+            account.Deals.Heard = Clock.Real;
             done(answer);
         }, (answer, status) =>
         {
@@ -236,6 +241,9 @@ public static class Deal
     {
         internal (string Name, Element By, double Pressed) Last { get; set; }
         internal int Made { get; set; }
+
+        /// <summary>When the last answer came.</summary>
+        internal double Heard { get; set; } = double.NegativeInfinity;
 
         /// <summary>On what he has said that he means to spend gems and dust.</summary>
         internal HashSet<string> Meant { get; } = [];
