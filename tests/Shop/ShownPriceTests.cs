@@ -151,6 +151,22 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Assert.Equal(Ask(new ReadPlayer())["dailyQuests"]["piggyBankCurrentKeys"].Int, account.dailyQuestData.piggyBankCurrentKeys);
     }
 
+    /// <summary>The last ones are for sale beside it.</summary>
+    [Fact]
+    public void The_weeks_offer_holds_no_glider_that_was_just_bought()
+    {
+        services.Set(player, account => account.Gliders.AddRange([1, 2, 3, 4, 5])).Wait();
+        LogIn();
+        Until(() => Promised() == "8");
+        ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.glider);
+        World.Run(1);
+        new Script().Click("buy 8").Finish();
+        Until(() => Promised() == "7");
+
+        static string? Promised() => ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).SelectMany(offer => offer.subitems)
+            .FirstOrDefault(part => part.itemType == ShopCardsItemModel.ShopItemType.glider)?.itemID;
+    }
+
     /// <summary>One board counts places from 0, another from 1.</summary>
     [Fact]
     public void A_place_is_the_same_on_each_board()
