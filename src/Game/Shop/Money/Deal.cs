@@ -172,12 +172,12 @@ public static class Deal
 
     /// <summary>
     /// Asks what he has. An answer that was given before a deal, and comes after it, would take away again what he has just got: it is asked for once more,
-    /// but not for ever, for a deal may itself wait for a log-in. One lost answer isn't worth a word either: he would take it for that of his deal.
+    /// but not for ever, for a deal may itself wait for a log-in. A lost answer isn't worth a word at first: he would take it for that of his deal.
     /// </summary>
     internal static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false, int tries = 5)
     {
         const float soon = 0.3f;
-        const int afterLoss = 2;
+        const int tells = 2;
         var account = AccountUserLoginData.Instance;
         var made = account.Deals.Made;
         PHPCommunicator.Read(ask, answer =>
@@ -188,11 +188,11 @@ public static class Deal
                 Again(tries - 1);
         }, (text, status) =>
         {
-            if (tries > afterLoss && status is (0 or 502 or 503 or 504))
-                Again(afterLoss);
+            if (tries > tells && status is (0 or 502 or 503 or 504))
+                Again(tries - 1);
             else
                 failed?.Invoke(text, status);
-        }, isQuiet || tries > afterLoss);
+        }, isQuiet || tries > tells);
 
         void Again(int left) => account.After(soon, () => Read(ask, done, failed, isQuiet, left));
     }
