@@ -35,9 +35,13 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         World.Run(0.5);
     }
 
-    void LogIn(int keys = 100)
+    void LogIn(int keys = 100, params int[] gliders)
     {
-        services.Set(player, account => account.Keys = keys).Wait();
+        services.Set(player, account =>
+        {
+            account.Keys = keys;
+            account.Gliders.AddRange(gliders);
+        }).Wait();
         var login = new PlayerLoginData();
         Records.ReadOver(login.player_data, player.Record().Result);
         AccountUserLoginData.Instance.offlineMode = false;
@@ -155,8 +159,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     [Fact]
     public void The_weeks_offer_holds_no_glider_that_was_just_bought()
     {
-        services.Set(player, account => account.Gliders.AddRange([1, 2, 3, 4, 5])).Wait();
-        LogIn();
+        LogIn(gliders: [1, 2, 3, 4, 5]);
         Until(() => Promised() == "8");
         ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.glider);
         World.Run(1);
