@@ -34,6 +34,25 @@ public class IdleTests : InWorld
         Assert.True(Loss(6) > 100);
     }
 
+    /// <summary>He may have gone just there to be out of a foe's reach.</summary>
+    [Fact]
+    public void Who_throws_takes_no_step_nearer_by_himself()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
+        World.Run(1);
+        var reach = Mine.weapons[0]!.range;
+        Assert.Equal(0, Loss(reach + 0.5f), 0.1f);
+        Assert.True(Loss(reach - 0.2f) > 0);
+
+        float Loss(float distance)
+        {
+            var place = Enemy.meshTransform.Position + new Vector3(0, 0, -distance);
+            Mine.Vkf.Agent!.Warp(place);
+            Mine.SetTargetPosition(place);
+            return IdleTests.Loss(3) + Vector3.Distance(place, Mine.meshTransform.Position);
+        }
+    }
+
     /// <summary>As slow as with a bomb in his hands he is on his way all the same.</summary>
     [Fact]
     public void Only_who_is_steered_in_vain_is_stuck()

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Attacks by itself while the hero stands idle. Buildings are left to its player.</summary>
 public sealed class AttackOnStay : Component
 {
-    /// <summary>How far an arm still reaches beyond the weapon's range without a step.</summary>
+    /// <summary>How far an arm still reaches beyond the weapon's range without a step. Whoever throws would have to come nearer.</summary>
     const float arm = 1;
 
     readonly BasciAttackTagetFinderByDisntace finder = new();
@@ -23,7 +23,8 @@ public sealed class AttackOnStay : Component
 
     ObjectActor? FindTarget()
     {
-        var reach = hero.weapons[0]!.range + arm;
+        var weapon = hero.weapons[0]!;
+        var reach = weapon.range + (weapon is RangeWeapon ? 0 : arm);
         return finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero);
     }
 
