@@ -88,6 +88,21 @@ public sealed class SameSecondTests : InWorld
         Assert.False(HasSeat(bob));
     }
 
+    /// <summary>He presses twice before he sees that she is being asked. Nobody tells him that she can't come.</summary>
+    [Fact]
+    public void A_call_that_is_pressed_twice()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        Together(2, Call, Call);
+        land.Run(1);
+        Assert.False(bob.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }));
+        land.Press(ann, "yes");
+        land.RunUntil(() => bob.Ask(() => Client.Standing.isTogether), within: 3);
+
+        void Call() => bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+    }
+
     /// <summary>He calls her just before she flies off. He isn't left waiting for her, and she reads it at home.</summary>
     [Fact]
     public void A_call_as_she_sets_out()
