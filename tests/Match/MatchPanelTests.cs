@@ -177,6 +177,17 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Who_has_fallen_before_the_end_isnt_told_when_he_will_be_back()
+    {
+        Me.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Assert.True(Find<RespawnHero>().IsActive);
+        GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        World.Run(2);
+        Assert.False(Find<RespawnHero>().IsActive);
+    }
+
+    [Fact]
     public void Plants_can_be_put_away_and_none_is_offered_in_the_air()
     {
         bool AreShown() => Find<ShopPanel>().Below<ShopItemObject>().Any(tile => tile.IsActiveInScene);

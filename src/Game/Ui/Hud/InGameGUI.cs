@@ -280,6 +280,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
     public void EndOfFight(GameVars.GameTeam winner)
     {
         ShowHealthBars(false);
+        if (mainHeroInfo is { } hero)
+            hero.OnSetRespawnCounterTime -= SetRespawnCounterTime; // his seconds go on, but there is no fight to come back to
         belowClock.Respawn.CountdownEnd();
         ToGrey(0, 0.4f);
         // Whoever was reading, or thought of leaving, sees how it ends.
