@@ -74,6 +74,20 @@ public sealed class SameSecondTests : InWorld
         Assert.Equal("in out out out ", ways);
     }
 
+    /// <summary>He thinks better of it at the door of her room, before he has a seat there. None is kept for him, and nobody asks him later whether he goes back.</summary>
+    [Fact]
+    public void A_room_that_he_turns_away_from()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => Client.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+        land.Press(bob, "play", "custom", "go to Noon");
+        land.RunUntil(() => bob.Ask(() => Network.IsConnected && GameManager.Instance.OrNull() is not null));
+        bob.Do(() => GameManager.Instance!.HomeButton());
+        land.Run(5);
+        Assert.False(HasSeat(bob));
+    }
+
     /// <summary>He calls her just before she flies off. He isn't left waiting for her, and she reads it at home.</summary>
     [Fact]
     public void A_call_as_she_sets_out()
