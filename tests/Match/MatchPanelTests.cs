@@ -533,6 +533,26 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
     }
 
+    /// <summary>The list for elixir, stickers and the field for a line need the same place: the last one has it.</summary>
+    [Fact]
+    public void What_is_opened_beside_the_minimap_takes_turns()
+    {
+        World.Run(1);
+        Press(Key.Enter);
+        new Script().Type(TextKey.Escape).Finish();
+        Press(Key.C);
+        World.Run(1);
+        Element list = Shown.Below<ItemBuyIngamePanel>().First().Below<Grid>().First(), stickers = Shown.Below<StickerChatSelectPanel>().First();
+        Assert.All(list.Children, item => Assert.IsType<ItemHolderElixir>(Pointers.Top(item.ScreenPosition)));
+        new Script().Click("choose sticker").Finish();
+        Assert.Equal((false, true), (list.IsSeen, stickers.IsSeen));
+        Press(Key.C);
+        Assert.Equal((true, false), (list.IsSeen, stickers.IsSeen));
+        Press(Key.Enter);
+        Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
+        Assert.False(list.IsSeen);
+    }
+
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>
     [Fact]
     public void A_needle_shows_the_way_to_what_cant_be_seen()
