@@ -1,17 +1,16 @@
-using System.Net;
 using Ruckus.Engine;
 using Tmds.DBus.Protocol;
 
 namespace Ruckus.Window;
 
 /// <summary>Notices of a Linux desktop, over D-Bus. Other systems let nobody show any who isn't installed there.</summary>
-sealed class DesktopNotices(string bus) : INotices
+sealed class DesktopNotices : INotices
 {
     const string service = "org.freedesktop.Notifications", place = "/org/freedesktop/Notifications";
 
     readonly List<uint> shown = [];
 
-    internal static DesktopNotices? Open() => OperatingSystem.IsLinux() && DBusAddress.Session is { } bus ? new(bus) : null;
+    internal static DesktopNotices? Open() => OperatingSystem.IsLinux() && DBusAddress.Session is not null ? new() : null;
 
     public void Show(string title, string text) => Try(async connection =>
     {
@@ -28,7 +27,7 @@ sealed class DesktopNotices(string bus) : INotices
             call.WriteUInt32(0); // replaces none
             call.WriteString("");
             call.WriteString(title);
-            call.WriteString(WebUtility.HtmlEncode(text)); // the desktop may read markup there
+            call.WriteString(text.Replace("&", "&amp;").Replace("<", "&lt;")); // the desktop may read markup there, but not every one knows "&#39;"
             call.WriteArray(Array.Empty<string>());
             call.WriteDictionary(new Dictionary<string, VariantValue>());
             call.WriteInt32(asLongAsUsual);
@@ -56,14 +55,15 @@ sealed class DesktopNotices(string bus) : INotices
         }
     });
 
-    /// <summary>Without waiting: a desktop that doesn't answer holds up no picture.</summary>
+    /// <summary>
+    /// Without waiting: a desktop that doesn't answer holds up no picture. The connection is the program's one, which stays:
+    /// some desktops take a notice away as soon as whoever has sent it hangs up.
+    /// </summary>
     void Try(Func<DBusConnection, Task> speak) => _ = Task.Run(async () =>
     {
         try
         {
-            using var connection = new DBusConnection(bus);
-            await connection.ConnectAsync();
-            await speak(connection);
+            await speak(DBusConnection.Session);
         }
         catch (Exception error) when (error is DBusExceptionBase or IOException)
         {

@@ -535,4 +535,27 @@ public class AbilityRoomTests : InWorld
 
         static int Blasts(Peer peer) => peer.Ask(() => World.FindAll<CakeEffect>().Count(cake => cake.cakeExplosionEffect.IsActive));
     }
+
+    /// <summary>She presses again just as the ring is complete, over a line that is slow now and then.</summary>
+    [Fact]
+    public void The_dirt_circles_as_far_out_for_her_as_for_the_room()
+    {
+        var shaky = new Wire { MinLatency = 20, MaxLatency = 140 };
+        var room = shaky.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities: false));
+        var ann = shaky.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.invalidos), otherAbilities: false));
+        shaky.Run(8);
+        for (var use = 0; use < 8; use++)
+        {
+            room.Do(() => Anns.weapons[2]!.ResetCooldown());
+            shaky.Run(0.5);
+            ann.Do(() => Mine.ActivateWeapon(2));
+            shaky.Run(1.76 + use * 0.015);
+            ann.Do(() => Mine.ActivateWeapon(2));
+            shaky.Run(4);
+            Assert.Equal(room.Ask(Radius), ann.Ask(Radius));
+            shaky.Run(10);
+        }
+
+        static float Radius() => MathF.Round((World.FindAll<JackMassSpot>()[0].Transform.LocalPosition with { Y = 0 }).Length());
+    }
 }

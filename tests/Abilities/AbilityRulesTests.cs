@@ -291,16 +291,16 @@ public class AbilityRulesTests : InWorld
         return Hero.meshTransform.Position.Z;
     }), 1f);
 
-    /// <summary>An octopus holds him on his way to his enemies.</summary>
-    [Fact]
-    public void Who_is_called_back_while_he_is_held_doesnt_run_on() => Assert.Equal(-9, Yard("cop").Ask(() =>
+    /// <summary>An octopus holds him on his way to his enemies, or somebody stuns him there.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_is_called_back_while_he_is_held_doesnt_run_on(bool isStunned) => Assert.Equal(-9, Yard("cop").Ask(() =>
     {
         Hero.moveToPosition(new(0, 0, 12));
         World.Run(0.4);
-        var root = Hero.Owed.Root();
+        var hold = isStunned ? Hero.Owed.Join(Hero.Owed.SwitchAgentOff(), Hero.Owed.Stun()) : Hero.Owed.Root();
         Hero.moveToPosition(new(0, 0, -10));
         World.Run(0.6);
-        root.Return();
+        hold.Return();
         World.Run(6);
         return Hero.meshTransform.Position.Z;
     }), 1f);

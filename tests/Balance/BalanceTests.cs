@@ -35,6 +35,10 @@ public sealed class BalanceTests : InWorld
     }
 
     [Fact]
+    public void A_shop_without_gliders_can_be_checked() =>
+        Assert.Empty(Bargains.All(name => Json.Parse(Documents.BuiltIn($"{name}.json").Replace("\"gliders_hard\": [60, 90, 120]", "\"gliders_hard\": []"))));
+
+    [Fact]
     public void A_single_dress_may_cost_less_for_a_while()
     {
         List<string> problems = [];

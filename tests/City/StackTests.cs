@@ -46,6 +46,17 @@ public sealed class StackTests : InWorld
         Assert.True(hub.MainMenu.IsOn);
     }
 
+    /// <summary>A new player has less than it costs.</summary>
+    [Fact]
+    public void Whoever_is_led_to_the_shop_by_an_offer_sees_the_shop()
+    {
+        (AccountUserLoginData.Instance.shopJson, AccountUserLoginData.Instance.offlineMode) = (Resources.Text("itemsShopOffline")!, false);
+        SpecialOfferBanner.Show();
+        new Script().Wait(1.2f).Click("buy specialOffer").Await("yes").Click("yes").Wait(0.5f).Finish();
+        Assert.True(hub.Panel<ShopCardsPanel>().IsOn);
+        Assert.Empty(hub.MainMenu.Canvas!.Below<SpecialOfferBanner>());
+    }
+
     [Fact]
     public void Escape_closes_a_list_before_the_page_that_asked_for_it()
     {

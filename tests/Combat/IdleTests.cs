@@ -34,6 +34,18 @@ public class IdleTests : InWorld
         Assert.True(Loss(6) > 100);
     }
 
+    /// <summary>Minions throw from there.</summary>
+    [Fact]
+    public void Who_throws_takes_a_step_toward_a_foe_just_beyond_his_reach()
+    {
+        GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
+        World.Run(1);
+        var place = Enemy.meshTransform.Position + new Vector3(0, 0, -Mine.weapons[0]!.range - 0.5f);
+        Mine.Vkf.Agent!.Warp(place);
+        Mine.SetTargetPosition(place);
+        Assert.True(Loss(3) > 0);
+    }
+
     /// <summary>As slow as with a bomb in his hands he is on his way all the same.</summary>
     [Fact]
     public void Only_who_is_steered_in_vain_is_stuck()

@@ -77,7 +77,8 @@ public class AudienceTests : InWorld
     {
         TestMatch.InYard(GameVars.TypeOfHero.cop);
         using var service = new HttpListener();
-        service.Prefixes.Add(TwitchVars.Service = $"http://127.0.0.1:{LocalServicesTests.FreePort()}/");
+        TwitchVars.Service = $"127.0.0.1:{LocalServicesTests.FreePort()}"; // as an operator may type it
+        service.Prefixes.Add($"http://{TwitchVars.Service}/");
         service.Start();
         var asked = 0;
         _ = Answer();

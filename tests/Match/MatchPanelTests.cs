@@ -177,6 +177,17 @@ public sealed class MatchPanelTests : InWorld
     }
 
     [Fact]
+    public void Who_has_fallen_before_the_end_isnt_told_when_he_will_be_back()
+    {
+        Me.hit(100000, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(1);
+        Assert.True(Find<RespawnHero>().IsActive);
+        GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB);
+        World.Run(2);
+        Assert.False(Find<RespawnHero>().IsActive);
+    }
+
+    [Fact]
     public void Plants_can_be_put_away_and_none_is_offered_in_the_air()
     {
         bool AreShown() => Find<ShopPanel>().Below<ShopItemObject>().Any(tile => tile.IsActiveInScene);
@@ -509,6 +520,26 @@ public sealed class MatchPanelTests : InWorld
         Press(Key.C);
         new Script().Click("choose sticker").Click("talk").Finish();
         Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
+    }
+
+    /// <summary>The list for elixir, stickers and the field for a line need the same place: the last one has it.</summary>
+    [Fact]
+    public void What_is_opened_beside_the_minimap_takes_turns()
+    {
+        World.Run(1);
+        Press(Key.Enter);
+        new Script().Type(TextKey.Escape).Finish();
+        Press(Key.C);
+        World.Run(1);
+        Element list = Shown.Below<ItemBuyIngamePanel>().First().Below<Grid>().First(), stickers = Shown.Below<StickerChatSelectPanel>().First();
+        Assert.All(list.Children, item => Assert.IsType<ItemHolderElixir>(Pointers.Top(item.ScreenPosition)));
+        new Script().Click("choose sticker").Finish();
+        Assert.Equal((false, true), (list.IsSeen, stickers.IsSeen));
+        Press(Key.C);
+        Assert.Equal((true, false), (list.IsSeen, stickers.IsSeen));
+        Press(Key.Enter);
+        Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
+        Assert.False(list.IsSeen);
     }
 
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>

@@ -183,6 +183,28 @@ public sealed class CompanyTests : InWorld
                 .Below<Label>().Select(line => line.Text).ToArray()));
     }
 
+    /// <summary>She sends two bots away in a hurry, before she sees that the first one is gone. Her friend, who stands behind them in the list, stays.</summary>
+    [Fact]
+    public void Bots_are_sent_away_in_a_hurry()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.Press(ann, "play", "custom", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room", "add foe");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("kick BOT 1")));
+        land.Press(ann, "add bot");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("kick BOT 2")));
+        land.Press(bob, "play", "custom", "go to Evening");
+        land.RunUntil(() => ann.Ask(() => GameVars.playersList.Count == 4));
+        ann.Do(() =>
+        {
+            foreach (var name in (string[])["kick BOT 1", "kick BOT 2"])
+                World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).First(one => one.Name == name).Clicked!();
+        });
+        land.Run(2);
+        Assert.Equal([Nick(ann), Nick(bob)], ann.Ask(() => GameVars.playersList.Select(player => player.heroName).ToArray()));
+    }
+
     [Fact]
     public void What_was_read_is_no_news_after_the_next_start()
     {
@@ -234,6 +256,21 @@ public sealed class CompanyTests : InWorld
             Field.SetQuietly(text);
             World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Tabs>()).First(tabs => tabs.Options.Contains("chat_everybody")).Changed!(1);
         });
+    }
+
+    /// <summary>The services don't answer as she leaves. She is still in it, and her program knows that.</summary>
+    [Fact]
+    public void A_clan_is_left_in_vain()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => PHPCommunicator.Send(new FoundClan { clanName = "Evening" }, _ => { }));
+        land.Run(2);
+        land.Press(ann, "clan", "leave clan");
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
+        ann.Do(() => PHPCommunicator.StandIn = (_, _) => null);
+        land.Press(ann, "yes");
+        land.Run(1);
+        Assert.Equal("Evening", ann.Ask(() => AccountUserLoginData.Instance._clanID));
     }
 
     /// <summary>His post lies open while somebody asks. Who says yes to the question in front of it isn't asked again there.</summary>

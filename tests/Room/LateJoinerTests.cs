@@ -142,6 +142,31 @@ public class LateJoinerTests : InWorld
         static Weapon Ring() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.invalidos)!.weapons[2]!;
     }
 
+    /// <summary>He lacks the effect that knows when it is too late for another press.</summary>
+    [Theory, InlineData(GameVars.TypeOfHero.chimney), InlineData(GameVars.TypeOfHero.hipster)]
+    public void Whoever_comes_while_an_ability_can_be_pressed_again_sees_its_cooldown_too(GameVars.TypeOfHero hero)
+    {
+        const int port = 7350;
+        var room = wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
+        var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, hero); });
+        wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
+        wire.Run(6);
+        ann.Do(() =>
+        {
+            var mine = GameManager.Instance!.playerHeroInfo!;
+            mine.ActivateWeapon(2);
+            mine.AttackActorOnGround(mine.meshTransform.Position + new System.Numerics.Vector3(0, 0, 4));
+        });
+        wire.Run(0.7);
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
+        wire.Run(7);
+        Assert.True(room.Ask(Left) > 1);
+        Assert.Equal(room.Ask(Left), cleo.Ask(Left), 0.3f);
+
+        static float Left() => GameVars.heroesList.Find(one => one.playerID == 1)!.weapons[2] is { CurrentState: WeaponStateEnum.NotReady } ability
+            ? ability.cooldown - ability.currentCooldownTime : 0;
+    }
+
     /// <summary>They are made under the ground, and only changes are told.</summary>
     [Fact]
     public void Whoever_comes_late_sees_the_minions_that_are_on_their_way()

@@ -52,9 +52,9 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         Assert.Equal(start.X - 5, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
     }
 
-    /// <summary>The last step of his keys and the word that he has let go may be on their way together.</summary>
-    [Fact]
-    public void Who_lets_go_of_the_keys_stays_there()
+    /// <summary>The last step of his keys and the word that he has let go may be on their way together. Or he is stunned just then.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_lets_go_of_the_keys_stays_there(bool isStunned)
     {
         for (var step = 0; step < 30; step++)
         {
@@ -62,6 +62,15 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
             wire.Run(Clock.StepLength);
         }
         bob.Do(Steer);
+        if (isStunned)
+        {
+            room.Do(() =>
+            {
+                var owed = HeroOf(2).Owed;
+                HeroOf(2).After(1, owed.Join(owed.SwitchAgentOff(), owed.Stun()).Return);
+            });
+            wire.Run(0.5);
+        }
         bob.Do(() =>
         {
             Mine.ForceStop(Mine.meshTransform.Position, Mine.meshTransform.Rotation);

@@ -55,6 +55,57 @@ public sealed class DealTests : InWorld
         Assert.Equal((2, 380), (asked, account.Purse(CurrencyType.rareDust)));
     }
 
+    /// <summary>He has pressed once more because nothing seemed to happen.</summary>
+    [Fact]
+    public void A_press_just_as_the_answer_comes_buys_no_second_one()
+    {
+        PHPCommunicator.StandIn = (_, _) =>
+        {
+            World.Run(0.7);
+            return "";
+        };
+        account.dustRare = 500;
+        Assert.True(Buy());
+        Assert.False(Buy());
+        World.Run(0.5);
+        Assert.True(Buy());
+    }
+
+    /// <summary>Another answer comes first, which was given later: the price has left that purse already.</summary>
+    [Fact]
+    public void An_answer_that_was_overtaken_doesnt_cost_twice()
+    {
+        PHPCommunicator.StandIn = (_, _) =>
+        {
+            account.TakePurse("""{"purse": {"purse_count": 8, "rare_dust": 30}}""");
+            return """{"purse": {"purse_count": 7, "rare_dust": 40}}""";
+        };
+        Assert.True(Buy());
+        Assert.Equal(30, account.Purse(CurrencyType.rareDust));
+    }
+
+    /// <summary>He buys a hero while his heroes are being read: that answer comes last, and knows nothing of it.</summary>
+    [Fact]
+    public void What_was_told_before_a_deal_takes_nothing_back()
+    {
+        var isOwned = false;
+        PHPCommunicator.StandIn = (name, _) =>
+        {
+            if (name == new BuyCard { itemID = "" }.Request)
+            {
+                isOwned = true;
+                return "";
+            }
+            var told = isOwned ? "true" : "false";
+            if (!isOwned)
+                Buy();
+            return $$"""{"heroes": [{"hero_ID": "cop", "owned": {{told}}}]}""";
+        };
+        account.LoadHeroData(null);
+        World.Run(1);
+        Assert.True(PlayerHeroList.IsHeroOwned(GameVars.TypeOfHero.cop));
+    }
+
     [Fact]
     public void After_a_refusal_all_is_as_before()
     {

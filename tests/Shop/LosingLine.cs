@@ -2,16 +2,17 @@ using System.Net;
 
 namespace Ruckus.Tests;
 
-/// <summary>Hands requests on to the services, and loses the first answer to a purchase or an older form, or puts a page of its own in its place.</summary>
+/// <summary>Hands requests on to the services, and loses the first answer to a purchase, an older form or whatever else it shall, or puts a page of its own in its place.</summary>
 sealed class LosingLine : IDisposable
 {
     readonly HttpListener listener = new();
     readonly HttpClient client = new();
     readonly string? page;
+    readonly string[] loses;
 
-    public LosingLine(string services, string? page = null)
+    public LosingLine(string services, string? page = null, params string[] loses)
     {
-        this.page = page;
+        (this.page, this.loses) = (page, loses is [] ? ["purchase", "index2"] : loses);
         var port = Random.Shared.Next(20_000, 30_000);
         Address = $"http://localhost:{port}/";
         listener.Prefixes.Add(Address);
@@ -41,7 +42,7 @@ sealed class LosingLine : IDisposable
             }
             request.Headers.TryAddWithoutValidation("Authorization", call.Request.Headers["Authorization"]);
             using var answer = await client.SendAsync(request);
-            if (Lost == 0 && (call.Request.RawUrl.Contains("purchase") || call.Request.RawUrl.Contains("index2")))
+            if (Lost == 0 && Array.Exists(loses, call.Request.RawUrl.Contains))
             {
                 Lost++;
                 if (page is not null)

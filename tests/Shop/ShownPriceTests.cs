@@ -35,9 +35,13 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         World.Run(0.5);
     }
 
-    void LogIn(int keys = 100)
+    void LogIn(int keys = 100, params int[] gliders)
     {
-        services.Set(player, account => account.Keys = keys).Wait();
+        services.Set(player, account =>
+        {
+            account.Keys = keys;
+            account.Gliders.AddRange(gliders);
+        }).Wait();
         var login = new PlayerLoginData();
         Records.ReadOver(login.player_data, player.Record().Result);
         AccountUserLoginData.Instance.offlineMode = false;
@@ -149,6 +153,21 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         World.Run(4);
         Assert.All(UICoinHandler.Kept, other => Assert.Equal(account.Purse(other), money.Shown(other)));
         Assert.Equal(Ask(new ReadPlayer())["dailyQuests"]["piggyBankCurrentKeys"].Int, account.dailyQuestData.piggyBankCurrentKeys);
+    }
+
+    /// <summary>The last ones are for sale beside it.</summary>
+    [Fact]
+    public void The_weeks_offer_holds_no_glider_that_was_just_bought()
+    {
+        LogIn(gliders: [1, 2, 3, 4, 5]);
+        Until(() => Promised() == "8");
+        ShopCardsPanel.ShowShop(ShopCardsItemModel.ShopItemType.glider);
+        World.Run(1);
+        new Script().Click("buy 8").Finish();
+        Until(() => Promised() == "7");
+
+        static string? Promised() => ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).SelectMany(offer => offer.subitems)
+            .FirstOrDefault(part => part.itemType == ShopCardsItemModel.ShopItemType.glider)?.itemID;
     }
 
     /// <summary>One board counts places from 0, another from 1.</summary>

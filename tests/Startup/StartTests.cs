@@ -145,6 +145,15 @@ public sealed class StartTests : InWorld
         Assert.Equal("a city", Scenes.Current);
     });
 
+    /// <summary>He would stand in the town without all that is his.</summary>
+    [Fact]
+    public void One_lost_answer_on_the_way_is_asked_for_again() => WithServices(find =>
+    {
+        using var line = new LosingLine($"{find().Result}", null, "servers.json");
+        Enter(() => Task.FromResult<Uri?>(new(line.Address)), pace: 33);
+        Assert.Equal((1, false), (line.Lost, AccountUserLoginData.Instance.offlineMode));
+    });
+
     /// <summary>Who runs services sees what his visitors log in with. It opens their accounts with him, and nobody else's.</summary>
     [Fact]
     public void Each_operator_sees_another_secret_of_a_player()

@@ -208,7 +208,7 @@ public partial class HeroInfo
         {
             secondsToRespawn = seconds;
             TellOwner(nameof(SetRespawnCounterTime), (float)seconds);
-            if (isMyHero())
+            if (this.IsMe() && !GameVars.spectateMode) // also while a bot minds him
                 SetRespawnCounterTime(seconds);
             yield return Wait.Seconds(1);
         }
@@ -229,7 +229,7 @@ public partial class HeroInfo
 
     public void RespawnCountdownEndCallback()
     {
-        if (isMyHero())
+        if (this.IsMe())
             RespawnCountdownEnd();
         TellOwner(nameof(RespawnCountdownEnd));
         TellOthers(nameof(resetData));

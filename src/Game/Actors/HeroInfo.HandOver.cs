@@ -55,6 +55,9 @@ public partial class HeroInfo
         View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
         foreach (var pair in weapons.OfType<CompositeWeapon>())
             View.Call(nameof(ShowForm), newcomer, pair.GUIicon, pair.activeWeaponIndex);
+        foreach (var ability in weapons)
+            if (ability != null && ability.IsWeaponSecondaryActivation())
+                View.Call(nameof(AwaitSecondPress), newcomer, ability.GUIicon);
         if (invisible && !ghost && !dead && !IsHeroOnGlider)
             View.Call(nameof(HideFromLateComer), newcomer);
         if (this.IsHero())
@@ -67,6 +70,8 @@ public partial class HeroInfo
         View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
         View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
     }
+
+    [Remote(From.Server)] public void AwaitSecondPress(int slot) => Slot(slot)?.AwaitSecondPress();
 
     /// <summary>Friends of the house see who plays the hero now.</summary>
     void MarkAsBOT() => healthBarController.OrNull()?.MarkBot();

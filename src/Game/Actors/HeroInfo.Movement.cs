@@ -189,6 +189,8 @@ public partial class HeroInfo
             LetGoOfTarget();
             (Alert, autoAttack) = (false, false);
             (destination, walkOrderedAt) = (position, Clock.Time); // there he goes when he is free, and not where he was going before
+            if (!IsRooted)
+                SetTargetPosition(position); // a stun gives him back his old way
             return;
         }
         SetTargetPosition(position);

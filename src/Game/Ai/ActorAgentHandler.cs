@@ -14,13 +14,16 @@ public sealed class ActorAgentHandler : Component
     protected override void Created() => NavigationUtils.AgentStateChanged += OnAgentStateChanged;
     protected override void Destroyed() => NavigationUtils.AgentStateChanged -= OnAgentStateChanged;
 
+    /// <summary>His player has let go of the stick meanwhile.</summary>
+    bool HasForgottenHisWay => NetworkUtils.IsServerOrDebug && actor.IsHero() && !actor.isBot && !actor.IsOnHisWay && actor.AttackTarget2 is null;
+
     void OnAgentStateChanged(Agent changed)
     {
         if (changed != agent)
             return;
         if (agent.IsOn)
         {
-            if (previousState is { } before && actor.objectState is ObjectActor.ObjectState.stay or ObjectActor.ObjectState.none)
+            if (previousState is { } before && actor.objectState is ObjectActor.ObjectState.stay or ObjectActor.ObjectState.none && !HasForgottenHisWay)
                 actor.objectState = before;
             return;
         }

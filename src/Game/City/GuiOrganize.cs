@@ -157,9 +157,12 @@ public sealed partial class GuiOrganize : Component
         }
         panelsStack.Push(panel);
         ShowDrawers();
-        // A sheet that leads to another page would lie over it.
-        foreach (var sheet in canvas.Children.OfType<Sheet>().ToArray())
-            sheet.Close();
+        // A sheet or an offer that leads to another page would lie over it.
+        foreach (var over in canvas.Children.OfType<BasePanel>().Where(one => one is Sheet or SpecialOfferBanner).ToArray())
+        {
+            over.showHide(false);
+            over.Destroy();
+        }
         canvas.Children.OfType<UnitUnlockPanel>().FirstOrDefault()?.MakeWay();
     }
 

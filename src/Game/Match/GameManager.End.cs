@@ -100,9 +100,11 @@ public sealed partial class GameManager
         victoryScreenRoutine?.Stop();
         AISession.GetInstance()?.PauseAllBOTS();
         cleanUp();
-        StatsGatheringMechanism.Instance?.SendFPSAndPing();
         if (GameVars.gameTeam != GameVars.GameTeam.undefined) // not for a search that was given up
+        {
+            StatsGatheringMechanism.Instance?.SendFPSAndPing();
             SetEvent(MATCHSTATUS, GameVars.winnerTeam == GameVars.gameTeam ? VICTORY : DEFEAT);
+        }
         SetEvent(GAME, [$"{GameVars.gameMode}", leaver ? ABORT : COMPLETE]);
         if (!leaver)
             SetProgressionEventComplete($"{GAME}{GameVars.gameMode}");

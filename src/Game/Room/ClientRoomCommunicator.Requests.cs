@@ -54,9 +54,10 @@ public sealed partial class ClientRoomCommunicator
 
     // ---- for the room's administrator, by places in the list
 
-    public void callChangeTeam(int player) => Tell(nameof(GameRoom.swapTeamForPlayer), player);
-    public void swapPlayerTeam(int first, int second) => Tell(nameof(GameRoom.swapPlayers), first, second);
-    public void kickPlayerFromRoom(int player) => Tell(nameof(GameRoom.kickPlayer), player);
+    public void callChangeTeam(int player) => Tell(nameof(GameRoom.swapTeamForPlayer), player, IdAt(player));
+    public void swapPlayerTeam(int first, int second) => Tell(nameof(GameRoom.swapPlayers), first, second, IdAt(first), IdAt(second));
+    public void kickPlayerFromRoom(int player) => Tell(nameof(GameRoom.kickPlayer), player, IdAt(player));
+    static int IdAt(int position) => GameVars.playersList.ElementAtOrDefault(position)?.playerID ?? 0;
     public void setGameWithBots(bool withBots) => Tell(nameof(GameRoom.setBOTs), withBots);
 
     public void AddBotInTeam(GameVars.TypeOfHero hero, GameVars.GameTeam team, GameVars.LobbyAbility power)

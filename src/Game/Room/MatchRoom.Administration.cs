@@ -22,6 +22,13 @@ public abstract partial class MatchRoom
     /// <summary>The player whom the administrator means by a place in the list.</summary>
     static PlayerInfo? At(int position) => position >= 0 && position < GameVars.playersList.Count ? GameVars.playersList[position] : null;
 
+    /// <summary>Where this player stands by now: others may have come or gone since the administrator's press, or by his press before. -1 if he is gone himself.</summary>
+    static int PlaceOf(int player) => GameVars.playersList.FindIndex(one => one.playerID == player);
+
+    [Remote(From.Anyone)] public void kickPlayer(int _, int player, Caller caller) => kickPlayer(PlaceOf(player), caller);
+    [Remote(From.Anyone)] public void swapTeamForPlayer(int _, int player, Caller caller) => swapTeamForPlayer(PlaceOf(player), caller);
+    [Remote(From.Anyone)] public void swapPlayers(int _, int __, int first, int second, Caller caller) => swapPlayers(PlaceOf(first), PlaceOf(second), caller);
+
     [Remote(From.Anyone)]
     public void kickPlayer(int position, Caller caller)
     {
@@ -66,8 +73,8 @@ public abstract partial class MatchRoom
     [Remote(From.Anyone)]
     public void swapPlayers(int first, int second, Caller caller)
     {
-        if (!MayArrange(caller) || At(first) is not { } one || At(second) is not { } other)
-            return;
+        if (!MayArrange(caller) || At(first) is not { } one || At(second) is not { } other || one.gameTeam == other.gameTeam)
+            return; // one of them may have been moved since the press: both would be too many over there
         (one.gameTeam, other.gameTeam) = (OtherSide(one), OtherSide(other));
         GiveWay(one);
         GiveWay(other);

@@ -15,7 +15,7 @@ public sealed class FriendsManager : Component
     public static FriendsManager? instance => World.Only<FriendsManager>();
 
     /// <summary>Reads both lists anew. While the services don't answer, those that are known stay.</summary>
-    /// <param name="failed">Tells the player in place of a box.</param>
+    /// <param name="failed">Tells the player, if he has asked for them.</param>
     public void readFriends(Action? callback = null, Action? failed = null)
     {
         if (AccountUserLoginData.IsOffline)
@@ -24,11 +24,11 @@ public sealed class FriendsManager : Component
             callback?.Invoke();
             return;
         }
-        PHPCommunicator.Read(new ReadFriends { userID = GameVars.playerID }, friends =>
+        Deal.Read(new ReadFriends { userID = GameVars.playerID }, friends =>
         {
             Take(friends);
             callback?.Invoke();
-        }, failed is null ? null : (_, _) => failed(), isQuiet: failed is not null);
+        }, (_, _) => failed?.Invoke(), isQuiet: true);
     }
 
     void Take(List<Friend> friends)

@@ -20,6 +20,10 @@ public sealed class StartProcess : Component
     /// <summary>Seconds after which an address counts as away.</summary>
     const float silence = 8;
 
+    /// <summary>One lost answer doesn't make a player start without all that is his.</summary>
+    const int moreTries = 2;
+    const float shortPause = 0.5f;
+
     /// <summary>Finds the services, or starts them; null where they are known already.</summary>
     public Func<Task<Uri?>>? FindServices { get; init; }
 
@@ -92,6 +96,12 @@ public sealed class StartProcess : Component
         {
             var (call, end) = (Http.Get($"{address}?t={Chance.Value}"), Clock.Real + silence);
             yield return Wait.Until(() => call.IsDone || Clock.Real > end);
+            for (var left = moreTries; left > 0 && IsLost(call) && Clock.Real < end; left--)
+            {
+                yield return Wait.RealSeconds(shortPause);
+                call = Http.Get($"{address}?t={Chance.Value}");
+                yield return Wait.Until(() => call.IsDone || Clock.Real > end);
+            }
             if (call.Status == 200 && Read(call.Text))
             {
                 SetEvent(SERVERSINFORECIEVED, address);
@@ -103,6 +113,8 @@ public sealed class StartProcess : Component
         }
         Log.Warning("No internet connection!!!");
     }
+
+    static bool IsLost(HttpCall call) => call is { IsDone: true, IsDistrusted: false, Status: 0 or 502 or 503 or 504 };
 
     /// <summary>Looks for services. Those of this machine may have ended: then new ones begin.</summary>
     public Task<Uri?>? SeekServices() => search = search is { IsCompleted: false } ? search : FindServices?.Invoke();

@@ -22,8 +22,10 @@ public static class Bargains
         var (economy, decks, levels, heroes) = (read("economy"), read("league_decks")["leagues"], read("items")["levels"], read("heroes")["heroes"]);
         var shop = economy["shop"];
         var gold = shop["gold_hard"].Keys.Select(name => shop["gold_hard"][name]).ToArray();
-        var gem = gold[0][0].Double / gold[0][1].Double;
         var copies = shop["cards"].GroupBy(row => row[0].Text).ToDictionary(rows => rows.Key, rows => rows.Min(row => row[2].Double / row[1].Double));
+        if (gold.Length == 0 || shop["gliders_hard"].Count == 0 || !rarities.All(copies.ContainsKey))
+            yield break; // who doesn't sell these has nothing to measure by
+        var gem = gold[0][0].Double / gold[0][1].Double;
         var dust = rarities.ToDictionary(rarity => rarity, rarity => copies[rarity] / levels[rarity][0]["dust"].Double);
         var heroTile = Cheapest(heroes, "soft_currency", "black_market_hero_tile");
         var skinTile = gem * Cheapest([.. heroes.SelectMany(hero => hero["skins"])], "hard_currency", "black_market_skin_tile");

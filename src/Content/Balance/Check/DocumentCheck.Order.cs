@@ -45,7 +45,7 @@ static partial class DocumentCheck
         ("leagues.json", "leagues/#/ratio", true),
         ("league_decks.json", "leagues/#/*/*Cards", false),
         ("league_decks.json", "leagues/#/*/*Dust", false),
-        ("heroes.json", "heroes/*/skins/#/*_*", false),
+        ("heroes.json", "heroes/*/skins/#/*_currency", false),
         ("quests.json", "allQuests/*/quests/#/startFrom", false),
         ("sunday_smash.json", "rewards/#", true),
         ("sunday_smash_rewards.json", "#/*_*_*_*", true),

@@ -140,7 +140,7 @@ static partial class DocumentCheck
             {
                 row["type"].One<HeroStatsUtils.TableParamType>();
                 row["name"].Exists();
-                if (row["id"].Exists() && !weapon["specialParameters"].Value.Has(row["id"].Value.Text))
+                if (row["id"].Exists() && !weapon["specialParameters"].Value.Has(row["id"].Value.Text.Split('+', '-')[0]))
                     row["id"].Fault("is none of the special parameters");
             }
             foreach (var tag in weapon["tags"].Items)

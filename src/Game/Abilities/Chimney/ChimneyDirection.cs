@@ -53,7 +53,8 @@ public sealed class ChimneyDirection : WeaponEffect
         if (counter.FiredCounter == 0)
             return;
         counter.FiredCounter = 0;
-        weapon.TriggerActivationForWeaponExpired();
+        if (NetworkUtils.IsServerOrDebug)
+            weapon.Expire(); // who has come since has counted fewer of them
     }
 
     IEnumerator<Wait> RepositionAction(WeaponChimneyDashCounterHelper counter, bool isLastOne)

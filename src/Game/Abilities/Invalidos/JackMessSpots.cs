@@ -12,13 +12,13 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
 
     readonly Dictionary<ObjectActor, int> buffedActors = [];
     ObjectActor? finalOwnerActor;
-    bool locked;
 
     // ---- set on the template
     public JackMassSpot[] spots = [];
     public Transform spotHolder = null!;
 
     public bool IsActivated { get; set; }
+    public bool IsLocked { get; private set; }
 
     /// <summary>The first shot brings it to its hero; later ones find it there.</summary>
     public override void OnReused()
@@ -32,7 +32,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
     public void CustomFire()
     {
         buffedActors.Clear();
-        (IsActivated, locked) = (true, true);
+        (IsActivated, IsLocked) = (true, true);
         owner!.TakeAlong(Object);
         owner.OnDeath += OnOwnerDie;
         OwnerWeapon(0).WeaponFired += OnBasicWeaponFired;
@@ -50,7 +50,7 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
             spots[post].Initalize(owner!, weapon.damage, weapon.GetSpecialParameters("bonusDamageOnHero"));
             yield return Wait.Seconds(layingTime / numberOfPosts);
         }
-        locked = false;
+        IsLocked = false;
     }
 
     protected override void Step()
@@ -69,8 +69,6 @@ public sealed class JackMessSpots : AreaEffect, IDedicatedWeaponEffect
 
     public void OnCustomReuse()
     {
-        if (locked)
-            return;
         foreach (var spot in spots)
             if (spot.Object.IsActive)
                 spot.OnAnotherActivation();

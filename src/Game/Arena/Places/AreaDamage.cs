@@ -22,6 +22,8 @@ public sealed class AreaDamage : Component
     /// <summary>On every peer, when the match begins.</summary>
     public void Init()
     {
+        if (!Object.IsActiveInScene)
+            return; // a beginner's match goes without it
         readFromVars();
         Show(forHideWhileActive, visible: false);
         if (NetworkUtils.IsServerOrDebug)

@@ -48,7 +48,7 @@ public sealed class ChooseLobbyPowersCards : HubPage
         }
         ShowChosen();
         if (!AccountUserLoginData.IsOffline)
-            PHPCommunicator.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{CardsParamsCalculator.CardType.lobbypowers}" }, ShowLevels,
+            Deal.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{CardsParamsCalculator.CardType.lobbypowers}" }, ShowLevels,
                 isQuiet: true);
     }
 

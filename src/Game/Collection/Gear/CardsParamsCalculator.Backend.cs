@@ -175,7 +175,7 @@ static partial class CardsParamsCalculator
         if (AccountUserLoginData.IsOffline)
             Use(Resources.Text(packed) ?? "[]");
         else
-            PHPCommunicator.Read(ask, answer => Use($"{answer}"), (_, _) =>
+            Deal.Read(ask, answer => Use($"{answer}"), (_, _) =>
             {
                 Log.Error($"{name} FETCH ERROR");
                 if (isKnown())

@@ -81,7 +81,7 @@ public abstract class PowerCards : HubPage
         if (AccountUserLoginData.IsOffline)
             SetOwnedItems("[]");
         else
-            PHPCommunicator.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{type}" }, owned => SetOwnedItems($"{owned}"), (_, _) =>
+            Deal.Read(new OwnedCards { userID = GameVars.playerID, itemType = $"{type}" }, owned => SetOwnedItems($"{owned}"), (_, _) =>
             {
                 if (this != null && playerOwnedItems is null)
                     cardsContainer.Fail(Refresh);

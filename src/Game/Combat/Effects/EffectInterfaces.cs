@@ -18,4 +18,7 @@ public interface IDedicatedWeaponEffect
     void CustomFire();
     bool IsActivated { get; set; }
     void OnCustomReuse();
+
+    /// <summary>It has just begun, and another press is in vain.</summary>
+    bool IsLocked { get; }
 }

@@ -41,6 +41,6 @@ public sealed class SecondPress
         IgnoreDisabled(before.IgnoresDisabled);
         weapon.RuntimeChangeWeaponACondition(before.Groundable, before.Immediate, castOnWeapon: null, before.Animation);
         if (weapon.IsWeaponSecondaryActivation())
-            weapon.TriggerActivationForWeaponExpired();
+            weapon.Expire();
     }
 }

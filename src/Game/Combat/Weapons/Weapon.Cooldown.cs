@@ -127,4 +127,15 @@ public abstract partial class Weapon
 
     /// <summary>The time for a second press or a follow-up ran out: a full cooldown from now.</summary>
     public void TriggerActivationForWeaponExpired() => stateMachine.ResetWeaponState();
+
+    /// <summary>The same, and the room says so too: whoever has come since lacks the effect that knows it.</summary>
+    public void Expire()
+    {
+        TriggerActivationForWeaponExpired();
+        if (NetworkProxy is { } proxy)
+            proxy.TellExpired(GUIicon);
+    }
+
+    /// <summary>Somebody has come between the first press and the second.</summary>
+    internal void AwaitSecondPress() => stateMachine.AwaitSecondPress();
 }

@@ -20,6 +20,7 @@ public sealed class WeaponEnumDelegateStateMachine
     }
 
     public bool CanActivate() => nextIsFirstPress;
+    public void AwaitSecondPress() => nextIsFirstPress = false;
 
     public void ChangeState(WeaponStateEnum newState)
     {

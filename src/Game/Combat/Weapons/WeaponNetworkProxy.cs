@@ -41,6 +41,9 @@ public sealed class WeaponNetworkProxy : NetworkBehaviour
         Tell(nameof(OnWeaponActivateRPC), weaponIndex);
     }
 
+    public void TellExpired(int weaponIndex) => Tell(nameof(Expired), weaponIndex);
+    [Remote(From.Server)] public void Expired(int weaponIndex) => Find(weaponIndex)?.TriggerActivationForWeaponExpired();
+
     Weapon? Find(int weaponIndex) => Array.Find(actor.weapons, weapon => weapon != null && weapon.GUIicon == weaponIndex);
 
     void Tell(string call, params object?[] values)

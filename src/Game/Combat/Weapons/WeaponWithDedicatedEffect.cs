@@ -13,6 +13,8 @@ public sealed class WeaponWithDedicatedEffect : RangeWeapon
     public override void attack(ObjectActor? shooter, Transform? target, float factor)
     {
         base.attack(shooter, target, factor);
+        if (effect is { IsActivated: true, IsLocked: true })
+            return; // nobody else hears of it: theirs may be a moment ahead, and would take the press
         if (NetworkProxy is { } proxy)
             proxy.OnWeaponActivateRPC(GUIicon);
         else

@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed class HeroWeaponsStats(GameVars.TypeOfHero hero)
 {
     public GameVars.TypeOfHero hero_id { get; } = hero;
-    public SingleHeroWeapon[] weapons { get; } = [.. Enumerable.Range(0, 3).Select(index => new SingleHeroWeapon(index, HeroStatsUtils.Entry(hero)))];
+    public SingleHeroWeapon[] weapons { get; } = [.. Enumerable.Range(0, 3).Select(index => new SingleHeroWeapon(index, hero))];
 }
 
 /// <summary>A row of a weapon's table: one value for each weapon level.</summary>
@@ -15,6 +15,8 @@ public sealed record TableWeaponParam(string name, HeroStatsUtils.TableParamType
 /// <summary>One weapon in figures, for the pages that describe heroes.</summary>
 public sealed class SingleHeroWeapon
 {
+    static readonly int[] levels = [1, 2, 3, 4];
+
     public List<HeroStatsUtils.WeaponTags> tags { get; } = [];
     public List<TableWeaponParam> tableParams { get; } = [];
 
@@ -22,8 +24,9 @@ public sealed class SingleHeroWeapon
     public float[] damage { get; } = [];
     public float[] increment { get; } = [];
 
-    public SingleHeroWeapon(int index, Json hero)
+    public SingleHeroWeapon(int index, GameVars.TypeOfHero type)
     {
+        var hero = HeroStatsUtils.Entry(type);
         if (index == 0)
         {
             var power = hero["physicalpower"];
@@ -35,12 +38,12 @@ public sealed class SingleHeroWeapon
         var (spell, scale) = (hero["spellpower"], weapon["scale"]);
         if (scale[1].Float != 0)
         {
-            damage = [.. Enumerable.Range(1, 4).Select(level => (spell[0].Float + spell[1].Float) * (scale[0].Float + scale[1].Float * level))];
+            damage = [.. levels.Select(level => (spell[0].Float + spell[1].Float) * (scale[0].Float + scale[1].Float * level))];
             tableParams.Add(new("DAMAGE", HeroStatsUtils.TableParamType.FLOAT, damage));
         }
         tags.AddRange(weapon["tags"].Select(tag => EnumUtils.ParseEnum<HeroStatsUtils.WeaponTags>(tag.Text)));
         tableParams.AddRange(weapon["tableWeapon"].Select(row => new TableWeaponParam(row["name"].Text,
             EnumUtils.ParseEnum<HeroStatsUtils.TableParamType>(row["type"].Text),
-                [.. weapon["specialParameters"][row["id"].Text].Select(value => value.Float)])));
+                [.. levels.Select(level => HeroToolTipsParser.SplitStringFunc(type, index, row["id"].Text, heroLevel: 1, level, masteryCurrentPower: 0))])));
     }
 }

@@ -13,6 +13,6 @@ public static class DailyTaskManager
             return;
         Log.Info($"Task type index: {(int)task}");
         PHPCommunicator.SendForm("registerTaskForPlayer", new() { ["player_ID"] = player, ["task_type_ID"] = (int)task },
-            reply => Log.Info($"Message for task: {reply}"));
+            reply => Log.Info($"Message for task: {reply}"), null, isQuiet: true); // he has asked for nothing, and would take a failure for that of his box
     }
 }

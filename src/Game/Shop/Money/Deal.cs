@@ -16,6 +16,9 @@ public static class Deal
     /// <summary>An answer may come between the two presses of a double click, which is one wish all the same, also where the second would undo the first.</summary>
     const float doubleClick = 0.4f;
 
+    /// <summary>Who presses once more because nothing seems to happen can't see in less that the answer has just come. He would buy another one.</summary>
+    const float glance = 0.3f;
+
     /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
     static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.Deals.Waiting;
 
@@ -44,7 +47,9 @@ public static class Deal
         string? refused) =>
         Begin(ask.Request, Records.WriteFields(ask), price, currency, by, book, PHPCommunicator.SendRequest, answer =>
         {
-            AccountUserLoginData.Instance.TakePurse(answer);
+            var account = AccountUserLoginData.Instance;
+            if (!account.TakePurse(answer))
+                account.AddCurrencyType(price, currency); // the newer one has overtaken this answer: there it was paid already, and was taken off once more
             done?.Invoke(PHPCommunicator.AnswerOf<TAnswer>(answer));
         }, (_, status) =>
         {
@@ -61,7 +66,13 @@ public static class Deal
     public static bool MakeByForm<TForm>(TForm form, int price, Element by,
         Predicate<string> isGranted, Action<string> done, Action<string> refused) where TForm : IForm, IPriced
     {
-        return Begin(form.Request, Records.WriteFields(form), price, UICoinHandler.TypeOf(form.Currency), by, null, Send, done, (answer, status) => refused(status == 0 ? "" : answer));
+        var known = AccountUserLoginData.Instance.PurseCount;
+        return Begin(form.Request, Records.WriteFields(form), price, UICoinHandler.TypeOf(form.Currency), by, null, Send, answer =>
+        {
+            if (AccountUserLoginData.Instance.PurseCount != known) // these answers don't tell whether it was paid there already
+                PHPCommunicator.Read(new ReadPlayer(), _ => { }, isQuiet: true);
+            done(answer);
+        }, (answer, status) => refused(status == 0 ? "" : answer));
 
         void Send(string name, Dictionary<string, object?> values, Action<string>? answered, Action<string, long>? failed, bool isQuiet) =>
             PHPCommunicator.SendForm(name, values, answer =>
@@ -87,7 +98,8 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
-        if (account.Deals.Last is var (last, button, pressed) && (last == name || by is Button && ReferenceEquals(button, by)) && Clock.Real - pressed < doubleClick)
+        if (account.Deals.Last is var (last, button, pressed) && (last == name || by is Button && ReferenceEquals(button, by))
+            && (Clock.Real - pressed < doubleClick || price > 0 && Clock.Real - account.Deals.Heard < glance))
             return false;
         if (account.offlineMode && PHPCommunicator.StandIn is null)
         {
@@ -111,6 +123,7 @@ public static class Deal
         {
             End(name);
             Unheard.Remove(name);
+            account.Deals.Heard = Clock.Real;
             done(answer);
         }, (answer, status) =>
         {
@@ -157,6 +170,33 @@ public static class Deal
         }, isQuiet: true);
     }
 
+    /// <summary>
+    /// Asks what he has. An answer that was given before a deal, and comes after it, would take away again what he has just got: it is asked for once more,
+    /// but not for ever, for a deal may itself wait for a log-in. A lost answer isn't worth a word at first: he would take it for that of his deal.
+    /// </summary>
+    internal static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false, int tries = 5)
+    {
+        const float soon = 0.3f;
+        const int tells = 2;
+        var account = AccountUserLoginData.Instance;
+        var made = account.Deals.Made;
+        PHPCommunicator.Read(ask, answer =>
+        {
+            if (tries == 1 || account.Deals.Made == made && account.Deals.Waiting.Count == 0)
+                done(answer);
+            else
+                Again(tries - 1);
+        }, (text, status) =>
+        {
+            if (tries > tells && status is (0 or 502 or 503 or 504))
+                Again(tries - 1);
+            else
+                failed?.Invoke(text, status);
+        }, isQuiet || tries > tells);
+
+        void Again(int left) => account.After(soon, () => Read(ask, done, failed, isQuiet, left));
+    }
+
     /// <summary>Paid here, and not yet confirmed.</summary>
     public static int UnderWay(CurrencyType currency) => Waiting.Values.Where(wish => wish.Currency == currency).Sum(wish => wish.Price);
 
@@ -187,6 +227,7 @@ public static class Deal
     {
         if (!Waiting.Remove(name, out var wish))
             return;
+        AccountUserLoginData.Instance.Deals.Made++;
         foreach (var sign in wish.Signs)
             if (sign != null)
                 sign.Destroy();
@@ -199,6 +240,10 @@ public static class Deal
     internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard)
     {
         internal (string Name, Element By, double Pressed) Last { get; set; }
+        internal int Made { get; set; }
+
+        /// <summary>When the last answer came.</summary>
+        internal double Heard { get; set; } = double.NegativeInfinity;
 
         /// <summary>On what he has said that he means to spend gems and dust.</summary>
         internal HashSet<string> Meant { get; } = [];

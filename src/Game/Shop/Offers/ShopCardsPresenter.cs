@@ -66,7 +66,7 @@ public static class ShopCardsPresenter
             else
             {
                 Hold(false);
-                if (offer.itemType == ShopItemType.glider)
+                if (offer.itemType == ShopItemType.glider && !IsPromised(offer))
                     OnCardsRefreshed?.Invoke(); // the next one comes when he has left: it would slide under his finger
                 else
                     Reload();
@@ -109,6 +109,10 @@ public static class ShopCardsPresenter
         ShopItemType.soft or ShopItemType.glider => offer.currencyType == ShopCardsItemModel.CurrencyType.hard_currency,
         _ => true,
     };
+
+    /// <summary>The week's offer holds this glider, too: there will be another one in its place.</summary>
+    static bool IsPromised(ShopCardsItemModel glider) => ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).SelectMany(offer => offer.subitems)
+        .Any(part => part.itemType == ShopItemType.glider && part.itemID == glider.itemID);
 
     static bool IsDust(ShopCardsItemModel offer) => offer.itemID.Contains("Dust");
 

@@ -30,28 +30,31 @@ partial class AccountUserLoginData
     internal void ForgetPurse() => purseCount = 0;
 
     /// <summary>The services tell with each answer what is there. What is being paid at the moment has left already.</summary>
-    public void TakePurse(string answer)
+    /// <returns>False if a newer one is known.</returns>
+    public bool TakePurse(string answer)
     {
         if (!answer.Contains("\"purse\""))
-            return;
+            return true;
         var document = Json.Parse(answer);
         var told = (document.IsArray ? document[0] : document)["purse"];
-        TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int, hasPresent: true);
+        var isNewest = TakePurse(told["purse_count"].Int, currency => told[currency.InRecord()].Int, hasPresent: true);
         var hasMoved = false;
         foreach (var quest in dailyQuestData.Quests)
             hasMoved |= quest.Reach(told["quests"][$"{quest.id}"].Int);
         if (hasMoved)
             OnQuestProgress?.Invoke();
+        return isNewest;
     }
 
     /// <param name="hasPresent">Today's present is in it, whether the player has taken it or not.</param>
-    void TakePurse(int count, Func<Currency, int> told, bool hasPresent)
+    bool TakePurse(int count, Func<Currency, int> told, bool hasPresent)
     {
         if (count < purseCount)
-            return;
+            return false;
         purseCount = count;
         foreach (var currency in Currencies.All)
             purse[(int)currency] = told(currency) - (hasPresent ? Untaken(currency) : 0) - Deal.UnderWay(UICoinHandler.TypeOf(currency));
+        return true;
     }
 
     /// <summary>Today's present, until the player takes it. The services have credited it already. The record that announces it tells the purse without it.</summary>
@@ -150,7 +153,7 @@ partial class AccountUserLoginData
             loaded?.Invoke();
             return;
         }
-        PHPCommunicator.Read(new AllHeroes { userID = GameVars.playerID }, heroes =>
+        Deal.Read(new AllHeroes { userID = GameVars.playerID }, heroes =>
         {
             SetHeroData($"{heroes}");
             OnHeroesTold?.Invoke();
@@ -177,7 +180,7 @@ partial class AccountUserLoginData
             loaded(true);
             return;
         }
-        PHPCommunicator.Read(new TodaysOffers { userID = GameVars.playerID }, offers =>
+        Deal.Read(new TodaysOffers { userID = GameVars.playerID }, offers =>
         {
             shopJson = $"{offers}";
             loaded(true);
@@ -185,7 +188,7 @@ partial class AccountUserLoginData
     }
 
     /// <summary>An account that is ready stays so meanwhile: lessons and kept reports ask for that at any time.</summary>
-    public void LoadAchievements(Action? loaded) => PHPCommunicator.Read(new Achievements { userID = GameVars.playerID },
+    public void LoadAchievements(Action? loaded) => Deal.Read(new Achievements { userID = GameVars.playerID },
         told =>
         {
             if (told.Keys.Any())

@@ -18,6 +18,9 @@ public sealed class LoginManager : Component
     /// <summary>Seconds for all that a log-in brings. After them something has come that can't be read.</summary>
     const float patience = 60;
 
+    /// <summary>Seconds in which a lost log-in is tried once more before the player goes on without; and until it is tried again while he does.</summary>
+    const float hurry = 5, later = 10;
+
     /// <summary>Seconds that the town waits for a record that is read anew.</summary>
     const double soon = 3;
 
@@ -25,7 +28,7 @@ public sealed class LoginManager : Component
     bool? beginsAnew;
     bool isUnderWay, goesByAddress;
     int refused;
-    double readsUntil;
+    double readsUntil, hurriesUntil;
 
     /// <summary>The city hasn't been entered yet: the account is as new as it can be.</summary>
     public static bool firstLogin = true;
@@ -58,6 +61,8 @@ public sealed class LoginManager : Component
             GoOn();
             return;
         }
+        if (hurriesUntil == 0)
+            hurriesUntil = Clock.Real + hurry;
         Log.Info($"LoginPlayer {Clock.Real:0.###}");
         SetEvent(LOGIN, nameof(LoginType.device));
         var secret = goesByAddress ? DeviceSecret.ByAddress : DeviceSecret.Here;
@@ -80,6 +85,18 @@ public sealed class LoginManager : Component
     {
         if (status == AnswerStatus.Outdated)
             (IsOutdated, refused) = (true, 0);
+        if (status is 0 or 502 or 503 or 504)
+        {
+            if (Clock.Real < hurriesUntil)
+            {
+                isUnderWay = false;
+                After(1, LoginMobile);
+                return;
+            }
+            CancelCalls(TryAgain);
+            After(later, TryAgain);
+        }
+        hurriesUntil = 0;
         if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != (int)Reason.NoAccount)
         {
             GoOn();
@@ -94,6 +111,17 @@ public sealed class LoginManager : Component
         }
         goesByAddress = false;
         Run(AskToBegin());
+    }
+
+    /// <summary>The lobby may be there all the while: nothing else would bring him his account. Where it isn't, he gets that together with it.</summary>
+    void TryAgain()
+    {
+        if (!AccountUserLoginData.IsOffline || ClientNetworkManagerNew.Instance is not { lobbyCommunicator.Peer: not null } client)
+            return;
+        if (client.At == Whereabouts.Town)
+            LoginMobile();
+        else
+            After(later, TryAgain);
     }
 
     /// <summary>
@@ -140,7 +168,7 @@ public sealed class LoginManager : Component
         if (AccountUserLoginData.IsOffline)
             return;
         readsUntil = Clock.Real + soon;
-        PHPCommunicator.Read(new ReadPlayer(), reply =>
+        Deal.Read(new ReadPlayer(), reply =>
         {
             readsUntil = 0;
             var login = AccountUserLoginData.Instance.PlayerLoginData;
@@ -190,7 +218,7 @@ public sealed class LoginManager : Component
     {
         AccountUserLoginData.Instance.OnLoginData -= OnLoginData;
         var isSomebodyNew = beginsAnew is true;
-        (isUnderWay, goesByAddress, IsOutdated, refused, beginsAnew) = (false, false, false, 0, null);
+        (isUnderWay, goesByAddress, IsOutdated, refused, beginsAnew, hurriesUntil) = (false, false, false, 0, null, 0);
         Preferences.SetInt(hasAccountKey, 1);
         LoginRenewal.Succeeded();
         LoadingScreenController.StageCompleted();

@@ -24,8 +24,8 @@ public static partial class PHPCommunicator
         SendRequest(ask.Request, Records.WriteFields(ask), Answered(done, failed, isOwn: true), failed, isQuiet);
 
     /// <summary>The same for somebody else, whose token this is, or for nobody.</summary>
-    public static void SendAs<TAnswer>(string? token, IChange<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed) =>
-        Post(ask.Request, Records.WriteFields(ask), token, Answered(done, failed, isOwn: false), failed);
+    public static void SendAs<TAnswer>(string? token, IChange<TAnswer> ask, Action<TAnswer> done, Action<string, long> failed, bool isQuiet = false) =>
+        Post(ask.Request, Records.WriteFields(ask), token, Answered(done, failed, isOwn: false), failed, isQuiet);
 
     /// <summary>Asks how something is.</summary>
     public static void Read<TAnswer>(IRead<TAnswer> ask, Action<TAnswer> done, Action<string, long>? failed = null, bool isQuiet = false) =>

@@ -144,7 +144,7 @@ public sealed partial class StatsGatheringMechanism : Component
             ["shadows"] = SavedPreferences.RTShadows, ["frame_rate"] = SavedPreferences.HighFrameRate, ["battle_id"] = battleID,
         };
         PHPCommunicator.SendAs(null, new SendFluency { stats = stats },
-            _ => Done("FPS stats sent."), (_, _) => Done("FPS stats sending failed!!!"));
+            _ => Done("FPS stats sent."), (_, _) => Done("FPS stats sending failed!!!"), isQuiet: true);
 
         void Done(string what)
         {
