@@ -77,6 +77,8 @@ public sealed class BattleLessonTests : InWorld
         new Script().Click("offer 0").Wait(2).Finish();
         var power = GameManager4AutoBattler.Instance!.actorsDistribution.Powers.First(one => one.IsPowerActive);
         var (tile, uses) = ($"power {power.Type}", power.Capacity);
+        new Script().Click(tile).Finish();
+        Assert.True(HoverDescriptionSystem.instance is { IsActive: true }); // says that it has to be pulled
         new Script().Press(tile).Move(400, 200).MoveTo(tile).Release().Wait(1)
             .Press(tile).Move(400, 200).Then(() => Input.Press((int)MouseButton.Right, Input.Pointer)).Release().Finish();
         Input.Release((int)MouseButton.Right, Input.Pointer);

@@ -206,6 +206,19 @@ public sealed class OlderTests : InWorld
     }
 
     [Fact]
+    public void What_was_said_stays_there_while_the_other_channel_is_read()
+    {
+        var chat = canvas.Put(Page.All(typeof(GlobalChat).Assembly).Single(page => page.Name == "Older talk").Build());
+        Assert.True(Reads("Nana Knuckles: I bake, you push."));
+        new Script().Click("Clan").Finish();
+        Assert.True(Reads("Pia: Snacks at eight.") && !Reads("Nana Knuckles: I bake, you push."));
+        new Script().Click("Everybody").Click("older talk").Click("older talk").Finish();
+        Assert.True(Reads("Nana Knuckles: I bake, you push."));
+
+        bool Reads(string line) => chat.Below<Label>().Any(label => label.IsSeen && label.Text == line);
+    }
+
+    [Fact]
     public void Two_players_of_different_teams_change_places()
     {
         List<(int, int)> swapped = [];

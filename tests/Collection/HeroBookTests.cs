@@ -76,6 +76,19 @@ public sealed class HeroBookTests : InWorld
         }
     }
 
+    [Fact]
+    public void A_book_that_turns_its_own_pages_goes_where_it_was_sent_last()
+    {
+        var (book, flip) = (new Canvas().Put(new HeroBook()), new AutoFlipHeroBook());
+        book.Open(HeroPageContent.LoadContent(hero, 6, 0));
+        book.Add(flip);
+        flip.FlipToTheEnd();
+        World.Run(2);
+        flip.FlipToTheStart();
+        World.Run(5);
+        Assert.Equal(2, book.currentPage);
+    }
+
     /// <summary>All texts of all heroes, as the book and the map show them.</summary>
     [Fact]
     public void Every_story_has_its_place_on_paper()

@@ -63,10 +63,12 @@ public sealed class HeroShopTests : InWorld
     [Fact]
     public void What_a_hero_costs_from_now_on_stands_on_his_page()
     {
+        var page = hub.HeroShopPanel;
+        new Script().Click("buy").Wait(0.4f).Finish();
         answer = () => """{"heroes":[{"hero_ID":"ninja","soft_currency":650}],"rotation":["ninja"]}""";
         account.LoadHeroData(null);
-        World.Run(0.1);
-        var page = hub.HeroShopPanel;
+        World.Run(0.5);
+        Assert.Empty(page.Canvas!.Children.OfType<Sheet>()); // with yesterday's prices
         Assert.Contains(page.Below<Label>(), label => label.IsSeen && label.Text == "650");
         Assert.True(page.Below<Button>().Single(button => button.Name == "choose").IsSeen);
     }

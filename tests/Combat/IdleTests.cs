@@ -34,23 +34,16 @@ public class IdleTests : InWorld
         Assert.True(Loss(6) > 100);
     }
 
-    /// <summary>He may have gone just there to be out of a foe's reach.</summary>
+    /// <summary>Minions throw from there.</summary>
     [Fact]
-    public void Who_throws_takes_no_step_nearer_by_himself()
+    public void Who_throws_takes_a_step_toward_a_foe_just_beyond_his_reach()
     {
         GameManager.Instance!.ChangeHero(GameVars.TypeOfHero.grandma);
         World.Run(1);
-        var reach = Mine.weapons[0]!.range;
-        Assert.Equal(0, Loss(reach + 0.5f), 0.1f);
-        Assert.True(Loss(reach - 0.2f) > 0);
-
-        float Loss(float distance)
-        {
-            var place = Enemy.meshTransform.Position + new Vector3(0, 0, -distance);
-            Mine.Vkf.Agent!.Warp(place);
-            Mine.SetTargetPosition(place);
-            return IdleTests.Loss(3) + Vector3.Distance(place, Mine.meshTransform.Position);
-        }
+        var place = Enemy.meshTransform.Position + new Vector3(0, 0, -Mine.weapons[0]!.range - 0.5f);
+        Mine.Vkf.Agent!.Warp(place);
+        Mine.SetTargetPosition(place);
+        Assert.True(Loss(3) > 0);
     }
 
     /// <summary>As slow as with a bomb in his hands he is on his way all the same.</summary>

@@ -177,6 +177,16 @@ public sealed class EventRuleTests : InWorld
         }
     }
 
+    /// <summary>Also if he has played on another machine since he was last told.</summary>
+    [Theory, InlineData(1, 3), InlineData(5, 3)]
+    public void The_road_is_open_as_far_as_the_player_has_come(int before, int now)
+    {
+        var page = new Canvas().Put(new LeaguePanel());
+        page.SetNewLeague(before, now);
+        World.Run(3);
+        Assert.Equal(now + 1, page.Below<LeagueTrophyView>().Count(league => !league.Below<Image>().Last().Parent!.IsActive));
+    }
+
     /// <summary>Whoever has the page open at midnight.</summary>
     [Fact]
     public void The_new_days_quests_have_a_clock_of_their_own()

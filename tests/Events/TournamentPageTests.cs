@@ -174,6 +174,8 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         page.showHide(false);
         page.showHide(true);
         World.Run(0.5);
+        new Script().Click("butcher").Click($"{hero}").Finish();
+        Assert.Equal("butcher", PrefManager.GetSelectedHero()); // with whom he can go to the arena
         Assert.Equal(2, TournamentPanel.Claimable());
         Press("prize 1");
         Assert.Equal(1, TournamentPanel.Claimable());

@@ -104,6 +104,17 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, Camera.Main.Greyness);
     }
 
+    /// <summary>He would see the end in grey, and who watches him would be led away from it.</summary>
+    [Fact]
+    public void Nobody_falls_after_the_town_hall()
+    {
+        var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
+        hall.invulnerable = false;
+        hall.hit(1e9f, Me, default, 0, DamageType.True);
+        Me.hit(1e9f, null, default, 0, DamageType.True);
+        Assert.False(Me.dead);
+    }
+
     /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is; also those of a blow before he hid.</summary>
     [Fact]
     public void A_blow_doesnt_betray_an_invisible_foe()
@@ -520,6 +531,26 @@ public sealed class MatchPanelTests : InWorld
         Press(Key.C);
         new Script().Click("choose sticker").Click("talk").Finish();
         Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
+    }
+
+    /// <summary>The list for elixir, stickers and the field for a line need the same place: the last one has it.</summary>
+    [Fact]
+    public void What_is_opened_beside_the_minimap_takes_turns()
+    {
+        World.Run(1);
+        Press(Key.Enter);
+        new Script().Type(TextKey.Escape).Finish();
+        Press(Key.C);
+        World.Run(1);
+        Element list = Shown.Below<ItemBuyIngamePanel>().First().Below<Grid>().First(), stickers = Shown.Below<StickerChatSelectPanel>().First();
+        Assert.All(list.Children, item => Assert.IsType<ItemHolderElixir>(Pointers.Top(item.ScreenPosition)));
+        new Script().Click("choose sticker").Finish();
+        Assert.Equal((false, true), (list.IsSeen, stickers.IsSeen));
+        Press(Key.C);
+        Assert.Equal((true, false), (list.IsSeen, stickers.IsSeen));
+        Press(Key.Enter);
+        Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
+        Assert.False(list.IsSeen);
     }
 
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>

@@ -258,6 +258,21 @@ public sealed class CompanyTests : InWorld
         });
     }
 
+    /// <summary>The services don't answer as she leaves. She is still in it, and her program knows that.</summary>
+    [Fact]
+    public void A_clan_is_left_in_vain()
+    {
+        var ann = land.Welcome("ann");
+        ann.Do(() => PHPCommunicator.Send(new FoundClan { clanName = "Evening" }, _ => { }));
+        land.Run(2);
+        land.Press(ann, "clan", "leave clan");
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
+        ann.Do(() => PHPCommunicator.StandIn = (_, _) => null);
+        land.Press(ann, "yes");
+        land.Run(1);
+        Assert.Equal("Evening", ann.Ask(() => AccountUserLoginData.Instance._clanID));
+    }
+
     /// <summary>His post lies open while somebody asks. Who says yes to the question in front of it isn't asked again there.</summary>
     [Fact]
     public void A_friend_asks_somebody_who_reads_his_post()

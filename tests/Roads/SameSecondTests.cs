@@ -74,6 +74,35 @@ public sealed class SameSecondTests : InWorld
         Assert.Equal("in out out out ", ways);
     }
 
+    /// <summary>He thinks better of it at the door of her room, before he has a seat there. None is kept for him, and nobody asks him later whether he goes back.</summary>
+    [Fact]
+    public void A_room_that_he_turns_away_from()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        ann.Do(() => Client.sendCreateGameRequest("Noon", "", GameRoomType.RoomType.liveArena));
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+        land.Press(bob, "play", "custom", "go to Noon");
+        land.RunUntil(() => bob.Ask(() => Network.IsConnected && GameManager.Instance.OrNull() is not null));
+        bob.Do(() => GameManager.Instance!.HomeButton());
+        land.Run(5);
+        Assert.False(HasSeat(bob));
+    }
+
+    /// <summary>He presses twice before he sees that she is being asked. Nobody tells him that she can't come.</summary>
+    [Fact]
+    public void A_call_that_is_pressed_twice()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        Together(2, Call, Call);
+        land.Run(1);
+        Assert.False(bob.Ask(() => MessageBox.instance.OrNull() is { IsActive: true }));
+        land.Press(ann, "yes");
+        land.RunUntil(() => bob.Ask(() => Client.Standing.isTogether), within: 3);
+
+        void Call() => bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+    }
+
     /// <summary>He calls her just before she flies off. He isn't left waiting for her, and she reads it at home.</summary>
     [Fact]
     public void A_call_as_she_sets_out()

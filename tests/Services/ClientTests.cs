@@ -119,9 +119,12 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
 
         Run(seeding.LoginNewUser);
         Assert.DoesNotContain(told, line => line.Contains("Login for"));
-        (_, seeding.server) = await services.StartAnother(takesBots: true);
         var version = GameVars.version;
         Settings.Put(nameof(GameVars.version), "new");
+        seeding.server = services.Address;
+        Run(seeding.LoginNewUser);
+        Assert.Equal((0, bots), (seeding.Done, seeding.Failed)); // these services take no bots
+        (_, seeding.server) = await services.StartAnother(takesBots: true);
         Run(seeding.LoginNewUser);
         seeding.iterations = moreThanNames;
         Run(seeding.LoginNewUserName);

@@ -111,6 +111,8 @@ public sealed class AccountUserUI : BasePanel
         var (before, level) = (account.playerXP, account.account_level);
         account.UpdateAccountXP(progress);
         // A new level has a page to itself, with a bar of its own.
+        if (by != null && !by.IsSeen)
+            by = by.Parent; // a button that can't be pressed again is gone by now, but not what it stood on
         if (by != null && by.IsSeen && account.account_level == level && account.playerXP - before is > 0 and var gained)
             Fly(gained, by);
         if (GuiOrganize.instance.OrNull()?.MainMenu.AccountUserUI is not { } header)
@@ -137,11 +139,15 @@ public sealed class AccountUserUI : BasePanel
         var most = Math.Max(1, AccountLevels.GetCurrentLevelXP(account.account_level + 1) - from);
         var bar = new GainBar(Math.Max(0, account.playerXP - gained - from), most) { Colour = Theme.Gold, Width = 150 };
         var air = by.Canvas!.Put(new Pane(ExperienceGained) { Dock = Dock.Fill, Order = Pane.OrderAt(by), PassesPointer = true });
-        air.Put(new Row
+        var plate = air.Put(new Row
         {
             Dock = Dock.TopCentre, Position = new(0, -14), Back = Theme.Plate, Padding = (10, 6), Gap = 8, PassesPointer = true,
             Children = [new Image(Pictures.Find("xp")) { Size = new(30) }, bar],
-        }).PopIn();
+        });
+        // Where cards are raised there are five purses, and the first one stands in the middle.
+        if (CurrencyPanelUI.Beside(by)?[UICoinHandler.CurrencyType.soft] is { } purse)
+            plate.Position = new(Math.Min(0, air.FromScreen(purse.ToScreen(purse.Area.Min)).X - 10 - plate.Area.Width / 2), -14);
+        plate.PopIn();
         CoinFlight.Start("xp", by, bar, gained, done: () => bar.Gain(Math.Clamp(account.playerXP - from, 0, most)));
         air.Animate(stays + fades, passed => air.Alpha = Math.Clamp((1 - passed) * (stays + fades) / fades, 0, 1), Ease.Linear, done: air.Destroy);
     }

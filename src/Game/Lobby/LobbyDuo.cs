@@ -60,6 +60,8 @@ public sealed class LobbyDuo : LobbyPart
     {
         if (asked.GetValueOrDefault(owner) is { } caller && caller.Id == friendId)
             Answer(owner, accepts: true); // they have called each other
+        else if (Lobby.Find(friendId) is { } known && (asked.GetValueOrDefault(known) == owner || Other(owner) == known))
+            return; // pressed twice on a slow line: the other one is being asked, or has come already
         else if (Lobby.Find(friendId) is { Peer: { } client } friend && friend != owner && IsFree(friend) && IsFree(owner)
             && MayAsk(owner, friend) && questions.Allows(owner))
         {

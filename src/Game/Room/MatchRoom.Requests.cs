@@ -143,11 +143,19 @@ public abstract partial class MatchRoom
     {
         if (SeatOf(caller) is { } seat)
             GiveUp(seat);
-        else if (!sendingStatistics && keeper.Of(caller.Player) is { Watches: false } guest && SeatOf(guest.Id) is { reconnectFlag: true } lost)
+        else if (keeper.Of(caller.Player) is { Watches: false } guest && SeatOf(guest.Id) is var lost)
         {
-            GiveUp(lost);
-            Lose(lost);
-            Network.Close(lost.networkPlayer, atOnce: true);
+            if (lost is null)
+            {
+                keeper.Forget(caller.Player); // he turns back on his way to a seat, or doesn't come back to one that nobody has kept
+                Tell(guest.Id, SeatChange.left);
+            }
+            else if (!sendingStatistics && lost.reconnectFlag)
+            {
+                GiveUp(lost);
+                Lose(lost);
+                Network.Close(lost.networkPlayer, atOnce: true);
+            }
         }
         Network.Close(caller.Player);
     }
@@ -199,6 +207,11 @@ public abstract partial class MatchRoom
     public void spectateRoomRequest(Caller caller)
     {
         Network.AllowSilence(caller.Player, null);
+        if (sendingStatistics)
+        {
+            View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, false, Array.Empty<PlayerInfo>()); // nobody moves any more
+            return;
+        }
         View.Call(nameof(ClientRoomCommunicator.spectateRoomResponse), caller.Player, (object)GameVars.playersList.ToArray());
         if (game_started)
             View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);

@@ -65,6 +65,6 @@ public static class BackendTrials
         many.Changed = text => test.iterations = int.TryParse(text, out var number) ? Math.Clamp(number, 0, 1000) : 0;
         panel.With(new Label("Accounts") { Style = Theme.Small }).With(many)
             .With("give them teams", test.LoginNewUser).With("give them names", test.LoginNewUserName)
-            .Telling(() => Server == "" ? "No services are named." : $"{test.Done} done, {test.commands.Count} to go");
+            .Telling(() => Server == "" ? "No services are named." : $"{test.Done} done, {test.commands.Count} to go{(test.Failed > 0 ? $", {test.Failed} failed: see the log" : "")}");
     }
 }

@@ -13,7 +13,8 @@ sealed class Flight : Component, IFinished
     /// <summary>So high that the town is out of sight, and costs nothing.</summary>
     public const float Sky = 70;
 
-    static readonly Shot waiting = new(new(0, Sky, 0), 11, -0.6f);
+    static readonly Shot waiting = new(new(0, Sky, 0), 11, -0.6f),
+        choosing = waiting with { Target = new(0, Sky - 0.85f, 0) }; // over the shelf of heroes
 
     /// <summary>How ten fly, seen from the first of them: the team close behind, the others further up.</summary>
     static readonly Vector3[] squadron =
@@ -29,7 +30,7 @@ sealed class Flight : Component, IFinished
     SceneObject air = null!;
     Camera camera = null!;
     Canvas canvas = null!;
-    bool isLanding;
+    bool isChoosing, isLanding;
 
     public event Action<IFinished>? Finished;
 
@@ -89,6 +90,11 @@ sealed class Flight : Component, IFinished
         if (air == null || !Network.IsConnected && !(GameVars.DEBUG && HasTime))
             return;
         var isAmongFriends = GameVars.playersList.Exists(player => player.isAdmin);
+        if (isAmongFriends && !isChoosing)
+        {
+            isChoosing = true;
+            View.Go(choosing);
+        }
         var along = GameVars.playersList.FindAll(player => !isAmongFriends || player.gameTeam == GameVars.gameTeam);
         foreach (var gone in known.Keys.Where(id => id != GameVars.playerID && !along.Exists(player => player.playerID == id)).ToArray())
             if (known.Remove(gone, out var flyer))

@@ -55,16 +55,16 @@ public sealed class GlobalPowerButton : GlobalPowerDrag
             this.Refuse();
     }
 
-    /// <summary>Why it can't be used, or where it has to go.</summary>
+    /// <summary>Why it can't be used, or where it has to go: heroes and plants come by a press alone.</summary>
     void Tell()
     {
         if (!power.Locked)
             this.Refuse();
-        else if (Clock.Real - toldAt >= told)
-        {
-            toldAt = Clock.Real;
-            HoverDescriptionSystem.On(Canvas!).Describe(this, string.Format(Localization.Localize("booster_unlocked_desc"),
-                AccountUserLoginData.Instance.GlobalPowerUnlockingLevel(power.Type)), 0, told);
-        }
+        if (!power.Locked && !IsPowerActive || Clock.Real - toldAt < told)
+            return;
+        toldAt = Clock.Real;
+        HoverDescriptionSystem.On(Canvas!).Describe(this, power.Locked
+            ? string.Format(Localization.Localize("booster_unlocked_desc"), AccountUserLoginData.Instance.GlobalPowerUnlockingLevel(power.Type))
+            : Localization.Localize("battle_pull_power"), 0, told);
     }
 }

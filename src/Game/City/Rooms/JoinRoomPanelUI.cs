@@ -96,7 +96,12 @@ public sealed class JoinRoomPanelUI : HubPage
     }
 
     protected override void Refresh() => GetRooms();
-    protected override void Refit() => GuiOrganize.MakeAnew(this, next => next.Open(ways.Selected));
+    protected override void Refit() => GuiOrganize.MakeAnew(this, next =>
+    {
+        next._inputName.SetQuietly(_inputName.Text);
+        (next._modesList.Selected, next._passwordList.Selected) = (_modesList.Selected, _passwordList.Selected);
+        next.Open(ways.Selected);
+    });
 
     void GetRooms()
     {
@@ -122,6 +127,7 @@ public sealed class JoinRoomPanelUI : HubPage
         ServerData[] rooms = [.. known.Where(CheckFilters)];
         var now = $"{ways.Selected} {string.Join(' ', rooms.Select(room => $"{room.serverEndPoint} {room.serverName} {room.isPrivate} {room.currentPlayer}"))}";
         _noRoomsAvailable.SetActive(rooms.Length == 0);
+        _noRoomsAvailable.Key = Watches ? "rooms_none_to_watch" : "rooms_none";
         if (now == shown || _grid.Below<RoomTemplate>().Any(row => row.IsAsking))
             return; // whoever types a password isn't disturbed
         shown = now;

@@ -43,9 +43,16 @@ public sealed class AutoFlipHeroBook : ElementComponent
             StartFlipping();
     }
 
-    public void StartFlipping() => Run(Leaf(Mode, DelayBeforeStarting, TimeBetweenPages));
-    public void FlipToTheEnd() => Run(Leaf(FlipMode.RightToLeft, 0, 0));
-    public void FlipToTheStart() => Run(Leaf(FlipMode.LeftToRight, 0, 0));
+    public void StartFlipping() => Begin(Mode, DelayBeforeStarting, TimeBetweenPages);
+    public void FlipToTheEnd() => Begin(FlipMode.RightToLeft, 0, 0);
+    public void FlipToTheStart() => Begin(FlipMode.LeftToRight, 0, 0);
+
+    /// <summary>Whoever asks last decides the way.</summary>
+    void Begin(FlipMode way, float delay, float pause)
+    {
+        StopRoutines(nameof(Leaf));
+        Run(Leaf(way, delay, pause));
+    }
 
     IEnumerator<Wait> Leaf(FlipMode way, float delay, float pause)
     {

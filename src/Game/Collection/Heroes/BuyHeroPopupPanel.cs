@@ -27,17 +27,26 @@ public static class BuyHeroPopupPanel
     static Sheet Make(GameVars.TypeOfHero hero, int skin, HeroOffer offer, Action changed)
     {
         var role = HeroStatsUtils.GetHeroRole(hero);
-        PriceButton[] deeds = [.. offer.Prices.Select(price => new PriceButton(UICoinHandler.PictureOf(price.Currency), price.Price,
+        var prices = offer.Prices.ToArray();
+        PriceButton[] deeds = [.. prices.Select(price => new PriceButton(UICoinHandler.PictureOf(price.Currency), price.Price,
             offer.UsualPrice(price.Currency))
         {
             Name = $"buy for {price.Currency}", Height = 60, IsTooMuch = Purse(price.Currency) < price.Price,
         })];
-        var purse = new Wallet([.. offer.Prices.Select(price => (UICoinHandler.PictureOf(price.Currency), Purse(price.Currency), (Action?)null))]);
+        var purse = new Wallet([.. prices.Select(price => (UICoinHandler.PictureOf(price.Currency), Purse(price.Currency), (Action?)null))]);
         var sheet = new Sheet(skin == 0 ? $"hero_{hero}" : $"{hero}Skin{skin}", new Stand($"toy_{hero}_skin_{skin}", HeroStatsUtils.GetRoleColor(role),
             new RoleSign(hero, Theme.Heading with { Outline = 0.1f })), skin == 0 ? Comes(hero) : Looks(hero), purse, [.. deeds]);
-        foreach (var (deed, (currency, price)) in deeds.Zip(offer.Prices))
+        foreach (var (deed, (currency, price)) in deeds.Zip(prices))
             deed.Clicked = () => HeroPurchase.BuyHero(hero, skin, price, currency, deed, Refresh, Close);
+        sheet.WhileSeen(() => AccountUserLoginData.IfAny?.OnHeroesTold += Follow, () => AccountUserLoginData.IfAny?.OnHeroesTold -= Follow);
         return sheet;
+
+        // At midnight others cost less: nobody pays another price than he reads.
+        void Follow()
+        {
+            if (AccountUserLoginData.Instance.playerHeroList.GetHero(hero)?.Offer(skin) is not { } now || !now.Prices.SequenceEqual(prices))
+                Close();
+        }
 
         // While the answer is on its way nothing else buys the same.
         void Refresh()
@@ -45,7 +54,7 @@ public static class BuyHeroPopupPanel
             changed();
             if (sheet == null)
                 return;
-            foreach (var (deed, (currency, _)) in deeds.Zip(offer.Prices))
+            foreach (var (deed, (currency, _)) in deeds.Zip(prices))
             {
                 deed.IsUsable = !PlayerHeroList.IsHeroOwned(hero, skin);
                 purse[UICoinHandler.PictureOf(currency)].Amount = Purse(currency);

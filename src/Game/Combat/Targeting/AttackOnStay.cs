@@ -5,7 +5,10 @@ namespace Ruckus.Game;
 /// <summary>Attacks by itself while the hero stands idle. Buildings are left to its player.</summary>
 public sealed class AttackOnStay : Component
 {
-    /// <summary>How far an arm still reaches beyond the weapon's range without a step. Whoever throws would have to come nearer.</summary>
+    /// <summary>
+    /// How far an arm still reaches beyond the weapon's range. Whoever throws takes a step for it: minions throw further than some heroes, who would
+    /// let themselves be beaten.
+    /// </summary>
     const float arm = 1;
 
     readonly BasciAttackTagetFinderByDisntace finder = new();
@@ -23,8 +26,7 @@ public sealed class AttackOnStay : Component
 
     ObjectActor? FindTarget()
     {
-        var weapon = hero.weapons[0]!;
-        var reach = weapon.range + (weapon is RangeWeapon ? 0 : arm);
+        var reach = hero.weapons[0]!.range + arm;
         return finder.FindTarget(hero.Nearby.Where(actor => !actor.IsBuilding() && ActorUtils.IsInWeaponRange(hero, actor, reach)), hero);
     }
 

@@ -70,7 +70,11 @@ public sealed class LeaguePanel : HubPage
         rider.Fly(2.1f);
         After(0.2f, () => Road.Go(currentLeague, 1.1f));
         if (currentLeague < lastLeague)
-            After(1, leagueList[lastLeague].SetLocked);
+            After(1, () =>
+            {
+                foreach (var lost in leagueList[(currentLeague + 1)..(lastLeague + 1)])
+                    lost.SetLocked();
+            });
         After(2.2f, () =>
         {
             Reached = currentLeague;
@@ -80,7 +84,8 @@ public sealed class LeaguePanel : HubPage
                 SoundManager.PlaySound(SoundType.ARENA_CHANGE_LEVEL);
             else
                 SoundManager.PlayOneOf("ui_league_falls");
-            leagueList[currentLeague].AnimateUnlock();
+            foreach (var reached in leagueList[Math.Min(lastLeague + 1, currentLeague)..(currentLeague + 1)]) // more than one if he has played elsewhere
+                reached.AnimateUnlock();
             Tell(currentLeague);
             if (currentLeague > lastLeague)
                 AnimateCards(0.3f);

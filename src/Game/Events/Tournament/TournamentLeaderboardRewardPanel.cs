@@ -23,8 +23,8 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
         Children =
         [
             new Rays { Size = new(1400), Position = new(0, -20), Colour = new Colour(1, 0.85f, 0.45f, 0.4f) },
-            // Who came fourth or later stands below the steps, on one of his own.
-            .. place <= steps ? HeroPodium.Build(foot, 1.32f, own: place) : [Climber()],
+            // Who came fourth or later stands below the steps, on one of his own. The winner would reach into the lines above him.
+            .. place <= steps ? HeroPodium.Build(foot, place == 1 ? 1.14f : 1.32f, own: place) : [Climber()],
             new Column
             {
                 Dock = Dock.TopCentre, Position = new(0, -30), Gap = 4, Align = Align.Centre, Children =
@@ -46,7 +46,7 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
     }
 
     [Page("Tournament rewards", IsWindow = true)]
-    static TournamentLeaderboardRewardPanel Example() => new(2, [new() { rewardType = "xp", rewardValue = 400 }]);
+    static TournamentLeaderboardRewardPanel Example() => new(1, [new() { rewardType = "xp", rewardValue = 400 }]);
 
     [Page("Tournament rewards of others", IsWindow = true)]
     static TournamentLeaderboardRewardPanel Later() => new(14, [new() { rewardType = "xp", rewardValue = 100 }]);

@@ -252,7 +252,7 @@ public sealed class TournamentPanel : HubPage
             return;
         }
         selected = hero;
-        if (QuickPlayBanner.CanChangeHero)
+        if (QuickPlayBanner.CanChangeHero && PlayerHeroList.CanPlay(hero)) // else nobody could go to the arena
             PrefManager.SetTournamentSelectedHero(hero);
         SetupHeroes();
         Show();

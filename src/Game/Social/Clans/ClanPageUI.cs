@@ -232,7 +232,7 @@ public sealed class ClanPageUI : Row
             SoundManager.PlaySound(SoundType.TEAM_BATTLE_CLICK_LEAVE);
         }
         Renew();
-    });
+    }, (_, _) => Renew()); // without an answer he may still be in it
 
     static void Renew() => GuiOrganize.instance.OrNull()?.Panel<ClanPanelUI>().Renew();
 

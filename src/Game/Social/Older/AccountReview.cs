@@ -54,10 +54,14 @@ public sealed class AccountReview : Column
         {
             if (this == null)
                 return;
-            if (reply.StartsWith("[{", StringComparison.Ordinal))
+            try
+            {
                 constructAllParameters(CityConstructor.parseJSON(reply)[0]!);
-            else
+            }
+            catch (Exception error) when (error is FormatException or KeyNotFoundException or IndexOutOfRangeException)
+            {
                 panel.Fail(() => showOtherProfile(player));
+            }
         });
     }
 

@@ -56,7 +56,10 @@ public sealed class GlobalChat : Column
                         ],
                     },
                     new Label { HasTags = false, Height = 24, Overflow = Overflow.Shorten, Style = Theme.Small }.As(out clanNameLabel),
-                    new Scroll { Name = "older talk lines", Grow = 1, Back = Theme.Well }.As(out view),
+                    new Scroll
+                    {
+                        Name = "older talk lines", Grow = 1, Back = Theme.Well, Content = new Column { Align = Align.Start, Children = [.. channels.Values] }
+                    }.As(out view),
                     new InputField { Name = "older line", HintKey = "write", Height = 46, Limit = longest }.As(out var inputMessage),
                 ],
             }.As(out globalChatPanel),
@@ -102,7 +105,9 @@ public sealed class GlobalChat : Column
         typeOfOpenChat = channel;
         unread[channel] = 0;
         CountUnread();
-        view.Content = channels[channel];
+        foreach (var (one, lines) in channels)
+            lines.SetActive(one == channel);
+        view.Place = default;
         clanNameLabel.SetActive(channel == Channel.Clan);
         clanNameLabel.Text = $"CLAN: {(OwnClan == "" ? Localization.Localize("no_clan") : OwnClan)}";
         if (channel == Channel.Clan && OwnClan != "" && knownClan != OwnClan)
@@ -152,10 +157,9 @@ public sealed class GlobalChat : Column
         if (line == "")
             return;
         var all = channels[channel];
-        all.Put(Line(line));
+        view.Lengthen(() => all.Put(Line(line)), atTop: false);
         if (all.Children.Count > most)
             all.Children[0].DestroyNow();
-        view.Place = default;
     }
 
     static Label Line(string text) => new(text) { HasTags = false, Width = 390, Style = Theme.Small with { Colour = Theme.Paper, Size = 16 } };
@@ -167,7 +171,7 @@ public sealed class GlobalChat : Column
             return;
         knownClan = OwnClan;
         var clan = channels[Channel.Clan];
-        string[] heard = [.. clan.Children.OfType<Label>().Select(label => label.Text)],
+        string[] heard = [.. clan.Children.OfType<Label>().Select(label => label.Text).Where(text => text != Localization.Localize("older_no_member"))],
             stored = [.. Json.Parse(reply).Select(LobbyChatUI.Stored).Select(said => $"{said.Time} {(said.IsOwn ? GameVars.heroName : said.Name)}: {said.Text}".Trim())];
         clan.Children = [.. stored.SkipLast(heard.Length).TakeLast(most).Append(Localization.Localize("older_lines")).Concat(heard).Select(Line)];
         view.Place = default;

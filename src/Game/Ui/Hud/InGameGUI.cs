@@ -61,12 +61,14 @@ public sealed partial class InGameGUI : Pane, IDisposable
         [
             new Vignette(), HealthbarsHolder, HealthbarsHolder4Me, hitEdge, IceHall, pictures,
             gameInfo, flagController, questLayer, detonationTimer, _Navigator, hallAlarm,
-            Controls, passives, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
+            Controls, passives, talk.Lines, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
             new Row { Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children = [batterySign, networkSign] },
             MySideNotifs, talk, belowClock,
             silentRoom, statistic, statsInfoPanel, new TextCursorMessage { Below = Controls.GliderButton }, stateReport, menu, question, GameOverFade,
         ];
         mainHealthUI.FaceClicked = statsInfoPanel.ShowStats;
+        // All that elixir buys and what the player says need the same place.
+        (talk.Begins, items.ListOpened) = (() => items.CloseList(), () => talk.CloseStickers());
         plants.UsePlant = () => OnPlant?.Invoke();
         respawnTimers = Add(new StatisticPanelRespawnControl());
         imageEffects = pictures.Add<ImageEffectsFactory>();
@@ -263,7 +265,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
     }
 
     /// <summary>While one thing is learned after the other, quests and what others say wait.</summary>
-    public void KeepCalm(bool isCalm) => quests.Alpha = talk.Alpha = isCalm ? 0 : 1;
+    public void KeepCalm(bool isCalm) => quests.Alpha = talk.Alpha = talk.Lines.Alpha = isCalm ? 0 : 1;
 
     public void ShowPurse() => goldLabel.SetActive(true);
     public void ShowPlantsUI()

@@ -10,16 +10,31 @@ sealed class TalkCorner : Element
     readonly Chat chat = new();
     readonly StickerChatSelectPanel choice = new() { IsActive = false };
 
-    public TalkCorner() => (Dock, Children) = (Dock.Fill, [stickers, chat, choice]);
+    public TalkCorner()
+    {
+        (Dock, Children) = (Dock.Fill, [stickers, choice]);
+        Lines = new() { Dock = Dock.Fill, Children = [chat] };
+    }
+
+    /// <summary>What was written lies below all that opens in the same place.</summary>
+    public Element Lines { get; }
+
+    /// <summary>The player is about to say something, and needs the place for it.</summary>
+    public Action? Begins { get; set; }
 
     /// <summary>For fingers both lie in the same place.</summary>
     public void Write()
     {
+        Begins?.Invoke();
         CloseStickers();
         chat.focusChat();
     }
 
-    public void ChooseSticker() => choice.ShowHideStickerPanel();
+    public void ChooseSticker()
+    {
+        Begins?.Invoke();
+        choice.ShowHideStickerPanel();
+    }
 
     /// <summary>False if no sticker was being chosen.</summary>
     public bool CloseStickers()
@@ -30,7 +45,11 @@ sealed class TalkCorner : Element
     }
 
     /// <summary>The key that begins a line also ends it.</summary>
-    public void Enter() => chat.Enter();
+    public void Enter()
+    {
+        Begins?.Invoke();
+        chat.Enter();
+    }
 
     public void MakeRoom(bool forStick)
     {

@@ -59,6 +59,9 @@ public sealed class ItemBuyIngamePanel : Element
     /// <summary>The most urgent suggestion and its key; null without one.</summary>
     public string? OnOffer => suggestions[0].IsActiveInScene ? $"{suggestions[0].Title}{(GameVars.PlayerUseJoystick ? "" : $" ({First})")}" : null;
 
+    /// <summary>All that there is lies beside the minimap, until something is chosen.</summary>
+    public Action? ListOpened { get; set; }
+
     public void Initialise(HeroInfo newHero)
     {
         Forget();
@@ -161,6 +164,7 @@ public sealed class ItemBuyIngamePanel : Element
             infoPanel.SetActive(false);
             return;
         }
+        ListOpened?.Invoke();
         foreach (var (at, slot) in itemsHolder.Below<ItemHolderElixir>().Index())
             slot.PopIn(at / 2 * 0.04f);
     }

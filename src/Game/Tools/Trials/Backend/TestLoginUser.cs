@@ -22,6 +22,9 @@ public sealed class TestLoginUser : Component
     public Queue<LoginCommandAndSaveFormation> commands { get; private set; } = [];
 
     public int Done { get; private set; }
+
+    /// <summary>Bots whom the services have refused something.</summary>
+    public int Failed { get; private set; }
     public bool IsUnderWay { get; private set; }
 
     public void LoginNewUser() => Seed(fileOffset + Limit, (file, device) =>
@@ -52,7 +55,7 @@ public sealed class TestLoginUser : Component
             return;
         }
         commands = [];
-        Done = 0;
+        Done = Failed = 0;
         for (var index = fileOffset; index < Math.Min(end, files.Count); index++)
             for (var i = 0; i < iterations; i++)
                 if (make(files[index], $"ABTest{i + index * iterations + firstNumber}") is { } command)
@@ -101,7 +104,10 @@ public sealed class TestLoginUser : Component
     void commandFinished(LoginCommandAndSaveFormation command)
     {
         Log.Info($"Finished login for {command.DeviceID}");
-        Done++;
+        if (command.HasFailed)
+            Failed++;
+        else
+            Done++;
         executeQueue();
     }
 }
@@ -121,6 +127,7 @@ public sealed class LoginCommandAndSaveFormation
         (DeviceID, this.filename, botProfile) = (deviceID, filename, profile);
 
     public string DeviceID { get; }
+    public bool HasFailed { get; private set; }
 
     public void Execute(Action<LoginCommandAndSaveFormation> done)
     {
@@ -182,8 +189,9 @@ public sealed class LoginCommandAndSaveFormation
         });
     }
 
-    static void Fail(string message, Action done)
+    void Fail(string message, Action done)
     {
+        HasFailed = true;
         Log.Error(message);
         done();
     }
