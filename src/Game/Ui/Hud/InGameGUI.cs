@@ -119,6 +119,10 @@ public sealed partial class InGameGUI : Pane, IDisposable
         all.Add(items);
         all.Add(plants);
         all.Add(quests);
+        all.Add(flagController);
+        all.Add(detonationTimer);
+        all.Add(hallAlarm.Plate);
+        all.AddRange(belowClock.Plates);
         all.AddRange(gameInfo.Children);
         all.AddRange(Controls.Children);
         all.AddRange(MySideNotifs.Children);
