@@ -104,6 +104,17 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal(0, Camera.Main.Greyness);
     }
 
+    /// <summary>He would see the end in grey, and who watches him would be led away from it.</summary>
+    [Fact]
+    public void Nobody_falls_after_the_town_hall()
+    {
+        var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
+        hall.invulnerable = false;
+        hall.hit(1e9f, Me, default, 0, DamageType.True);
+        Me.hit(1e9f, null, default, 0, DamageType.True);
+        Assert.False(Me.dead);
+    }
+
     /// <summary>What strikes all around strikes him too. His bar, and numbers on it, would tell where he is; also those of a blow before he hid.</summary>
     [Fact]
     public void A_blow_doesnt_betray_an_invisible_foe()

@@ -27,6 +27,32 @@ public class LateJoinerTests : InWorld
         Assert.Equal((false, true), bob.Ask(Seen));
     }
 
+    /// <summary>At first he takes everybody for a foe. A friend who steps out of hiding before he has his hero would be out of his sight for long.</summary>
+    [Fact]
+    public void Whoever_comes_back_sees_a_friend_who_comes_out_of_hiding_meanwhile()
+    {
+        const int port = 7350;
+        var (room, _) = Open(port);
+        wire.Add("foe", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop); });
+        wire.Run(1);
+        var bob = Enter();
+        wire.RunUntil(() => bob.Ask(HasHero), within: 5);
+        wire.Run(3);
+        bob.Do(World.Reset);
+        room.Do(() => VisualEffectController.HideActor(Ninja(), visible: false));
+        wire.Run(2);
+        bob = Enter();
+        wire.RunUntil(() => bob.Ask(() => GameVars.heroesList.Count > 0 && Ninja().invisible && GameVars.gameTeam == Ninja().gameTeam), within: 5);
+        Assert.False(bob.Ask(HasHero));
+        bob.Do(() => Ninja().setInvisibility(Ninja().gameTeam, isVisible: true));
+        wire.RunUntil(() => bob.Ask(HasHero), within: 5);
+        wire.Run(1);
+        Assert.Equal((false, true), bob.Ask(Seen));
+
+        Peer Enter() => wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop); });
+        static bool HasHero() => GameManager.Instance?.playerHeroInfo != null;
+    }
+
     /// <summary>A slow machine says nothing while it builds the arena. Those who were there from the beginning had the same time.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void Whoever_comes_late_may_take_a_minute_to_build_the_arena(bool watches)

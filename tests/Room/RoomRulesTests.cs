@@ -82,6 +82,10 @@ public class RoomRulesTests : InWorld
         Assert.Equal("bob:A ann:B cleo:B BOT 1:A BOT 2:B", List(ann));
         Assert.Equal([-1, -2], room.Ask(() => GameVars.playersList.Where(player => player.isBot).Select(player => player.playerID).ToArray()));
 
+        ann.Do(() => GuestEnd.Tell("swapPlayers", 1, 2)); // of one side, as after a move that she hasn't heard of yet
+        wire.Run(0.5);
+        Assert.Equal("bob:A ann:B cleo:B BOT 1:A BOT 2:B", List(ann));
+
         // A player who is sent out stays out, and late joiners read what was said.
         ann.Do(() => GuestEnd.Tell("kickPlayer", 0));
         wire.Run(1);
@@ -521,7 +525,16 @@ public class RoomRulesTests : InWorld
         var ann = Enter("ann");
         wire.Run(5);
         Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        // Others stand at the door when she goes. The room is Bob's then, and not only for a minute.
+        var zoe = wire.Add("zoe", () => Network.Join("localhost", port, "zoe"));
+        wire.Run(1);
         ann.Do(() => Network.Stop());
+        wire.Run(1);
+        var bob = Enter("bob");
+        wire.Run(70);
+        Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded));
+        foreach (var guest in (Peer[])[zoe, bob])
+            guest.Do(() => Network.Stop());
         wire.Run(1);
         Assert.True(room.Ask(() => GameRoom.Instance!.HasEnded));
     }

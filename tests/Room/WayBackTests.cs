@@ -91,9 +91,10 @@ public class WayBackTests : InWorld
         Assert.Equal((true, "toys"), ann.Ask(() => (TwitchPlayUser.TwitchPlayGameStarted, TwitchPlayUser.ChannelName))); // she can still end her audience's wishes
     }
 
-    /// <summary>Else she would stand among people who don't move, and never read how it has ended.</summary>
-    [Fact]
-    public void Who_comes_back_after_the_end_hears_that_it_is_over()
+    /// <summary>Else she would stand among people who don't move, and never read how it has ended; also if she only wants to watch.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_comes_back_after_the_end_hears_that_it_is_over(bool watches)
     {
         var room = wire.Add("room", () =>
         {
@@ -106,7 +107,7 @@ public class WayBackTests : InWorld
         wire.Run(1);
         room.Do(() => GameManager.Instance!.showGameOver(GameVars.GameTeam.TeamB));
         wire.Run(1);
-        ann = Enter("ann");
+        ann = Enter("ann", watches);
         wire.RunUntil(() => ann.Logged.Any(line => line.Contains("reconnectResponse: False")), within: 5);
         Assert.False(room.Ask(() => GameRoom.Instance!.HasEnded)); // Bob still looks at his result
     }

@@ -145,13 +145,13 @@ public abstract partial class ObjectActor
         ShowEffects(companion, isVisible, isHeard: isThere);
     }
 
-    /// <summary>For who comes late, and learns only now whose side is his.</summary>
+    /// <summary>For who comes late, and learns only now whose side is his. It may have come out of hiding or have died meanwhile.</summary>
     protected void HideAgain()
     {
-        if (!invisible)
+        if (isTakenAway)
             return;
         showObject(true);
-        setInvisibility(gameTeam, isVisible: false);
+        setInvisibility(gameTeam, isVisible: !isVeiled);
     }
 
     /// <summary>Sparks, marks and beams would give a hidden unit away, and so would what is heard of it until it strikes.</summary>

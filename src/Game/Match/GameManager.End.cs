@@ -28,6 +28,8 @@ public sealed partial class GameManager
         var winner = team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA;
         GameVars.winnerTeam = winner;
         GameVars.GameBlocked = true;
+        foreach (var hero in GameVars.heroesList)
+            hero.attackable = false; // what still burns or flies comes too late
         AISession.GetInstance()?.PauseAllBOTS();
         ArenaMap.GetNpcManager().OrNull()?.StopAllCreatures();
         GameVars.InvokeOnGameOver(winner);

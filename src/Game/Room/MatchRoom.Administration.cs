@@ -73,8 +73,8 @@ public abstract partial class MatchRoom
     [Remote(From.Anyone)]
     public void swapPlayers(int first, int second, Caller caller)
     {
-        if (!MayArrange(caller) || At(first) is not { } one || At(second) is not { } other)
-            return;
+        if (!MayArrange(caller) || At(first) is not { } one || At(second) is not { } other || one.gameTeam == other.gameTeam)
+            return; // one of them may have been moved since the press: both would be too many over there
         (one.gameTeam, other.gameTeam) = (OtherSide(one), OtherSide(other));
         GiveWay(one);
         GiveWay(other);

@@ -42,9 +42,14 @@ public abstract partial class MatchRoom
         }
         reportedAt = Clock.Now;
         Run(sendStatistic());
+        var isForsaken = !IsClosed && number_of_players_connected == 0;
         // Some answers of the backend aren't told to anybody: then the time alone counts.
         while (Clock.Now - reportedAt < toStay && (Network.Players.Count > 0 || game_started && !gameOverInfoSent || lobby is { IsHeard: false }))
+        {
             yield return Wait.Next;
+            if (isForsaken && number_of_players_connected > 0)
+                yield break; // somebody was on his way to a seat when the last one left
+        }
         Close("The match is over.");
     }
 

@@ -207,6 +207,11 @@ public abstract partial class MatchRoom
     public void spectateRoomRequest(Caller caller)
     {
         Network.AllowSilence(caller.Player, null);
+        if (sendingStatistics)
+        {
+            View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, false, Array.Empty<PlayerInfo>()); // nobody moves any more
+            return;
+        }
         View.Call(nameof(ClientRoomCommunicator.spectateRoomResponse), caller.Player, (object)GameVars.playersList.ToArray());
         if (game_started)
             View.Call(nameof(ClientRoomCommunicator.allPlayersEnteredArena), caller.Player);

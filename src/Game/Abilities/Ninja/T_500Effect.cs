@@ -20,7 +20,7 @@ public sealed class T_500Effect : AreaEffect
     public override void OnReused()
     {
         _listOfInvisiblePlayers.Clear();
-        lifetime = MathF.Max(heals, OwnerWeapon(2).cooldown - 1);
+        lifetime = MathF.Max(heals + 1, OwnerWeapon(2).cooldown - 1);
         base.OnReused();
         AtEnd(() => Log.Info("T500 disabled"));
         var superStrike = new OnceShootChangeAnimation("StrikeSuper");
