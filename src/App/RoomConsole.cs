@@ -43,7 +43,9 @@ sealed partial class RoomConsole
     public void Obey(MatchRoom room)
     {
         while (lines.TryDequeue(out var line))
-            if (line == "" && !room.IsClosed)
+            if (line == "" && !room.IsClosed && MatchRoom.number_of_players_connected == 0)
+                Console.WriteLine("Nobody has come yet.");
+            else if (line == "" && !room.IsClosed)
                 room.onButtonStartGame();
             else if (line.Split(' ') is [var word, .. var rest] && word.Equals(wish, StringComparison.OrdinalIgnoreCase))
                 Fire(int.TryParse(rest.FirstOrDefault(), CultureInfo.InvariantCulture, out var number) ? number : 0);

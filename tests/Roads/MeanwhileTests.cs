@@ -487,6 +487,23 @@ public sealed class MeanwhileTests : InWorld
         land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.lobbyCommunicator.Peer is not null), within: 30);
     }
 
+    /// <summary>Nobody could tell her, and the room is gone. She reads why she is home.</summary>
+    [Fact]
+    public void A_match_that_ends_while_her_line_is_dead()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        land.Cut(ann);
+        Land.Win(land.RoomOf(ann), ann);
+        land.Run(40);
+        land.Mend(ann);
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.lobbyCommunicator.Peer is not null), within: 30);
+        land.Press(ann, "yes");
+        land.RunUntil(() => ann.Ask(() => Scenes.Current == WayToMatch.Square));
+        land.Reads(ann, "This room is gone.");
+    }
+
     /// <summary>She is asked whether she goes back to her match, and somebody wants to be her friend: two questions, two answers. The price of the first one is named each time.</summary>
     [Fact]
     public void A_question_that_comes_second()

@@ -96,7 +96,12 @@ public sealed class JoinRoomPanelUI : HubPage
     }
 
     protected override void Refresh() => GetRooms();
-    protected override void Refit() => GuiOrganize.MakeAnew(this, next => next.Open(ways.Selected));
+    protected override void Refit() => GuiOrganize.MakeAnew(this, next =>
+    {
+        next._inputName.SetQuietly(_inputName.Text);
+        (next._modesList.Selected, next._passwordList.Selected) = (_modesList.Selected, _passwordList.Selected);
+        next.Open(ways.Selected);
+    });
 
     void GetRooms()
     {

@@ -87,7 +87,7 @@ partial class ClientNetworkManagerNew
         caller = friend.heroName;
         invitation = Bell.Take(new()
         {
-            From = Visitor.Pair, Title = Localization.Localize("incoming_invite_title"), IsQuestion = canPlay,
+            From = Visitor.Pair, Title = Localization.Localize("incoming_invite_title"), IsQuestion = canPlay, Sound = SoundType.TEAM_BATTLE_RECIEVE_CALL,
             Text = canPlay ? $"{Localization.Localize("incoming_invite_text_1")} {friend.heroName} {Localization.Localize("incoming_invite_text_2")}"
                 : Localization.Localize("hero_unavailable"),
             Answered = yes =>

@@ -17,6 +17,9 @@ partial class ClientNetworkManagerNew
     /// <summary>Tickets for matches that are over for this player, even if the lobby hasn't heard of it yet.</summary>
     readonly HashSet<string> used = [];
 
+    /// <summary>The lobby has said so when its line stood again.</summary>
+    bool hasNoSeat;
+
     /// <summary>Where the player still has a seat from before the program was started anew.</summary>
     IPEndPoint? lostRoom;
 
@@ -139,6 +142,7 @@ partial class ClientNetworkManagerNew
     void SeatTicket(IPEndPoint room, string ticket, string key)
     {
         tickets[room.ToString()] = (ticket, key);
+        hasNoSeat &= ticket == "";
         if (ticket != "")
             return;
         ClientRoomCommunicator.Instance.OrNull()?.Revoke(room);
@@ -204,8 +208,8 @@ partial class ClientNetworkManagerNew
     /// <summary>For this player, who may have left it a moment ago.</summary>
     bool IsOver(IPEndPoint room) => used.Contains(tickets.GetValueOrDefault(room.ToString()).ticket ?? "");
 
-    /// <summary>The lobby has taken it back: its room is gone.</summary>
-    internal bool HasLost(string ticket) => ticket != "" && !tickets.Values.Any(one => one.ticket == ticket);
+    /// <summary>The lobby has taken it back, perhaps while its line was dead: its room is gone.</summary>
+    internal bool HasLost(string ticket) => ticket != "" && (hasNoSeat || !tickets.Values.Any(one => one.ticket == ticket));
 
     internal void Forgo(string ticket)
     {

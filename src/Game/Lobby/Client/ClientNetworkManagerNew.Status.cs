@@ -93,6 +93,7 @@ partial class ClientNetworkManagerNew
     void receiveLobbyPlayerStatus(Status status)
     {
         Log.Info($"{nameof(receiveLobbyPlayerStatus)}: {status}");
+        hasNoSeat = status != Status.InGame;
         if (status is Status.undefined or Status.InGame)
             return;
         MessageBox.ForceHide();
