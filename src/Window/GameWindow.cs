@@ -46,7 +46,7 @@ public static class GameWindow
         Animation.IsSeen = true;
         Picture.Read = Textures.Read;
         (Typing.ReadClipboard, Typing.WriteClipboard) = (() => Raylib.GetClipboardText_() ?? "", Raylib.SetClipboardText);
-        Application.KeepPicture = Save;
+        Application.KeepPicture = Keep;
         Application.Notices = DesktopNotices.Open();
         Application.Battery = Battery.Level;
         if (isForPlayer)
@@ -94,9 +94,19 @@ public static class GameWindow
         while (View.OwesPortraits);
     }
 
-    /// <summary>Keeps the picture in the window as a file.</summary>
-    public static unsafe void Save(string file)
+    /// <summary>Keeps what is to be seen now. It is drawn for that: what has been handed over may be gone, and perhaps nothing was drawn yet.</summary>
+    static bool Keep(string file)
     {
+        Paint();
+        Rlgl.DrawRenderBatchActive();
+        return Save(file);
+    }
+
+    /// <summary>Keeps the picture in the window as a file.</summary>
+    /// <returns>False if it could not be written.</returns>
+    public static unsafe bool Save(string file)
+    {
+        var isKept = true;
         var (width, height, size) = ((int)Canvas.Window.X, (int)Canvas.Window.Y, 0);
         var pixels = Rlgl.ReadScreenPixels(width, height);
         fixed (byte* type = ".png"u8)
@@ -111,11 +121,13 @@ public static class GameWindow
             }
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
+                isKept = false;
                 Log.Error($"The picture {file} could not be written: {error.Message}");
             }
             Raylib.MemFree(bytes);
         }
         Raylib.MemFree(pixels);
+        return isKept;
     }
 
     public static void Close()
@@ -129,6 +141,13 @@ public static class GameWindow
     }
 
     static void Draw()
+    {
+        Paint();
+        Raylib.EndDrawing();
+        View.Tell("handing over");
+    }
+
+    static void Paint()
     {
         View.Tell("world");
         View.TakePortraits(4);
@@ -147,7 +166,5 @@ public static class GameWindow
         }
         painter.Show(from);
         View.Tell("interface");
-        Raylib.EndDrawing();
-        View.Tell("handing over");
     }
 }

@@ -551,6 +551,9 @@ public sealed class MatchPanelTests : InWorld
         Press(Key.Enter);
         Assert.Equal("say in match", Pointers.Top(Find<InputField>().ScreenPosition)?.Name);
         Assert.False(list.IsSeen);
+        new Script().Type(TextKey.Escape).Click("choose sticker").Finish();
+        Press(Key.Enter);
+        Assert.Equal((false, true), (stickers.IsSeen, Find<Chat>().inChat));
     }
 
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>

@@ -10,7 +10,8 @@ public class WindowTests : InWorld
     [Theory]
     [InlineData("gallery", "Figures")]
     [InlineData("balance", "")]
-    public async Task The_program_opens_a_window_and_draws(string scene, string pressed)
+    [InlineData("gallery", "Game over_UI,1,share", "Cache/shared img.png")]
+    public async Task The_program_opens_a_window_and_draws(string scene, string pressed, string kept = "picture.png")
     {
         var (picture, end) = (Files.PathOf("picture.png"), TestContext.Current.CancellationToken);
         Directory.CreateDirectory(Files.Folder);
@@ -22,7 +23,7 @@ public class WindowTests : InWorld
         Assert.DoesNotMatch("(?i)(warning|error|exception):", said);
 
         // One colour all over fits into much less.
-        Assert.True(new FileInfo(picture).Length > 100_000);
+        Assert.True(new FileInfo(Files.PathOf(kept)).Length > 100_000);
     }
 
     [Fact]

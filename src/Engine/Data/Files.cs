@@ -16,7 +16,12 @@ public static class Files
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Ruckus", "Data");
 
     /// <summary>Beside the usual data folder; within a chosen one, for whoever has it may write nowhere else, and others may have theirs beside it.</summary>
-    public static string Logs => Path.GetFullPath(Path.Combine(Folder, chosen == "" ? "../Logs" : "Logs"));
+    public static string Logs => Beside("Logs");
+
+    /// <summary>For what nobody misses; in the same place.</summary>
+    public static string Cache => Beside("Cache");
+
+    static string Beside(string name) => Path.GetFullPath(Path.Combine(Folder, chosen == "" ? ".." : "", name));
 
     /// <summary>The full path of a file in the data folder. A name that leads out of it is refused, as names may come from elsewhere.</summary>
     public static string PathOf(string name)

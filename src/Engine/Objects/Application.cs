@@ -67,8 +67,8 @@ public static class Application
     /// <summary>How full the machine's battery is, from 0 to 1; 0 without one. Whoever owns the window sets it.</summary>
     public static Func<float> Battery { get; set; } = () => 0;
 
-    /// <summary>Keeps the picture in the window as a file. Whoever owns the window sets it.</summary>
-    public static Action<string> KeepPicture { get; set; } = _ => { };
+    /// <summary>Keeps the picture in the window as a file, and says whether that went well. Whoever owns the window sets it.</summary>
+    public static Predicate<string> KeepPicture { get; set; } = _ => true;
 
     public static void Quit()
     {

@@ -5,7 +5,7 @@ namespace Ruckus.Game;
 /// <summary>Shows others what the player sees. A desktop has no sheet for it: words are in the clipboard, ready for any message, and of a picture its path.</summary>
 public static class NativeShareController
 {
-    static string File => Path.Join(Path.GetDirectoryName(Files.Folder), "Cache", "shared img.png");
+    static string File => Path.Join(Files.Cache, "shared img.png");
 
     public static void InviteFriends(string key = "share_invitation")
     {
@@ -17,8 +17,10 @@ public static class NativeShareController
     /// <summary>The picture takes the place of an older one.</summary>
     public static void ShareScreenShot()
     {
-        Application.KeepPicture(File);
-        Share("share_picture", File);
+        if (Application.KeepPicture(File))
+            Share("share_picture", File);
+        else
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("share"), Localization.Localize("error_occured_message"));
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.BUTTONCLICKED, ZQK.AnalyticsManager.SHARE);
     }
 

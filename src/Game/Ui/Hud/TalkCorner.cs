@@ -22,7 +22,7 @@ sealed class TalkCorner : Element
     /// <summary>The player is about to say something, and needs the place for it.</summary>
     public Action? Begins { get; set; }
 
-    /// <summary>For fingers both lie in the same place.</summary>
+    /// <summary>Stickers would lie over the field.</summary>
     public void Write()
     {
         Begins?.Invoke();
@@ -48,6 +48,7 @@ sealed class TalkCorner : Element
     public void Enter()
     {
         Begins?.Invoke();
+        CloseStickers();
         chat.Enter();
     }
 

@@ -35,7 +35,7 @@ public static class FakeDataJsons
             ["hero_name"] = $"{hero}", ["heroParams"] = Figures(stats, 40, 99),
             ["weapons"] = List(Enumerable.Range(0, 3), power => new()
             {
-                ["name"] = Localization.Localize($"{hero}Weapon{power}"), ["itemID"] = Localization.Localize($"{hero}sp{power}"),
+                ["name"] = HeroDescription.getHeroWeaponName(hero, power), ["itemID"] = Localization.Localize($"{hero}sp{power}"),
                 ["cardNumber"] = Text(Draw(0, 99)), ["level"] = "1",
             }),
         }),
