@@ -101,6 +101,17 @@ public sealed class MainPageTests : InWorld
         Assert.True(hub.JoinRoomPanelUI.isDisplayed && !rooms.isDisplayed); // it has another form there
     }
 
+    [Theory, InlineData(1280, 720), InlineData(1024, 768)]
+    public void The_operators_links_leave_room_to_choose_a_language(int wide, int tall)
+    {
+        Canvas.Window = new(wide, tall);
+        Settings.Put(nameof(GameVars.DISCORD_URL), "https://talk.example/");
+        Settings.Put(nameof(GameVars.FBGROUP_URL), "https://group.example/");
+        hub.SettingsPlatform.Open();
+        World.Run(0.1);
+        Assert.InRange(hub.SettingsPlatform.Below<DropDown>().Single(one => one.Name == "language").Width, 120, 500);
+    }
+
     /// <summary>What is pressed in a drawer or on another page isn't meant for it, and the press that leads there is too short to see it.</summary>
     [Fact]
     public void An_arrow_waits_until_the_player_has_seen_it()

@@ -183,6 +183,20 @@ public class WaitingTests : InWorld
         }
     }
 
+    /// <summary>Once he has caught up, nobody calls him any more.</summary>
+    [Fact]
+    public void Who_has_followed_hears_what_he_is_to_do()
+    {
+        var (hero, balloon) = (BeginAlone(nameof(KillFirstNPC)), UITutorialControl.instance!.Conversation);
+        Until(() => Says("FollowMe"));
+        hero.moveToPosition(new(-22, 0, -13));
+        World.Run(5);
+        Until(() => balloon.IsActive);
+        Assert.True(Says("GoAndKill2"));
+
+        bool Says(string key) => balloon.IsActive && balloon.Below<Label>().Single().Text == Localization.Localize(key);
+    }
+
     /// <summary>After the fight nobody stays behind: a tower shoots at whoever comes first.</summary>
     [Fact]
     public void The_own_wave_goes_on_to_the_tower()

@@ -59,6 +59,8 @@ public sealed class SettingsPlatform : HubPage
     {
         var language = SoundAndLanguage.Language();
         language.Grow = 1;
+        var links = Links();
+        language.Children[0].SetActive(!HubCanvas.IsNarrow || links.Count(link => link.IsActive) < 2); // the globe says it too
         return new()
         {
             Gap = 12, Margin = (0, 4, 0, 0),
@@ -69,19 +71,19 @@ public sealed class SettingsPlatform : HubPage
                     Grow = 1, Height = 62, Back = Theme.Well, Padding = (18, 0, 10, 0), Gap = 12,
                     Children = [new Image(Icons.Globe) { Size = new(32), Tint = 0xD8D0F4 }, language],
                 },
-                .. Links(), new Button { Name = "quit", Key = "quit", Size = new(HubCanvas.IsNarrow ? 130 : 170, 62), Style = Theme.Quiet, Clicked = QuitGame },
+                .. links, new Button { Name = "quit", Key = "quit", Size = new(HubCanvas.IsNarrow ? 130 : 170, 62), Style = Theme.Quiet, Clicked = QuitGame },
             ],
         };
     }
 
     /// <summary>Where the player tells what he thinks, and finds others to talk to.</summary>
-    static Element[] Links()
+    static Button[] Links()
     {
         Button[] links = [new SendFeedback(), new OpenDiscord(), new OpenFBGroup()];
         if (!links[0].IsActive && !AccountUserLoginData.IsOffline)
             links[0] = new() { Name = "feedback", Key = "feedback", Style = Theme.Quiet, Clicked = () => GuiOrganize.Open<Feedback>() };
         foreach (var link in links)
-            link.Size = new(HubCanvas.IsNarrow ? 130 : 150, 62);
+            link.Size = new(link.Icon is not null ? 62 : HubCanvas.IsNarrow ? 130 : 150, 62);
         return links;
     }
 

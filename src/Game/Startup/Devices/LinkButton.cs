@@ -7,12 +7,16 @@ public abstract class LinkButton : Button
 {
     readonly string address;
 
-    protected LinkButton(string key, string address)
+    /// <param name="icon">Stands in place of the words, which are told under the pointer.</param>
+    protected LinkButton(string key, string address, Sprite? icon = null)
     {
         this.address = address;
         Name = key;
-        Key = key;
         Style = Theme.Quiet;
+        if (icon is null)
+            Key = key;
+        else
+            (this.Explained(key).Icon, Style) = (icon, Theme.Quiet.ForIcon with { IconSize = 30 });
         IsActive = address != "";
         Clicked = OpenLink;
     }
@@ -21,5 +25,5 @@ public abstract class LinkButton : Button
 }
 
 public sealed class SendFeedback() : LinkButton("feedback", GameVars.FEEDBACK_URL);
-public sealed class OpenDiscord() : LinkButton("link_chat", GameVars.DISCORD_URL);
-public sealed class OpenFBGroup() : LinkButton("link_group", GameVars.FBGROUP_URL);
+public sealed class OpenDiscord() : LinkButton("link_chat", GameVars.DISCORD_URL, Icons.Chat);
+public sealed class OpenFBGroup() : LinkButton("link_group", GameVars.FBGROUP_URL, Icons.Friends);

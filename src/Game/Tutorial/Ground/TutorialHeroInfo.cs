@@ -149,6 +149,8 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
         }
         else if (IgnoreDistance || Away(pupil.meshTransform.Position) < leash)
         {
+            if (hasCalled)
+                UITutorialControl.instance.OrNull()?.Conversation.HasCome();
             hasCalled = false;
             SetHeroMovement(target);
         }
@@ -159,7 +161,7 @@ public class TutorialHeroInfoTeacher : TutorialHeroInfo
             if (hasCalled || UITutorialControl.instance.OrNull() is not { Conversation: { IsActive: false } conversation })
                 return; // others finish first
             hasCalled = true;
-            conversation.SetConversationBox(InfoPoint, ["FollowMe"], null);
+            conversation.Call(InfoPoint);
         }
     }
 

@@ -12,6 +12,8 @@ public sealed class UITutorialConversationBox : Element
     /// <summary>How far along its lower edge the tail hangs. Beside the speaker it is at the side.</summary>
     const float tailAt = 0.16f;
 
+    const string call = "FollowMe";
+
     static readonly Surface paper = new() { Fill = 0xFFFAEC, FillBelow = 0xF3E7CC, Corner = 20, Shadow = 14, ShadowDrop = 5 };
 
     readonly Label message;
@@ -21,7 +23,7 @@ public sealed class UITutorialConversationBox : Element
     List<string> messages = [];
     Action? finished;
     bool isBetween, hangsLeft;
-    string last = "";
+    string last = "", beforeCall = "";
 
     public UITutorialConversationBox()
     {
@@ -92,6 +94,16 @@ public sealed class UITutorialConversationBox : Element
         speaking.StopRoutines();
         SetActive(false);
     }
+
+    /// <summary>Calls a player who has fallen behind. Until he has come, that is what <see cref="Repeat"/> says.</summary>
+    public void Call(Transform speaker)
+    {
+        beforeCall = last;
+        SetConversationBox(speaker, [call], null);
+    }
+
+    /// <summary>There is no more to call for, and he may hear again what he is to do.</summary>
+    public void HasCome() => last = last == call ? beforeCall : last;
 
     /// <summary>Puts by what <see cref="Repeat"/> says.</summary>
     public void Keep(Transform speaker, string key) => (target, last) = (speaker, key);
