@@ -59,6 +59,7 @@ public sealed class HallAlarm : Element
         ];
     }
 
+    public Element Plate => plate;
     public bool IsShown => plate.IsActive;
 
     static Image Hall(float size, Vector2 place) =>

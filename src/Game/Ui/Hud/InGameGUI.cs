@@ -60,8 +60,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
         Children =
         [
             new Vignette(), HealthbarsHolder, HealthbarsHolder4Me, hitEdge, IceHall, pictures,
-            gameInfo, flagController, questLayer, detonationTimer, _Navigator, hallAlarm,
-            Controls, passives, talk.Lines, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
+            gameInfo, flagController, detonationTimer, _Navigator, hallAlarm,
+            Controls, passives, talk.Lines, questLayer, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
             new Row { Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children = [batterySign, networkSign] },
             MySideNotifs, talk, belowClock,
             silentRoom, statistic, statsInfoPanel, new TextCursorMessage { Below = Controls.GliderButton }, stateReport, menu, question, GameOverFade,
@@ -119,6 +119,10 @@ public sealed partial class InGameGUI : Pane, IDisposable
         all.Add(items);
         all.Add(plants);
         all.Add(quests);
+        all.Add(flagController);
+        all.Add(detonationTimer);
+        all.Add(hallAlarm.Plate);
+        all.AddRange(belowClock.Plates);
         all.AddRange(gameInfo.Children);
         all.AddRange(Controls.Children);
         all.AddRange(MySideNotifs.Children);
