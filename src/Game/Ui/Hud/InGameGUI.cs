@@ -48,7 +48,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         (Dock, PassesPointer) = (Dock.Fill, false);
         MessageBox question = new();
         gameInfo = new() { HeroPicked = hero => OnHeroPicked?.Invoke(hero) };
-        (_Navigator, hallAlarm) = (new(Panels), new(Panels));
+        (_Navigator, hallAlarm) = (new(PanelsAndAlarm), new(Panels));
         Controls = new(mainHealthUI);
         map = new(talk);
         menu = new(onLeaveMatchButton);
@@ -126,6 +126,14 @@ public sealed partial class InGameGUI : Pane, IDisposable
         all.AddRange(gameInfo.Children);
         all.AddRange(Controls.Children);
         all.AddRange(MySideNotifs.Children);
+    }
+
+    /// <summary>The town hall may lie in the same direction as the objective.</summary>
+    void PanelsAndAlarm(List<Element> all)
+    {
+        Panels(all);
+        if (hallAlarm.Badge is { } badge)
+            all.Add(badge);
     }
 
     /// <summary>Once for each drawn frame.</summary>
@@ -294,7 +302,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         statsInfoPanel.showHide(false);
         menu.showHide(false);
         MessageBox.TakeBack(leaving);
-        foreach (var part in (Element[])[Controls, passives, items, plants, map, quests])
+        foreach (var part in (Element[])[Controls, passives, items, plants, map, quests, _Navigator])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         // Players get a page of their own for it.
         if (GameVars.spectateMode)
