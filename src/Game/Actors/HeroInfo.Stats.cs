@@ -77,7 +77,7 @@ public partial class HeroInfo
 
         // One hero stands against a whole team: with all of it for each of them his player would lose six matches of seven. In automatic battles he leads many.
         static float Shared(float factor) =>
-            GameVars.gameMode == GameModeType.singlePlayer ? factor : 1 + (factor - 1) / (GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+            GameManager4AutoBattler.Instance != null ? factor : 1 + (factor - 1) / (GameVars.MAX_NUMBER_OF_PLAYERS / 2);
     }
 
     public void initBaseStats(Json parameters, float health, float armor, float magicResistance, float basicDamage, float magicDamage, float addition)
