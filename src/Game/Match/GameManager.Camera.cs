@@ -153,11 +153,11 @@ public sealed partial class GameManager
             return;
         if (Input.WentDown(Key.Space))
         {
-            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false })
+            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false, targetObject: not null })
                 MoveCameraToHero(playerHeroInfo!); // a tap is enough
             mapFollow.Follow = true;
         }
-        if (Input.WentUp(Key.Space) && !StaysWithHero)
+        if (Input.WentUp(Key.Space) && !StaysWithHero && moveCamera is not { IsDone: false })
             mapFollow.Follow = false;
         if (Input.WentDown(Key.Y) && !GameVars.TUTORIAL)
             cameraLockToggle();
