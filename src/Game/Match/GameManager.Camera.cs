@@ -153,11 +153,11 @@ public sealed partial class GameManager
             return;
         if (Input.WentDown(Key.Space))
         {
-            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false, targetObject: not null })
-                MoveCameraToHero(playerHeroInfo!); // a tap is enough
+            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false, targetObject: { } hero })
+                mapFollow.LookAt(hero.Position with { Y = 0 }); // a tap is enough
             mapFollow.Follow = true;
         }
-        if (Input.WentUp(Key.Space) && !StaysWithHero && moveCamera is not { IsDone: false })
+        if (Input.WentUp(Key.Space) && !StaysWithHero)
             mapFollow.Follow = false;
         if (Input.WentDown(Key.Y) && !GameVars.TUTORIAL)
             cameraLockToggle();
