@@ -75,8 +75,9 @@ public partial class HeroInfo
 
         float Factor(float correction) => BalanceIndexCalculator.CorrectionMultiplier(points, strength * correction);
 
-        // One player stands against a whole team: with all of it for each of them he would lose six matches of seven.
-        static float Shared(float factor) => 1 + (factor - 1) / (GameVars.MAX_NUMBER_OF_PLAYERS / 2);
+        // One hero stands against a whole team: with all of it for each of them his player would lose six matches of seven. In automatic battles he leads many.
+        static float Shared(float factor) =>
+            GameManager4AutoBattler.Instance != null ? factor : 1 + (factor - 1) / (GameVars.MAX_NUMBER_OF_PLAYERS / 2);
     }
 
     public void initBaseStats(Json parameters, float health, float armor, float magicResistance, float basicDamage, float magicDamage, float addition)
