@@ -153,8 +153,8 @@ public sealed partial class GameManager
             return;
         if (Input.WentDown(Key.Space))
         {
-            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false })
-                MoveCameraToHero(playerHeroInfo!); // a tap is enough
+            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false, targetObject: { } hero })
+                mapFollow.LookAt(hero.Position with { Y = 0 }); // a tap is enough
             mapFollow.Follow = true;
         }
         if (Input.WentUp(Key.Space) && !StaysWithHero)

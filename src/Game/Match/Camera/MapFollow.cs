@@ -41,7 +41,7 @@ public sealed class MapFollow : Component
     const float fromHome = 1.15f;
 
     /// <summary>From nearer than usual less is seen around the hero, so he is less far from the middle.</summary>
-    float Nearness => MathF.Min(1, distance / GameVars.CameraSettings.CameraZoomedDistance);
+    float Nearness => MathF.Min(1, distance / MathF.Min(GameVars.CameraSettings.CameraZoomedDistance, GameVars.CameraSettings.CameraDistance));
 
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
