@@ -248,16 +248,20 @@ public sealed class StartTests : InWorld
         Wait(() => StartProcess.Instance is { IsAsking: true }, pace: 1);
     });
 
-    /// <summary>Neither answers, so the first is proposed. Who takes the other one isn't told that his is the nearest.</summary>
-    [Fact]
-    public void Only_a_proposed_region_is_called_the_nearest()
+    /// <summary>Where neither answers the first is proposed, and where one does that one. Who takes another isn't told that his is the nearest.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Only_a_proposed_region_that_answers_is_called_the_nearest(bool answers)
     {
-        List<Region> regions = [new() { region = "eu", ip = "127.0.0.1:9" }, new() { region = "us", ip = "127.0.0.1:9" }];
+        const int port = 14987;
+        var lobby = answers ? Link.Host(port) : null;
+        List<Region> regions = [new() { region = "eu", ip = "127.0.0.1:9" }, new() { region = "us", ip = $"127.0.0.1:{port}" }];
         var panel = new Canvas("start").Put(new ConnectWithFacebook(_ => { }, new() { servers = [new() { build = GameVars.version, regions = regions }] }, () => { }));
-        World.Run(6);
-        Assert.Equal(("eu", true), (panel.Region?.region, IsCalledNearest()));
-        new Script().Click("us").Finish();
-        Assert.Equal(("us", false), (panel.Region?.region, IsCalledNearest()));
+        for (var end = Clock.Now + 6; Clock.Now < end; Thread.Sleep(answers ? 1 : 0))
+            World.Turn();
+        Assert.Equal((answers ? "us" : "eu", answers), (panel.Region?.region, IsCalledNearest()));
+        new Script().Click(answers ? "eu" : "us").Finish();
+        Assert.Equal((answers ? "eu" : "us", false), (panel.Region?.region, IsCalledNearest()));
+        lobby?.Close(0);
 
         bool IsCalledNearest() => panel.Below<Label>().Any(label => label.Key == "region_about");
     }

@@ -110,7 +110,8 @@ public sealed class ConnectWithFacebook : BasePanel
         if (Region is null)
         {
             chooseRegion.SetRegionBasedOnPing();
-            loading.Key = "region_about";
+            if (Region is { unreachable: false })
+                loading.Key = "region_about"; // which is the nearest of those that are silent, nobody knows
         }
         SetEvent(REGIONSELECTION);
         if (region.unreachable)
