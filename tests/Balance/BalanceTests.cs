@@ -38,6 +38,11 @@ public sealed class BalanceTests : InWorld
     public void A_shop_without_gliders_can_be_checked() =>
         Assert.Empty(Bargains.All(name => Json.Parse(Documents.BuiltIn($"{name}.json").Replace("\"gliders_hard\": [60, 90, 120]", "\"gliders_hard\": []"))));
 
+    /// <summary>An owner may sell all dresses for hero tiles.</summary>
+    [Theory, InlineData("black_market_skin_tile"), InlineData("black_market_hero_tile"), InlineData("soft_currency")]
+    public void A_shop_that_takes_less_can_be_checked(string currency) =>
+        Assert.NotEmpty(Bargains.All(name => Json.Parse(name == "heroes" ? Documents.BuiltIn("heroes.json").Replace(currency, "none") : Documents.BuiltIn($"{name}.json"))));
+
     [Fact]
     public void A_single_dress_may_cost_less_for_a_while()
     {

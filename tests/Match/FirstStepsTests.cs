@@ -56,6 +56,12 @@ public class FirstStepsTests : InWorld
         Expect("");
         Me.health = Me.maxHealth * 0.1f;
         Me.elixirManager!.AddElixir(90);
+        for (var second = 0; second < 4; second++)
+        {
+            Me.hit(1, tower, EffectTypes.Type.shotStrike, 0, DamageType.True);
+            World.Run(1);
+            Assert.Equal("", Said); // the next blow would end the healing
+        }
         Expect("first_shop");
         Me.health = Me.maxHealth;
         World.Run(0.5);

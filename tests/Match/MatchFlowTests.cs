@@ -178,7 +178,18 @@ public sealed class MatchFlowTests : InWorld
         World.Run(8);
         Assert.False(SavedPreferences.CameraLocked);
         Assert.False(MapFollow.Instance!.Follow);
-        Assert.True(Camera.Main!.ToShare(Me.meshTransform.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 });
+        Assert.True(SeesMe());
+
+        // A tap brings it back to him.
+        Land();
+        MapFollow.Instance.LookAt(new(50, 0, 50));
+        World.Run(0.1);
+        Assert.False(SeesMe());
+        Press(Key.Space);
+        World.Run(0.5);
+        Assert.Equal((true, false), (SeesMe(), MapFollow.Instance.Follow));
+
+        static bool SeesMe() => Camera.Main!.ToShare(Me.meshTransform.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 1 };
     }
 
     [Fact]

@@ -579,6 +579,16 @@ public sealed class MatchPanelTests : InWorld
             Assert.True(Shown.Holds(text.ScreenPosition));
             Assert.DoesNotContain(Pointers.Top(text.ScreenPosition)?.Name ?? "", (string[])["minimap", "plant shop", "items"]);
         }
+
+        // The seconds beside the clock stay readable.
+        var seconds = Find<DetonationTimerUI>();
+        seconds.SetActive(true);
+        for (var turn = 0f; turn < MathF.Tau; turn += 0.05f)
+        {
+            goal.TransformForTracking.Position = Me.meshTransform.Position + new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * 90;
+            World.Turn();
+            Assert.False(seconds.Holds(needle.Below<Label>().Single().ToScreen(new(0, -12))));
+        }
         Shown._Navigator.DisableObjectForTracking();
         World.Turn();
         Assert.False(needle.IsActive);

@@ -60,16 +60,17 @@ public class MatchPieceTests : InWorld
         }
     }
 
-    /// <summary>There the buttons take a sixth of the height.</summary>
-    [Theory, InlineData(1024, 768), InlineData(1280, 720)]
-    public void A_hero_at_the_kerb_of_his_lane_stands_above_the_buttons(int width, int height)
+    /// <summary>There the buttons take a sixth of the height. He may also be looked at from near by, and wait at home for his flight.</summary>
+    [Theory, InlineData(1024, 768, 1, false), InlineData(1280, 720, 1, false), InlineData(1024, 768, 0.4f, false), InlineData(1024, 768, 0.4f, true), InlineData(1280, 720, 0.4f, true)]
+    public void A_hero_at_the_kerb_of_his_lane_stands_above_the_buttons(int width, int height, float nearness, bool waits)
     {
         Canvas.Window = new(width, height);
         var hero = new SceneObject("hero").Transform;
-        hero.Position = new(0, 0, -68);
+        hero.Position = new(0, 0, waits ? -66 : -68);
         var view = new SceneObject("view").Add(new MapFollow { _camera = new SceneObject("camera").Add(new Camera()), bottomZ = 68, targetObject = hero });
         view.mode = MapFollow.mapMode.ingame;
-        view.CameraDistance(GameVars.CameraSettings.CameraZoomedDistance);
+        view.LooksAhead = waits;
+        view.CameraDistance(GameVars.CameraSettings.CameraZoomedDistance * nearness);
         for (var picture = 0; picture < 90; picture++)
             World.Play(1.0 / 30);
         Assert.InRange(view._camera.ToShare(hero.Position).Y, 0.2f, 0.6f);

@@ -177,6 +177,16 @@ public sealed class ObjectivesInRoomTests : InWorld
             foreach (var peer in (Peer[])[room, ann])
                 Assert.Equal((true, false), peer.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
         }
+
+        // Nor while she is setting it down.
+        room.Do(() =>
+        {
+            Ann().activatorCatcherControll.SetThrowingState(true);
+            Ann().ThrowActivator(default);
+        });
+        wire.Run(0.5);
+        foreach (var peer in (Peer[])[room, ann])
+            Assert.True(peer.Ask(() => Ann().IsActivatorPickedUp()));
     }
 
     static void PutBombBackAndStrike()

@@ -155,6 +155,9 @@ public class WayBackTests : InWorld
 
     static int CardsToCome() => Anns.elixirManager!.GetItems.Count(item => item.IsCard && Anns.elixirManager.IsOnOffer(item));
 
+    /// <summary>On a watcher's side: the last thing of which he was told that it acts on Ann.</summary>
+    static string acting = "";
+
     static HeroInfo Anns => GameVars.heroesList.Find(hero => hero.playerID == 1)!;
 
     /// <summary>Her next click would have used it.</summary>
@@ -263,6 +266,10 @@ public class WayBackTests : InWorld
         room.Do(() => Anns.Transform.After(1, Anns.Owed.Silence().Return));
         wire.Run(0.5);
         Assert.True(cleo.Ask(() => Anns.IsSilenced)); // she sees Ann's buttons
+        cleo.Do(() => Anns.OnStatus += (kind, _, _) => acting = kind);
+        room.Do(() => Anns.ShowStatus("speedIncrease", 3, harms: false));
+        wire.Run(0.5);
+        Assert.Equal("speedIncrease", cleo.Ask(() => acting)); // and what acts on her
         ann.Do(World.Reset);
         wire.Run(1.5);
         var coin = room.Ask(() => Anns.meshTransform.Position) + new Vector3(0, 0, 6);

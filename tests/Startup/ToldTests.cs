@@ -95,7 +95,7 @@ public sealed class ToldTests : InWorld
         World.Run(0.5);
         var take = typeof(PHPCommunicator).Assembly.GetType("Ruckus.Game.BackendAnswers")!.GetMethod("Take", BindingFlags.Static | BindingFlags.NonPublic)!;
         List<(string Status, string Line)> told = [];
-        foreach (var (status, text) in (IEnumerable<(int, string)>)[(200, "fine"), (200, "<html>"), (0, ""), (500, ""), (AnswerStatus.Unauthorized, ""), (AnswerStatus.Outdated, ""), (AnswerStatus.Refused, "no reason"),
+        foreach (var (status, text) in (IEnumerable<(int, string)>)[(200, "fine"), (200, "<html>"), (0, ""), (502, ""), (500, ""), (AnswerStatus.Unauthorized, ""), (AnswerStatus.Outdated, ""), (AnswerStatus.Refused, "no reason"),
             .. Enum.GetValues<Reason>().Select(reason => (AnswerStatus.Refused, $$$"""{"error":{"code":{{{(int)reason}}}}}"""))])
             foreach (var ways in ((string[])["plainly", "with a renewal", "quietly", "reading"]).ToLookup(way => Outcome(way, status, text)))
                 told.Add(($"{status} {text}".TrimEnd(), $"{string.Join(", ", ways.Count() == 4 ? ["always"] : ways)}: {ways.Key}"));

@@ -151,9 +151,9 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void ThrowActivator(Vector3 point)
     {
-        TellOthers(nameof(ThrowActivator), point);
         if (ActivatorThrowing() || !IsActivatorPickedUp() || IsDisabledAttack || IsDisabled)
             return;
+        TellOthers(nameof(ThrowActivator), point);
         activatorCatcherControll.InitializeThrow(playerID, point);
         Vkf.BombPass();
         Vkf.ForceRotateHeroTowardPoint(point, smooth: false);

@@ -67,13 +67,17 @@ public partial class HeroInfo
         var corrections = GameVars.BALANCEPOINTSCORRECTIONS;
         var (players, health, armor) = (GameVars.playersList, 1f, 1f);
         if (StrongestBotsAgainstHighLevelEnemy.IsPlayerOnHighArena(players, isBot, gameTeam))
-            (health, armor) = (StrongestBotsAgainstHighLevelEnemy.CaluclateHelathMutyiplayer(players),
-                StrongestBotsAgainstHighLevelEnemy.CaluclateAmorMutyiplayer(players));
+            (health, armor) = (Shared(StrongestBotsAgainstHighLevelEnemy.CaluclateHelathMutyiplayer(players)),
+                Shared(StrongestBotsAgainstHighLevelEnemy.CaluclateAmorMutyiplayer(players)));
         initBaseStats(entry, health * Factor(corrections[0]), armor * Factor(corrections[1]), Factor(corrections[2]),
             Factor(corrections[3]), Factor(corrections[4]), addition);
         XPCorrection = Factor(GameVars.BALANCEPOINTSXPCORRECTIONS);
 
         float Factor(float correction) => BalanceIndexCalculator.CorrectionMultiplier(points, strength * correction);
+
+        // One hero stands against a whole team: with all of it for each of them his player would lose six matches of seven. In automatic battles he leads many.
+        static float Shared(float factor) =>
+            GameManager4AutoBattler.Instance != null ? factor : 1 + (factor - 1) / (GameVars.MAX_NUMBER_OF_PLAYERS / 2);
     }
 
     public void initBaseStats(Json parameters, float health, float armor, float magicResistance, float basicDamage, float magicDamage, float addition)

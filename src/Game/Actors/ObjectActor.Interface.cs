@@ -93,12 +93,13 @@ public abstract partial class ObjectActor
     /// <summary>Something acts on this unit for a while: its kind or picture, the seconds, and whether it harms. With 0 seconds it is over.</summary>
     public event Action<string, float, bool>? OnStatus;
 
-    /// <summary>Only its own player hears of it.</summary>
+    /// <summary>Only a hero's own player hears of it, and whoever watches.</summary>
     [Remote(From.Server)]
     public void ShowStatus(string kind, float seconds, bool harms)
     {
         OnStatus?.Invoke(kind, seconds, harms);
-        TellOwner(nameof(ShowStatus), kind, seconds, harms);
+        if (this.IsHero())
+            TellViewers(nameof(ShowStatus), kind, seconds, harms);
     }
 
     readonly Dictionary<int, TimeProgressMark> clocks = [];

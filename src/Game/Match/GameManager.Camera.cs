@@ -152,7 +152,11 @@ public sealed partial class GameManager
         if (mapFollow == null)
             return;
         if (Input.WentDown(Key.Space))
+        {
+            if (mapFollow is { Follow: false, IsInFlight: false, LooksAhead: false, targetObject: { } hero })
+                mapFollow.LookAt(hero.Position with { Y = 0 }); // a tap is enough
             mapFollow.Follow = true;
+        }
         if (Input.WentUp(Key.Space) && !StaysWithHero)
             mapFollow.Follow = false;
         if (Input.WentDown(Key.Y) && !GameVars.TUTORIAL)

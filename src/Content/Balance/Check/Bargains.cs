@@ -40,8 +40,9 @@ public static class Bargains
         foreach (var name in shop["decks_hard"].Keys)
             yield return new(name, gem * shop["decks_hard"][name].Double, decks.Min(league => Contents(league[name])));
 
-        yield return heroes.Where(hero => hero["soft_currency"].Int > 0).Select(hero => new Bargain($"{hero["hero_ID"].Text}, for gems",
-            gem * hero["hard_currency"].Double, hero["soft_currency"].Double)).MinBy(one => one.Worth / one.Price)!;
+        if (heroes.Where(hero => hero["soft_currency"].Int > 0 && hero["hard_currency"].Int > 0).Select(hero => new Bargain($"{hero["hero_ID"].Text}, for gems",
+            gem * hero["hard_currency"].Double, hero["soft_currency"].Double)).MinBy(one => one.Worth / one.Price) is { } dearest)
+            yield return dearest;
 
         // Who has drawn his free cards pays for the others that lie there.
         const int onTable = 6;
@@ -80,9 +81,10 @@ public static class Bargains
         return booster["days"].Double * (matches * (coins + card) + contents(league["dailyDeck"]) * booster["daily_deck_boost"].Double / 100);
     }
 
-    /// <summary>What one of a kind of tiles spares where it spares least.</summary>
+    /// <summary>What one of a kind of tiles spares where it spares least; nothing, where they buy nothing.</summary>
     static double Cheapest(IEnumerable<Json> things, string price, string tiles) =>
-        things.Where(thing => thing[price].Int > 0 && thing[tiles].Int > 0).Min(thing => thing[price].Double / thing[tiles].Double);
+        things.Where(thing => thing[price].Int > 0 && thing[tiles].Int > 0)
+            .Select(thing => thing[price].Double / thing[tiles].Double).DefaultIfEmpty().Min();
 
     /// <summary>A whole that costs more than its parts, or next to nothing.</summary>
     sealed class Traps : ICheck

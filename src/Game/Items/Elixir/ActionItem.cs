@@ -40,17 +40,23 @@ public abstract class ActionItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirIt
         [new ActionItemRecall(hero), new ActionItemParaglyder(hero), new ActionItemHealing(hero), new ActionItemRespawn(hero)];
 }
 
-/// <summary>A way out of here, for who hasn't been hurt for a moment.</summary>
-public abstract class WayOutItem : ActionItem
+/// <summary>It helps who hasn't been hurt for a moment.</summary>
+public abstract class CalmItem : ActionItem
 {
     const float damageTime = 3;
 
     double lastDamage;
 
-    protected WayOutItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : base(owner, kind) =>
+    protected CalmItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : base(owner, kind) =>
         owner.DamageRecieved += (_, _) => lastDamage = Clock.Now;
 
-    public override string? Hindrance => HandsTied ?? (Owner.IsHeroOnGlider ? "first_land" : Clock.Now - lastDamage < damageTime ? "hit_lately" : null);
+    public bool IsCalm => Clock.Now - lastDamage >= damageTime;
+}
+
+/// <summary>A way out of here.</summary>
+public abstract class WayOutItem(HeroInfo owner, ElixirBuilderByXP.ExtraElixirItems kind) : CalmItem(owner, kind)
+{
+    public override string? Hindrance => HandsTied ?? (Owner.IsHeroOnGlider ? "first_land" : IsCalm ? null : "hit_lately");
 }
 
 public sealed class ActionItemRecall(HeroInfo owner) : WayOutItem(owner, ElixirBuilderByXP.ExtraElixirItems.recall);
@@ -60,7 +66,8 @@ public sealed class ActionItemParaglyder(HeroInfo owner) : WayOutItem(owner, Eli
     public override string? Hindrance => base.Hindrance ?? (Owner.hangGlider == null ? "not_now" : null);
 }
 
-public sealed class ActionItemHealing(HeroInfo owner) : ActionItem(owner, ElixirBuilderByXP.ExtraElixirItems.healing)
+/// <summary>It can be had in the fight too, but the next blow ends it.</summary>
+public sealed class ActionItemHealing(HeroInfo owner) : CalmItem(owner, ElixirBuilderByXP.ExtraElixirItems.healing)
 {
     public bool IsNeeded => Owner.health < Owner.maxHealth;
 

@@ -12,7 +12,7 @@ public sealed class MapFollow : Component
     /// A window that is nearly square sees so much lawn behind a base that the view stops earlier there, but not so early that the hero
     /// at the kerb of his lane stands behind the buttons.
     /// </summary>
-    const float squareZ = 59.5f, aboveButtons = 5;
+    const float squareZ = 59.5f, aboveButtons = 5, atHome = 7;
 
     /// <summary>Seconds in which the fallen base is looked at before anybody says who has won.</summary>
     public const float GAME_OVER_ANIMATION_DELAY = 3;
@@ -39,6 +39,9 @@ public sealed class MapFollow : Component
 
     static readonly Vector3 ahead = new(3.5f, 0, 5);
     const float fromHome = 1.15f;
+
+    /// <summary>From nearer than usual less is seen around the hero, so he is less far from the middle.</summary>
+    float Nearness => MathF.Min(1, distance / MathF.Min(GameVars.CameraSettings.CameraZoomedDistance, GameVars.CameraSettings.CameraDistance));
 
     mapMode _mode = mapMode.intro;
     float distance = 10, distanceTemp = 10, distanceMin = 10, distanceMax = 25, pitch = 60, angle, normalDirection = 1;
@@ -132,8 +135,9 @@ public sealed class MapFollow : Component
 
     public Vector3 limitCameraPosition(Vector3 point)
     {
-        var hero = !LooksAhead && targetObject != null ? -normalDirection * targetObject.Position.Z : 0;
-        var most = CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? MathF.Max(squareZ, hero - aboveButtons) : float.PositiveInfinity;
+        var hero = targetObject != null ? -normalDirection * targetObject.Position.Z : 0;
+        var below = (LooksAhead ? atHome : aboveButtons) * Nearness;
+        var most = CameraSettings.deviceModel == CameraSettings.DeviceModel.Mobile_4_3 ? MathF.Max(squareZ, hero - below) : float.PositiveInfinity;
         return new(Math.Clamp(point.X, -limitX, limitX), point.Y, Math.Clamp(point.Z, -MathF.Min(bottomZ, most), MathF.Min(topZ, most)));
     }
 
@@ -144,12 +148,12 @@ public sealed class MapFollow : Component
             if (enabledZoom && !OverUI.IsOverUI())
                 distance += Input.Wheel * wheelSpeed * Sensitivity;
             distance = GameVars.wZoomLimit ? Math.Clamp(distance, distanceMin, distanceMax) : MathF.Max(nearest, distance);
-            var wanted = distance * (IsInFlight ? inFlight : LooksAhead ? fromHome : 1);
+            var wanted = distance * (IsInFlight ? inFlight / Nearness : LooksAhead ? fromHome : 1);
             distanceTemp += (wanted - distanceTemp) * (Smooth ? 1 - MathF.Exp(-zoomDamping * Clock.Delta) : 1);
             if (!Follow && !IsInFlight)
                 MoveFreely();
             else if (targetObject != null)
-                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead : cameraOffset) * normalDirection);
+                SetPositionFromCursor(Watched(targetObject) + (LooksAhead ? ahead * Nearness : cameraOffset) * normalDirection);
             Hang();
         }
     }

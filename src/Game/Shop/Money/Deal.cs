@@ -179,7 +179,7 @@ public static class Deal
         const float soon = 0.3f;
         const int tells = 2;
         var account = AccountUserLoginData.Instance;
-        var made = account.Deals.Made;
+        var (made, since) = (account.Deals.Made, Clock.Real);
         PHPCommunicator.Read(ask, answer =>
         {
             if (tries == 1 || account.Deals.Made == made && account.Deals.Waiting.Count == 0)
@@ -188,7 +188,7 @@ public static class Deal
                 Again(tries - 1);
         }, (text, status) =>
         {
-            if (tries > tells && status is (0 or 502 or 503 or 504))
+            if (tries > tells && status == 0 && Clock.Real - since < patience) // else he has waited long enough
                 Again(tries - 1);
             else
                 failed?.Invoke(text, status);

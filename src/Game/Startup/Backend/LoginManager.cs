@@ -85,7 +85,7 @@ public sealed class LoginManager : Component
     {
         if (status == AnswerStatus.Outdated)
             (IsOutdated, refused) = (true, 0);
-        if (status is 0 or 502 or 503 or 504)
+        if (status == 0)
         {
             if (Clock.Real < hurriesUntil)
             {
@@ -119,7 +119,10 @@ public sealed class LoginManager : Component
         if (!AccountUserLoginData.IsOffline || ClientNetworkManagerNew.Instance is not { lobbyCommunicator.Peer: not null } client)
             return;
         if (client.At == Whereabouts.Town)
+        {
+            hurriesUntil = Clock.Real; // nobody waits for it
             LoginMobile();
+        }
         else
             After(later, TryAgain);
     }

@@ -24,6 +24,9 @@ sealed class BelowClock : Pane
     public TopKillsNotificationsController Kills { get; } = new() { Position = new(0, -62) };
     public RespawnHero Respawn { get; } = new();
 
+    /// <summary>All but the lines that fly past.</summary>
+    public IEnumerable<Element> Plates => [bigBoss, Respawn, firstSteps, .. Kills.Children];
+
     public void Refresh(HeroInfo? hero, bool hasAlarm)
     {
         Position += new Vector2(0, (hasAlarm ? -HallAlarm.Tall : 0) - Position.Y) * MathF.Min(1, 10 * Clock.RealDelta);

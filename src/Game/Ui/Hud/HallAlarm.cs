@@ -20,7 +20,7 @@ public sealed class HallAlarm : Element
         urgent = calm with { Fill = 0xE04A36, FillBelow = 0xB02A20, Edge = 0xFFE3D8 },
         ring = new() { Fill = 0x4A2A4C, FillBelow = 0x2A1C38, Edge = Red, EdgeWidth = 5, Corner = 100, Shadow = 8, ShadowDrop = 3 };
 
-    readonly Element plate;
+    readonly Element plate, badge;
     readonly Needle way;
     readonly Label words, share;
     readonly Bar left;
@@ -35,7 +35,7 @@ public sealed class HallAlarm : Element
         (Dock, PassesPointer) = (Dock.Fill, true);
         Children =
         [
-            new Needle(panels, new Element { Size = new(76), Back = ring, Children = [Hall(78, new(0, 6))] }).As(out way),
+            new Needle(panels, new Element { Size = new(76), Back = ring, Children = [Hall(78, new(0, 6))] }.As(out badge)).As(out way),
             new Element
             {
                 Dock = Dock.TopCentre, Position = new(14, -70), Size = new(352, 62), IsActive = false,
@@ -58,6 +58,11 @@ public sealed class HallAlarm : Element
             }.As(out plate),
         ];
     }
+
+    public Element Plate => plate;
+
+    /// <summary>What the way there carries, while it shows.</summary>
+    public Element? Badge => way.IsActive ? badge : null;
 
     public bool IsShown => plate.IsActive;
 

@@ -48,7 +48,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         (Dock, PassesPointer) = (Dock.Fill, false);
         MessageBox question = new();
         gameInfo = new() { HeroPicked = hero => OnHeroPicked?.Invoke(hero) };
-        (_Navigator, hallAlarm) = (new(Panels), new(Panels));
+        (_Navigator, hallAlarm) = (new(PanelsAndAlarm), new(Panels));
         Controls = new(mainHealthUI);
         map = new(talk);
         menu = new(onLeaveMatchButton);
@@ -60,8 +60,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
         Children =
         [
             new Vignette(), HealthbarsHolder, HealthbarsHolder4Me, hitEdge, IceHall, pictures,
-            gameInfo, flagController, questLayer, detonationTimer, _Navigator, hallAlarm,
-            Controls, passives, talk.Lines, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
+            gameInfo, flagController, detonationTimer, _Navigator, hallAlarm,
+            Controls, passives, talk.Lines, questLayer, plants, items, map, purse, // with the stick, all that elixir buys opens over the plants
             new Row { Dock = Dock.BottomRight, Position = new(-8, 3), Gap = 6, Children = [batterySign, networkSign] },
             MySideNotifs, talk, belowClock,
             silentRoom, statistic, statsInfoPanel, new TextCursorMessage { Below = Controls.GliderButton }, stateReport, menu, question, GameOverFade,
@@ -119,9 +119,21 @@ public sealed partial class InGameGUI : Pane, IDisposable
         all.Add(items);
         all.Add(plants);
         all.Add(quests);
+        all.Add(flagController);
+        all.Add(detonationTimer);
+        all.Add(hallAlarm.Plate);
+        all.AddRange(belowClock.Plates);
         all.AddRange(gameInfo.Children);
         all.AddRange(Controls.Children);
         all.AddRange(MySideNotifs.Children);
+    }
+
+    /// <summary>The town hall may lie in the same direction as the objective.</summary>
+    void PanelsAndAlarm(List<Element> all)
+    {
+        Panels(all);
+        if (hallAlarm.Badge is { } badge)
+            all.Add(badge);
     }
 
     /// <summary>Once for each drawn frame.</summary>
@@ -290,7 +302,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
         statsInfoPanel.showHide(false);
         menu.showHide(false);
         MessageBox.TakeBack(leaving);
-        foreach (var part in (Element[])[Controls, passives, items, plants, map, quests])
+        foreach (var part in (Element[])[Controls, passives, items, plants, map, quests, _Navigator])
             part.AlphaTo(0, 0.4f, done: () => part.SetActive(false));
         // Players get a page of their own for it.
         if (GameVars.spectateMode)

@@ -12,11 +12,11 @@ sealed class TalkCorner : Element
 
     public TalkCorner()
     {
-        (Dock, Children) = (Dock.Fill, [stickers, choice]);
-        Lines = new() { Dock = Dock.Fill, Children = [chat] };
+        (Dock, Children) = (Dock.Fill, [choice]);
+        Lines = new() { Dock = Dock.Fill, Children = [stickers, chat] };
     }
 
-    /// <summary>What was written lies below all that opens in the same place.</summary>
+    /// <summary>What was said lies below all that opens in the same place, and older stickers slip under the quests.</summary>
     public Element Lines { get; }
 
     /// <summary>The player is about to say something, and needs the place for it.</summary>

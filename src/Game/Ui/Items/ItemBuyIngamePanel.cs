@@ -56,8 +56,9 @@ public sealed class ItemBuyIngamePanel : Element
             (slot.Dock, slot.IsActive, slot.Chosen, slot.Described) = (Dock.Centre, false, Buy, Describe);
     }
 
-    /// <summary>The most urgent suggestion and its key; null without one.</summary>
-    public string? OnOffer => suggestions[0].IsActiveInScene ? $"{suggestions[0].Title}{(GameVars.PlayerUseJoystick ? "" : $" ({First})")}" : null;
+    /// <summary>The most urgent suggestion and its key; null without one, and for an ointment that the next blow would waste.</summary>
+    public string? OnOffer => suggestions[0] is { IsActiveInScene: true, Item: not ActionItemHealing { IsCalm: false } } slot
+        ? $"{slot.Title}{(GameVars.PlayerUseJoystick ? "" : $" ({First})")}" : null;
 
     /// <summary>All that there is lies beside the minimap, until something is chosen.</summary>
     public Action? ListOpened { get; set; }
