@@ -264,6 +264,21 @@ public sealed class ObjectiveTests : InWorld
         Assert.False(Me.invisible);
     }
 
+    [Fact]
+    public void Who_watches_looks_into_the_thickets_of_both_sides()
+    {
+        (GameVars.spectateMode, GameVars.gameTeam) = (true, GameVars.GameTeam.TeamB);
+        var thicket = World.FindAll<InvisibilityPlace>()[0];
+        Look Leaves() => thicket._hideObject!.Get<Figure>()!.Look;
+        Put(thicket.Transform.Position);
+        Assert.Equal(Look.SeeThrough, Leaves());
+        thicket.hideObject(true, GameVars.GameTeam.TeamB);
+        Put(default);
+        Assert.Equal(Look.SeeThrough, Leaves());
+        thicket.hideObject(false, GameVars.GameTeam.TeamB);
+        Assert.Equal(Look.Solid, Leaves());
+    }
+
     /// <summary>It lies in the middle of the straight way, also to the gift beside it. Only who is sent there goes in.</summary>
     [Theory, InlineData(12, false), InlineData(3, false), InlineData(0, true)]
     public void Nobody_falls_into_a_manhole_on_his_way_elsewhere(float beyond, bool isCarriedOff)

@@ -64,6 +64,7 @@ public class LateJoinerTests : InWorld
         {
             for (var level = 1; level < 6; level++)
                 Ninja().ForceUpdateLevel(withEffect: false);
+            Ninja().receiveWeaponLevel(1, 2);
         });
         var bob = wire.Add("bob", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, GameVars.TypeOfHero.cop, watches: watches); });
         wire.RunUntil(() => room.Ask(() => Network.Players.Count == 2), within: 5);
@@ -74,7 +75,8 @@ public class LateJoinerTests : InWorld
         wire.Asleep.Clear();
         wire.RunUntil(() => bob.Ask(() => GameVars.heroesList.Exists(hero => hero.heroType == GameVars.TypeOfHero.ninja)), within: 5);
         wire.Run(1);
-        Assert.Equal((6, room.Ask(() => Ninja().armor), 70), bob.Ask(() => (Ninja().level, Ninja().armor, Ninja().GetCurrentShieldValue())));
+        Assert.Equal((6, 2, room.Ask(() => Ninja().armor), 70),
+            bob.Ask(() => (Ninja().level, Ninja().weapons[2]!.weaponLevel, Ninja().armor, Ninja().GetCurrentShieldValue())));
     }
 
     /// <summary>Nobody but a hero's own player is told that he is free again.</summary>

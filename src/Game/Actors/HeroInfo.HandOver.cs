@@ -56,8 +56,12 @@ public partial class HeroInfo
         foreach (var pair in weapons.OfType<CompositeWeapon>())
             View.Call(nameof(ShowForm), newcomer, pair.GUIicon, pair.activeWeaponIndex);
         foreach (var ability in weapons)
+        {
             if (ability != null && ability.IsWeaponSecondaryActivation())
                 View.Call(nameof(AwaitSecondPress), newcomer, ability.GUIicon);
+            if (ability != null && ability is { GUIicon: > 0, isPowerUp: false, weaponLevel: > 1 })
+                View.Call(nameof(NotifyWeaponUpgrade), newcomer, ability.GUIicon, ability.weaponLevel);
+        }
         if (invisible && !ghost && !dead && !IsHeroOnGlider)
             View.Call(nameof(HideFromLateComer), newcomer);
         if (this.IsHero())

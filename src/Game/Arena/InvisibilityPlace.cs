@@ -12,6 +12,7 @@ public sealed class InvisibilityPlace : NetworkBehaviour
     }
 
     readonly List<ObjectActor> invisiblePlayer = [];
+    readonly HashSet<GameVars.GameTeam> sidesInside = [];
 
     // ---- set by the arena
     public TypeOfInvisiblePlace invisiblePlace;
@@ -101,14 +102,19 @@ public sealed class InvisibilityPlace : NetworkBehaviour
         }
     }
 
-    /// <summary>A side with somebody inside sees through the leaves.</summary>
+    /// <summary>A side with somebody inside sees through the leaves, and so does whoever watches.</summary>
     [Remote(From.Server)]
     public void hideObject(bool transp, GameVars.GameTeam gameTeam)
     {
         if (NetworkUtils.IsServer)
+        {
             View.Call(nameof(hideObject), To.Others, transp, gameTeam);
-        else if (_hideObject != null && gameTeam == GameVars.gameTeam)
+            return;
+        }
+        _ = transp ? sidesInside.Add(gameTeam) : sidesInside.Remove(gameTeam);
+        var isOpen = GameVars.spectateMode ? sidesInside.Count > 0 : sidesInside.Contains(GameVars.gameTeam);
+        if (_hideObject != null)
             foreach (var figure in _hideObject.GetAll<Figure>())
-                figure.Look = transp ? Look.SeeThrough : Look.Solid;
+                figure.Look = isOpen ? Look.SeeThrough : Look.Solid;
     }
 }
