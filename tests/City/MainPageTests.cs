@@ -157,8 +157,36 @@ public sealed class MainPageTests : InWorld
         Assert.Contains(Icons.Gift, Signs());
         account.SetOwned(GameVars.TypeOfHero.ninja, 0, owned: true);
         Assert.DoesNotContain(Icons.Gift, Signs());
+    }
 
-        IEnumerable<Sprite?> Signs() => hub.MainMenu.HeroController.GetHeroName.Below<Image>().Where(image => image.IsActive).Select(image => image.Sprite);
+    /// <summary>The heroes are told after the rest of the account.</summary>
+    [Fact]
+    public void Who_was_free_until_midnight_is_a_guest_no_longer()
+    {
+        account.SetHeroData("""{"rotation": ["ninja"], "heroes": [{"hero_ID": "ninja"}]}""");
+        PrefManager.SetSelectedHero(GameVars.TypeOfHero.ninja);
+        hub.MainMenu.showHide(true);
+        PHPCommunicator.StandIn = (_, _) => """{"rotation": ["cop"], "heroes": [{"hero_ID": "ninja"}]}""";
+        account.LoadHeroData(null);
+        Assert.DoesNotContain(Icons.Gift, Signs());
+        Assert.False(hub.MainMenu.QuickPlayBanner.GetModesButton.IsUsable);
+    }
+
+    IEnumerable<Sprite?> Signs() => hub.MainMenu.HeroController.GetHeroName.Below<Image>().Where(image => image.IsActive).Select(image => image.Sprite);
+
+    [Fact]
+    public void Who_looks_for_a_match_another_time_sees_all_of_them()
+    {
+        var rooms = hub.JoinRoomPanelUI;
+        rooms.Open(watches: false);
+        new Script().Click("doors").Wait(0.3f).Click("With a password").Click("room search").Type("evening").Finish();
+        Assert.Equal((2, "evening"), Asked());
+        rooms.Close();
+        rooms.Open(watches: false);
+        Assert.Equal((0, ""), Asked());
+
+        (int, string) Asked() => (((DropDown)rooms.Below<DropDownList>().Single(list => list.Name == "doors")).Selected,
+            rooms.Below<InputField>().Single(field => field.Name == "room search").Text);
     }
 
     [Fact]

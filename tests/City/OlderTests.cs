@@ -206,6 +206,17 @@ public sealed class OlderTests : InWorld
     }
 
     [Fact]
+    public void What_nobody_has_saved_isnt_called_saved()
+    {
+        PHPCommunicator.StandIn = (name, _) => name == "getClanReview"
+            ? "[{clanName:Crumbs,countNumbers:1,leader:Zed,descriptions:Snacks,goldCup:0,silverCup:0,bronzeCup:0,users:!@}]" : null;
+        canvas.Put(new ClanPagePanelEdit()).showHide(true);
+        new Script().Wait(0.5f).Click("older save").Wait(0.5f).Finish();
+        PHPCommunicator.StandIn = null;
+        Assert.Equal("", Said);
+    }
+
+    [Fact]
     public void What_was_said_stays_there_while_the_other_channel_is_read()
     {
         var chat = canvas.Put(Page.All(typeof(GlobalChat).Assembly).Single(page => page.Name == "Older talk").Build());

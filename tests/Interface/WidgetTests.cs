@@ -202,6 +202,21 @@ public class WidgetTests : InWorld
         Assert.All(told, text => Assert.InRange(int.Parse(text.Split('/')[0]), 340, 500));
     }
 
+    /// <summary>He has raised a card and looks at the next one at once.</summary>
+    [Fact]
+    public void A_bar_that_runs_out_ends_with_what_it_was_told_last()
+    {
+        var bar = canvas.Put(new GainBar(3, 2));
+        foreach (var moment in (double[])[0.3, 0.7])
+        {
+            bar.Spend(1, 4);
+            World.Run(moment);
+            bar.Set(1, 2);
+            World.Run(2);
+            Assert.Equal("1/2", bar.Below<Label>().Single().Text);
+        }
+    }
+
     [Fact]
     public void Badges_add_up_and_tell_once_when_all_have_counted()
     {

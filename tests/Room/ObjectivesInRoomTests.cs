@@ -159,13 +159,19 @@ public sealed class ObjectivesInRoomTests : InWorld
             Assert.Equal(0, peer.Ask(() => Vector3.Distance(Ann().meshTransform.Position, ArenaMap.Singleton!.ManholeB!.manholeOutPosition.Position)), 1f);
     }
 
-    /// <summary>She was about to throw the bomb, and attacks with her hands after all, by a click, by the key, or before the room has answered.</summary>
+    /// <summary>She was about to throw the bomb, and attacks with her hands after all, by a click, by the key, or before the room has answered. Cleo watches.</summary>
     [Fact]
     public void A_bomb_that_was_put_back_isnt_thrown_with_the_next_attack()
     {
         var (room, ann) = AnnHasABomb();
+        var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
+        wire.RunUntil(() => cleo.Ask(() => GameVars.heroesList.Count == 10 && Ann().IsActivatorPickedUp()), within: 20);
         room.Do(() => Foe().health = Foe().maxHealth = 1e6f);
-        foreach (var (attack, wait) in new (Action, double)[] { (StrikeFoe, 0.5), (() => Ann().AttackActor(Foe(), 0), 0.5), (StrikeFoe, 0.03), (PutBombBackAndStrike, 0.5) })
+        foreach (var (attack, wait) in new (Action, double)[]
+        {
+            (StrikeFoe, 0.5), (() => Ann().AttackActor(Foe(), 0), 0.5), (StrikeFoe, 0.03), (PutBombBackAndStrike, 0.5),
+            (() => GameManager.Instance!.weaponActivate(1), 0.5),
+        })
         {
             room.Do(() => Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 5 * Vector3.UnitZ));
             wire.Run(0.5);
@@ -174,7 +180,7 @@ public sealed class ObjectivesInRoomTests : InWorld
             Assert.Equal(wait > 0.1, room.Ask(() => Ann().IsActivatorSelectedForThrow()));
             ann.Do(attack);
             wire.Run(1.5);
-            foreach (var peer in (Peer[])[room, ann])
+            foreach (var peer in (Peer[])[room, ann, cleo])
                 Assert.Equal((true, false), peer.Ask(() => (Ann().IsActivatorPickedUp(), Ann().IsActivatorSelectedForThrow())));
         }
 

@@ -114,6 +114,16 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     }
 
     [Fact]
+    public async Task The_older_page_has_the_letters_that_were_written()
+    {
+        var (owner, _, clan) = await Found(0);
+        async Task<string> Ask(string request, string text = "") => (await services.Send("POST index2.php", owner.Token,
+            ("RequestName", request), ("clanName", clan), ("newDescription", text))).Text;
+        await Ask("changeClanInfo", "Kekse 🍪 für alle");
+        Assert.Contains("Kekse 🍪 für alle", await Ask("getClanReview"));
+    }
+
+    [Fact]
     public async Task Members_read_what_was_said_and_nobody_else_does()
     {
         var (anna, all, clan) = await Found(1);

@@ -63,6 +63,21 @@ public sealed class ReminderTests : InWorld, INotices
         Assert.Equal([(daily_deck_reward, "2026-01-07 10:00:00")], Pending);
     }
 
+    /// <summary>He has logged in once, and leaves the game open.</summary>
+    [Fact]
+    public void The_town_misses_nobody_who_was_there_yesterday()
+    {
+        SendPlayReminder();
+        Pass(TimeSpan.FromDays(2));
+        Application.IsFocused = true;
+        World.Run(1.5);
+        Application.IsFocused = false;
+        Pass(TimeSpan.FromDays(2));
+        Assert.Empty(seen);
+        Pass(TimeSpan.FromDays(1.1));
+        Assert.Single(seen);
+    }
+
     [Fact]
     public void What_falls_due_is_shown_once_and_only_to_who_looks_elsewhere()
     {

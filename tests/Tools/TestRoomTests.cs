@@ -195,10 +195,16 @@ public sealed class TestRoomTests : InWorld
         Assert.Equal(GameVars.TypeOfHero.cop, client.Ask(() => GameManager.Instance!.playerHeroInfo!.heroType)); // the only one he owns
         room.Do(() =>
         {
+            MatchEnd.IsAway = true;
             ArenaMap.Singleton!.BaseB.invulnerable = false;
             ArenaMap.Singleton.BaseB.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         });
-        town.RunUntil(() => room.Ask(() => MatchEnd.Report.Count == 10), within: 5);
+        town.Run(1);
+        client.Do(() => Network.Stop());
+        town.Run(8);
+        Assert.False(room.Ask(() => testGameRoom.Instance!.HasEnded)); // nobody else has the report
+        room.Do(() => MatchEnd.IsAway = false);
+        town.RunUntil(() => room.Ask(() => MatchEnd.Report.Count == 10), within: 20);
         town.Run(1);
         Assert.Contains(room.Logged, line => line.Contains("[~] game over."));
     }

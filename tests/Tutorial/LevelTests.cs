@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using System.Numerics;
 using Ruckus.Content;
 using Ruckus.Engine;
@@ -168,5 +170,27 @@ public class LevelTests : InWorld
         Localization.currentLanguage = "English";
         Assert.Contains("Geh in den Ring", seen);
         Assert.Contains(seen, text => text.Contains("Oma"));
+    }
+
+    /// <summary>They take up to half a minute to be given up. What they haven't heard they hear in the town.</summary>
+    [Fact]
+    public void Silent_services_hold_up_nobody_who_goes_home()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        TestMatch.Prepare();
+        GameVars.wUI = true;
+        LevelOne.Register();
+        Scenes.Register(WayToMatch.Home, () => { });
+        Scenes.Load(LevelOne.Name);
+        World.Run(2);
+        GameVars.BASE_URL = $"http://{silent.LocalEndpoint}/";
+        AccountUserLoginData.Instance.offlineMode = false;
+        while (Lessons.Current is not null)
+            Lessons.ShowNextTask();
+        World.Run(1);
+        new Script().Click("continue").Finish();
+        World.Run(5);
+        Assert.Equal(WayToMatch.Home, Scenes.Current);
     }
 }

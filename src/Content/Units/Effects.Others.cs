@@ -92,7 +92,7 @@ static partial class Effects
     static SceneObject HealingBurst()
     {
         const float radius = 5;
-        var item = Area(new FionaHealAndAttackEffect { lifetime = 3 }, radius);
+        var item = Area(new FionaHealAndAttackEffect(), radius);
         item.Add(new Particles
         {
             Form = ParticleForm.Heart, Burst = 40, Duration = 0.1f, FromRing = true, Room = new(radius * 0.5f, 0.4f, radius * 0.5f),

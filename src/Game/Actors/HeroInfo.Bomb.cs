@@ -217,8 +217,12 @@ public partial class HeroInfo
             TellServer(nameof(ForceDeselectBomb));
         activatorCatcherControll.ForceDeselectBomb();
         if (wasInHand)
+        {
             OnWeaponActivated?.Invoke(0, true);
-        TellOwner(nameof(BombIsPutBack));
+            TellOthers(nameof(BombIsPutBack)); // who watches has seen him take it
+        }
+        else
+            TellOwner(nameof(BombIsPutBack));
     }
 
     /// <summary>An answer that was on its way when he turned to something else has put it into his hand again, on his own machine alone.</summary>

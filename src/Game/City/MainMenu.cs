@@ -308,6 +308,7 @@ public sealed class MainMenu : BasePanel
             account.OnLoginData += Refresh;
             account.OnLoginDataRefreshed += Refresh;
             account.OnHeroBought += HeroCame;
+            account.OnHeroesTold += HeroesCame;
         }
 
         protected override void Destroyed()
@@ -321,6 +322,7 @@ public sealed class MainMenu : BasePanel
                 account.OnLoginData -= Refresh;
                 account.OnLoginDataRefreshed -= Refresh;
                 account.OnHeroBought -= HeroCame;
+                account.OnHeroesTold -= HeroesCame;
             }
             base.Destroyed();
         }
@@ -345,6 +347,16 @@ public sealed class MainMenu : BasePanel
                 return;
             menu.hero.setupHeroData();
             menu.TellOfShop();
+        }
+
+        /// <summary>At midnight others may be played for nothing.</summary>
+        void HeroesCame()
+        {
+            if (Element is not MainMenu { IsOn: true } menu)
+                return;
+            menu.hero.setupHeroData();
+            menu.banner.Refresh();
+            menu.RefreshAllNotifications();
         }
 
         void CardCame(Icard card)

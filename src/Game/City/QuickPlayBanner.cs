@@ -121,7 +121,8 @@ public sealed class QuickPlayBanner : Column
         GuiOrganize.instance!.MainMenu.MenuOptionSelected(MainMenu.MenuOptions.play);
     }
 
-    static void NoteStart()
+    /// <summary>What the player begins isn't for the tournament.</summary>
+    internal static void NoteStart()
     {
         PrefManager.SetActionFlag(PrefManager.kIsTournamentSelected, false);
         var owned = AccountUserLoginData.IfAny?.playerHeroList.heroes.Count(hero => hero.owned) ?? 0;

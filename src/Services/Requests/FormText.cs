@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -7,6 +8,8 @@ namespace Ruckus.Services;
 static class FormText
 {
     const string signs = "[]{}\":,", codes = "!@#$%^&";
+
+    static readonly Regex escape = new(@"\\u([0-9A-F]{4})");
 
     public static string Flat(params (string Name, object Value)[] values) => List([Entry(values)]);
 
@@ -18,7 +21,9 @@ static class FormText
         return entry;
     }
 
-    public static string List(IEnumerable<Json> entries) => Json.Array([.. entries]).ToString();
+    /// <summary>Every letter as itself, also an emoji: who cuts an answer apart knows no escapes.</summary>
+    public static string List(IEnumerable<Json> entries) =>
+        escape.Replace(Json.Array([.. entries]).ToString(), code => $"{(char)Convert.ToInt32(code.Groups[1].Value, 16)}");
 
     /// <summary>A list or a text within a value, so that its brackets and commas don't cut the reply. Letters that stand for those fall away.</summary>
     public static string Coded(string text) => string.Concat(text.Where(letter => !codes.Contains(letter))

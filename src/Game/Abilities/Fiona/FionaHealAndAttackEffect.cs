@@ -5,6 +5,8 @@ namespace Ruckus.Game;
 /// <summary>A burst that heals its owner, her friends a little less, and silences the enemy heroes.</summary>
 public sealed class FionaHealAndAttackEffect : AreaEffect
 {
+    const float heartsFly = 3;
+
     protected override bool Concerns(ObjectActor actor) => actor.IsHero();
 
     /// <summary>A friend whom the burst has met is healed, wherever he has gone meanwhile.</summary>
@@ -16,6 +18,7 @@ public sealed class FionaHealAndAttackEffect : AreaEffect
 
     public override void OnReused()
     {
+        lifetime = heartsFly + OwnerWeapon(1).GetSpecialParameters("silenceDuration"); // its end would give the enemies their voices back
         base.OnReused();
         if (NetworkUtils.IsServerOrDebug)
             Run(HealAndSilence());

@@ -97,6 +97,8 @@ public sealed class DuoPanel : HubPage
         var isReady = QuickPlayBanner.GetCurrentState == State.Ready;
         if (isReady || !needsHero)
             Client?.SetReady(!isReady);
+        if (!isReady && !needsHero)
+            QuickPlayBanner.NoteStart();
         if (needsHero)
             GuiOrganize.instance.OrNull()?.HeroShopPanel.showHide(true);
     }

@@ -84,10 +84,19 @@ public sealed class JoinRoomPanelUI : HubPage
     bool IsOfStreams => ways.Selected == 2;
 
     /// <param name="watches">Begins with the matches under way.</param>
-    public void Open(bool watches) => Open(watches ? 1 : 0);
+    public void Open(bool watches) => OpenAll(watches ? 1 : 0);
 
     /// <summary>Begins with those of streamers.</summary>
-    internal void OpenStreams() => Open(2);
+    internal void OpenStreams() => OpenAll(2);
+
+    /// <summary>Whatever was looked for last time hides nothing.</summary>
+    void OpenAll(int way)
+    {
+        _inputName.SetQuietly("");
+        _modesList.SetQuietly(0);
+        _passwordList.SetQuietly(0);
+        Open(way);
+    }
 
     void Open(int way)
     {

@@ -64,6 +64,6 @@ public sealed class ClanPagePanelEdit() : OlderPage("older clan editor", "clan_d
                 if (isRefused && this != null)
                     showHide(false);
             });
-        });
+        }, (_, _) => MessageBox.ForceHide());
     }
 }

@@ -66,6 +66,7 @@ public sealed class PlayerLeaderboard : Column
         if (isReadingInAction)
             return;
         (currentStart, isReadingInAction) = (start, true);
+        showingLabel.Text = $"{start + 1} - {start + lengthPlayer}";
         panel.Wait();
         PHPCommunicator.SendForm("getPlayerLeaderboard", new() { ["type"] = "global", ["start_from"] = start, ["length"] = lengthPlayer }, reply =>
         {

@@ -101,11 +101,9 @@ public sealed class ConnectWithFacebook : BasePanel
     {
         chooseRegion.SetPing(region.region, milliseconds / 2);
         region.ping = milliseconds;
-        if (milliseconds > tooFar)
-        {
-            region.unreachable = true;
+        region.unreachable = milliseconds > tooFar; // when it was asked before, the line may have been dead
+        if (region.unreachable)
             chooseRegion.SetHidden(region);
-        }
         if (--serversToPing > 0)
             return;
         loading.Text = "";

@@ -50,10 +50,10 @@ public sealed partial class testGameRoom : MatchRoom
             BeginInTime();
     }
 
-    /// <summary>The room has no reason to go on without players.</summary>
+    /// <summary>The room has no reason to go on without players, unless it still reports what they have done.</summary>
     void CloseIfAllHaveLeft()
     {
-        if (firstCameAt is null || Clock.Now < checkForConnectionsTime)
+        if (firstCameAt is null || sendingStatistics || Clock.Now < checkForConnectionsTime)
             return;
         checkForConnectionsTime = Clock.Now + checkForConnectionsInterval;
         if (Network.Players.Count > 0)

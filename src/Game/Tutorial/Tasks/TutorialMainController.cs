@@ -68,8 +68,10 @@ public static partial class TutorialMainController
         }
     }
 
+    /// <param name="then">With the answer, but nobody is held up for long by silent services: the town asks again.</param>
     static void Report(int level, bool skipped, Action then, bool hasPlayed = false)
     {
+        const float patience = 3;
         Preferences.SetInt(unsent, skipped ? -level : hasPlayed ? level + played : level);
         var own = report = new();
         var ask = new EndLesson { userID = GameVars.playerID, tutorialProgress = level, tutorialSkip = skipped, tutorialPlayed = hasPlayed };
@@ -79,13 +81,21 @@ public static partial class TutorialMainController
             Preferences.SetInt(unsent, 0);
             if (reply.player_rewards is { Count: > 0 } rewards)
                 Preferences.SetText(box, new Json { ["items"] = rewards[0][nameof(MatchReward.deck_info)]["cards_list"] }.ToString());
-            then();
+            GoOn();
         }, (error, _) =>
         {
             Answered();
             Log.Warning($"ERROR RESPONSE: {error}");
-            then();
+            GoOn();
         });
+        AccountUserLoginData.Instance.Transform.After(patience, GoOn);
+
+        void GoOn()
+        {
+            var next = then;
+            then = () => { };
+            next();
+        }
 
         void Answered()
         {

@@ -27,12 +27,12 @@ public sealed class CheckpointSlider : Element
             new Bar { Dock = Dock.MiddleStrip, Margin = (size / 2, 0), Height = 14, Value = ShareAt(done, most), Colour = Tones.Ready }.As(out bar),
             new Row
             {
-                Dock = Dock.Fill, Along = Align.Between, Children = [.. Enumerable.Range(1, most).Select(step => Mark(step, step <= done))]
+                Dock = Dock.Fill, Along = most > 1 ? Align.Between : Align.End, Children = [.. Enumerable.Range(1, most).Select(step => Mark(step, step <= done))]
             }.As(out marks),
         ];
     }
 
-    static float ShareAt(int done, int most) => most > 1 ? (done - 0.5f) / (most - 1) : 1;
+    static float ShareAt(int done, int most) => most > 1 ? (done - 0.5f) / (most - 1) : done;
 
     static Element Mark(int step, bool isDone) => new()
     {

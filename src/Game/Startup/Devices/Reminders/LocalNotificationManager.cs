@@ -56,8 +56,10 @@ public static class LocalNotificationManager
             Send(id, key, Tomorrow + hour, reschedule: reschedule);
     }
 
-    static bool IsForToday(int id) =>
-        NotificationConsole.instance?.Service.Pending.Any(one => one.Id == id && LocalNotifications.TimeOf(one).Date == Now.Date) == true;
+    static bool IsForToday(int id) => TimeOf(id)?.Date == Now.Date;
+
+    static DateTime? TimeOf(int id) =>
+        NotificationConsole.instance?.Service.Pending.FirstOrDefault(one => one.Id == id) is { } pending ? LocalNotifications.TimeOf(pending) : null;
 
     /// <summary>The player has come back to the game that he left open.</summary>
     internal static void PutOff()
@@ -66,6 +68,8 @@ public static class LocalNotificationManager
             SetDailyReminder();
         if (IsForToday(daily_quests_time_id))
             ScheduleDailyQuestsTime(reschedule: true);
+        if (TimeOf(reminder_id) < Now.Date + reminderTimer)
+            SendPlayReminder(); // whoever plays every day is missed by nobody, however long ago he has logged in
     }
 
     public static void CancelFreeDeckReminder() => NotificationConsole.instance?.CancelPendingNotificationItem(null, freedeck_reminder_id);
