@@ -44,6 +44,23 @@ public class WeaponTests : TwoHeroes
         Assert.Equal("other_abilities_first", ability.HindranceToUpgrade);
     }
 
+    /// <summary>A player's program may hear of both in the same moment.</summary>
+    [Fact]
+    public void A_weapon_that_is_used_as_soon_as_it_is_ready_again_cools_down_again()
+    {
+        var weapon = Ability();
+        weapon.Activate();
+        World.Run(0.5);
+        weapon.ResetCooldown();
+        weapon.Activate();
+        Assert.Equal(10, SecondsUntilReady(weapon));
+
+        // And who falls into a manhole in the moment in which he uses it has it fresh, too.
+        weapon.Activate();
+        weapon.ResetCooldown();
+        Assert.Equal(0, SecondsUntilReady(weapon));
+    }
+
     [Fact]
     public void A_weapon_of_two_presses_waits_a_second_for_the_other()
     {

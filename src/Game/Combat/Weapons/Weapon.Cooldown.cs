@@ -57,7 +57,11 @@ public abstract partial class Weapon
     protected bool IsReadyToShoot => stateMachine.CanActivate();
 
     /// <summary>The weapon has fired; the cooldown starts in its next step.</summary>
-    public void Activate() => activated = true;
+    public void Activate()
+    {
+        stateMachine.EndCooldown();
+        activated = true;
+    }
 
     /// <summary>The next press is the second one.</summary>
     public bool IsWeaponSecondaryActivation() => ActivationType == WeaponActivationType.OnButtonTrigger && !stateMachine.CanActivate();
@@ -103,7 +107,14 @@ public abstract partial class Weapon
         if (NetworkProxy is { } proxy)
             proxy.ResetCooldownRPC(GUIicon);
         else
-            RemoveCooldown();
+            ResetHere();
+    }
+
+    /// <summary>On this peer alone.</summary>
+    internal void ResetHere()
+    {
+        stateMachine.BeginCooldown();
+        RemoveCooldown();
     }
 
     public virtual void RemoveCooldown() => activationTime = -cooldown;

@@ -48,15 +48,30 @@ public sealed class WeaponEnumDelegateStateMachine
             case WeaponStateEnum.Disabled when weapon.weaponLevel >= 1 || weapon.GUIicon == 0:
                 BecomeReady();
                 break;
-            case WeaponStateEnum.Ready when weapon.activated && (!weapon.IsCustomGoToCooldown || weapon.CooldownEnabled):
-                CoolDown();
+            case WeaponStateEnum.Ready:
+                BeginCooldown();
                 break;
             case WeaponStateEnum.NotReady:
-                weapon.currentCooldownTime = Clock.Time - weapon.activationTime;
-                if (weapon.currentCooldownTime >= Threshold())
-                    BecomeReady();
+                EndCooldown();
                 break;
         }
+    }
+
+    /// <summary>If it has fired. Whatever ends the cooldown in the same moment has to find it.</summary>
+    public void BeginCooldown()
+    {
+        if (state == WeaponStateEnum.Ready && weapon.activated && (!weapon.IsCustomGoToCooldown || weapon.CooldownEnabled))
+            CoolDown();
+    }
+
+    /// <summary>If it is over. Somebody may have ended it, and the weapon been used again, before this peer's next step.</summary>
+    public void EndCooldown()
+    {
+        if (state != WeaponStateEnum.NotReady)
+            return;
+        weapon.currentCooldownTime = Clock.Time - weapon.activationTime;
+        if (weapon.currentCooldownTime >= Threshold())
+            BecomeReady();
     }
 
     void CoolDown()

@@ -18,7 +18,7 @@ public sealed class WeaponNetworkProxy : NetworkBehaviour
     [Remote(From.Server)]
     public void ResetCooldownRPC(int weaponIndex)
     {
-        Find(weaponIndex)?.RemoveCooldown();
+        Find(weaponIndex)?.ResetHere();
         Tell(nameof(ResetCooldownRPC), weaponIndex);
     }
 
