@@ -38,7 +38,7 @@ public static class ItemInfoPanel
 
     static Sheet Make(Icard card, Action changed, GameVars.TypeOfHero hero, Action<Element, Action>? wear)
     {
-        var (item, shown) = (card.GetItem(), 0);
+        var (item, shown) = (card.GetItem(), (Level: 0, Copies: 0));
         var (bar, facts, more) = (new GainBar(0, 1) { Width = 236, Height = 26 }, new Column { Gap = 10 },
             new PriceButton($"{DustFor(item.GetRarity())}", 0) { Name = "one more", Deed = "one_more", Size = new(150, 66) });
         var upgrade = new PriceButton("soft", 0) { Name = "upgrade card", Deed = "power_raise", Size = new(190, 66), Sound = SoundType.GEAR_CLICK_UPGRADE_CARD };
@@ -71,11 +71,12 @@ public static class ItemInfoPanel
         {
             var (rarity, level, isOwned, canRise) = (item.GetRarity(), Math.Max(1, item.GetLevel()), ItemHolder.IsOwned(card), ItemHolder.CanUpgrade(card));
             var isAtTop = level >= GetMaxLevel(rarity);
-            if (shown > 0 && shown == level - 1)
-                bar.Spend(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
-            else
-                bar.Set(card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
-            shown = level;
+            var (copies, needed) = (card.GetCardNumber(), GetNextLevelRequirements(rarity, level));
+            if (shown.Level > 0 && shown.Level == level - 1)
+                bar.Spend(copies, needed);
+            else if (shown != (level, copies))
+                bar.Set(copies, needed);
+            shown = (level, copies);
             bar.SetActive(isOwned && !isAtTop);
             facts.Children =
             [
