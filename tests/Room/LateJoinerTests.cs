@@ -153,12 +153,7 @@ public class LateJoinerTests : InWorld
         var ann = wire.Add("ann", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, hero); });
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
         wire.Run(6);
-        ann.Do(() =>
-        {
-            var mine = GameManager.Instance!.playerHeroInfo!;
-            mine.ActivateWeapon(2);
-            mine.AttackActorOnGround(mine.meshTransform.Position + new System.Numerics.Vector3(0, 0, 4));
-        });
+        ann.Do(() => UseSecondAbility(4));
         wire.Run(0.7);
         var cleo = wire.Add("cleo", () => { TestMatch.Prepare(); Rooms.Join("localhost", port, default, watches: true); });
         wire.Run(7);
@@ -216,12 +211,7 @@ public class LateJoinerTests : InWorld
         wire.Add("room", () => { TestMatch.Prepare(); Rooms.Host(Practice.Name, port); });
         var ann = Enter("ann", GameVars.TypeOfHero.joffrey);
         wire.Run(6);
-        ann.Do(() =>
-        {
-            var mine = GameManager.Instance!.playerHeroInfo!;
-            mine.ActivateWeapon(2);
-            mine.AttackActorOnGround(mine.meshTransform.Position + new System.Numerics.Vector3(0, 0, 5));
-        });
+        ann.Do(() => UseSecondAbility(5));
         wire.Run(2);
         var (foe, friend) = (Enter("foe", GameVars.TypeOfHero.cop), Enter("friend", GameVars.TypeOfHero.ninja));
         wire.Run(1);
@@ -262,4 +252,12 @@ public class LateJoinerTests : InWorld
 
     static HeroInfo Ninja() => GameVars.heroesList.Find(hero => hero.heroType == GameVars.TypeOfHero.ninja)!;
     static (bool, bool) Seen() => (Ninja().invisible, Ninja().mesh.GetInChildren<Figure>()!.IsOn);
+
+    /// <summary>On the ground, so far away.</summary>
+    static void UseSecondAbility(float away)
+    {
+        var mine = GameManager.Instance!.playerHeroInfo!;
+        mine.ActivateWeapon(2);
+        mine.AttackActorOnGround(mine.meshTransform.Position + new System.Numerics.Vector3(0, 0, away));
+    }
 }

@@ -18,6 +18,9 @@ public sealed class HttpCall
     /// <summary>The answer's status; 0 when there was none, for whatever reason.</summary>
     public int Status { get; internal set; }
 
+    /// <summary>Nobody has answered, or a proxy that finds nobody behind it.</summary>
+    public bool HasNoAnswer => Status is 0 or 502 or 503 or 504;
+
     /// <summary>Why there was no answer.</summary>
     public string Error { get; internal set; } = "";
 

@@ -114,7 +114,7 @@ public sealed class StartProcess : Component
         Log.Warning("No internet connection!!!");
     }
 
-    static bool IsLost(HttpCall call) => call is { IsDone: true, IsDistrusted: false, Status: 0 or 502 or 503 or 504 };
+    static bool IsLost(HttpCall call) => call is { IsDone: true, IsDistrusted: false, HasNoAnswer: true };
 
     /// <summary>Looks for services. Those of this machine may have ended: then new ones begin.</summary>
     public Task<Uri?>? SeekServices() => search = search is { IsCompleted: false } ? search : FindServices?.Invoke();

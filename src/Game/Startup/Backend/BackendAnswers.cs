@@ -19,7 +19,7 @@ static class BackendAnswers
         bool isRead = false)
     {
         Log.Info($"Response: {call.Address.Split('?')[0]}\nRequestCallback {call.Status}");
-        var status = IsForeign(call) || call.Status is 502 or 503 or 504 ? 0 : call.Status; // a proxy says that nobody is behind it
+        var status = IsForeign(call) || call.HasNoAnswer ? 0 : call.Status;
         if (status != 0 && silence is not null)
         {
             MessageBox.TakeBack(silence);
