@@ -104,7 +104,7 @@ partial class MatchQueue
     }
 
     /// <summary>
-    /// A player with a seat who doesn't arrive would stand in an empty arena without a word: he is next, but only once.
+    /// A player with a seat who doesn't arrive may stand in an empty arena without a word: then he is next, but only once.
     /// Until the match begins either of a pair may turn back, and the other one needn't play alone.
     /// </summary>
     IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
@@ -146,7 +146,7 @@ partial class MatchQueue
         LobbyPlayer[] outside = [.. place.People.Where(player => SeatIn(room, player) is { wasIn: false })];
         foreach (var player in outside)
             Seats.Release(player.Id);
-        outside = [.. outside.Where(player => player.Peer is not null && !Has(player))]; // he may search anew already
+        outside = [.. outside.Where(player => player is { Peer: not null, IsWaiting: true } && !Has(player))]; // he may be home, or search anew already
         if (place.HasMissed)
             Tell(outside, player => player.CancelInviteToAll(false));
         else if (outside.Length > 0)

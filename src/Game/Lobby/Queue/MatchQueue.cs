@@ -199,10 +199,10 @@ public sealed partial class MatchQueue : LobbyPart
         nextLook = Clock.Now + interval;
         if (!Lobby.Backend.IsOpen)
             TurnAway();
-        foreach (var late in places.FindAll(place => place is { IsDuo: true, IsReady: false, Waited: > toLoad }))
+        foreach (var left in places.FindAll(HaveLeft))
         {
-            places.Remove(late);
-            Abandon(late.People, late.People.First(player => player.Peer is null || !player.IsWaiting));
+            places.Remove(left);
+            Abandon(left.People, left.People.First(player => player.Peer is null || !player.IsWaiting));
         }
         foreach (var place in places.Where(place => place is { IsDuo: true, IsReady: true, KnowsHowLong: false }))
         {
@@ -272,6 +272,9 @@ public sealed partial class MatchQueue : LobbyPart
             ? MatchMaker.Gather(first, waiting.Where(place => place.TakesBots))
             : null;
     }
+
+    /// <summary>A place is for people who stand in the arena: whoever is elsewhere is free for others. Friends have a while to come there, and so has a lost line.</summary>
+    static bool HaveLeft(QueuePlace place) => !place.IsReady && (place.IsDuo ? place.Waited > toLoad : place.People[0].Peer is not null);
 
     QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
 
