@@ -94,6 +94,7 @@ partial class MatchQueue
                     player.Peer?.CancelNotAllFriendsMadeIt();
                 else if (Seats.Of(player.Id) is null) // the cup may have fetched him meanwhile
                 {
+                    Get<LobbyBans>()!.Spoil(player.Id);
                     player.Peer?.CancelInviteToAll(false);
                     if (!match.HasDeclined(player) && player.Peer is not null)
                         Get<LobbyBans>()!.Miss(player.Id);
@@ -150,7 +151,7 @@ partial class MatchQueue
         if (place.HasMissed)
             Tell(outside, player => player.CancelInviteToAll(false));
         else if (outside.Length > 0)
-            places.Insert(0, new(outside, place.Type, place.Mode, place.TakesBots) { Since = place.Since, HasMissed = true });
+            places.Insert(0, new(outside, place.Type, place.Mode, place.TakesBots) { Since = place.Since, LastUntil = LastUntil(outside), HasMissed = true });
     }
 
     LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;

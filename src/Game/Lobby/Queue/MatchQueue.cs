@@ -122,11 +122,13 @@ public sealed partial class MatchQueue : LobbyPart
                 Get<LobbyDuo>()!.Part(people[0]);
                 return;
             }
-            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots));
+            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots) { LastUntil = LastUntil(people) });
             if (people.Length == 1)
                 TellHowLong(places[^1], people);
         });
     }
+
+    double LastUntil(LobbyPlayer[] people) => people.Max(Get<LobbyBans>()!.LastUntil);
 
     void TellHowLong(QueuePlace place, LobbyPlayer[] people) => Tell(people, player =>
     {
@@ -209,7 +211,7 @@ public sealed partial class MatchQueue : LobbyPart
             place.KnowsHowLong = true;
             TellHowLong(place, place.People);
         }
-        foreach (var group in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
+        foreach (var group in places.Where(place => place.IsReady).OrderBy(place => place.IsLast).GroupBy(place => (place.Type, place.Mode)).ToArray())
         {
             List<string> late = []; // connections whose people have rooms enough: those of others don't wait for them
             while (Choose([.. group.Where(place => places.Contains(place) && !late.Contains(ConnectionOf([place])))]) is { } chosen)
