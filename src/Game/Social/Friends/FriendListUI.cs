@@ -148,7 +148,7 @@ public sealed class FriendListUI : HubPage
         if (search.Text.Trim().Length >= Limits.ShortestSearch)
             looking.Begin(after: 0);
         else
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), Localization.Localize("search_short"));
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), string.Format(Localization.Localize("search_short"), Limits.ShortestSearch));
         search.Focus(); // another name may follow
     }
 
@@ -159,7 +159,7 @@ public sealed class FriendListUI : HubPage
         if (search.Text.Trim().Length >= Limits.ShortestSearch)
             looking.Begin();
         else if (search.Text.Trim() != "")
-            people.ShowNothing(new("toy_amy_skin_0", "search_short"));
+            people.ShowNothing(new("toy_amy_skin_0", "search_short") { Values = [Limits.ShortestSearch] });
         else
             ShowFriends();
     }
