@@ -145,8 +145,11 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
 
     protected override void Frame()
     {
-        if (!NetworkUtils.IsServer)
-            PlaceInInterface();
+        if (NetworkUtils.IsServer)
+            return;
+        PlaceInInterface();
+        if (shown != LookHere)
+            Show(); // a late guest learns only now which side is his
     }
 
     protected override void Destroyed()
