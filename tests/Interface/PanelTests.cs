@@ -88,6 +88,7 @@ public partial class PanelTests : InWorld
             Documents.Add();
             Ledger.Add();
             LoadVars.loadVars();
+            Clock.Utc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc); // no cup can be joined at noon
             PictureBook.Open();
             var (gallery, find, language) = (new Gallery(), Pictures.Find, GameVars.languageSelection.Values.First());
             (Localization.currentLanguage, Canvas.Window) = (language, windows[0][0]);

@@ -177,8 +177,9 @@ public sealed class SameSecondTests : InWorld
     public void A_match_that_is_found_as_the_cup_begins()
     {
         var ann = land.Welcome("ann");
+        land.LetCupCall(after: 5);
         ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")));
         ann.Do(() => GuiOrganize.instance!.Play(GameModeType.casual));
         land.RunUntil(() => ann.Ask(() => Client.PlayerStatus == LobbyPlayerInfo.Status.Search));
         land.Run(4.2); // that match is found after 15 seconds, and the round begins 10 seconds after her yes

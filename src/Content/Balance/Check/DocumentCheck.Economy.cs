@@ -5,6 +5,9 @@ namespace Ruckus.Content;
 // Rules that only the services read. They would find a wrong name when a player has earned his reward.
 static partial class DocumentCheck
 {
+    /// <summary>What they ask for by name.</summary>
+    static readonly Lazy<HashSet<string?>> counted = new(() => [.. Instruction.All.Where(one => one.IsRule).Select(one => one.Text)]);
+
     static void Economy(Node root)
     {
         Figures(root);
@@ -55,14 +58,14 @@ static partial class DocumentCheck
 
         var achievements = root["achievements"];
         foreach (var goals in achievements["list"].Items)
-            if (!Instruction.All.Any(one => one.IsRule && one.Text == goals.Name))
+            if (!counted.Value.Contains(goals.Name))
                 goals.Fault("is an achievement that nothing counts for");
             else if (goals.Value.Count > Math.Min(achievements["rewardHard"].Value.Count, achievements["rewardXP"].Value.Count))
                 goals.Fault("has more levels than there are rewards");
 
         var quests = root["daily_quests"];
         foreach (var quest in quests["others"].Items.Append(quests["first"]).Select(quest => quest["name"]))
-            if (!Instruction.All.Any(one => one.IsRule && one.Text == quest.Value.Text))
+            if (!counted.Value.Contains(quest.Value.Text))
                 quest.Fault("is a quest that nothing counts for");
 
         // Players read these in words.
