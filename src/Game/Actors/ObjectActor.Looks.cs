@@ -12,6 +12,7 @@ public abstract partial class ObjectActor
     /// <summary>Enemies don't see it; nobody does. Each ends by itself: who comes out of a manhole is still veiled.</summary>
     private protected bool isVeiled;
     bool isTakenAway;
+    public bool invisible => isVeiled || isTakenAway;
 
     public List<Transform> visualEffects = [];
     public InvisibilityPlace? myInvisibilityPlace;
@@ -89,7 +90,6 @@ public abstract partial class ObjectActor
     /// <summary>After each change of what it is, or of who looks.</summary>
     void Show()
     {
-        invisible = isVeiled || isTakenAway;
         shown = LookHere;
         if (mesh == null)
             return;
