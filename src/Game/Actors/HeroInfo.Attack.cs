@@ -297,6 +297,10 @@ public partial class HeroInfo
         plantActivator.InPlantingMode = false;
     }
 
+    /// <summary>His player has an ability, the bomb or a plant in hand, and is to say what for.</summary>
+    public bool IsAiming => currentWeapon is { GUIicon: > 0 } && AttackTarget2 is null || IsActivatorSelectedForThrow()
+        || PlantTerrainRangeSystem.instance is { Activate: true };
+
     /// <summary>Back to the basic attack, out of planting and aiming.</summary>
     public void activateDefaultAttack()
     {

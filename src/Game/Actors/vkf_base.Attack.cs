@@ -350,7 +350,7 @@ public abstract partial class vkf_base
         ResetCurrentWeapon();
     }
 
-    void ResetCurrentWeapon() =>
+    internal void ResetCurrentWeapon() =>
         heroInfo.weaponActivateWSmartcast(0, false, heroInfo.View.Owner, Transform.Position, Transform.Rotation);
 
     public void setIdleState()

@@ -158,6 +158,8 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && ticket != "" && !GameVars.spectateMode)
             WayToMatch.LastMode = GameVars.gameMode = IsPutTogether(mode) ? mode : GameModeType.custom;
         isUnderWay = answer.Left > 0 && answer.Read<bool>();
+        if (answer.Left > 0 && !GameVars.spectateMode)
+            GameVars.gameTeam = (GameVars.GameTeam)answer.Read<int>();
         if (!Scenes.Names.Contains(scene))
         {
             GiveUp();

@@ -61,7 +61,8 @@ public abstract partial class MatchRoom
         if (!HasPlace(guest))
             return Answer.Refuse("The server is full.");
         keeper.LetIn(player, guest);
-        return Answer.Accept(Scene, (int)GameMode, game_started);
+        // What happens here looks different to each side: whoever comes back knows his before he hears of anything.
+        return Answer.Accept(Scene, (int)GameMode, game_started, (int)(SeatOf(guest.Id)?.gameTeam ?? GameVars.GameTeam.undefined));
     }
 
     /// <summary>A ticket takes no place from others, however often it is shown.</summary>

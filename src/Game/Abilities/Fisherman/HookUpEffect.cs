@@ -86,7 +86,7 @@ public sealed class HookUpEffect : WeaponEffect
         hero.OnDeath += OnHeroDied;
         AtEnd(() => hero.OnDeath -= OnHeroDied);
         var hold = TakeOver(hero);
-        return new(hero, hold, (victim, seconds) =>
+        return new(hero, hold, Lend(hero.Owed.Grip()), (victim, seconds) =>
         {
             Root(victim, seconds);
             Lend(victim.Owed.Grip(hold), seconds); // where he has arrived he may shake it off
