@@ -221,7 +221,7 @@ public class AbilityRoomTests : InWorld
         ann.Do(() =>
         {
             Mine.WalkTo(new(0, 0, 1.8f));
-            Mine.View.CallUnreliably("moveToPosition", To.Server, new Vector3(0, 0, 1.8f));
+            Mine.AskToWalk(new(0, 0, 1.8f), GameVars.ClickState.down);
         });
         wire.Run(6);
         ann.Do(() =>

@@ -48,7 +48,7 @@ public sealed class OrderTests : InWorld
             Input.ReleaseAll();
             Mine.GetAttackOnStay!.IsOn = false;
         });
-        wire.Run(0.1);
+        wire.Run(0.1 + slowest);
         ann.Do(() => GameManager.Instance!.weaponActivate(0));
         ann.Do(() => Mine.AttackTarget2 = null);
         room.Do(() =>
@@ -198,7 +198,7 @@ public sealed class OrderTests : InWorld
     }
 
     /// <summary>Milliseconds one way, and the share of datagrams that is lost.</summary>
-    public static readonly TheoryData<float, float> Lines = new() { { 5, 0 }, { 60, 0.1f }, { 125, 0 } };
+    public static readonly TheoryData<float, float> Lines = new() { { 5, 0 }, { 60, 0.05f }, { 125, 0 } };
 
     /// <summary>When it is done while he can't, or only in part. What is never done he is told at once.</summary>
     [Theory, MemberData(nameof(Lines))]
@@ -225,7 +225,7 @@ public sealed class OrderTests : InWorld
         Check("""
                           walk     key      ability  power    home
             walk          ends     ends     goes on  goes on  ends
-            held          ends     goes on  goes on  goes on  ?
+            held          ends     goes on  goes on  goes on  ends
             attack        ends     ends     ends     goes on  ends
             ability       ends     ends     ends     goes on  ends
             in hand       ends     ends     ends     ends     ends

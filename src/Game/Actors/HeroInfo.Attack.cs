@@ -64,7 +64,7 @@ public partial class HeroInfo
     void AskToAttack(string call, params object?[] values)
     {
         FollowRoom();
-        TellServer(call, values);
+        TellOrder(call, values);
     }
 
     void EndTestWait() => testWait = false;
@@ -73,46 +73,10 @@ public partial class HeroInfo
     public void AttackActorOnServer(int networkViewID, int index)
     {
         if (FoeOf(networkViewID) is { } foe && MayAttackWith(index))
-        {
             AttackActorOnServer(foe, index);
-            ConfirmTarget();
-        }
-        else
-            RefuseAttack(networkViewID);
     }
 
-    float toldOfTargetAt = float.NegativeInfinity;
-    int toldTarget;
-
-    void TellTarget(string call, int networkViewID)
-    {
-        toldOfTargetAt = Clock.Time;
-        TellOwner(call, networkViewID);
-    }
-
-    internal void TellAutoTarget(ObjectActor target) => TellTarget(nameof(SetAutoAttackTargetFromServer), toldTarget = target.View.Id);
-
-    /// <summary>
-    /// What the room has said of the target before reaches his player's program after this order. Believing it, it would let him stand
-    /// there idle later, and an attack key for that one would do nothing.
-    /// </summary>
-    void ConfirmTarget()
-    {
-        const float slowestAnswer = 1;
-        if (Clock.Time - toldOfTargetAt > slowestAnswer || AttackTarget2 is null)
-            return;
-        if (TargetId is not 0 and var id)
-            TellTarget(nameof(SetAutoAttackTargetFromServer), toldTarget = id);
-        else
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), toldTarget);
-    }
-
-    /// <summary>His player's program believes that he attacks already, and would let him stand there idle.</summary>
-    void RefuseAttack(int networkViewID)
-    {
-        if (AttackTarget2 is null || TargetId != networkViewID)
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
-    }
+    internal void TellAutoTarget(ObjectActor target) => TellOwner(nameof(SetAutoAttackTargetFromServer), target.View.Id);
 
     /// <summary>The unit of another side that a player's program names.</summary>
     ObjectActor? FoeOf(int networkViewID) =>
@@ -151,7 +115,7 @@ public partial class HeroInfo
     public void StrikeBackOnServer(int networkViewID)
     {
         if (IsOnHisWay || isTeleporting || IsActivatorSelectedForThrow() || ActivatorThrowing() || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
         else
             FightByHimself(() => AttackActorOnServer(networkViewID, 0));
     }
@@ -168,7 +132,7 @@ public partial class HeroInfo
         begin();
         (post, destination) = (meshTransform.Position, way);
         if (aim is not null && AttackTarget2 != aim)
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), id);
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), id);
     }
 
     /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
@@ -189,7 +153,7 @@ public partial class HeroInfo
     internal void LetGoOfTarget()
     {
         if (AttackTarget2 is not null)
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), TargetId);
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), TargetId);
         AttackTarget2 = null;
     }
 
@@ -200,7 +164,7 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void ClearAutoAttackTargetFromServer(int networkViewID)
     {
-        if (TargetId == networkViewID)
+        if (!IsRoomBehind && TargetId == networkViewID)
             AttackTarget2 = null;
     }
 
@@ -244,12 +208,7 @@ public partial class HeroInfo
     public void attackHitTarget(int networkViewID)
     {
         if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
-        {
             SetHitTarget(foe);
-            ConfirmTarget();
-        }
-        else
-            RefuseAttack(networkViewID);
     }
 
     void SetHitTarget(ObjectActor? actor)
@@ -271,15 +230,11 @@ public partial class HeroInfo
     public void attackGroundTarget(Vector3 groundTargetPosition)
     {
         if (!TakesOrders || !MayUse(currentWeapon))
-        {
-            RefuseAttack(0);
             return;
-        }
         ActiveWeapon = currentWeapon;
         var point = groundTargetPosition with { Y = groundMarkHeight };
         SetTargetPosition(point);
         AimAtGround(point);
-        ConfirmTarget();
         plantActivator.InPlantingMode = false;
     }
 
@@ -287,13 +242,9 @@ public partial class HeroInfo
     public void attackWeaponTarget(int networkViewID)
     {
         if (!TakesOrders || !MayUse(currentWeapon) || NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
-        {
-            RefuseAttack(0);
             return;
-        }
         ActiveWeapon = currentWeapon;
         AttackTarget2 = view.Transform;
-        ConfirmTarget();
         plantActivator.InPlantingMode = false;
     }
 
@@ -311,10 +262,8 @@ public partial class HeroInfo
             ForceDeselectBomb();
         if (planting)
             PlantTerrainRangeSystem.instance!.HideRangesAroundActiveObjects();
-        if (NetworkUtils.IsClient)
-            TellPress(0, smartcast: false);
-        else
-            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        TellPress(0, smartcast: false);
+        weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 
     public void BackToDefaultAttack()
@@ -389,6 +338,8 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void SetAutoAttackTargetFromServer(int networkViewID)
     {
+        if (IsRoomBehind)
+            return;
         if (NetworkUtils.FindActorByNetworkID(networkViewID) is not { } actor)
         {
             AttackTarget2 = null;

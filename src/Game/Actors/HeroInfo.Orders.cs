@@ -238,7 +238,7 @@ public partial class HeroInfo
     void Order(string call, Action here, params object?[] values)
     {
         if (NetworkUtils.IsClient)
-            TellServer(call, values);
+            TellOrder(call, values);
         else
             here();
     }
@@ -292,12 +292,6 @@ public partial class HeroInfo
 
     /// <summary>Any order, and any hit, ends a recall.</summary>
     [Remote(From.Owner)]
-    public void checkForTeleportCancel(Caller caller)
-    {
-        orderedAt = caller.SentAt;
-        checkForTeleportCancel();
-    }
-
     public void checkForTeleportCancel()
     {
         if (!NetworkUtils.IsServerOrDebug || !isTeleporting)

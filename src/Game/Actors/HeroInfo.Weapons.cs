@@ -26,39 +26,14 @@ public partial class HeroInfo
         weaponActivateWSmartcast(weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
     }
 
-    /// <summary>Presses that the room hasn't heard of yet. What it says of his hand meanwhile is out of date, and would take the next ability out of it.</summary>
-    int pressesUnderWay;
-
-    /// <summary>Rooms of older programs don't say what they have heard.</summary>
-    bool isRoomHearing;
-
-    double lastPress;
-
-    /// <summary>Not for long: while his line is down the room hears nothing, or a bot stands in for him.</summary>
-    bool IsRoomBehind => isRoomHearing && pressesUnderWay > 0 && Clock.Now - lastPress < 1;
-
-    void TellPress(int slot, bool smartcast)
-    {
-        if (NetworkUtils.IsClient)
-            (pressesUnderWay, lastPress) = (IsRoomBehind ? pressesUnderWay + 1 : 1, Clock.Now);
-        TellServer(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
-    }
-
-    [Remote(From.Server)]
-    public void PressHeard()
-    {
-        pressesUnderWay = Math.Max(0, pressesUnderWay - 1);
-        isRoomHearing = true;
-    }
+    void TellPress(int slot, bool smartcast) =>
+        TellOrder(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
 
     [Remote(From.OwnerOrServer)]
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation, Caller caller)
     {
-        if (caller.Player != Player.Server)
-            TellOwner(nameof(PressHeard));
-        else if (IsRoomBehind)
-            return;
-        weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
+        if (caller.Player != Player.Server || !IsRoomBehind)
+            weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
     }
 
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
@@ -68,12 +43,7 @@ public partial class HeroInfo
             return;
         if (n >= 1 && (inTransition || !weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
             && (!MayUse(weapon) || IsDisabled && !IsLeaping && !weapon.IgnoreDisabled)))
-        {
-            // His player's program has taken it in hand already, and would keep it there.
-            if (NetworkUtils.IsServer)
-                TellOwner(nameof(weaponActivateWSmartcast), currentWeapon?.GUIicon ?? 0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
             return;
-        }
         if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
             return;
         if (weapon.IgnoreDisabled)
