@@ -181,7 +181,7 @@ public sealed class Backend : IAsyncDisposable
         var clan = account.Clan is "" ? null : await read.Clan(account.Clan);
         return record.Person(account, new LobbyAccount
         {
-            totalGames = account.Games, last_played = GameClock.Text(account.LastPlayed), league_level = account.League,
+            arena_games = account.ArenaGames, last_played = GameClock.Text(account.LastPlayed), league_level = account.League,
             channelName = Settings.Streamers.GetValueOrDefault(player, ""), friends = [.. account.Friends],
             clanMates = [.. (clan?.Members ?? []).Select(member => member.Id).Where(id => id != player)],
             banSeconds = account.Bans.Count == 0 ? 0 : Math.Max(0, (int)Math.Ceiling((account.Bans[^1].Until - clock.Now).TotalSeconds)),

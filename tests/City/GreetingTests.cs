@@ -14,7 +14,7 @@ public sealed class GreetingTests : InWorld
         GameVars.wTutorial = false;
         PHPCommunicator.StandIn = (_, _) => null;
         Scenes.Register("town", () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
-        (Account.offlineMode, Account.finishedGames, Account.is_registered) = (false, 5, true);
+        (Account.offlineMode, Account.finishedGames, Account.arenaGames, Account.is_registered) = (false, 5, 5, true);
         Account.Record.events = new() { ["eventsList"] = Json.Array(Event(2, "2020-01-01", "2120-01-01"), Event(7, "2119-01-01", "2120-01-01")) };
         Account.achievementJson = """
             {"achievements": [{"achievemnt_id": "wins", "max_stars": 1, "current_progress": 3, "current_max_progress": [3], "rewardHard": [5], "rewardXP": [30],

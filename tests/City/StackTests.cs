@@ -183,7 +183,7 @@ public sealed class StackTests : InWorld
     {
         var (hand, account) = (new Random(seed), AccountUserLoginData.Instance);
         account.offlineMode = false;
-        account.finishedGames = 5;
+        account.finishedGames = account.arenaGames = 5;
         account.Soft = 1000;
         account.hard = 1000;
         account.SetHeroData("""{"heroes":[{"hero_ID":"ninja","owned":false,"soft_currency":80,"skins":[{"skinID":1,"owned":false,"hard_currency":30}]}]}""");

@@ -70,7 +70,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
             ["eventsList"] = Json.Array(new Json { ["eventID"] = 7, ["start_date"] = "2020-01-01", ["end_date"] = "2090-01-01" }),
         };
         (AccountUserLoginData.Instance.hard, AccountUserLoginData.Instance.Soft) = (record["hardCurrency"].Int, record["softCurrency"].Int);
-        AccountUserLoginData.Instance.finishedGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
+        AccountUserLoginData.Instance.arenaGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = $"{hero}", owned = true }];
         new Canvas().Put(new TournamentPanel()).showHide(true);
         World.Run(0.5);

@@ -179,7 +179,7 @@ public class AttentionTests : InWorld
         town.Services.Do(() =>
         {
             var account = Town.Backend[2];
-            (account.clanName, account.country, account.league_level, account.league_points, account.totalGames) = ("Toys", "RS", 4, 90, 7);
+            (account.clanName, account.country, account.league_level, account.league_points, account.arena_games) = ("Toys", "RS", 4, 90, 7);
         });
         var ann = town.Client(2);
         town.Run(1);

@@ -208,7 +208,7 @@ public class QueueTests : InWorld
     [Fact]
     public void Nobody_searches_before_his_third_match_and_a_broken_starter_keeps_nobody_in_the_dark()
     {
-        town.Services.Do(() => Town.Backend[1].totalGames = 2);
+        town.Services.Do(() => Town.Backend[1].arena_games = 2);
         var clients = Searching(2);
         town.Run(1);
         Assert.EndsWith("CancelInviteToAll(False)", Town.Told(clients[0]));

@@ -197,7 +197,7 @@ public sealed class QuickPlayBanner : Column
         ShowStanding();
 
         // A new player's first matches are counted for him, for they open the others.
-        var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : int.MaxValue;
+        var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : int.MaxValue;
         finished.SetActive(done < FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
         finished.Children =
         [

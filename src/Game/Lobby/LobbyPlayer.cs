@@ -63,7 +63,7 @@ public sealed class LobbyPlayer(LobbyAccount account)
         country = Account.country,
         avatar_id = Account.avatar_id,
         clanName = Account.clanName,
-        numberOfFinishedGames = Account.totalGames,
+        numberOfFinishedGames = Account.arena_games,
         lastPlayed = Account.last_played,
         leagueLevel = Account.league_level,
         leaguePoints = Account.league_points,

@@ -136,7 +136,7 @@ public static class WayToMatch
             PlayWithOthers(client, mode);
             return;
         }
-        var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : Past.Length;
+        var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : Past.Length;
         GameVars.gameMode = played < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
         showScreen(false);
         put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => showScreen(true) });

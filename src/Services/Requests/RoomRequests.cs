@@ -37,7 +37,7 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
         return Records.Write(record.Person(account, new SeatInfo
         {
             balancePoints = (2 * account.Results.Count(result => result == "win") - account.Results.Count) / 10f,
-            coefficient_battle1 = (float)record.StrengthInFirstMatches(account.Games), coefficient_battle2 = 1, gliders = [.. account.Gliders],
+            coefficient_battle1 = (float)record.StrengthInFirstMatches(account.ArenaGames), coefficient_battle2 = 1, gliders = [.. account.Gliders],
             heroes = [.. balance.HeroNames.Where(name => account.Owns(name) || free.Contains(name)).Select(name =>
             {
                 var hero = account.Heroes.GetValueOrDefault(name) ?? new();

@@ -98,7 +98,7 @@ public sealed class ClanBanner : Button
         smashActiveText.Text = now.Hours;
         smashActiveText.IsActive = !isLocked && now.Hours != "";
         clock.Children = isLocked
-            ? [new Label { Key = "free_hero_left", Values = [first - account!.finishedGames], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
+            ? [new Label { Key = "free_hero_left", Values = [FakeCasualParams.Left], Width = 130, Height = 24, Fits = true, Overflow = Overflow.Run }]
             : [new Countdown(now.SecondsLeft, ShowNext)];
     }
 

@@ -160,7 +160,7 @@ public sealed partial class MatchQueue : LobbyPart
         var isBanned = mode == GameModeType.competitive && player.Account.banSeconds > 0;
         if (isBanned)
             player.Peer?.BannedForTime(player.Account.banSeconds);
-        return !isBanned && player.Account.totalGames >= Lobby.Rules.fake_casual_treshold;
+        return !isBanned && player.Account.arena_games >= Lobby.Rules.fake_casual_treshold;
     }
 
     void Leave(LobbyPlayer player)
