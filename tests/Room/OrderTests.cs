@@ -43,17 +43,14 @@ public sealed class OrderTests : InWorld
     /// <summary>Ann between two foes, with nothing in mind, and everything ready.</summary>
     void Begin(bool isFar = false)
     {
-        ann.Do(() =>
-        {
-            Input.ReleaseAll();
-            Mine.GetAttackOnStay!.IsOn = false;
-        });
+        ann.Do(Input.ReleaseAll);
         wire.Run(0.1 + slowest);
         ann.Do(() => GameManager.Instance!.weaponActivate(0));
         ann.Do(() => Mine.AttackTarget2 = null);
         room.Do(() =>
         {
             Anns.checkForTeleportCancel();
+            Anns.GetAttackOnStay!.IsOn = false;
             Anns.DropEverything();
             Anns.elixirManager!.SetElixirAmmount(1000);
             foreach (var (player, place) in (ReadOnlySpan<(int, Vector3)>)[(1, default), (near, new(-2, 0, -2)), (other, isFar ? new(12, 0, -12) : new(2.2f, 0, -2)), (-2, new(20, 0, -20))])

@@ -97,27 +97,8 @@ public partial class HeroInfo
     /// <summary>An idle hero fights whom he can reach.</summary>
     public void StrikeBack(ObjectActor foe)
     {
-        if (NetworkUtils.IsDebug)
-        {
-            if (!IsOnHisWay)
-                FightByHimself(() => BeginAttack(foe, 0));
-            return;
-        }
-        BeginAttack(foe, 0);
-        AskToAttack(nameof(StrikeBackOnServer), foe.View.Id);
-    }
-
-    /// <summary>
-    /// Strikes back, if the player hasn't sent his hero away or home, or told him to use an ability or the bomb, in the same moment, which
-    /// only the room knows for sure.
-    /// </summary>
-    [Remote(From.Owner)]
-    public void StrikeBackOnServer(int networkViewID)
-    {
-        if (IsOnHisWay || isTeleporting || IsActivatorSelectedForThrow() || ActivatorThrowing() || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), networkViewID);
-        else
-            FightByHimself(() => AttackActorOnServer(networkViewID, 0));
+        FightByHimself(() => BeginAttack(foe, 0));
+        TellAutoTarget(foe);
     }
 
     /// <summary>Nobody gives up his way or his place for a target of his own choice.</summary>
