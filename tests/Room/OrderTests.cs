@@ -206,9 +206,9 @@ public sealed class OrderTests : InWorld
                           walk     attack   key      ability  home
             strikes       after    after    after    after    at once
             is carried    after    after    after    after    after
-            is stunned    after    after    never    never    never
+            is stunned    after    after    after    never    never
             is rooted     after    at once  at once  at once  at once
-            is disarmed   at once  after    never    never    at once
+            is disarmed   at once  after    after    never    at once
             is silenced   at once  at once  at once  never    at once
             goes home     at once  at once  at once  at once  at once
             """, HeldUp);

@@ -22,6 +22,12 @@ public partial class HeroInfo
     public void AttackActor(ObjectActor targetActor, int index)
     {
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        if (index == 0 && !IsSettingOff && UsesAbilityFirst(targetActor, currentWeapon))
+        {
+            AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
+            Orders.Next!.GoesOn = true;
+            return;
+        }
         if (NetworkUtils.IsClient && index == 0 && currentWeapon is { GUIicon: > 0 })
             TellPress(0, smartcast: false); // or the room's answer to the last press would put that ability back into his hand
         BeginAttack(targetActor, index);
@@ -47,7 +53,8 @@ public partial class HeroInfo
             AttackTarget2 = forcedTarget = targetActor.meshTransform;
             Alert = true;
             ActiveWeapon = currentWeapon;
-            Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
+            if (!Vkf.InAttack)
+                Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
         }
         else if (NetworkUtils.IsServerOrDebug)
             AttackActorOnServer(targetActor, index);
@@ -72,9 +79,17 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void AttackActorOnServer(int networkViewID, int index)
     {
-        if (FoeOf(networkViewID) is { } foe && MayAttackWith(index))
+        if (FoeOf(networkViewID) is not { } foe || !MayAttackWith(index))
+            return;
+        if (index == 0 && UsesAbilityFirst(foe, ActiveWeapon))
+            Orders.Next!.GoesOn = true;
+        else
             AttackActorOnServer(foe, index);
     }
+
+    /// <summary>The blows come after it.</summary>
+    bool UsesAbilityFirst(ObjectActor foe, Weapon? weapon) =>
+        AttackTarget2 == foe.meshTransform && weapon is { GUIicon: > 0 } && (weapon.InUse || weapon.CanActivate());
 
     internal void TellAutoTarget(ObjectActor target) => TellOwner(nameof(SetAutoAttackTargetFromServer), target.View.Id);
 
@@ -82,51 +97,36 @@ public partial class HeroInfo
     ObjectActor? FoeOf(int networkViewID) =>
         NetworkUtils.FindActorByNetworkID(networkViewID) is { } actor && actor.gameTeam != gameTeam ? actor : null;
 
-    /// <summary>Where the hero stood when he chose his target himself. He doesn't leave it for that.</summary>
-    Vector3? post;
+    /// <summary>His player has told him since his last blow whom to attack. Whoever hides meanwhile isn't followed.</summary>
+    internal bool IsSentToNextFoe => this.IsHero() && !isBot && Orders.Next is { IsOwnChoice: false, IsNews: true } && ActiveWeapon is { GUIicon: 0 }
+        && AttackTarget2?.Parent?.Get<ObjectActor>() is { } foe && foe.IsAttackable();
 
-    /// <summary>His player has told him whom to attack.</summary>
-    internal bool IsSentToFoe => this.IsHero() && !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
-
-    float toldToAttackAt;
-
-    /// <summary>Since his last blow. Whoever hides meanwhile isn't followed.</summary>
-    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt > Vkf.StruckAt
-        && AttackTarget2!.Parent!.Get<ObjectActor>()!.IsAttackable();
-
-    /// <summary>An idle hero fights whom he can reach.</summary>
+    /// <summary>Fights somebody by himself. Nobody gives up his way or his place for that.</summary>
     public void StrikeBack(ObjectActor foe)
-    {
-        FightByHimself(() => BeginAttack(foe, 0));
-        TellAutoTarget(foe);
-    }
-
-    /// <summary>Nobody gives up his way or his place for a target of his own choice.</summary>
-    internal void FightByHimself(Action begin)
     {
         if (WaitsForOrders)
         {
             AttackTarget2 = null;
             return;
         }
-        var (way, aim, id) = (destination, AttackTarget2, TargetId);
-        begin();
-        (post, destination) = (meshTransform.Position, way);
-        if (aim is not null && AttackTarget2 != aim)
-            TellOwner(nameof(ClearAutoAttackTargetFromServer), id);
+        Aim(new(meshTransform.Position, foe.meshTransform) { IsOwnChoice = true });
+        (Alert, autoAttack) = (true, true);
+        if (currentWeapon is { GUIicon: 0 })
+            ActiveWeapon = currentWeapon;
+        TellAutoTarget(foe);
     }
 
     /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
     internal bool MayFollow(Transform foe, float reach)
     {
         const float step = 1.5f;
-        return post is not { } place || Vector3.Distance(place, foe.Position) <= reach + step;
+        return Orders.Next is not { IsOwnChoice: true } choice || Vector3.Distance(choice.Where, foe.Position) <= reach + step;
     }
 
     /// <summary>He stays where something has carried him, instead of running back to a target of his own choice.</summary>
     internal void LeavePost()
     {
-        if (post is not null)
+        if (Orders.Next is { IsOwnChoice: true })
             LetGoOfTarget();
     }
 
@@ -295,7 +295,7 @@ public partial class HeroInfo
         autoAttack = true;
     }
 
-    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, destination) = (null, null, false, false, null);
+    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, Orders.Way) = (null, null, false, false, null);
 
     [Remote(From.Server)]
     public void ResetWeaponsAndTarget()

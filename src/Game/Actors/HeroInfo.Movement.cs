@@ -8,7 +8,6 @@ public partial class HeroInfo
 {
     public Action? MoveToPositionClientCallback, MoveToPositionServerCallback;
     public float timeStopMove { get; set; }
-    public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
     /// <summary>
@@ -41,11 +40,8 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
-    Vector3? destination;
-
     /// <summary>While he can't walk he may as well fight.</summary>
-    internal bool IsOnHisWay => destination is not null && !isBot && !IsRooted;
+    internal bool IsOnHisWay => Orders.Way is not null && !isBot && !IsRooted;
 
     internal bool IsHeldUp =>
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
@@ -58,10 +54,9 @@ public partial class HeroInfo
     /// </summary>
     internal void LeapTo(Vector3 goal)
     {
-        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StrikeOrderedAt;
-        if (isBot || destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
+        if (isBot || Orders.Way is not { } way || Vkf.InAttack && way.IsNews || Vector3.Dot(way.Where - goal, goal - meshTransform.Position) >= 0)
             return;
-        destination = null;
+        Orders.Way = null;
         Vkf.ClearPath();
     }
 
@@ -69,7 +64,7 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void ForgetWay()
     {
-        destination = null;
+        Orders.Way = null;
         TellOrder(nameof(ForgetWay));
         if (objectState != ObjectState.walk)
             return;
@@ -87,7 +82,7 @@ public partial class HeroInfo
 
     internal void WalkOn()
     {
-        SetTargetPosition(destination!.Value);
+        SetTargetPosition(Orders.Way!.Where);
         Walk();
     }
 
@@ -95,24 +90,18 @@ public partial class HeroInfo
     internal void HasArrived()
     {
         if (AttackTarget2 is null)
-            destination = null;
+            Orders.Way = null;
     }
 
     /// <summary>A click comes to the room in its turn with all other orders.</summary>
     public void AskToWalk(Vector3 place, GameVars.ClickState clickState)
     {
-        askedAt = Clock.Time;
         if (clickState == GameVars.ClickState.down)
             TellOrder(nameof(moveToPosition), place);
         else if (NetworkUtils.IsClient)
             View.CallUnreliably(nameof(SteerTo), To.Server, place, lastOrder);
         lastOrderToWalk = lastOrder;
     }
-
-    float askedAt = float.NegativeInfinity;
-
-    /// <summary>By his player. A room repeats older orders.</summary>
-    internal bool WasSentAwaySince(float time) => (NetworkUtils.IsClient ? askedAt : walkOrderedAt) >= time;
 
     [Remote(From.Owner)] public void moveToPosition(Vector3 position) => WalkTo(position);
 
@@ -140,7 +129,7 @@ public partial class HeroInfo
         LetGoOfTarget();
         Alert = false;
         autoAttack = false;
-        (destination, walkOrderedAt) = (position, Clock.Time);
+        Orders.Way = new(position);
         if (objectState == ObjectState.walk)
             SetTargetPosition(position); // he has cast on his way, and wouldn't stop before the old goal
     }
@@ -155,22 +144,21 @@ public partial class HeroInfo
         if (TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
-            destination = null; // she minds where she looks now, not where she was going
+            Orders.Way = null; // she minds where she looks now, not where she was going
             return;
         }
         if (IsRooted || IsDisabled && !isBot)
         {
             LetGoOfTarget();
             (Alert, autoAttack) = (false, false);
-            (destination, walkOrderedAt) = (position, Clock.Time); // there he goes when he is free, and not where he was going before
+            Orders.Way = new(position); // there he goes when he is free, and not where he was going before
             if (!IsRooted)
                 SetTargetPosition(position); // a stun gives him back his old way
             return;
         }
         SetTargetPosition(position);
         IsLedByRoom = NetworkUtils.IsClient && Vkf.iceHallEffect is { IceEffectActive: true };
-        walkOrderedAt = Clock.Time;
-        destination = position;
+        Orders.Way = new(position);
         if (NetworkUtils.IsServer)
         {
             Walk();
@@ -218,7 +206,7 @@ public partial class HeroInfo
             moveToPositionWithClickState(position, GameVars.ClickState.stay);
         if (!IsDisabled && !IsDisabledNavigationMovement && !IsRooted && !isTeleporting)
             TellOrder(nameof(ForceStop), position, rotation);
-        (objectState, destination) = (ObjectState.stay, null);
+        (objectState, Orders.Way) = (ObjectState.stay, null);
         timeStopMove = Clock.Time;
         updateState();
         // He stays where his player sees him, and doesn't slide back to where the room still has him.

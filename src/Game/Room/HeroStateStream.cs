@@ -58,7 +58,7 @@ public sealed class ActorStreamReadWithPrediction
         var ping = Network.PingOf(Player.Server);
         var wait = MovementPredictionUtils.CalculateWaitForRepositionOnStopMovingBasedOnPing(ping);
         // A click may come in the same step as the last correction. Who attacks since is where the room has him.
-        var hasGoneOn = hero.walkOrderedAt > hero.timeStopMove || hero.WasSentAwaySince(hero.timeStopMove) || hero.IsLedByRoom;
+        var hasGoneOn = hero.Orders.Way is not null || hero.IsLedByRoom;
         if (!hero.dead && !hero.testWait && !hasGoneOn && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero,
             hero.MoveWithJoystickActive, hero.usedGlider, hero.timeStopMove, wait))
             correctHeroOnStay.Execute(hero);

@@ -46,8 +46,11 @@ public partial class HeroInfo
     public void OrdersFrom(int number)
     {
         lastOrder = number;
-        TellOwner(nameof(HeardFrom), number, AttackTarget2 is null ? nobody : TargetId == 0 ? aPlace : TargetId, currentWeapon?.GUIicon ?? 0);
+        TellMind();
     }
+
+    void TellMind() =>
+        TellOwner(nameof(HeardFrom), lastOrder, AttackTarget2 is null ? nobody : TargetId == 0 ? aPlace : TargetId, currentWeapon?.GUIicon ?? 0);
 
     /// <summary>What he has in mind now, and in his hand. A refusal shows there, too.</summary>
     [Remote(From.Server)]
@@ -57,13 +60,21 @@ public partial class HeroInfo
         if (IsRoomBehind)
             return;
         if (currentWeapon is { } weapon && weapon.GUIicon != slot)
-            weaponActivateWSmartcast(slot, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+            TakeInHand(slot);
         if (aim == nobody)
             AttackTarget2 = null;
         else if (aim == aPlace && TargetId != 0)
             AttackTarget2 = groundTarget;
         else if (aim != aPlace && aim != TargetId)
             SetAutoAttackTargetFromServer(aim);
+    }
+
+    /// <summary>Nobody has pressed it just now. Where it is to be used may be known already.</summary>
+    void TakeInHand(int slot)
+    {
+        weaponActivateWSmartcast(slot, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        if (slot > 0 && AttackTarget2 is { } goal)
+            LockRange(goal.Position);
     }
 
     /// <summary>Somebody else plays him, or his player is back.</summary>
