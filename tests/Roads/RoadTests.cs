@@ -308,6 +308,7 @@ public sealed class RoadTests : InWorld
     public void A_cup_that_goes_on(string meanwhile)
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.LetCupCall(after: 60);
         land.Press(ann, "contests", "cup", "join");
         land.Press(bob, "play", "custom", "rooms_open", "room name");
         bob.Do(() => new Script().Type("Evening"));
@@ -317,7 +318,7 @@ public sealed class RoadTests : InWorld
             land.Press(bob, "start", "yes");
             land.RunUntil(() => Land.Fights(bob));
         }
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")));
         land.Press(ann, "accept");
         land.Run(1);
         land.ComeHome(ann);
