@@ -29,6 +29,7 @@ public sealed class Backend : IAsyncDisposable
     {
         Settings = settings;
         this.store = store;
+        refusals = new(60, TimeSpan.FromMinutes(1), settings.Time);
         balance = new Balance(settings.Documents);
         clock = new(settings.Time, balance.Config.time_zone);
         var parts = new Parts(settings, store, work, balance, clock, (Func<int, string>)(id => settings.Roles.GetValueOrDefault(id, "")));
@@ -237,7 +238,7 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>A line that the clan's members can read later.</summary>
     public Task SayInClan(int player, string line) => Try(() => clans.Say(player, line));
 
-    readonly Allowance refusals = new(60, TimeSpan.FromMinutes(1));
+    readonly Allowance refusals;
 
     /// <summary>The lobby has no word for a refusal: nothing has changed then, and the log says why.</summary>
     async Task<bool> Try(Func<Task> work)

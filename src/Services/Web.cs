@@ -51,7 +51,13 @@ public sealed class Web : IAsyncDisposable
     readonly Backend backend;
     readonly Assets assets;
 
-    Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
+    Web(Backend backend, WebApplication server)
+    {
+        (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
+        (failures, faults, refusalsOfOne, refusals) = (InAMinute(1), InAMinute(20), InAMinute(20), InAMinute(300));
+
+        Allowance InAMinute(int times) => new(times, TimeSpan.FromMinutes(1), backend.Settings.Time);
+    }
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
     public string Address => backend.AddressAt("127.0.0.1");
@@ -96,7 +102,7 @@ public sealed class Web : IAsyncDisposable
         void Answer(ListenOptions port)
         {
             port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
-            port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies).Watch);
+            port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies, backend.Settings.Time).Watch);
             if (certificates.Count > 0)
                 port.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
         }
@@ -194,7 +200,7 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>Accounts cost nothing: what all of an address get in any case has an end too.</summary>
     readonly Rations rations = new(mostForAddress), ofPlayers = new(leastForPlayer), shares = new(mostForAddress);
-    static double Now => Environment.TickCount64 / 1000.0;
+    double Now => backend.Settings.Time.GetElapsedTime(0).TotalSeconds;
 
     /// <summary>Who has been told very much is heard a little later.</summary>
     /// <param name="bytes">So long is the answer, or may be.</param>
@@ -217,7 +223,7 @@ public sealed class Web : IAsyncDisposable
         async Task Wait(double seconds)
         {
             for (var end = Now + seconds; Now < end && rations.PauseOf(who, Now) > 0;) // those before him may have gone
-                await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), context.RequestAborted);
+                await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), backend.Settings.Time, context.RequestAborted);
         }
     }
 
@@ -241,10 +247,10 @@ public sealed class Web : IAsyncDisposable
     }
 
     /// <summary>Lines of a minute about a database that is away, of each kind; and about our own mistakes, which somebody may have found and repeat.</summary>
-    readonly Allowance failures = new(1, TimeSpan.FromMinutes(1)), faults = new(20, TimeSpan.FromMinutes(1));
+    readonly Allowance failures, faults;
 
     /// <summary>Refusals that the log tells of in a minute: of each machine, and in all. Nobody may drown what else it says.</summary>
-    readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
+    readonly Allowance refusalsOfOne, refusals;
     readonly Shares forms = new(allForms);
 
     /// <summary>Each player and each room may have so many requests at a time. Further ones wait, and so do their forms, in the network.</summary>

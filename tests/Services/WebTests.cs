@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -59,19 +58,18 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Task<(int Status, string Text)> Ask(string from) => services.Send(services.Address, "GET league_decks.json", "", [], from);
         var size = (await Ask("203.0.113.1")).Text.Length;
         var neighbour = await services.NewPlayer("203.0.113.2");
-        var watch = Stopwatch.StartNew();
+        const int saved = 20_000_000, aSecond = 4_000_000;
         Task<(int Status, string Text)>[] asked = [.. Enumerable.Range(0, 32_000_000 / size).Select(_ => Ask("203.0.113.2"))];
-        while (asked.Count(one => one.IsCompleted) < 20_000_000 / size) // so much was saved up
+        int Answered() => asked.Count(one => one.IsCompleted);
+        while (Answered() < saved / size - 1)
             await Task.Delay(10);
         Assert.Equal(200, (await services.Send(services.Address, "GET api/v1/players/info", neighbour.Token, [], "203.0.113.2")).Status);
         Assert.Equal(200, (await services.Send(services.Address, "GET servers.json", "", [], "203.0.113.2")).Status);
         await services.NewPlayer("203.0.113.2");
-        Assert.Contains(asked, one => !one.IsCompleted); // they haven't waited for them
-        Assert.All(await Task.WhenAll(asked), answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
-        Assert.InRange(watch.Elapsed.TotalSeconds, 2.5, 60);
-        watch.Restart();
         await Ask("203.0.113.3");
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
+        for (var seconds = 0; Answered() < asked.Length; seconds++, services.Pass(TimeSpan.FromSeconds(1)), await Task.Delay(10))
+            Assert.InRange(Answered(), 0, (saved + seconds * aSecond) / size + 1);
+        Assert.All(await Task.WhenAll(asked), answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
     }
 
     /// <summary>They keep their log-in over a restart, but not over an update: the new log-in tells them of it.</summary>
@@ -145,7 +143,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         for (var i = 0; i < 30; i++)
             Assert.Equal(200, await LogIn(Device()));
         Assert.Equal(200, await LogIn(home));
-        Assert.InRange(logged.Count, 1, 20); // and they fill no log
+        Assert.Equal(20, logged.Count); // and they fill no log
     }
 
     [Fact]
@@ -162,14 +160,16 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [Fact]
     public async Task A_line_that_breaks_off_is_no_failure()
     {
-        logged.Clear();
+        await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0 });
+        var web = await Web.Start(backend);
         for (var i = 0; i < 20; i++)
         {
-            using var line = new TcpClient("127.0.0.1", new Uri(services.Address).Port) { LingerState = new(true, 0) };
+            using var line = new TcpClient("127.0.0.1", web.Port) { LingerState = new(true, 0) };
             await line.GetStream().WriteAsync("POST /api/v1/loginzqk HTTP/1.1\r\nHost: x\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: 5000\r\n\r\nid=1"u8.ToArray());
-            await Task.Delay(20);
+            while (web.Asked <= i)
+                await Task.Delay(10);
         }
-        await Task.Delay(500);
+        await web.DisposeAsync(); // which waits for all that it has begun
         Assert.DoesNotContain(logged, line => line.StartsWith("failed "));
     }
 

@@ -47,7 +47,7 @@ public sealed class StartTests : InWorld
         try
         {
             var port = LocalServicesTests.FreePort();
-            play(() => Task.Run(() => LocalServices.Find(port, 10, "--lobby-port", $"{LocalServicesTests.FreePort()}")));
+            play(() => Task.Run(() => LocalServices.Find(port, 10, "--lobby-port", $"{RoomStarter.AnyPort()}")));
         }
         finally
         {
@@ -252,7 +252,7 @@ public sealed class StartTests : InWorld
     [Theory, InlineData(false), InlineData(true)]
     public void Only_a_proposed_region_that_answers_is_called_the_nearest(bool answers)
     {
-        const int port = 14987;
+        var port = RoomStarter.AnyPort();
         var lobby = answers ? Link.Host(port) : null;
         List<Region> regions = [new() { region = "eu", ip = "127.0.0.1:9" }, new() { region = "us", ip = $"127.0.0.1:{port}" }];
         var panel = new Canvas("start").Put(new ConnectWithFacebook(_ => { }, new() { servers = [new() { build = GameVars.version, regions = regions }] }, () => { }));
