@@ -19,6 +19,7 @@ public partial class HeroInfo
     {
         View.Owner = player;
         isBot = player == Player.Server;
+        ForgetOrders();
         Log.Info($"changeOwner to: {player.Id}");
         UpdateHealthBarColor();
         UpdateHealthBarSize();
