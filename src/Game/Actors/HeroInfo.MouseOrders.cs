@@ -30,10 +30,12 @@ public partial class HeroInfo
         if (tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR))
             return;
         if (clickState == GameVars.ClickState.down)
+        {
             AimsOnTheWay = false;
+            Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        }
         else if (HasAimedOnTheWay)
             return;
-        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
         {
             OrderAfterStrike(hitTransform, hitPoint, clickState);
@@ -132,6 +134,8 @@ public partial class HeroInfo
                 Warn(building.WhatProtects);
             return;
         }
+        if (clickState != GameVars.ClickState.down && AttackTarget2 == hit)
+            return; // held down, it says nothing new
         turnOffRanges();
         AttackTarget2 = hit;
         (Alert, autoAttack) = (true, true);

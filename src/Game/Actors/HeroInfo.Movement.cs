@@ -8,7 +8,6 @@ public partial class HeroInfo
 {
     public Action? MoveToPositionClientCallback, MoveToPositionServerCallback;
     public float timeStopMove { get; set; }
-    public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
     /// <summary>
@@ -18,13 +17,14 @@ public partial class HeroInfo
     public bool AimsOnTheWay
     {
         get;
-        set => (field, aimedAt, calledHomeAt) = (value, double.NegativeInfinity, double.NegativeInfinity);
+        set => (field, aimedAt, isCalledHome) = (value, double.NegativeInfinity, false);
     }
 
-    double aimedAt, calledHomeAt = double.NegativeInfinity;
+    double aimedAt;
+    bool isCalledHome;
 
     /// <summary>His player has sent him home. What he still holds down that made him walk doesn't call him back; a new order does.</summary>
-    bool IsCalledHome => isTeleporting ? calledHomeAt > 0 : Clock.Now < calledHomeAt + 0.2 + Network.PingOf(Player.Server) / 1000.0;
+    bool IsCalledHome => isCalledHome && (isTeleporting || IsRoomBehind);
 
     /// <summary>
     /// He has aimed it, too, or sent him home. Whoever holds on to his way goes on when it has been used. A room may still answer to what he was doing
@@ -40,11 +40,8 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
-    Vector3? destination;
-
     /// <summary>While he can't walk he may as well fight.</summary>
-    internal bool IsOnHisWay => destination is not null && !isBot && !IsRooted;
+    internal bool IsOnHisWay => Orders.Way is not null && !isBot && !IsRooted;
 
     internal bool IsHeldUp =>
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
@@ -57,10 +54,9 @@ public partial class HeroInfo
     /// </summary>
     internal void LeapTo(Vector3 goal)
     {
-        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StrikeOrderedAt;
-        if (isBot || destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
+        if (isBot || Orders.Way is not { } way || Vkf.InAttack && way.IsNews || Vector3.Dot(way.Where - goal, goal - meshTransform.Position) >= 0)
             return;
-        destination = null;
+        Orders.Way = null;
         Vkf.ClearPath();
     }
 
@@ -68,8 +64,8 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void ForgetWay()
     {
-        destination = null;
-        TellServer(nameof(ForgetWay));
+        Orders.Way = null;
+        TellOrder(nameof(ForgetWay));
         if (objectState != ObjectState.walk)
             return;
         objectState = ObjectState.stay;
@@ -86,7 +82,7 @@ public partial class HeroInfo
 
     internal void WalkOn()
     {
-        SetTargetPosition(destination!.Value);
+        SetTargetPosition(Orders.Way!.Where);
         Walk();
     }
 
@@ -94,53 +90,20 @@ public partial class HeroInfo
     internal void HasArrived()
     {
         if (AttackTarget2 is null)
-            destination = null;
+            Orders.Way = null;
     }
 
     /// <summary>A click comes to the room in its turn with all other orders.</summary>
-    internal void AskToWalk(Vector3 place, GameVars.ClickState clickState)
+    public void AskToWalk(Vector3 place, GameVars.ClickState clickState)
     {
-        askedAt = Clock.Time;
         if (clickState == GameVars.ClickState.down)
-            TellServer(nameof(moveToPosition), place);
+            TellOrder(nameof(moveToPosition), place);
         else if (NetworkUtils.IsClient)
-            View.CallUnreliably(nameof(moveToPosition), To.Server, place);
+            View.CallUnreliably(nameof(SteerTo), To.Server, place, lastOrder);
+        lastOrderToWalk = lastOrder;
     }
 
-    /// <summary>Steps that were sent before are out of date.</summary>
-    double orderedAt;
-
-    /// <summary>What a held button or key repeats comes loosely, and perhaps after its player has let go or ordered something else.</summary>
-    [Remote(From.OwnerOrServer)]
-    public void moveToPosition(Vector3 position, Caller caller)
-    {
-        if (caller.Player == Player.Server ? !MoveWithJoystickActive && !HasJustLetGo && !HasNewerClick : caller.SentAt >= orderedAt)
-            moveToPosition(position);
-    }
-
-    float askedAt = float.NegativeInfinity;
-
-    /// <summary>His player has just sent him off, and what the room still says of him is older than that.</summary>
-    internal bool IsSettingOff => NetworkUtils.IsClient && (MoveWithJoystickActive || Clock.Time - askedAt < 0.2f + Network.PingOf(Player.Server) / 1000f);
-
-    /// <summary>By his player. A room repeats older orders.</summary>
-    internal bool WasSentAwaySince(float time) => (NetworkUtils.IsClient ? askedAt : walkOrderedAt) >= time;
-
-    /// <summary>He is on his way to where he was sent since.</summary>
-    bool HasNewerClick => !Vkf.InAttack && Clock.Time - askedAt < Network.PingOf(Player.Server) / 1000f;
-
-    /// <summary>His player has just let go of the stick. Until then each picture brings a new order, and the room only repeats old ones.</summary>
-    bool HasJustLetGo => timeStopMove >= walkOrderedAt && Clock.Time - timeStopMove < 0.2f + Network.PingOf(Player.Server) / 1000f;
-
-    /// <summary>
-    /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
-    /// meanwhile: who attacks goes where the room has him, and who has just taken an ability in hand keeps it.
-    /// </summary>
-    public void moveToPosition(Vector3 position)
-    {
-        if (!IsLedByRoom && !IsRoomBehind)
-            WalkTo(position);
-    }
+    [Remote(From.Owner)] public void moveToPosition(Vector3 position) => WalkTo(position);
 
     public void WalkTo(Vector3 position)
     {
@@ -166,7 +129,7 @@ public partial class HeroInfo
         LetGoOfTarget();
         Alert = false;
         autoAttack = false;
-        (destination, walkOrderedAt) = (position, Clock.Time);
+        Orders.Way = new(position);
         if (objectState == ObjectState.walk)
             SetTargetPosition(position); // he has cast on his way, and wouldn't stop before the old goal
     }
@@ -181,26 +144,23 @@ public partial class HeroInfo
         if (TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
-            destination = null; // she minds where she looks now, not where she was going
+            Orders.Way = null; // she minds where she looks now, not where she was going
             return;
         }
         if (IsRooted || IsDisabled && !isBot)
         {
             LetGoOfTarget();
             (Alert, autoAttack) = (false, false);
-            (destination, walkOrderedAt) = (position, Clock.Time); // there he goes when he is free, and not where he was going before
+            Orders.Way = new(position); // there he goes when he is free, and not where he was going before
             if (!IsRooted)
                 SetTargetPosition(position); // a stun gives him back his old way
             return;
         }
         SetTargetPosition(position);
         IsLedByRoom = NetworkUtils.IsClient && Vkf.iceHallEffect is { IceEffectActive: true };
-        walkOrderedAt = Clock.Time;
-        destination = position;
+        Orders.Way = new(position);
         if (NetworkUtils.IsServer)
         {
-            if (this.IsHero() && !isBot)
-                View.CallUnreliably(nameof(moveToPosition), To.Owner, position);
             Walk();
             plantActivator.InPlantingMode = false;
             return;
@@ -233,14 +193,8 @@ public partial class HeroInfo
         updateState();
     }
 
-    [Remote(From.Owner)]
-    public void ForceStop(Vector3 position, Quaternion rotation, Caller caller)
-    {
-        orderedAt = caller.SentAt + 2 * Clock.StepLength; // what was sent loosely in the same step comes after it
-        ForceStop(position, rotation);
-    }
-
     /// <summary>From a client, a place within reach of where the server has the hero counts; any other is corrected.</summary>
+    [Remote(From.Owner)]
     public void ForceStop(Vector3 position, Quaternion rotation)
     {
         if (NetworkUtils.IsServer && !IsPlausible(position))
@@ -251,8 +205,8 @@ public partial class HeroInfo
         if (!Vkf.InAttack)
             moveToPositionWithClickState(position, GameVars.ClickState.stay);
         if (!IsDisabled && !IsDisabledNavigationMovement && !IsRooted && !isTeleporting)
-            TellServer(nameof(ForceStop), position, rotation);
-        (objectState, destination) = (ObjectState.stay, null);
+            TellOrder(nameof(ForceStop), position, rotation);
+        (objectState, Orders.Way) = (ObjectState.stay, null);
         timeStopMove = Clock.Time;
         updateState();
         // He stays where his player sees him, and doesn't slide back to where the room still has him.

@@ -12,7 +12,7 @@ public sealed class MovementJoystick : Joystick
     static readonly Vector2[] arrow = [new(14, 0), new(-6, 12), new(-6, -12)];
 
     HeroInfo? heroInfo;
-    bool isSteering, isHeld;
+    bool isSteering, isHeld, isHeard;
 
     public event Action? OnActiveMove;
     public event Action<Vector2>? OnMoveJoystick;
@@ -110,7 +110,7 @@ public sealed class MovementJoystick : Joystick
         (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0),
         (Input.IsDown(Key.Up) ? 1 : 0) - (Input.IsDown(Key.Down) ? 1 : 0));
 
-    static void MoveTo(HeroInfo hero, Vector3 point)
+    void MoveTo(HeroInfo hero, Vector3 point)
     {
         if (hero.IsRooted)
             return;
@@ -123,8 +123,8 @@ public sealed class MovementJoystick : Joystick
             return;
         }
         hero.WalkTo(point);
-        if (NetworkUtils.IsClient)
-            hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
+        hero.AskToWalk(point, isHeard ? GameVars.ClickState.stay : GameVars.ClickState.down);
+        isHeard = true;
     }
 
     /// <summary>Let go: the hero stands at once.</summary>
@@ -132,7 +132,7 @@ public sealed class MovementJoystick : Joystick
     {
         if (!isSteering)
             return;
-        isSteering = false;
+        isSteering = isHeard = false;
         hero.JoysticIsActive(false);
         if (hero is not { IsHeroOnGlider: false, dead: false })
             return;
