@@ -36,7 +36,7 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     readonly Allowance newcomersOfDay = new(2000, TimeSpan.FromDays(1), settings.Time);
 
     /// <summary>Whoever was refused and asks again has turns of his own: who makes accounts without end at his address hasn't used these up.</summary>
-    readonly Turns returning = new(100, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(20));
+    readonly Turns returning = new(100, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(20), settings.Time);
 
     /// <summary>Devices that were refused, each until another one needs its place: however many ask, they take no more memory.</summary>
     readonly ulong[] refused = new ulong[1 << 18];
