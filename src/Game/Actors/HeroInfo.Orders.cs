@@ -161,10 +161,17 @@ public partial class HeroInfo
         showTargetIndicator(false, point);
         if (currentWeapon is not { groundable: true } weapon)
         {
+            if (clickState != GameVars.ClickState.down)
+            {
+                Steer(point);
+                return;
+            }
+            if (NetworkUtils.IsClient && !IsActivatorPickedUp() && LeavesAbility())
+                activateDefaultAttack();
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            AskToWalk(point, clickState);
+            AskToWalk(point);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {
