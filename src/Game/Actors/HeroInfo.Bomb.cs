@@ -56,7 +56,7 @@ public partial class HeroInfo
     public void SelectBomb()
     {
         reachesForBomb = isMyHero();
-        TellServer(nameof(SelectBomb));
+        TellOrder(nameof(SelectBomb));
         var control = activatorCatcherControll;
         if (control.Throwing)
             return;
@@ -143,7 +143,7 @@ public partial class HeroInfo
         AttackTarget2 = forcedTarget = groundTarget;
         Vkf.rotateHeroTowardPoint(point, smooth: false);
         if (NetworkUtils.IsClient)
-            TellServer(nameof(SetBombTargetIndicator), point);
+            TellOrder(nameof(SetBombTargetIndicator), point);
         else
             setGroundTargetForBomb(point);
     }
@@ -214,7 +214,7 @@ public partial class HeroInfo
     {
         var wasInHand = IsActivatorSelectedForThrow();
         if (isMyHero() && wasInHand)
-            TellServer(nameof(ForceDeselectBomb));
+            TellOrder(nameof(ForceDeselectBomb));
         activatorCatcherControll.ForceDeselectBomb();
         if (wasInHand)
         {

@@ -8,23 +8,25 @@ public partial class HeroInfo
 {
     const float groundMarkHeight = 0.03f;
 
-    Transform? attackTarget2;
+    public Orders Orders { get; } = new();
 
-    /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it moves the highlight.</summary>
+    /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it is an order, and moves the highlight.</summary>
     public Transform? AttackTarget2
     {
-        get => attackTarget2.OrNull();
-        set
-        {
-            (post, stillToUse, toldToAttackAt) = (null, null, Clock.Time);
-            if (value is not null && currentWeapon is { GUIicon: 0 })
-                destination = null; // a fight isn't on the way
-            if (ReferenceEquals(attackTarget2, value))
-                return;
-            Highlight(attackTarget2, on: false);
-            attackTarget2 = value;
-            Highlight(value, on: true);
-        }
+        get => Orders.Next?.Whom.OrNull();
+        set => Aim(value is null ? null : new(default, value));
+    }
+
+    void Aim(Order? next)
+    {
+        var before = Orders.Next?.Whom;
+        Orders.Next = next;
+        if (next is { IsOwnChoice: false } && currentWeapon is { GUIicon: 0 })
+            Orders.Way = null; // a fight isn't on the way
+        if (ReferenceEquals(before, next?.Whom))
+            return;
+        Highlight(before, on: false);
+        Highlight(next?.Whom, on: true);
     }
 
     /// <summary>A touch on the arena.</summary>
@@ -159,10 +161,17 @@ public partial class HeroInfo
         showTargetIndicator(false, point);
         if (currentWeapon is not { groundable: true } weapon)
         {
+            if (clickState != GameVars.ClickState.down)
+            {
+                Steer(point);
+                return;
+            }
+            if (NetworkUtils.IsClient && !IsActivatorPickedUp() && LeavesAbility())
+                activateDefaultAttack();
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            AskToWalk(point, clickState);
+            AskToWalk(point);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {
@@ -238,7 +247,7 @@ public partial class HeroInfo
     void Order(string call, Action here, params object?[] values)
     {
         if (NetworkUtils.IsClient)
-            TellServer(call, values);
+            TellOrder(call, values);
         else
             here();
     }
@@ -292,12 +301,6 @@ public partial class HeroInfo
 
     /// <summary>Any order, and any hit, ends a recall.</summary>
     [Remote(From.Owner)]
-    public void checkForTeleportCancel(Caller caller)
-    {
-        orderedAt = caller.SentAt;
-        checkForTeleportCancel();
-    }
-
     public void checkForTeleportCancel()
     {
         if (!NetworkUtils.IsServerOrDebug || !isTeleporting)

@@ -12,7 +12,6 @@ public sealed class viking_control_follow : vkf_base
 
         /// <summary>Nobody has chosen the place: the shot is meant for the unit there.</summary>
         public required bool IsForUnit { get; init; }
-        public float OrderedAt { get; } = Clock.Time;
         public bool Dismissed;
     }
 
@@ -37,13 +36,10 @@ public sealed class viking_control_follow : vkf_base
         if (heroInfo.IsOnHisWay || weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
             return;
         if (heroInfo.GetNextAvailableTarget() is { } target)
-        {
             if (heroInfo.isBot)
                 heroInfo.AttackTarget2 = target.meshTransform;
             else
-                heroInfo.FightByHimself(() => heroInfo.AttackTarget2 = target.meshTransform);
-            heroInfo.TellAutoTarget(target);
-        }
+                heroInfo.StrikeBack(target);
         heroInfo.Alert = false;
     }
 
@@ -57,6 +53,7 @@ public sealed class viking_control_follow : vkf_base
         var entry = new WeaponStackInfo { weapon = weapon, target = target, IsForUnit = HasUnitInAim };
         weapon.inStack = true;
         weaponStack.Add(entry);
+        heroInfo.Orders.Way?.IsNews = false;
         Run(DequeuAfter(entry));
         if (weaponStack.Count == 1)
             attackFromStack();
@@ -94,9 +91,7 @@ public sealed class viking_control_follow : vkf_base
             // A ground weapon on automatic follows the unit it was meant for.
             if (weapon.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
                 target = heroInfo.AttackTarget2!;
-            var orderedAt = weaponStack[0].OrderedAt;
             Start(weapon, target);
-            StrikeOrderedAt = orderedAt;
             return;
         }
     }

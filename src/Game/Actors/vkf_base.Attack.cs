@@ -180,16 +180,10 @@ public abstract partial class vkf_base
 
     // ---- the strike
 
-    /// <summary>When the last one began.</summary>
-    internal float StruckAt { get; private set; }
-
-    /// <summary>It may have waited for another one. What he was told since is news to him.</summary>
-    internal float StrikeOrderedAt { get; private protected set; }
-
     protected void ActivateWeaponWithAnimation(Weapon weapon, Transform target)
     {
         weapon.InUse = true;
-        StruckAt = Clock.Time;
+        heroInfo.Orders.Next?.IsNews = false;
         if (heroInfo.animationFireController.HasSettingsFor(weapon.GUIicon))
             StrikeManualy(weapon.GUIicon, weapon.animIndex);
         else

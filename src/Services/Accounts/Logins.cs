@@ -25,14 +25,14 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     const int originLength = 4;
 
     /// <summary>Log-ins of each device in the running minute.</summary>
-    readonly Allowance attempts = new(30, TimeSpan.FromMinutes(1));
+    readonly Allowance attempts = new(30, TimeSpan.FromMinutes(1), settings.Time);
 
     /// <summary>
     /// New accounts of each address that isn't this machine. Thousands may share one, as in a school or a mobile network:
     /// a class comes in at once, and whoever makes them for no good has to wait.
     /// </summary>
-    readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20));
-    readonly Allowance newcomersOfDay = new(2000, TimeSpan.FromDays(1));
+    readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20), settings.Time);
+    readonly Allowance newcomersOfDay = new(2000, TimeSpan.FromDays(1), settings.Time);
 
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.

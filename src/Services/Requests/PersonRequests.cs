@@ -10,7 +10,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
     /// <summary>Letters that are kept for the operator.</summary>
     const int mostLetters = 3000;
 
-    readonly Allowance letters = new(20, TimeSpan.FromHours(1));
+    readonly Allowance letters = new(20, TimeSpan.FromHours(1), settings.Time);
 
     public void Add(Requests requests)
     {

@@ -138,7 +138,7 @@ public sealed class FullScreenBannersController : BasePanel
     {
         var isAwaited = true;
         Wait(true);
-        Http.Get($"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}banners/{banner.img_url}",
+        Http.Get($"{GameVars.ASSETS_URL}banners/{banner.img_url}",
             done: call => Take(call.Status == PHPCommunicator.OK_CODE ? Picture.Read(call.Body) : null));
         this.Animate(patience, _ => { }, done: () => Take(null));
 
