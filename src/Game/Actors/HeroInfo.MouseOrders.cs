@@ -156,7 +156,7 @@ public partial class HeroInfo
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
     {
         var tag = hitTransform.Object.Tag;
-        if (AimsBombAhead(tag, hitPoint) || TakesNoClicks || IsOutsideLesson(tag))
+        if (TakesNoClicks || IsOutsideLesson(tag))
             return;
         if (PlacesBombOrPlant(tag == Tags.GROUND ? Tags.NOT_FOR_PLANTING : tag, hitPoint))
         {
