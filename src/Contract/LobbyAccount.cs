@@ -3,7 +3,7 @@ namespace Ruckus;
 /// <summary>What the lobby needs to know of an account. The names are those of the account's record.</summary>
 public sealed class LobbyAccount : PersonRecord
 {
-    public int totalGames;
+    public int arena_games;
 
     /// <summary>From 1.</summary>
     public int league_level = 1;

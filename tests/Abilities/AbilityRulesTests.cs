@@ -719,6 +719,47 @@ public class AbilityRulesTests : InWorld
         return $"{before}, {Hero.IsRooted} {!rope.IsReturned}";
     }));
 
+    /// <summary>He doesn't stop for it.</summary>
+    [Fact]
+    public void The_hipster_runs_as_soon_as_he_has_shaken_himself() => Assert.InRange(Yard("hipster").Ask(() =>
+    {
+        Hero.WalkTo(new(0, 0, -25));
+        World.Run(0.5);
+        var start = Hero.meshTransform.Position;
+        Hero.ActivateWeapon(1);
+        World.Run(1);
+        return Vector3.Distance(start, Hero.meshTransform.Position);
+    }), 4.3f, 9);
+
+    [Fact]
+    public void Who_shakes_off_the_hook_on_the_way_is_free_when_he_arrives() => Assert.Equal((true, false, false), Yard("fisherman").Ask(() =>
+    {
+        Put(Victim, new(0, 0, -12));
+        Cast(1);
+        for (var step = 0; step < 90 && !Victim.IsStunned; step++)
+            World.Turn();
+        var isCaught = Victim.IsStunned;
+        Victim.Owed.ShakeOff();
+        for (var step = 0; step < 90 && Vector3.Distance(Victim.meshTransform.Position, Hero.meshTransform.Position) > 1.5f; step++)
+            World.Turn();
+        World.Run(0.3);
+        return (isCaught, Victim.IsRooted, Victim.IsDisabled);
+    }));
+
+    /// <summary>With that in hand he would strike nobody.</summary>
+    [Fact]
+    public void A_dash_that_comes_too_late_doesnt_stay_in_the_chimney_sweeps_hand() => Assert.Equal((2, 0), Yard("chimney").Ask(() =>
+    {
+        Hero.ActivateWeapon(2);
+        Hero.AttackActorOnGround(new(0, 0, -5));
+        World.Run(3.5);
+        Hero.ActivateWeapon(2);
+        World.Run(0.1);
+        var before = Hero.currentWeapon!.GUIicon;
+        World.Run(1);
+        return (before, Hero.currentWeapon!.GUIicon);
+    }));
+
     /// <summary>One and a half seconds. Nobody was near before.</summary>
     [Fact]
     public void The_hipsters_late_burst_still_slows_for_its_whole_time() => Assert.Equal(1.5f, Yard("hipster").Ask(() =>

@@ -14,7 +14,7 @@ public sealed class GreetingTests : InWorld
         GameVars.wTutorial = false;
         PHPCommunicator.StandIn = (_, _) => null;
         Scenes.Register("town", () => new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } }));
-        (Account.offlineMode, Account.finishedGames, Account.is_registered) = (false, 5, true);
+        (Account.offlineMode, Account.finishedGames, Account.arenaGames, Account.is_registered) = (false, 5, 5, true);
         Account.Record.events = new() { ["eventsList"] = Json.Array(Event(2, "2020-01-01", "2120-01-01"), Event(7, "2119-01-01", "2120-01-01")) };
         Account.achievementJson = """
             {"achievements": [{"achievemnt_id": "wins", "max_stars": 1, "current_progress": 3, "current_max_progress": [3], "rewardHard": [5], "rewardXP": [30],
@@ -137,8 +137,7 @@ public sealed class GreetingTests : InWorld
         Scenes.Load("town");
         World.Run(0.6);
         var offer = SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom)!;
-        World.Run(0.2);
-        new Script().Click("buy booster").Finish();
+        OnceTests.Press("buy booster", times: 1);
         Assert.Equal((true, false), (offer.isDisplayed, asked.Exists(request => request.Contains("booster"))));
         World.Run(1);
         new Script().Click("buy booster").Finish();

@@ -69,7 +69,7 @@ public sealed class MainPageTests : InWorld
     [Theory, InlineData(3), InlineData(5), InlineData(6), InlineData(40)]
     public void The_first_matches_have_room_however_many_there_are(int games)
     {
-        (FakeCasualParams.NUMBER_OF_FORCED_CASUAL, account.finishedGames) = (games, games - 1);
+        (FakeCasualParams.NUMBER_OF_FORCED_CASUAL, account.arenaGames) = (games, games - 1);
         Localization.currentLanguage = "German";
         hub.MainMenu.showHide(true);
         World.Run(0.1);

@@ -16,7 +16,7 @@ public sealed class WayBackToPagesTests : InWorld
         TestMatch.Prepare();
         PHPCommunicator.StandIn = (_, _) => "";
         var account = AccountUserLoginData.Instance;
-        (account.offlineMode, account.finishedGames, account.Soft, account.hard) = (false, 9, 90000, 900);
+        (account.offlineMode, account.arenaGames, account.Soft, account.hard) = (false, 9, 90000, 900);
         account.shopJson = Resources.Text("itemsShopOffline") ?? "";
         account.Record.plantShop = Records.Read<PlantShopBase>(Documents.BuiltIn("plants.json"));
         CardsParamsCalculator.ParseOwnedItems(Resources.Text("itemsOwnedOffline") ?? "[]");

@@ -23,7 +23,7 @@ public sealed class HeroShopTests : InWorld
             return answer();
         };
         account.offlineMode = false;
-        account.finishedGames = 5;
+        account.finishedGames = account.arenaGames = 5;
         account.Soft = 1000;
         account.hard = 100;
         account.tileHero = 50;

@@ -58,7 +58,7 @@ public sealed class EventRuleTests : InWorld
     public void The_day_stands_over_the_way_to_matches_that_count_for_it(int today, string button)
     {
         var account = AccountUserLoginData.Instance;
-        (account.offlineMode, account.finishedGames) = (false, 9);
+        (account.offlineMode, account.arenaGames) = (false, 9);
         account.Record.events = new() { ["eventsList"] = Json.Array(Event(today)) };
         var hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);

@@ -18,6 +18,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
     public TournamentPageTests(LocalServices services)
     {
         this.services = services;
+        Http.IsPrompt = true;
         Documents.Add();
         while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || (services.Backend.Now.Date - new DateTime(2024, 1, 1)).Days / 7 % 4 != 3)
             services.Pass(TimeSpan.FromDays(1));
@@ -70,7 +71,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
             ["eventsList"] = Json.Array(new Json { ["eventID"] = 7, ["start_date"] = "2020-01-01", ["end_date"] = "2090-01-01" }),
         };
         (AccountUserLoginData.Instance.hard, AccountUserLoginData.Instance.Soft) = (record["hardCurrency"].Int, record["softCurrency"].Int);
-        AccountUserLoginData.Instance.finishedGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
+        AccountUserLoginData.Instance.arenaGames = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         AccountUserLoginData.Instance.playerHeroList.heroes = [new() { hero_ID = $"{hero}", owned = true }];
         new Canvas().Put(new TournamentPanel()).showHide(true);
         World.Run(0.5);
@@ -101,7 +102,6 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         var known = "";
         for (var i = 0; i < 3000; i++)
         {
-            Thread.Sleep(1);
             World.Turn();
             var record = player.Record().Result;
             var now = AccountUserLoginData.Instance;

@@ -88,6 +88,7 @@ public partial class PanelTests : InWorld
             Documents.Add();
             Ledger.Add();
             LoadVars.loadVars();
+            Clock.Utc = new(2026, 1, 5, 12, 0, 0, DateTimeKind.Utc); // no cup can be joined at noon
             PictureBook.Open();
             var (gallery, find, language) = (new Gallery(), Pictures.Find, GameVars.languageSelection.Values.First());
             (Localization.currentLanguage, Canvas.Window) = (language, windows[0][0]);
@@ -117,8 +118,8 @@ public partial class PanelTests : InWorld
 
             Words(0); // what comes once only
             // What stands there on the days of some events, and not on others.
-            foreach (var word in Enumerable.Range(TownEvent.PlantSale, TownEvent.Tournament).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
-                .GroupBy(one => one.Word).Where(days => days.Count() < TownEvent.Tournament))
+            foreach (var word in TownDays.All.Select(day => day.Id).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
+                .GroupBy(one => one.Word).Where(days => days.Count() < TownDays.All.Count))
                 told.Add((word.Key.Page, $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"));
 
             List<(string Page, string Key)> Words(int day)

@@ -39,7 +39,7 @@ sealed class FakeBackend : IBackend
         get
         {
             if (!Accounts.TryGetValue(player, out var account))
-                Accounts[player] = account = new() { userID = player, nickName = $"Player{player}", totalGames = 3, country = "GB" };
+                Accounts[player] = account = new() { userID = player, nickName = $"Player{player}", arena_games = 3, country = "GB" };
             return account;
         }
         set => Accounts[player] = value;

@@ -82,7 +82,7 @@ public class LobbyTests : InWorld
         town.Run(1);
         town.Services.Do(() =>
         {
-            Town.Backend[1] = new() { userID = 1, nickName = "Annabel", totalGames = 3 };
+            Town.Backend[1] = new() { userID = 1, nickName = "Annabel", arena_games = 3 };
             Town.Backend.Hints.Enqueue(new(1, Hint.Person));
         });
         town.Run(5);

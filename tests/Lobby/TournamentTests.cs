@@ -85,7 +85,7 @@ public class TournamentTests : InWorld
     public void Of_more_players_than_there_are_places_those_come_first_who_have_played_most()
     {
         const int places = 40, last = 42;
-        town.Services.Do(() => (Town.Backend[1].role, Town.Backend[last].totalGames) = ("admin", 50));
+        town.Services.Do(() => (Town.Backend[1].role, Town.Backend[last].arena_games) = ("admin", 50));
         var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
         for (var player = 1; player <= last; player++)
         {

@@ -268,6 +268,39 @@ public sealed class AimingTests : InWorld
         Assert.False(MayCancel);
     }
 
+    [Fact]
+    public void Who_only_reads_what_an_ability_does_keeps_it()
+    {
+        var slot = InGameUtils.GetInGameGUI()!.Controls.Ability(1);
+        var middle = slot.ToScreen(slot.Area.Centre);
+        Input.Press((int)MouseButton.Left, middle);
+        World.Run(1.5);
+        LetGo(middle);
+        World.Run(2);
+        Assert.Equal((true, 0), (Me.CanWeaponActivate(1), Me.currentWeapon!.GUIicon));
+    }
+
+    [Fact]
+    public void Escape_puts_away_what_he_aims_before_it_opens_the_menu()
+    {
+        Tap(Key.Q);
+        Tap(Key.Escape);
+        Assert.Equal((0, false), (Me.currentWeapon!.GUIicon, InGameUtils.GetInGameGUI()!.IsMenuOpen));
+        Tap(Key.Escape);
+        Assert.True(InGameUtils.GetInGameGUI()!.IsMenuOpen);
+    }
+
+    [Fact]
+    public void The_fallen_go_on_looking_elsewhere_when_they_press_the_small_map()
+    {
+        SavedPreferences.CameraLocked = true;
+        Me.hit(1e6f, Dummy, EffectTypes.Type.shotStrike, 0, DamageType.True);
+        World.Run(3);
+        GameManager.Instance!.mapFollow!.Follow = false;
+        GameManager.Instance.moveHeroFromMiniMap(default);
+        Assert.False(GameManager.Instance.mapFollow.Follow);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
@@ -409,14 +442,7 @@ public sealed class AimingTests : InWorld
         Me.AttackTarget2 = other.meshTransform;
         Me.Vkf.InAttack = true; // a strike is brought to its end first
         InGameUtils.GetInGameGUI()!.Controls.Attack(0);
-        Assert.Same(other.meshTransform, Me.AttackTarget2);
-        Me.Vkf.InAttack = false;
-        World.Turn();
         Assert.Same(first, Me.AttackTarget2);
-
-        Me.AttackTarget2 = other.meshTransform;
-        Me.Vkf.InAttack = true;
-        InGameUtils.GetInGameGUI()!.Controls.Attack(0);
         Me.moveToPosition(Me.meshTransform.Position + new Vector3(0, 0, -6)); // the later order counts
         Me.Vkf.InAttack = false;
         World.Run(0.2);

@@ -14,9 +14,10 @@ public sealed class CupRoadTests : InWorld
     {
         land = new();
         (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.LetCupCall(after: 15);
         foreach (var player in (Peer[])[ann, bob])
             land.Press(player, "contests", "cup", "join");
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")));
         foreach (var player in (Peer[])[ann, bob])
             land.Press(player, "accept");
     }

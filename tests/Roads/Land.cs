@@ -48,9 +48,12 @@ sealed class Land : IDisposable
     /// <summary>The accounts' own clock goes with the wire.</summary>
     sealed class WorldTime : TimeProvider
     {
-        static readonly DateTimeOffset begin = new(2026, 1, 5, 16, 13, 0, TimeSpan.Zero);
-        public override DateTimeOffset GetUtcNow() => begin.AddSeconds(Clock.Now);
+        internal static DateTimeOffset Begin = new(2026, 1, 5, 16, 13, 0, TimeSpan.Zero);
+        public override DateTimeOffset GetUtcNow() => Begin.AddSeconds(Clock.Now);
     }
+
+    /// <summary>Moves it on: who applies for the cup now is called in so many seconds.</summary>
+    internal void LetCupCall(double after) => Services.Do(() => WorldTime.Begin = new DateTimeOffset(2026, 1, 5, 16, 16, 0, TimeSpan.Zero).AddSeconds(-after - Clock.Now));
 
     /// <summary>Whoever asks the accounts has his answer at once: the world is faster than they are.</summary>
     class Prompt : DispatchProxy

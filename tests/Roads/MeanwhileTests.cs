@@ -364,7 +364,7 @@ public sealed class MeanwhileTests : InWorld
     {
         var ann = land.Welcome("ann");
         ann.Do(() => GuiOrganize.instance!.Play(GameModeType.singlePlayer));
-        land.Press(ann, "choice lock");
+        land.Press(ann, "lock");
         land.RunUntil(() => ann.Ask(() => World.FindAll<ObjectActor>().Any(one => one.IsMinion())));
         land.Run(0.9); // the next one is about to follow
         ann.Do(() => GameManager.Instance!.HomeButton());
@@ -530,6 +530,7 @@ public sealed class MeanwhileTests : InWorld
     public void A_cup_that_calls_during_a_match_for_trophies(bool isLosing)
     {
         var ann = land.Welcome("ann");
+        land.LetCupCall(after: 60);
         ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
         land.Run(1);
         land.Press(ann, "play", "competitive");
@@ -537,7 +538,7 @@ public sealed class MeanwhileTests : InWorld
         var (room, id) = (land.RoomOf(ann), Land.IdOf(ann));
         if (isLosing)
             room.Do(() => Land.FellTowers(id));
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")));
         land.Press(ann, "accept");
         land.RunUntil(() => ann.Ask(() => GameVars.gameMode == GameModeType.tournament && Network.IsConnected && !Network.IsPaused) && Land.Fights(ann), within: 120);
         Assert.Equal((isLosing ? (6, "unfinished") : (5, ""), 0), (land.Past(ann), ann.Ask(() => ClientNetworkManagerNew.Instance!.SecondsOfBan)));
@@ -568,8 +569,9 @@ public sealed class MeanwhileTests : InWorld
     public void A_partner_who_plays_in_the_cup()
     {
         var (ann, bob) = Pair();
+        land.LetCupCall(after: 5);
         ann.Do(() => TournamentMode.instance!.SendTournamentRequest());
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 200);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")));
         land.Press(ann, "accept");
         land.Run(1);
         foreach (var player in (Peer[])[ann, bob])

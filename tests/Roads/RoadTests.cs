@@ -22,7 +22,7 @@ public sealed class RoadTests : InWorld
     public void First_match(bool breaks)
     {
         var ann = land.Welcome("ann", games: 0);
-        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.Press(ann, "play", "casual", "accept", "lock");
         land.RunUntil(() => Land.Fights(ann));
         if (breaks)
             land.Cut(ann);
@@ -41,12 +41,34 @@ public sealed class RoadTests : InWorld
         Assert.Equal((1, "win"), land.Past(ann));
     }
 
+    /// <summary>Whoever follows the arrow into the adventure has his first matches still before him, and the others behind them.</summary>
+    [Fact]
+    public void Three_automatic_battles_and_then_the_first_match()
+    {
+        var ann = land.Welcome("ann", games: 0);
+        for (var battle = 0; battle < 3; battle++)
+        {
+            FightByItself(ann);
+            land.ComeHome(ann);
+        }
+        MeetHero(ann);
+        land.ComeHome(ann);
+        Assert.Equal((3, "win"), land.Past(ann));
+        Assert.Equal((3, false), ann.Ask(() => (FakeCasualParams.Left, AccountUserLoginData.Instance.IsPlayerFinishedWithFC)));
+        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.RunUntil(() => Land.Fights(ann));
+        Assert.Equal(GameModeType.fakeCasual, ann.Ask(() => GameVars.gameMode));
+        Land.Win(ann, ann);
+        land.ReadResult(ann);
+        Assert.Equal(2, ann.Ask(() => FakeCasualParams.Left));
+    }
+
     /// <summary>He steps out of the shadow, also for whoever ends the game before that, and then never again.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void The_third_match_brings_the_promised_hero(bool breaks)
     {
         var ann = land.Welcome("ann", games: 2);
-        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.Press(ann, "play", "casual", "accept", "lock");
         land.RunUntil(() => Land.Fights(ann));
         Land.Win(ann, ann);
         land.ReadResult(ann);
@@ -55,13 +77,19 @@ public sealed class RoadTests : InWorld
             ann.Do(World.Reset);
             ann = land.Enter("ann");
         }
-        land.Press(ann, "go");
-        land.Run(1);
-        land.Press(ann, "go");
+        MeetHero(ann);
         Assert.True(ann.Ask(() => PlayerHeroList.IsHeroOwned(GameVars.TypeOfHero.thief)));
         ann.Do(World.Reset);
         ann = land.Enter("ann");
         Assert.False(ann.Ask(() => Land.Sees("go")));
+    }
+
+    /// <summary>The promised one is his own from now on.</summary>
+    void MeetHero(Peer player)
+    {
+        land.Press(player, "go");
+        land.Run(1);
+        land.Press(player, "go");
     }
 
     /// <summary>A laptop that was closed for a while: the question comes at once, and one press leads back.</summary>
@@ -159,7 +187,7 @@ public sealed class RoadTests : InWorld
     public void Alone()
     {
         var ann = land.Welcome("ann");
-        land.Press(ann, "play", "singlePlayer", "choice lock");
+        land.Press(ann, "play", "singlePlayer", "lock");
         land.RunUntil(() => Land.Fights(ann));
         Land.Win(ann, ann);
         land.ComeHome(ann, reads: "little_for_practice");
@@ -280,6 +308,7 @@ public sealed class RoadTests : InWorld
     public void A_cup_that_goes_on(string meanwhile)
     {
         var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        land.LetCupCall(after: 60);
         land.Press(ann, "contests", "cup", "join");
         land.Press(bob, "play", "custom", "rooms_open", "room name");
         bob.Do(() => new Script().Type("Evening"));
@@ -289,7 +318,7 @@ public sealed class RoadTests : InWorld
             land.Press(bob, "start", "yes");
             land.RunUntil(() => Land.Fights(bob));
         }
-        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")), within: 900);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("accept")));
         land.Press(ann, "accept");
         land.Run(1);
         land.ComeHome(ann);
@@ -309,14 +338,7 @@ public sealed class RoadTests : InWorld
     public void The_automatic_battle(bool breaks)
     {
         var ann = land.Welcome("ann");
-        ann.Do(ChooseGamePanel.AutoBattlerGame);
-        land.RunUntil(() => ann.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER && Land.Sees("home")));
-        land.RunUntil(() => ann.Ask(PlacesHero));
-        land.Run(20);
-        if (breaks)
-            land.Cut(ann);
-        ann.Do(() => GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB));
-        land.RunUntil(() => ann.Ask(() => Land.Sees("continue")), within: 30);
+        FightByItself(ann, breaks);
         if (breaks)
         {
             land.Run(20);
@@ -326,6 +348,20 @@ public sealed class RoadTests : InWorld
         if (breaks)
             land.Reads(ann, "report_taken");
         Assert.Equal((6, "win"), land.Past(ann));
+    }
+
+    /// <summary>Until he reads what it has brought.</summary>
+    /// <param name="breaks">His line is dead when it is won.</param>
+    void FightByItself(Peer player, bool breaks = false)
+    {
+        player.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => player.Ask(() => Scenes.Current == GameVars.SCENE_AUTOBATTLER && Land.Sees("home")));
+        land.RunUntil(() => player.Ask(PlacesHero));
+        land.Run(20);
+        if (breaks)
+            land.Cut(player);
+        player.Do(() => GameManager4AutoBattler.Instance!.showGameOver(GameVars.GameTeam.TeamB));
+        land.RunUntil(() => player.Ask(() => Land.Sees("continue")), within: 30);
     }
 
     /// <summary>With him the battle begins, as soon as there is elixir for him.</summary>

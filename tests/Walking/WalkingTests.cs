@@ -44,6 +44,7 @@ public class WalkingTests : InWorld
     [InlineData("round the end of the wall", 0, 5, 0, -5, false, 24.8)]
     [InlineData("out of the wall, to its nearer side", 0, 8, 0, 0.5, false, 6.6)]
     [InlineData("from outside the yard", 0, 24, 0, 15, false, 4.6)]
+    [InlineData("to the edge, for a place far outside", 0, 5, 0, 50, false, 14.6)]
     [InlineData("over hot ground", 8, -10, 16, -10, false, 8)]
     [InlineData("round hot ground", 8, -10, 16, -10, true, 18.6)]
     [InlineData("along its border", 10, -10, 16, -10, true, 18.3)]

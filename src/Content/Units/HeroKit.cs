@@ -151,8 +151,8 @@ static class HeroKit
         ],
         GameVars.TypeOfHero.hipster =>
         [
-            Ability(body, hero, 1, hand => Hurts(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true, IgnoreDisabled = true }),
-                look => look.GetSpecialParameters("burstDamage"))),
+            WithoutStrike(Ability(body, hero, 1, hand => Hurts(Cast(hand, "Effect.Hipster.DebuffSlow", new() { IsImmediate = true, IgnoreDisabled = true }),
+                look => look.GetSpecialParameters("burstDamage")))),
             Ability(body, hero, 2, hand => Cast(hand, "Effect.Hipster.Lightning", new() { IsImmediate = true }, twoPresses: true)),
         ],
         GameVars.TypeOfHero.amy =>

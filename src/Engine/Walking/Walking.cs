@@ -11,7 +11,7 @@ public static class Walking
 {
     const int stepsToMeasure = 3;
     /// <summary>How far beside the ground a way may be asked to begin or end.</summary>
-    const float reach = 16;
+    const float reach = 50;
 
     static readonly List<string> areas = ["Walkable"];
     static readonly Lock measuring = new();

@@ -36,7 +36,7 @@ public sealed class QuickPlayBanner : Column
             new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false }.As(out finished),
             new Label
             {
-                Height = 40, Width = Wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f },
+                Height = 34, Width = Wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.1f },
                 IsActive = false
             }.As(out note),
             new CupWait().As(out cup),
@@ -182,7 +182,7 @@ public sealed class QuickPlayBanner : Column
     {
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
         var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
-        var isForArena = now?.eventID is TownEvent.Victories or TownEvent.Touchdowns;
+        var isForArena = now is { Day.Counts: not DayCounts.Everything };
         eventTitle.MoveTo(isForArena ? modes : play);
         eventTitle.Position = new(0, isForArena ? 10 : -5);
         eventTitle.SetActive(now is not null);
@@ -197,7 +197,7 @@ public sealed class QuickPlayBanner : Column
         ShowStanding();
 
         // A new player's first matches are counted for him, for they open the others.
-        var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.finishedGames : int.MaxValue;
+        var done = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : int.MaxValue;
         finished.SetActive(done < FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
         finished.Children =
         [

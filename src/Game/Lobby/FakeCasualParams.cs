@@ -1,9 +1,12 @@
 namespace Ruckus.Game;
 
-/// <summary>How many matches a new player finishes before the lobby searches for real ones, and before duo opens.</summary>
+/// <summary>How many matches in the arena a new player finishes before the lobby searches for real ones, and before duo opens.</summary>
 public static class FakeCasualParams
 {
     public static int NUMBER_OF_FORCED_CASUAL = 3, NUMBER_OF_GAMES_BEFORE_DUO = 3;
+
+    /// <summary>What somebody plays who has finished so many.</summary>
+    public static GameModeType ModeAfter(int played) => played < NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
 
     /// <summary>Matches that the player still has to finish first.</summary>
     public static int Left => LeftOf(NUMBER_OF_FORCED_CASUAL);
@@ -15,5 +18,5 @@ public static class FakeCasualParams
     /// <summary>Nobody finds a match for a pair whose first matches aren't over, whatever the configuration says of pairs.</summary>
     internal static int BeforeDuo(int duo, int forced) => Math.Max(duo, forced);
 
-    static int LeftOf(int games) => Math.Max(0, games - (AccountUserLoginData.IfAny?.finishedGames ?? 0));
+    static int LeftOf(int games) => Math.Max(0, games - (AccountUserLoginData.IfAny?.arenaGames ?? 0));
 }

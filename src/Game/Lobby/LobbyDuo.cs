@@ -304,7 +304,7 @@ public sealed class LobbyDuo : LobbyPart
     }
 
     bool IsFree(LobbyPlayer player) =>
-        player.Account.totalGames >= FakeCasualParams.BeforeDuo(Lobby.Rules.duo_treshold, Lobby.Rules.fake_casual_treshold) && Engagements.WhyNot(player, Wish.Pair) is null;
+        player.Account.arena_games >= FakeCasualParams.BeforeDuo(Lobby.Rules.duo_treshold, Lobby.Rules.fake_casual_treshold) && Engagements.WhyNot(player, Wish.Pair) is null;
 
     internal bool IsInPair(LobbyPlayer player) => PairOf(player) is not null;
 

@@ -23,7 +23,7 @@ public sealed class LobbyPlayer(LobbyAccount account)
     }
 
     /// <summary>The same for all who share a connection to the network. Accounts cost nothing: where many want something, these take turns.</summary>
-    internal string Place { get; private set; } = "";
+    public string Place { get; set; } = "";
     public double LostAt { get; internal set; }
 
     /// <summary>What his client says that it does. It proves nothing.</summary>
@@ -63,7 +63,7 @@ public sealed class LobbyPlayer(LobbyAccount account)
         country = Account.country,
         avatar_id = Account.avatar_id,
         clanName = Account.clanName,
-        numberOfFinishedGames = Account.totalGames,
+        numberOfFinishedGames = Account.arena_games,
         lastPlayed = Account.last_played,
         leagueLevel = Account.league_level,
         leaguePoints = Account.league_points,

@@ -34,7 +34,7 @@ sealed class Speakers
         while (heard.TryPeek(out var first) && Clock.Now - first.At > memory)
             heard.Dequeue();
         var (places, people) = (heard.CountBy(one => one.Player.Place).ToDictionary(), heard.CountBy(one => one.Player).ToDictionary());
-        next = waiting.MinBy(one => (places.GetValueOrDefault(one.Player.Place), people.GetValueOrDefault(one.Player), -one.Player.Account.totalGames, one.At));
+        next = waiting.MinBy(one => (places.GetValueOrDefault(one.Player.Place), people.GetValueOrDefault(one.Player), -one.Player.Account.arena_games, one.At));
         waiting.Remove(next);
         heard.Enqueue(next);
         nextAt = Clock.Now + pause;

@@ -108,16 +108,16 @@ public sealed partial class GameManager
     /// <summary>A new player meets the town piece by piece. What a room does isn't this program's to change.</summary>
     void initSpecificFeatures()
     {
-        if (!GameVars.wSelectiveFeatures || GameVars.TUTORIAL || GameVars.gameMode == GameModeType.training || !NetworkUtils.IsDebug || AccountUserLoginData.IfAny is not { Record.totalGames: <= 2 } account)
+        if (!GameVars.wSelectiveFeatures || GameVars.TUTORIAL || GameVars.gameMode == GameModeType.training || !NetworkUtils.IsDebug || AccountUserLoginData.IfAny is not { Record.arena_games: <= 2 } account)
             return;
         foreach (var area in World.FindAll<AreaDamage>())
             area.RemoveArea();
-        if (account.Record.totalGames > 1)
+        if (account.Record.arena_games > 1)
             return;
         GoldInstantiateManager.instance.OrNull()?.SetGoldActive(false);
         ArenaMap.GetNpcManager().OrNull()?.DisableGoldReward();
         GetInGameGUI.OrNull()?.HidePlantsUI();
-        if (account.Record.totalGames == 0)
+        if (account.Record.arena_games == 0)
             ArenaMap.Singleton!.detonationManager.OrNull()?.StopDetonationManager();
     }
 

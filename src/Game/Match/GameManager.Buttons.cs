@@ -18,7 +18,7 @@ public sealed partial class GameManager
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
         if (mapFollow != null)
-            mapFollow.LooksAhead = !GameVars.TUTORIAL && playerHeroInfo is { dead: false, hangGlider: not null, gliderState: HeroInfo.GliderState.wait };
+            mapFollow.LooksAhead = !GameVars.TUTORIAL && playerHeroInfo is { dead: false, hangGlider: not null, gliderState: HeroInfo.GliderState.wait } or { CanTakeOffAtHome: true };
         if (!GameVars.playersReadyToPlay && !GameVars.spectateMode && WantsSomething)
             TextCursorMessage.Warn("wait_for_team");
         if (GameVars.GameBlocked)
@@ -86,8 +86,7 @@ public sealed partial class GameManager
         {
             nextClick = Clock.Real + GameVars.interClick;
             // Many try this one first.
-            if (!knowsRightButton && !GameVars.PlayerUseJoystick && hero.currentWeapon is not { GUIicon: > 0 }
-                && !hero.IsActivatorSelectedForThrow() && PlantTerrainRangeSystem.instance is not { Activate: true })
+            if (!knowsRightButton && !GameVars.PlayerUseJoystick && !hero.IsAiming)
                 TextCursorMessage.Warn(Hindrance.ToWalking(hero) ?? "help_move");
             hero.SetActionForActor(MouseInput.MouseInputButton.Left, GameVars.ClickState.down, point);
         }
@@ -142,7 +141,6 @@ public sealed partial class GameManager
             hero.ActivateWeapon(0);
             return;
         }
-        hero.AimsOnTheWay = hero.MoveWithJoystickActive || Input.IsDown(MouseButton.Right);
         hero.ActivateWeapon(weaponIndex);
         if (weapon.IsTargetable && weaponIndex > 0 && hero.AttackTarget2 == null)
             TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("click_enemy"), TextCursorMessage.TypeOfCursorMessage.target);
@@ -188,9 +186,14 @@ public sealed partial class GameManager
         if (isNew && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
         if (mapFollow != null)
-            mapFollow.Follow = lockCam;
+            mapFollow.Follow = StaysWithHero;
+        if (!isNew)
+        {
+            hero.Steer(point);
+            return;
+        }
         hero.WalkTo(point);
-        hero.AskToWalk(point, isNew ? GameVars.ClickState.down : GameVars.ClickState.stay);
+        hero.AskToWalk(point);
     }
 
     /// <summary>Once in a match is enough. Who waits for his glider, or is held, isn't stuck.</summary>

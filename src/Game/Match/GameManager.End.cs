@@ -58,7 +58,7 @@ public sealed partial class GameManager
         else
             MatchRewards.Await(); // a room reports its matches itself
         if (AccountUserLoginData.IfAny is { } account && GameVars.gameMode != GameModeType.training)
-            account.finishedGames++;
+            (account.finishedGames, account.arenaGames) = (account.finishedGames + 1, account.arenaGames + 1);
     }
 
     /// <summary>First the fallen base, then what the match has brought, then the result.</summary>

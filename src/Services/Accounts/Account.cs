@@ -102,6 +102,10 @@ public sealed partial class Account
 
     // ---- matches
     public int Games { get; set; }
+
+    /// <summary>Those of them that were automatic battles. All others count as matches in the arena.</summary>
+    public int Battles { get; set; }
+    [JsonIgnore] public int ArenaGames => Games - Battles;
     public List<string> Results { get; set; } = [];
 
     /// <summary>The last ones with others, the newest last.</summary>

@@ -35,7 +35,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         var pairing = entries.Any(entry => !IsHis(entry) && entry[nameof(ReportEntry.name)] is { IsNull: false, Text: not "" }) ? null : account.Pairing;
         var (kind, shortest, since) =
             pairing != null ? (MatchKind.AutoBattler, battles.Shortest(pairing.Enemy), pairing.Since)
-            : account.Games < balance.Config.fake_casual_treshold ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
+            : account.ArenaGames < balance.Config.fake_casual_treshold ? (MatchKind.Introductory, shortestMatch, account.LastPlayed)
             : (MatchKind.Practice, default, account.LastPlayed);
         account.Pairing = null;
         var length = clock.Now - since;
@@ -43,7 +43,7 @@ sealed class Reports(Store store, Balance balance, GameClock clock, Days days, R
         if (!played.HasLeft && length < (played.IsWon || pairing == null ? shortest : shortestDefeat))
         {
             // It counts as a match, else he would never get past the first ones, but it pays as practice.
-            rewards.Remember(account, played.IsWon ? "win" : "lose");
+            rewards.Remember(account, played);
             played = played with { Kind = MatchKind.Practice };
         }
         else if (played.IsWon && kind == MatchKind.AutoBattler)

@@ -57,7 +57,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
                 answer.eventRewards = events;
         }
         else if (played.Kind == MatchKind.Introductory)
-            Remember(account, Outcome(played)); // else he would never get past the first ones
+            Remember(account, played); // else he would never get past the first ones
         var boost = account.BoosterUntil > clock.Now ? balance.Economy["shop"]["booster"]["soft_currency_boost"].Double / 100 : 0;
         var soft = Soft(played, share, league, boost);
         account.Gain(Currency.Soft, soft);
@@ -88,7 +88,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         Points(account, lost);
         tournaments.Count(account, lost);
         ListMatch(account, lost);
-        Remember(account, "unfinished");
+        Remember(account, lost);
     }
 
     /// <summary>Only so many matches of a day pay in full: 1, then little (0.5), then next to nothing (0).</summary>
@@ -174,7 +174,7 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     /// <summary>All that counts matches: games, mastery, achievements, quests.</summary>
     void Count(Account account, Played played)
     {
-        Remember(account, Outcome(played));
+        Remember(account, played);
         var (today, won) = (account.Today, played.IsWon ? 1 : 0);
         if (!today.HasClaimed)
             today.Task++;
@@ -222,10 +222,11 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     }
 
     /// <summary>Counts a game, of any kind. After the first few the hero chosen at first is the player's own.</summary>
-    public void Remember(Account account, string status)
+    public void Remember(Account account, Played played)
     {
-        account.Results = [.. account.Results.TakeLast(9), status];
+        account.Results = [.. account.Results.TakeLast(9), Outcome(played)];
         account.Games++;
+        account.Battles += played.Kind == MatchKind.AutoBattler ? 1 : 0;
         if (account.Games >= balance.Config.fake_casual_treshold && account.FreeHero != "")
         {
             account.Hero(account.FreeHero).IsOwned = true;
@@ -237,13 +238,13 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     Json Events(Account account, Played played)
     {
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
-        var (currency, amount) = id switch
+        var pay = TownDays.Find(id)?.Pays;
+        var (currency, amount) = (pay?.Currency ?? default, pay is null ? 0 : events[pay.Figure].Int * pay.For switch
         {
-            TownEvent.GoldRush => (Currency.Soft, events["gold_rush_soft"].Int),
-            TownEvent.GemRush when played.IsWon && wins <= TownEvent.VictoriesWithGems => (Currency.Hard, events["gem_rush_hard"].Int),
-            TownEvent.Touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
-            _ => (Currency.Soft, 0),
-        };
+            PaidFor.Match => 1,
+            PaidFor.Touchdown => played.Touchdowns,
+            _ => played.IsWon && (pay.Victories is "" || wins <= events[pay.Victories].Int) ? 1 : 0,
+        });
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();
         if (id == TownEvent.Tournament || amount == 0 && !played.IsWon)

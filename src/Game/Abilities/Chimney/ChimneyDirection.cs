@@ -53,8 +53,11 @@ public sealed class ChimneyDirection : WeaponEffect
         if (counter.FiredCounter == 0)
             return;
         counter.FiredCounter = 0;
-        if (NetworkUtils.IsServerOrDebug)
-            weapon.Expire(); // who has come since has counted fewer of them
+        if (!NetworkUtils.IsServerOrDebug)
+            return;
+        weapon.Expire(); // who has come since has counted fewer of them
+        if (Hero.currentWeapon == weapon)
+            Hero.Vkf.ResetCurrentWeapon(); // with that in hand he would strike nobody
     }
 
     IEnumerator<Wait> RepositionAction(WeaponChimneyDashCounterHelper counter, bool isLastOne)

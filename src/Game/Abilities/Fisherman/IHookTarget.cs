@@ -12,8 +12,10 @@ public interface IHookTarget
     float AfterHook();
 }
 
-/// <summary>An enemy: helpless on the way, and for a moment after it. The hook lets go of him when it is gone.</summary>
-public sealed class HookTargetHero(HeroInfo hero, OwedChanges.Entry hold, Action<ObjectActor, float> root) : IHookTarget
+/// <summary>
+/// An enemy: helpless on the way, and for a moment after it, unless he has shaken off the line meanwhile. The hook lets go of him when it is gone.
+/// </summary>
+public sealed class HookTargetHero(HeroInfo hero, OwedChanges.Entry hold, OwedChanges.Entry line, Action<ObjectActor, float> root) : IHookTarget
 {
     const float standsStill = 1.5f;
 
@@ -22,7 +24,7 @@ public sealed class HookTargetHero(HeroInfo hero, OwedChanges.Entry hold, Action
 
     public float AfterHook()
     {
-        if (hero.dead)
+        if (hero.dead || line.IsReturned)
         {
             hold.Return();
             return 0;

@@ -33,7 +33,7 @@ public sealed partial class LobbyTournaments : LobbyPart
         player.Account = account ?? player.Account;
         var left = SecondsLeft;
         if (acceptUntil is not null || cup is not null || !isStored || player.Account.banSeconds > 0
-            || player.Account.totalGames < Lobby.Rules.fake_casual_treshold
+            || player.Account.arena_games < Lobby.Rules.fake_casual_treshold
             || !Lobby.Backend.IsOpen || Engagements.WhyNot(player, LobbyEngagements.Wish.Cup) is not null || left <= 0 && callAt is null && player.Account.role != "admin")
         {
             from.tournamentApplicationSuccess(false);
@@ -162,8 +162,8 @@ public sealed partial class LobbyTournaments : LobbyPart
 
     /// <summary>One of each connection to the network, then a second one, and so on. Who has played more comes first.</summary>
     static IEnumerable<LobbyPlayer> InTurn(IEnumerable<LobbyPlayer> people) => people.GroupBy(player => player.Place)
-        .SelectMany(place => place.OrderByDescending(player => player.Account.totalGames).Index())
-        .OrderBy(one => one.Index).ThenByDescending(one => one.Item.Account.totalGames).Select(one => one.Item);
+        .SelectMany(place => place.OrderByDescending(player => player.Account.arena_games).Index())
+        .OrderBy(one => one.Index).ThenByDescending(one => one.Item.Account.arena_games).Select(one => one.Item);
 
     /// <summary>Asked whenever the hub opens.</summary>
     [Message(Sender.Anyone)]

@@ -78,7 +78,7 @@ partial class AccountUserLoginData
         (serverOpen, role) = (true, Record.role);
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
         shopJson = Record.shop.ToString();
-        finishedGames = Record.totalGames;
+        (finishedGames, arenaGames) = (Record.totalGames, Record.arena_games);
         (GameVars.coefficient_fc_basic, GameVars.coefficient_fc_sp) = (Record.coefficient_fc_basic, Record.coefficient_fc_sp);
         (GameVars.coefficient_fc_bot_basic, GameVars.coefficient_fc_bot_sp) = (Record.coefficient_fc_bot_basic, Record.coefficient_fc_bot_sp);
         BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
@@ -140,8 +140,8 @@ partial class AccountUserLoginData
     public void SetServerClosed(string role, bool isOpen) => (this.role, serverOpen, inicalized) = (role, isOpen, true);
 
     public static bool IsVipOrAdmin => IfAny is { } account ? account.role is "vip" or "admin" : GameVars.DEBUG;
-    public bool IsPlayerFinishedWithFC => finishedGames >= FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
-    public bool IsPlayerReadyForDuo => GameVars.wDuoMatch && finishedGames >= FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO;
+    public bool IsPlayerFinishedWithFC => arenaGames >= FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
+    public bool IsPlayerReadyForDuo => GameVars.wDuoMatch && arenaGames >= FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO;
     public bool IsPlayerFinishedWithTutorial => tutorialProgress > 2;
     public bool IsPlayerStartedWithTutorial => tutorialProgress > 0;
 

@@ -77,6 +77,9 @@ public sealed partial class AccountUserLoginData : Component
     /// <summary>Counted from 0, unlike the record's.</summary>
     public int leagueLevel;
     public int leaguePoints, finishedGames;
+
+    /// <summary>Those of his games that were matches in the arena: the first ones are easier, and open the others.</summary>
+    public int arenaGames;
     public float BalancePoints;
 
     /// <summary>The league points have changed since the player last saw them.</summary>

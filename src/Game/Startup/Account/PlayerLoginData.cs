@@ -35,7 +35,7 @@ public sealed class Player_Data
     public bool booster, booster_banner;
 
     // ---- matches and leagues
-    public int totalGames, fake_battle, league_level, league_points, win_hero, bans_today;
+    public int totalGames, arena_games, fake_battle, league_level, league_points, win_hero, bans_today;
     public List<MatchInfo> matches = [];
     public float coefficient_battle1, coefficient_battle2;
     public float coefficient_fc_basic = 1, coefficient_fc_sp = 1, coefficient_fc_bot_basic = 1, coefficient_fc_bot_sp = 1;

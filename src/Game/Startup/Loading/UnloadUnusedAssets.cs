@@ -2,12 +2,13 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Sweeps up what the last scene has left, while nobody waits for anything.</summary>
+/// <summary>Sweeps up what the last scene has left, while nobody waits for anything. Without a window a scene leaves little.</summary>
 public sealed class UnloadUnusedAssets : Component
 {
     protected override void Started()
     {
         base.Started();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        if (Animation.IsSeen)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

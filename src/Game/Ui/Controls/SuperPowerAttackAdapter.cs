@@ -77,7 +77,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     public void Refresh()
     {
-        if (isAiming && Input.WentDown(MouseButton.Right))
+        if (isAiming && (Input.WentDown(MouseButton.Right) || Input.WentDown(Key.Escape)))
             GiveUp();
         superPowerButtonActivator?.Frame();
         Control.Refresh();
@@ -126,8 +126,9 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     protected override void OnPointerUp(Pointer pointer)
     {
+        var hasRead = isDescribed;
         Describe(false);
-        if (isAiming && (pointer.IsBrokenOff || InGameUtils.GetInGameGUI() is { IsMenuOpen: true }))
+        if (isAiming && (hasRead || pointer.IsBrokenOff || InGameUtils.GetInGameGUI() is { IsMenuOpen: true }))
             GiveUp();
         var wasAiming = isAiming;
         isAiming = false;

@@ -171,8 +171,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.Refresh(mainHeroInfo);
         // They would look out from under these two.
-        if (questLayer.IsOn == (statistic.IsActive || statsInfoPanel.isDisplayed))
-            questLayer.IsOn ^= true;
+        questLayer.IsOn = !statistic.IsActive && !statsInfoPanel.isDisplayed;
+        Controls.GliderButton.Alpha = questLayer.IsOn ? 1 : 0;
     }
 
     /// <summary>The thumb's corner is the lower left one.</summary>
@@ -187,7 +187,7 @@ public sealed partial class InGameGUI : Pane, IDisposable
 
     public bool IsMenuOpen => menu.isDisplayed || MessageBox.instance is { IsActive: true };
 
-    /// <summary>Closes what is open, and otherwise opens the menu.</summary>
+    /// <summary>Closes what is open, puts away what is aimed, and otherwise opens the menu.</summary>
     [OnInput(Key.Escape)]
     void onShowSettings()
     {
@@ -199,6 +199,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
             return; // a question comes first
         else if (menu.isDisplayed)
             menu.showHide(false);
+        else if (mainHeroInfo.OrNull() is { IsAiming: true } hero && !GameVars.spectateMode)
+            hero.BackToDefaultAttack();
         else if (!talk.CloseStickers() && !items.CloseList())
             OpenMenu();
     }

@@ -33,7 +33,8 @@ sealed class LongWay : Component
     {
         var land = new SceneObject("land").Add<LongWay>();
         land.Transform.Position = place;
-        land.BuildFloor();
+        if (Animation.IsSeen)
+            land.BuildFloor();
         foreach (var (number, chapter) in Chapter.All.Index())
             land.BuildChapter(number, chapter);
         for (var quest = 0; quest < IRoad.Stones; quest++)

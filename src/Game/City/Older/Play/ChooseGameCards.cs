@@ -76,7 +76,7 @@ public sealed class ChooseGameCards : HubPage
         play.SetPicture(icons.GetImage(mode));
         play.SetMode(Localization.Localize($"gameMode_{mode}"));
         play.SetLabel(Localization.Localize("battle"));
-        var done = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false } account ? account.finishedGames : -1;
+        var done = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: false } account ? account.arenaGames : -1;
         play.SetFinishToUnlock(done < 0 ? "" : $"{Localization.Localize("first_matches")} {done}/{FakeCasualParams.NUMBER_OF_FORCED_CASUAL}");
     }
 
