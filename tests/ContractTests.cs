@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Reflection;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Services;
 
 namespace Ruckus.Tests;
 
@@ -98,7 +99,7 @@ public class ContractTests
         {
             try
             {
-                return type.GetConstructors(own) is [var make] ? make.Invoke([.. make.GetParameters().Select(_ => (object?)null)]) : null;
+                return type.GetConstructors(own) is [var make] ? make.Invoke([.. make.GetParameters().Select(part => part.ParameterType == typeof(ServiceSettings) ? new ServiceSettings { Store = "" } : null)]) : null;
             }
             catch (TargetInvocationException)
             {

@@ -39,4 +39,12 @@ public class HouseRuleTests
         var fields = typeof(Currency).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
         Assert.Empty(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field => $"{field.DeclaringType}.{field.Name}"));
     }
+
+    /// <summary>An operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there. Files have the machine's.</summary>
+    [Fact]
+    public void Services_have_one_clock()
+    {
+        string[] others = ["Environment.get_TickCount64", "DateTime.get_UtcNow", "DateTimeOffset.get_UtcNow"];
+        Assert.Equal(["Ruckus.Services.SqliteDatabase"], Instruction.All.Where(one => one.IsRule && others.Any(one.Calls)).Select(one => one.Method.DeclaringType!.FullName!.Split('+')[0]).Distinct());
+    }
 }

@@ -3,14 +3,14 @@ using System.Collections.Concurrent;
 namespace Ruckus.Services;
 
 /// <summary>How often each may do something within a span of time.</summary>
-sealed class Allowance(int times, TimeSpan span)
+sealed class Allowance(int times, TimeSpan span, TimeProvider time)
 {
     readonly ConcurrentDictionary<string, (long Span, int Used)> used = [];
     long tidied;
 
     public bool Take(string who)
     {
-        var now = Environment.TickCount64 / (long)span.TotalMilliseconds;
+        var now = (long)(time.GetElapsedTime(0) / span);
         // Once a span, however many there are: whoever comes with a hundred thousand names makes nobody wait.
         if (Interlocked.Exchange(ref tidied, now) != now)
             foreach (var one in used)

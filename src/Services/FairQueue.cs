@@ -1,7 +1,7 @@
 namespace Ruckus.Services;
 
 /// <summary>So much is at work at a time, and the rest waits. Those who wait take turns, however much each of them wants.</summary>
-sealed class FairQueue(int atOnce)
+public sealed class FairQueue(int atOnce)
 {
     readonly Dictionary<string, Queue<TaskCompletionSource>> waiting = [];
     readonly Queue<string> turns = [];

@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Connections that stand open, whether anything is asked on them or not.</summary>
-sealed class OpenLines(int most, IReadOnlyCollection<IPAddress> proxies)
+sealed class OpenLines(int most, IReadOnlyCollection<IPAddress> proxies, TimeProvider time)
 {
     /// <summary>Seconds in which whoever has come says something.</summary>
     const double patience = 10;
@@ -14,7 +14,7 @@ sealed class OpenLines(int most, IReadOnlyCollection<IPAddress> proxies)
     /// New ones of each machine that say something. With a certificate each costs a handshake, and thousands would take all the time there is.
     /// Others may share its address, so they wait rather than being turned away.
     /// </summary>
-    readonly Turns comers = new(400, TimeSpan.FromMilliseconds(10), TimeSpan.FromSeconds(8));
+    readonly Turns comers = new(400, TimeSpan.FromMilliseconds(10), TimeSpan.FromSeconds(8), time);
 
     readonly Shares lines = new(most);
 

@@ -6,7 +6,7 @@ namespace Ruckus.Services;
 /// A limit that makes wait rather than refuse: so many at once, from then on one after the other with a pause between them.
 /// Only who would have to wait for too long is turned away.
 /// </summary>
-sealed class Turns(int atOnce, TimeSpan pause, TimeSpan longest)
+sealed class Turns(int atOnce, TimeSpan pause, TimeSpan longest, TimeProvider time)
 {
     /// <summary>When each will have all of his turns again, in milliseconds.</summary>
     readonly ConcurrentDictionary<string, long> rested = [];
@@ -18,7 +18,7 @@ sealed class Turns(int atOnce, TimeSpan pause, TimeSpan longest)
     /// <returns>Whether it came.</returns>
     public async Task<bool> Wait(string who)
     {
-        var now = Environment.TickCount64;
+        var now = (long)time.GetElapsedTime(0).TotalMilliseconds;
         if (Interlocked.Exchange(ref tidied, now / tidy) != now / tidy)
             foreach (var one in rested)
                 if (one.Value < now)
@@ -33,7 +33,7 @@ sealed class Turns(int atOnce, TimeSpan pause, TimeSpan longest)
         if (wait > longest.TotalMilliseconds)
             return false;
         if (wait > 0)
-            await Task.Delay((int)wait);
+            await Task.Delay(TimeSpan.FromMilliseconds(wait), time);
         return true;
     }
 }

@@ -50,15 +50,47 @@ public sealed class Web : IAsyncDisposable
     readonly WebApplication server;
     readonly Backend backend;
     readonly Assets assets;
+    readonly X509Certificate2? certificate;
 
-    Web(Backend backend, WebApplication server) => (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
+    Web(Backend backend, WebApplication server, X509Certificate2? certificate)
+    {
+        (this.backend, this.server, this.certificate, assets) = (backend, server, certificate, new(backend.Balance, backend.Settings, backend.Regions));
+        (failures, faults, refusalsOfOne, refusals) = (InAMinute(1), InAMinute(20), InAMinute(20), InAMinute(300));
+
+        Allowance InAMinute(int times) => new(times, TimeSpan.FromMinutes(1), backend.Settings.Time);
+    }
 
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
     public string Address => backend.AddressAt("127.0.0.1");
 
-    /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
+    /// <summary>What players on other machines may type: the name that this one was given, those in its certificate, or its numbers in the local network.</summary>
     public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
-        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : []).Select(backend.AddressAt)];
+        [.. (backend.Settings.Address is { Length: > 0 } name ? [name] : certificate is null ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : NamesIn(certificate))
+            .Select(backend.AddressAt)];
+
+    static IEnumerable<string> NamesIn(X509Certificate2 certificate) =>
+        certificate.Extensions.OfType<X509SubjectAlternativeNameExtension>().FirstOrDefault() is { } names
+            ? names.EnumerateDnsNames().Where(name => !name.StartsWith('*')).Concat(names.EnumerateIPAddresses().Select(number => $"{number}"))
+            : [];
+
+    /// <summary>Asks as a player would.</summary>
+    /// <returns>Why he wouldn't come here; empty if he does.</returns>
+    public async Task<string> Try(string address)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { Proxy = new OutwardProxy(), SslOptions = Http.TrustIn(backend.Print, whateverName: false) })
+        {
+            Timeout = TimeSpan.FromSeconds(3),
+        };
+        try
+        {
+            var list = Json.Parse(await client.GetStringAsync($"{address}servers.json"));
+            return list["servers"].SelectMany(build => build["regions"]).Any(region => region["key"].Text == backend.Settings.LobbyKey) ? "" : "Somebody else answers.";
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or FormatException)
+        {
+            return (error.InnerException ?? error).Message;
+        }
+    }
 
     public int Port { get; private set; }
 
@@ -84,9 +116,8 @@ public sealed class Web : IAsyncDisposable
             else
                 kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
-        var web = new Web(backend, builder.Build());
-        // One for many names tells none that could be asked.
-        backend.Certified = certificates.FirstOrDefault()?.GetNameInfo(X509NameType.DnsName, forIssuer: false) is { } name && !name.Contains('*') ? name : "";
+        var web = new Web(backend, builder.Build(), certificates.FirstOrDefault());
+        backend.Print = web.certificate?.GetCertHashString(HashAlgorithmName.SHA256) ?? "";
         web.server.Run(web.Serve);
         await web.server.StartAsync();
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
@@ -96,7 +127,7 @@ public sealed class Web : IAsyncDisposable
         void Answer(ListenOptions port)
         {
             port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
-            port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies).Watch);
+            port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies, backend.Settings.Time).Watch);
             if (certificates.Count > 0)
                 port.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
         }
@@ -148,7 +179,7 @@ public sealed class Web : IAsyncDisposable
                 await AnswerForm(context);
             else if (path.StartsWith(requests))
                 await Answer(context, path[requests.Length..].TrimStart('/'));
-            else if (assets.Find(path, context.Request) is { } file)
+            else if (assets.Find(path) is { } file)
             {
                 if (file.Text.Length > little)
                     await Rest(context, file.Text.Length);
@@ -194,7 +225,7 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>Accounts cost nothing: what all of an address get in any case has an end too.</summary>
     readonly Rations rations = new(mostForAddress), ofPlayers = new(leastForPlayer), shares = new(mostForAddress);
-    static double Now => Environment.TickCount64 / 1000.0;
+    double Now => backend.Settings.Time.GetElapsedTime(0).TotalSeconds;
 
     /// <summary>Who has been told very much is heard a little later.</summary>
     /// <param name="bytes">So long is the answer, or may be.</param>
@@ -217,7 +248,7 @@ public sealed class Web : IAsyncDisposable
         async Task Wait(double seconds)
         {
             for (var end = Now + seconds; Now < end && rations.PauseOf(who, Now) > 0;) // those before him may have gone
-                await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), context.RequestAborted);
+                await Task.Delay(TimeSpan.FromSeconds(Math.Clamp(end - Now, 0.01, 1)), backend.Settings.Time, context.RequestAborted);
         }
     }
 
@@ -241,10 +272,10 @@ public sealed class Web : IAsyncDisposable
     }
 
     /// <summary>Lines of a minute about a database that is away, of each kind; and about our own mistakes, which somebody may have found and repeat.</summary>
-    readonly Allowance failures = new(1, TimeSpan.FromMinutes(1)), faults = new(20, TimeSpan.FromMinutes(1));
+    readonly Allowance failures, faults;
 
     /// <summary>Refusals that the log tells of in a minute: of each machine, and in all. Nobody may drown what else it says.</summary>
-    readonly Allowance refusalsOfOne = new(20, TimeSpan.FromMinutes(1)), refusals = new(300, TimeSpan.FromMinutes(1));
+    readonly Allowance refusalsOfOne, refusals;
     readonly Shares forms = new(allForms);
 
     /// <summary>Each player and each room may have so many requests at a time. Further ones wait, and so do their forms, in the network.</summary>

@@ -8,7 +8,7 @@ public sealed class HttpTests : InWorld
 {
     readonly HttpListener server = new();
     readonly string address;
-    readonly TaskCompletionSource fastIsOut = new();
+    readonly TaskCompletionSource slowMayCome = new();
 
     public HttpTests()
     {
@@ -36,7 +36,7 @@ public sealed class HttpTests : InWorld
         base.Dispose();
     }
 
-    /// <summary>Tells what it was asked. The path says how: "slow" after "fast", "404", "cut" in the middle, or "endless".</summary>
+    /// <summary>Tells what it was asked. The path says how: "slow" when the test says so, "404", "cut" in the middle, or "endless".</summary>
     async Task Serve()
     {
         while (server.IsListening)
@@ -49,7 +49,7 @@ public sealed class HttpTests : InWorld
             {
                 var path = request.Url!.AbsolutePath;
                 if (path == "/slow")
-                    await fastIsOut.Task.ContinueWith(_ => Task.Delay(500)).Unwrap();
+                    await slowMayCome.Task;
                 if (path == "/404")
                     answer.StatusCode = 404;
                 if (path == "/endless")
@@ -62,8 +62,6 @@ public sealed class HttpTests : InWorld
                     answer.Abort();
                 else
                     answer.Close();
-                if (path == "/fast")
-                    fastIsOut.SetResult();
             });
         }
     }
@@ -126,10 +124,13 @@ public sealed class HttpTests : InWorld
         var main = Environment.CurrentManagedThreadId;
         void Note(HttpCall call) => order.Add(Environment.CurrentManagedThreadId == main ? call.Address[address.Length..] : "elsewhere");
         var slow = Http.Get(address + "slow", done: Note);
-        Http.Get(address + "fast", done: Note);
+        var fast = Http.Get(address + "fast", done: Note);
         new SceneObject("host").Add<Host>().Run(Routine());
-        Thread.Sleep(200);
+        while (fast.Progress < 1)
+            Thread.Sleep(1);
         Assert.Empty(order);
+        WaitFor(fast);
+        slowMayCome.SetResult();
         WaitFor(slow);
         Assert.Equal(["fast", "slow", "routine"], order);
 

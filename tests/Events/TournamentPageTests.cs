@@ -18,6 +18,7 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
     public TournamentPageTests(LocalServices services)
     {
         this.services = services;
+        Http.IsPrompt = true;
         Documents.Add();
         while (services.Backend.Now.DayOfWeek != DayOfWeek.Monday || (services.Backend.Now.Date - new DateTime(2024, 1, 1)).Days / 7 % 4 != 3)
             services.Pass(TimeSpan.FromDays(1));
@@ -101,7 +102,6 @@ public sealed class TournamentPageTests : InWorld, IClassFixture<LocalServices>
         var known = "";
         for (var i = 0; i < 3000; i++)
         {
-            Thread.Sleep(1);
             World.Turn();
             var record = player.Record().Result;
             var now = AccountUserLoginData.Instance;

@@ -40,11 +40,25 @@ public class InstanceTests : InWorld
         Assert.False(rooms.isInstanceAvailable(place, "secret", out _));
     }
 
+    /// <summary>They ask for seats and never come. Those who share a connection with them, and come, aren't kept out either.</summary>
+    [Fact]
+    public void One_persons_accounts_keep_no_room_full()
+    {
+        var room = Room();
+        var rooms = new InstanceCollection();
+        rooms.AddInstance(room);
+        for (var player = 1; player <= 40; player++)
+            Assert.True(rooms.isInstanceAvailable(place, "", out _, new(new() { userID = player }) { Place = "one" }));
+        Assert.True(rooms.isInstanceAvailable(place, "", out _, new(new() { userID = 41 }) { Place = "another" }));
+        Assert.Equal(4, room.playerCount);
+    }
+
     [Fact]
     public void Similar_players_meet_and_friends_stay_together()
     {
+        var connections = 0;
         QueuePlace Place(int points, int people = 1) =>
-            new([.. Enumerable.Range(0, people).Select(_ => new LobbyPlayer(new() { league_points = points }))], default, GameModeType.casual, true);
+            new([.. Enumerable.Range(0, people).Select(_ => new LobbyPlayer(new() { league_points = points }) { Place = $"{++connections}" })], default, GameModeType.casual, true);
         QueuePlace[] waiting = [.. Enumerable.Range(0, 8).Select(i => Place(i * 10)), Place(5000), Place(30, people: 2), Place(5100)];
 
         Configuration rules = new() { ranked_trophys_tolerance = 1400, ranked_league_tolerance = 15 };

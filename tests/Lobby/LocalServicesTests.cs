@@ -18,22 +18,24 @@ public class LocalServicesTests : InWorld
         Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
         try
         {
+            const int stay = 5;
             var port = FreePort();
-            string[] options = ["--lobby-port", $"{FreePort()}"];
+            string[] options = ["--lobby-port", $"{RoomStarter.AnyPort()}"];
             using var client = new HttpClient();
             string? servers = null;
+            Uri? services = null;
             for (var tries = 0; servers is null; tries++)
             {
-                var found = await Task.WhenAll(LocalServices.Find(port, 1, options), LocalServices.Find(port, 1, options));
+                var found = await Task.WhenAll(LocalServices.Find(port, stay, options), LocalServices.Find(port, stay, options));
                 if (Array.Exists(found, one => one is null) && tries < 5)
                     continue; // they had ended before the second game looked
-                Assert.All(found, one => Assert.Equal($"http://127.0.0.1:{port}/", $"{one}"));
-                servers = await Ask(client, found[0]!);
+                Assert.Equal(found[0], found[1]);
+                servers = await Ask(client, services = found[0]!);
             }
             Assert.Contains("fallback", servers);
             while (IsOpen(folder)) // asking them would keep them
                 await Task.Delay(100);
-            Assert.False(await LocalServices.Stand(client, new($"http://127.0.0.1:{port}/")));
+            Assert.False(await LocalServices.Stand(client, services!));
         }
         finally
         {
@@ -55,7 +57,7 @@ public class LocalServicesTests : InWorld
             foreach (var folder in (string[])[.. folders, folders[0]])
             {
                 Environment.SetEnvironmentVariable("XDG_DATA_HOME", folder);
-                found.Add(await LocalServices.Find(port, 5, "--lobby-port", $"{FreePort()}"));
+                found.Add(await LocalServices.Find(port, 5, "--lobby-port", $"{RoomStarter.AnyPort()}"));
             }
             Assert.NotNull(found[1]);
             Assert.NotEqual(found[0], found[1]);
@@ -83,7 +85,7 @@ public class LocalServicesTests : InWorld
         try
         {
             var port = ((IPEndPoint)other.LocalEndpoint).Port;
-            Assert.Equal($"http://127.0.0.1:{port + 10}/", $"{await LocalServices.Find(port, 1, "--lobby-port", $"{FreePort()}")}");
+            Assert.Equal($"http://127.0.0.1:{port + 10}/", $"{await LocalServices.Find(port, 1, "--lobby-port", $"{RoomStarter.AnyPort()}")}");
             while (IsOpen(folder))
                 await Task.Delay(100);
         }

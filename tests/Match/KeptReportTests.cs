@@ -36,16 +36,14 @@ public sealed class KeptReportTests : InWorld
                 // somebody else has this port
             }
         _ = Serve();
+        Http.IsPrompt = true;
         var account = AccountUserLoginData.Instance;
         (account.offlineMode, account.inicalized, account.Record.userID) = (false, true, 7);
         var isTaken = false;
         KeptReports.Instance.Add(Report("first"), _ => { });
         KeptReports.Instance.Add(Report("second"), _ => isTaken = true);
         for (var i = 0; i < 20_000 && !isTaken; i++)
-        {
-            Thread.Sleep(1);
             World.Turn();
-        }
         Assert.Equal((true, order), (isTaken, string.Join(' ', asked)));
 
         async Task Serve()

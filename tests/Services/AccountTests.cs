@@ -118,6 +118,22 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
+    public async Task However_many_wait_from_one_address_others_come_after_its_next_one()
+    {
+        var (row, order, begin) = (new FairQueue(1), new List<string>(), new TaskCompletionSource());
+        string[] comers = ["crowd", "crowd", "crowd", "crowd", "ann", "bob", "crowd"];
+        var all = comers.Select(who => row.Run(who, async () =>
+        {
+            order.Add(who);
+            await begin.Task;
+            return who;
+        })).ToArray();
+        begin.SetResult();
+        await Task.WhenAll(all);
+        Assert.Equal(["crowd", "crowd", "ann", "bob", "crowd", "crowd", "crowd"], order);
+    }
+
+    [Fact]
     public async Task However_many_log_in_at_once_over_one_address_others_come_in_between()
     {
         const int devices = 20, times = 25;
@@ -126,7 +142,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         var all = Enumerable.Range(0, times).SelectMany(_ => crowd).Select(player => player.LogIn()).ToArray();
         await Task.WhenAny(all);
         await ann.LogIn();
-        Assert.InRange(all.Count(one => one.IsCompleted), 1, all.Length / 2);
+        Assert.InRange(all.Count(one => one.IsCompleted), 1, all.Length - 1);
         await Task.WhenAll(all);
     }
 

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Ruckus.Engine;
 using Ruckus.Services;
 
@@ -166,9 +165,9 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
     [Fact]
     public void A_name_without_end_keeps_nobody_waiting()
     {
-        var watch = Stopwatch.StartNew();
+        var before = Environment.CpuUsage.TotalTime; // however busy the machine is with others
         Assert.False(services.Backend.MayBeCalled(string.Concat(Enumerable.Repeat("\u0316\u0301", 100_000)), out _, out _));
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 2);
+        Assert.InRange((Environment.CpuUsage.TotalTime - before).TotalSeconds, 0, 2);
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     public ClientTests(LocalServices services)
     {
         this.services = services;
+        Http.IsPrompt = true;
         Documents.Add();
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
         Cards.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
@@ -34,10 +35,7 @@ public sealed class ClientTests : InWorld, IClassFixture<LocalServices>
     static void Until(Func<bool> done)
     {
         for (var i = 0; i < 20_000 && !done(); i++)
-        {
-            Thread.Sleep(1);
             World.Turn();
-        }
         Assert.True(done());
     }
 

@@ -1,9 +1,8 @@
 namespace Ruckus.Tests.Services;
 
-/// <summary>Services whose clock stands and whose balance stays.</summary>
+/// <summary>Services whose balance stays.</summary>
 public sealed class KeptServices : LocalServices
 {
-    public override DateTimeOffset GetUtcNow() => Begin + Later;
     protected override string Read(string file) => Ledger.Document(file) ?? base.Read(file);
 
     /// <summary>The account as it is stored.</summary>

@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using System.Net.Http.Headers;
+using Microsoft.Extensions.Time.Testing;
 using Npgsql;
 using Ruckus.Content;
 using Ruckus.Engine;
@@ -9,9 +9,9 @@ namespace Ruckus.Tests.Services;
 
 /// <summary>
 /// The services on a free port, with a store of their own: a file, or a corner of the PostgreSQL server that the
-/// environment variable RUCKUS_STORE names.
+/// environment variable RUCKUS_STORE names. Their clock begins on a Monday at noon, and only <see cref="Pass"/> moves it.
 /// </summary>
-public class LocalServices : TimeProvider, IAsyncLifetime
+public class LocalServices() : FakeTimeProvider(new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero)), IAsyncLifetime
 {
     static readonly string? server = Environment.GetEnvironmentVariable("RUCKUS_STORE");
 
@@ -19,12 +19,7 @@ public class LocalServices : TimeProvider, IAsyncLifetime
     readonly HttpClient client = new();
     readonly List<IAsyncDisposable> running = [];
 
-    /// <summary>A Monday at noon, whenever the tests run.</summary>
-    protected static readonly DateTimeOffset Begin = new(2026, 1, 5, 12, 0, 0, TimeSpan.Zero);
-    readonly Stopwatch watch = Stopwatch.StartNew();
     Store? store;
-
-    protected TimeSpan Later { get; private set; }
 
     /// <summary>A file or a connection string.</summary>
     public string Place => server is null ? Path.Join(Path.GetTempPath(), corner, "store.db") : $"{server};Search Path={corner};Application Name={corner}";
@@ -61,9 +56,14 @@ public class LocalServices : TimeProvider, IAsyncLifetime
         return (backend, web.Address);
     }
 
-    public override DateTimeOffset GetUtcNow() => Begin + watch.Elapsed + Later;
-
-    public void Pass(TimeSpan time) => Later += time;
+    /// <param name="time">Below 0 somebody sets the clock back, as machines do.</param>
+    public void Pass(TimeSpan time)
+    {
+        if (time > TimeSpan.Zero)
+            Advance(time);
+        else
+            AdjustTime(GetUtcNow() + time);
+    }
 
     /// <summary>Puts an account into a state that would take weeks of play.</summary>
     public async Task Set(Player player, Action<Account> set)

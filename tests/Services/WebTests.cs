@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -59,19 +58,18 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Task<(int Status, string Text)> Ask(string from) => services.Send(services.Address, "GET league_decks.json", "", [], from);
         var size = (await Ask("203.0.113.1")).Text.Length;
         var neighbour = await services.NewPlayer("203.0.113.2");
-        var watch = Stopwatch.StartNew();
+        const int saved = 20_000_000, aSecond = 4_000_000;
         Task<(int Status, string Text)>[] asked = [.. Enumerable.Range(0, 32_000_000 / size).Select(_ => Ask("203.0.113.2"))];
-        while (asked.Count(one => one.IsCompleted) < 20_000_000 / size) // so much was saved up
+        int Answered() => asked.Count(one => one.IsCompleted);
+        while (Answered() < saved / size - 1)
             await Task.Delay(10);
         Assert.Equal(200, (await services.Send(services.Address, "GET api/v1/players/info", neighbour.Token, [], "203.0.113.2")).Status);
         Assert.Equal(200, (await services.Send(services.Address, "GET servers.json", "", [], "203.0.113.2")).Status);
         await services.NewPlayer("203.0.113.2");
-        Assert.Contains(asked, one => !one.IsCompleted); // they haven't waited for them
-        Assert.All(await Task.WhenAll(asked), answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
-        Assert.InRange(watch.Elapsed.TotalSeconds, 2.5, 60);
-        watch.Restart();
         await Ask("203.0.113.3");
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 1);
+        for (var seconds = 0; Answered() < asked.Length; seconds++, services.Pass(TimeSpan.FromSeconds(1)), await Task.Delay(10))
+            Assert.InRange(Answered(), 0, (saved + seconds * aSecond) / size + 1);
+        Assert.All(await Task.WhenAll(asked), answer => Assert.Equal((200, size), (answer.Status, answer.Text.Length)));
     }
 
     /// <summary>They keep their log-in over a restart, but not over an update: the new log-in tells them of it.</summary>
@@ -91,7 +89,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     {
         Assert.Equal(200, (await services.Send("GET healthcheck.json")).Status);
         var region = Json.Parse((await services.Send("GET servers.json")).Text)["servers"][0]["regions"][0];
-        Assert.Equal((services.Address, "active"), (region["base_url"].Text, region["status_android"].Text));
+        Assert.Equal((":14285", "active"), (region["ip"].Text, region["status_android"].Text));
         Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
@@ -127,17 +125,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [Fact]
     public async Task Many_play_behind_one_address_while_one_of_them_guesses_log_ins()
     {
-        using var client = new HttpClient();
-        async Task<int> LogIn(string secret)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, services.Address + "api/v1/loginzqk")
-            {
-                Content = new FormUrlEncodedContent([new("id", secret), new("type", "device"), new("version", "new")]),
-            };
-            request.Headers.Add("X-Forwarded-For", "203.0.113.7");
-            return (int)(await client.SendAsync(request)).StatusCode;
-        }
-        static string Device() => Guid.NewGuid().ToString("N");
+        Task<int> LogIn(string secret) => LogInFrom("203.0.113.7", secret);
         var home = Device();
         Assert.Equal(200, await LogIn(home));
         for (var i = 0; i < 100; i++)
@@ -145,8 +133,32 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         for (var i = 0; i < 30; i++)
             Assert.Equal(200, await LogIn(Device()));
         Assert.Equal(200, await LogIn(home));
-        Assert.InRange(logged.Count, 1, 20); // and they fill no log
+        Assert.Equal(20, logged.Count); // and they fill no log
     }
+
+    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again.</summary>
+    [Fact]
+    public async Task Newcomers_get_in_beside_one_who_takes_all_their_turns()
+    {
+        const string from = "203.0.113.8";
+        Assert.All(await Task.WhenAll(Enumerable.Range(0, 300).Select(_ => LogInFrom(from, Device()))), status => Assert.Equal(200, status));
+        List<Task<int>> waiting = [];
+        var home = Device();
+        while (waiting.Count < 50 && !waiting.Exists(one => one.IsCompleted))
+        {
+            waiting.Add(LogInFrom(from, home = Device()));
+            await Task.WhenAny(waiting[^1], Task.Delay(100));
+        }
+        Assert.Equal(505, await waiting[^1]);
+        Assert.Equal(200, await LogInFrom(from, home));
+        services.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(200, await waiting[0]);
+    }
+
+    static string Device() => Guid.NewGuid().ToString("N");
+
+    async Task<int> LogInFrom(string address, string secret) =>
+        (await services.Send(services.Address, "POST api/v1/loginzqk", "", [("id", secret), ("type", "device"), ("version", "new")], address)).Status;
 
     [Fact]
     public async Task A_store_that_was_away_for_a_moment_costs_nobody_his_log_in()
@@ -162,14 +174,16 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [Fact]
     public async Task A_line_that_breaks_off_is_no_failure()
     {
-        logged.Clear();
+        await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0 });
+        var web = await Web.Start(backend);
         for (var i = 0; i < 20; i++)
         {
-            using var line = new TcpClient("127.0.0.1", new Uri(services.Address).Port) { LingerState = new(true, 0) };
+            using var line = new TcpClient("127.0.0.1", web.Port) { LingerState = new(true, 0) };
             await line.GetStream().WriteAsync("POST /api/v1/loginzqk HTTP/1.1\r\nHost: x\r\nContent-Type: application/x-www-form-urlencoded\r\nContent-Length: 5000\r\n\r\nid=1"u8.ToArray());
-            await Task.Delay(20);
+            while (web.Asked <= i)
+                await Task.Delay(10);
         }
-        await Task.Delay(500);
+        await web.DisposeAsync(); // which waits for all that it has begun
         Assert.DoesNotContain(logged, line => line.StartsWith("failed "));
     }
 
@@ -197,20 +211,41 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
 
     [Fact]
     public void A_number_with_colons_stands_in_brackets_before_its_port() =>
-        Assert.StartsWith("http://[2001:db8::1]:", Json.Parse(services.Backend.Configuration("2001:db8::1"))["base_url"].Text);
+        Assert.StartsWith("http://[2001:db8::1]:", Json.Parse(services.Backend.Configuration("2001:db8::1"))["internal_url"].Text);
 
-    /// <summary>The lobby sees only the number by which a player has come.</summary>
+    /// <summary>A room goes by the machine's number, which no certificate bears, and may trust nobody who issues them.</summary>
     [Fact]
-    public async Task Players_are_sent_to_the_name_that_the_certificate_bears()
+    public async Task Rooms_know_the_services_by_their_certificate_whatever_names_it_bears()
     {
         using var key = RSA.Create(2048);
-        using var certificate = new CertificateRequest("CN=play.example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
-            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var names = new SubjectAlternativeNameBuilder();
+        Array.ForEach(["play.example", "*.example", "localhost"], names.AddDnsName);
+        var request = new CertificateRequest("CN=example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+        request.CertificateExtensions.Add(names.Build());
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
         var file = Path.GetTempFileName();
         await File.WriteAllTextAsync(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}", TestContext.Current.CancellationToken);
         await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, Certificate = file, Documents = Ruckus.Content.Documents.BuiltIn });
         await using var web = await Web.Start(backend);
-        Assert.Equal($"https://play.example:{web.Port}/", Json.Parse(backend.Configuration("203.0.113.1"))["base_url"].Text);
+        var configuration = Json.Parse(backend.Configuration("127.0.0.1"));
+        Assert.Equal("", configuration["base_url"].Text); // players stay with what they have typed
+        async Task<int> Ask()
+        {
+            var call = Http.Get($"{configuration["internal_url"].Text}healthcheck.json");
+            for (; !call.IsDone; World.Turn())
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            return call.Status;
+        }
+        Assert.Equal(0, await Ask());
+        Http.Trust(configuration["internal_certificate"].Text);
+        Assert.Equal(200, await Ask());
+        Http.Trust("");
+        Assert.Equal(0, await Ask());
+
+        string[] told = [$"https://play.example:{web.Port}/", $"https://localhost:{web.Port}/"];
+        Assert.Equal(told, web.AddressesFor([IPAddress.Parse("192.168.77.5")]));
+        Assert.Equal((false, true), (await web.Try(told[0]) is "", await web.Try(told[1]) is "")); // nobody knows the first name
+        Assert.NotEqual("", await web.Try(web.Address)); // the certificate bears no number
         File.Delete(file);
     }
 }

@@ -21,6 +21,7 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     public BuyingTests(LocalServices services)
     {
         this.services = services;
+        Http.IsPrompt = true;
         Documents.Add();
         CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
         player = services.NewPlayer().Result;
@@ -109,7 +110,7 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
         Assert.Contains((await player.Record())["glider_skin"], glider => glider.Text == shown);
     }
 
-    /// <summary>The request is on its way when the program ends.</summary>
+    /// <summary>The services have heard it when the program ends, and nobody hears their answer.</summary>
     [Theory]
     [InlineData(ShopItemType.items)]
     [InlineData(ShopItemType.deck)]
@@ -117,15 +118,12 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     [InlineData(ShopItemType.glider)]
     [InlineData(ShopItemType.combo)]
     [InlineData(ShopItemType.custom)]
-    public async Task A_window_closed_in_mid_purchase_has_bought_and_delivered_or_neither(ShopItemType type)
+    public async Task A_window_closed_in_mid_purchase_has_bought_and_delivered(ShopItemType type)
     {
         var (offer, before) = (Offer(type), await Owned());
         ShopCardsPresenter.OnItemBuy(offer, button, button);
         World.Reset();
-        await Task.Delay(300);
         var after = await Owned();
-        if (after == before)
-            return;
         var paid = before with { Hard = before.Hard - (IsHard(offer) ? (int)offer.price : 0), Soft = before.Soft - (IsHard(offer) ? 0 : (int)offer.price) };
         Assert.Equal((paid.Hard, true), (after.Hard, after.Soft >= paid.Soft));
         Assert.NotEqual(paid, after);
@@ -194,10 +192,7 @@ public sealed class BuyingTests : InWorld, IClassFixture<LocalServices>
     static void Until(Func<bool> done)
     {
         for (var i = 0; i < 20_000 && !done(); i++)
-        {
-            Thread.Sleep(1);
             World.Turn();
-        }
         Assert.True(done());
     }
 }

@@ -13,7 +13,7 @@ sealed class LosingLine : IDisposable
     public LosingLine(string services, string? page = null, params string[] loses)
     {
         (this.page, this.loses) = (page, loses is [] ? ["purchase", "index2"] : loses);
-        var port = Random.Shared.Next(20_000, 30_000);
+        var port = LocalServicesTests.FreePort();
         Address = $"http://localhost:{port}/";
         listener.Prefixes.Add(Address);
         listener.Start();

@@ -18,6 +18,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     public ShownPriceTests(LocalServices services)
     {
         this.services = services;
+        Http.IsPrompt = true;
         TestMatch.Prepare();
         player = services.NewPlayer().Result;
         services.Set(player, account =>
@@ -70,7 +71,6 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             new Script().Click("yes").Finish();
         for (var i = 0; i < 3000; i++)
         {
-            Thread.Sleep(1);
             World.Turn();
             if (i % 20 == 0 && player.Record().Result is var record && State(record) != before)
                 return record;
@@ -188,10 +188,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     static void Until(Func<bool> done)
     {
         for (var i = 0; i < 20_000 && !done(); i++)
-        {
-            Thread.Sleep(1);
             World.Turn();
-        }
         Assert.True(done());
     }
 

@@ -47,7 +47,7 @@ public sealed class StartTests : InWorld
         try
         {
             var port = LocalServicesTests.FreePort();
-            play(() => Task.Run(() => LocalServices.Find(port, 10, "--lobby-port", $"{LocalServicesTests.FreePort()}")));
+            play(() => Task.Run(() => LocalServices.Find(port, 10, "--lobby-port", $"{RoomStarter.AnyPort()}")));
         }
         finally
         {
@@ -151,7 +151,7 @@ public sealed class StartTests : InWorld
     {
         using var line = new LosingLine($"{find().Result}", null, "servers.json");
         Enter(() => Task.FromResult<Uri?>(new(line.Address)), pace: 33);
-        Assert.Equal((1, false), (line.Lost, AccountUserLoginData.Instance.offlineMode));
+        Assert.Equal((1, false, line.Address), (line.Lost, AccountUserLoginData.Instance.offlineMode, GameVars.BASE_URL)); // as he has typed it
     });
 
     /// <summary>Who runs services sees what his visitors log in with. It opens their accounts with him, and nobody else's.</summary>
@@ -252,7 +252,7 @@ public sealed class StartTests : InWorld
     [Theory, InlineData(false), InlineData(true)]
     public void Only_a_proposed_region_that_answers_is_called_the_nearest(bool answers)
     {
-        const int port = 14987;
+        var port = RoomStarter.AnyPort();
         var lobby = answers ? Link.Host(port) : null;
         List<Region> regions = [new() { region = "eu", ip = "127.0.0.1:9" }, new() { region = "us", ip = $"127.0.0.1:{port}" }];
         var panel = new Canvas("start").Put(new ConnectWithFacebook(_ => { }, new() { servers = [new() { build = GameVars.version, regions = regions }] }, () => { }));

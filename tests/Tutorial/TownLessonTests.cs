@@ -13,6 +13,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
 
     public TownLessonTests(LocalServices services)
     {
+        Http.IsPrompt = true;
         Documents.Add();
         GameVars.configVarsFromJSON(Documents.BuiltIn("vars.json"));
         Cards.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
@@ -57,10 +58,7 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
     static void Until(Func<bool> holds, Func<string> what)
     {
         for (var turn = 0; turn < 20_000 && !holds(); turn++)
-        {
-            Thread.Sleep(1);
             World.Turn();
-        }
         Assert.True(holds(), $"No {what()}.");
     }
 

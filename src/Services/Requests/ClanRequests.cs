@@ -4,15 +4,15 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>Clans: their pages, and what their members decide. The newer requests and the older forms go by the same rules.</summary>
-sealed class ClanRequests(Clans clans, Standings standings) : IRequests
+sealed class ClanRequests(Clans clans, Standings standings, ServiceSettings settings) : IRequests
 {
     const string form = CityRequests.Form, unknown = "bad_clan_name";
 
     /// <summary>For each player, in a minute.</summary>
-    readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
+    readonly Allowance searches = new(30, TimeSpan.FromMinutes(1), settings.Time);
 
     /// <summary>For each player, in ten seconds.</summary>
-    readonly Allowance lines = new(10, TimeSpan.FromSeconds(10));
+    readonly Allowance lines = new(10, TimeSpan.FromSeconds(10), settings.Time);
 
     public void Add(Requests requests)
     {

@@ -4,12 +4,12 @@ using static Ruckus.Services.FormText;
 namespace Ruckus.Services;
 
 /// <summary>Friends, who asks for something, and what there is to tell.</summary>
-sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans) : IRequests
+sealed class FriendRequests(Store store, Balance balance, GameClock clock, Clans clans, ServiceSettings settings) : IRequests
 {
     const int mostFriends = 200, mostRequests = 50;
 
     /// <summary>For each player, in a minute.</summary>
-    readonly Allowance searches = new(30, TimeSpan.FromMinutes(1));
+    readonly Allowance searches = new(30, TimeSpan.FromMinutes(1), settings.Time);
 
     public void Add(Requests requests)
     {
