@@ -35,6 +35,8 @@ public partial class HeroInfo
             isCalledHome = false;
             Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         }
+        else if (IsCalledHome)
+            return;
         var isAttack = tag == Tags.ACTOR && !IsFriend(hitTransform) && TurnsInPlace is null;
         if (Vkf.InAttack && ActiveWeapon is { IsRotatable: true })
             TurnInAttack(hitPoint);
@@ -156,7 +158,7 @@ public partial class HeroInfo
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
     {
         var tag = hitTransform.Object.Tag;
-        if (AimsBombAhead(tag, hitPoint) || TakesNoClicks || IsOutsideLesson(tag))
+        if (TakesNoClicks || IsOutsideLesson(tag))
             return;
         if (PlacesBombOrPlant(tag == Tags.GROUND ? Tags.NOT_FOR_PLANTING : tag, hitPoint))
         {

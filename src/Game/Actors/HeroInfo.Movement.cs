@@ -52,6 +52,22 @@ public partial class HeroInfo
         updateState();
     }
 
+    /// <summary>Whatever he was told to do, he stands still, and defends himself there. A strike that has begun isn't taken back.</summary>
+    [Remote(From.Owner)]
+    public void Stand()
+    {
+        TellOrder(nameof(Stand));
+        FollowRoom();
+        Vkf.DropNext();
+        ResetAllTargetSetup();
+        activateDefaultAttack();
+        SetTargetPosition(meshTransform.Position);
+        if (Vkf.InAttack)
+            return;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
     /// <summary>Something has carried him here. Where his player has sent him meanwhile, there he goes now.</summary>
     internal void PutDown(Vector3 place)
     {
@@ -92,7 +108,7 @@ public partial class HeroInfo
 
     void SetOff(Vector3 position)
     {
-        if (NetworkUtils.IsClient && !Vkf.InAttack)
+        if (NetworkUtils.IsClient && !Vkf.InAttack && !IsDisabled && !IsRooted)
         {
             objectState = ObjectState.walk;
             updateState();
@@ -128,7 +144,7 @@ public partial class HeroInfo
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
     {
-        if (!TakesOrders || NetworkUtils.IsClient && Vkf.InAttack)
+        if (!TakesOrders || NetworkUtils.IsClient && Vkf.InAttack || isBot && Vkf.inForcedAttack)
             return;
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
@@ -136,7 +152,7 @@ public partial class HeroInfo
             Orders.Way = null; // she minds where she looks now, not where she was going
             return;
         }
-        if (Vkf.InAttack || IsRooted || IsDisabled && !isBot)
+        if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))
         {
             LetGoOfTarget();
             (Alert, autoAttack) = (false, false);
