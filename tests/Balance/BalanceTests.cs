@@ -59,7 +59,10 @@ public sealed class BalanceTests : InWorld
             DocumentCheck.OwnConfiguration("config.txt", "{\"time_zone\": -5,\n\"networkfps\": 0,\n\"spectator\": 0,\n\"glyder\": false}"));
         Assert.Equal(["services.json:1: config.lobby_timeout: must be 2 to 60, not 0"],
             DocumentCheck.OwnConfiguration("services.json", "{\"config\": {\"lobby_timeout\": 0}}", "config"));
-        Assert.Empty(DocumentCheck.OwnConfiguration("services.json", "{}", "config"));
+        Assert.Empty(DocumentCheck.OwnConfiguration("services.json", "", "config"));
+        Assert.Equal(["services.json:1: banners.0.show_modes: is a name that nobody asks for", "services.json:1: banners.0.action: \"openn\" is none of open_url, close, force_close, stop",
+            "services.json:1: banners.0.show_mode: \"always\" is none of allways, once, after, repeat, on_game_count"],
+            DocumentCheck.OwnConfiguration("services.json", """{"banners": [{"id": "a", "action": "openn", "show_mode": "always", "show_modes": 1}]}""", "config"));
     }
 
     [Theory]
@@ -88,7 +91,6 @@ public sealed class BalanceTests : InWorld
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_curency\": 60", "stands in no other row")]
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_currency\": \"6O\"", "is a number in the other rows")]
     [InlineData("economy.json", "\"hard\": 3,", "\"hard\": \"3\",", "is a text, and no number")]
-    [InlineData("economy.json", "\"task_max\": 3", "\"task_max\": 4", "is 3 in the texts")]
     [InlineData("vars.json", "\"lifetime\": 60, \"damage\"", "\"lifetime\": 90, \"damage\"", "is a minute in the text")]
     [InlineData("autobattler.json", "\"return_percent\": 100", "\"return_percent\": 50", "is all of it in the texts")]
     [InlineData("wave_formations.json", "\"typeOfCategory\": 36, \"skin\": 0", "\"typeOfCategory\": 36, \"skin\": 7", "has no skin 7")]

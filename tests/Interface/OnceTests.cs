@@ -113,7 +113,10 @@ public sealed class OnceTests : InWorld
                 Press("yes", times, apart); // what costs gems or dust asks first
             var first = done.Count;
             World.Run(1);
-            new Script().Click(place == "house" ? "finish now" : button).Wait(1).Finish();
+            if (place == "house")
+                new Script().Click("finish now").Await("yes").Click("yes").Wait(1).Finish();
+            else
+                new Script().Click(button).Wait(1).Finish();
             if ((first, done.Count) != (1, 2))
                 wrong.Add($"{times} times, {apart} s apart: {first}, {string.Join(" ", done)}");
         }

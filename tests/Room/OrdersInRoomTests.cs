@@ -83,8 +83,13 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         static void Steer(int step)
         {
             var ahead = Mine.meshTransform.Position + new Vector3(-3, 0, 0);
+            if (step > 0)
+            {
+                Mine.Steer(ahead);
+                return;
+            }
             Mine.WalkTo(ahead);
-            Mine.AskToWalk(ahead, step == 0 ? GameVars.ClickState.down : GameVars.ClickState.stay);
+            Mine.AskToWalk(ahead);
         }
     }
 

@@ -92,6 +92,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal((":14285", "active"), (region["ip"].Text, region["status_android"].Text));
         Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
+        Assert.True(Json.Parse((await services.Send("GET cup.json")).Text)["brackets"].Count > 0);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
     }
 
@@ -125,17 +126,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [Fact]
     public async Task Many_play_behind_one_address_while_one_of_them_guesses_log_ins()
     {
-        using var client = new HttpClient();
-        async Task<int> LogIn(string secret)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, services.Address + "api/v1/loginzqk")
-            {
-                Content = new FormUrlEncodedContent([new("id", secret), new("type", "device"), new("version", "new")]),
-            };
-            request.Headers.Add("X-Forwarded-For", "203.0.113.7");
-            return (int)(await client.SendAsync(request)).StatusCode;
-        }
-        static string Device() => Guid.NewGuid().ToString("N");
+        Task<int> LogIn(string secret) => LogInFrom("203.0.113.7", secret);
         var home = Device();
         Assert.Equal(200, await LogIn(home));
         for (var i = 0; i < 100; i++)
@@ -145,6 +136,30 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(200, await LogIn(home));
         Assert.Equal(20, logged.Count); // and they fill no log
     }
+
+    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again.</summary>
+    [Fact]
+    public async Task Newcomers_get_in_beside_one_who_takes_all_their_turns()
+    {
+        const string from = "203.0.113.8";
+        Assert.All(await Task.WhenAll(Enumerable.Range(0, 300).Select(_ => LogInFrom(from, Device()))), status => Assert.Equal(200, status));
+        List<Task<int>> waiting = [];
+        var home = Device();
+        while (waiting.Count < 50 && !waiting.Exists(one => one.IsCompleted))
+        {
+            waiting.Add(LogInFrom(from, home = Device()));
+            await Task.WhenAny(waiting[^1], Task.Delay(100));
+        }
+        Assert.Equal(505, await waiting[^1]);
+        Assert.Equal(200, await LogInFrom(from, home));
+        services.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(200, await waiting[0]);
+    }
+
+    static string Device() => Guid.NewGuid().ToString("N");
+
+    async Task<int> LogInFrom(string address, string secret) =>
+        (await services.Send(services.Address, "POST api/v1/loginzqk", "", [("id", secret), ("type", "device"), ("version", "new")], address)).Status;
 
     [Fact]
     public async Task A_store_that_was_away_for_a_moment_costs_nobody_his_log_in()

@@ -10,6 +10,7 @@ public partial class HeroInfo
         Network.ForgetCalls(View, nameof(changeViewID)); // a bad line may change hands many times
         View.Call(nameof(changeViewID), To.OthersKept, View.Id, player);
         View.Owner = player;
+        ResetAllTargetSetup(); // who plays him now has other plans
         Vkf.takeOwner();
         Log.Info($"changeOwner to: {player.Id}");
     }

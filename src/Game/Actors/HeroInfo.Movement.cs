@@ -10,35 +10,15 @@ public partial class HeroInfo
     public float timeStopMove { get; set; }
     public bool MoveWithJoystickActive { get; set; }
 
-    /// <summary>
-    /// The player has taken an ability in hand while he held down what makes his hero walk. That came first, and doesn't put the ability
-    /// away; a new order does.
-    /// </summary>
-    public bool AimsOnTheWay
-    {
-        get;
-        set => (field, aimedAt, isCalledHome) = (value, double.NegativeInfinity, false);
-    }
-
-    double aimedAt;
     bool isCalledHome;
 
     /// <summary>His player has sent him home. What he still holds down that made him walk doesn't call him back; a new order does.</summary>
     bool IsCalledHome => isCalledHome && (isTeleporting || IsRoomBehind);
 
-    /// <summary>
-    /// He has aimed it, too, or sent him home. Whoever holds on to his way goes on when it has been used. A room may still answer to what he was doing
-    /// before, so there only the order itself counts.
-    /// </summary>
-    public bool HasAimedOnTheWay
-    {
-        get
-        {
-            const float patience = 3;
-            return IsCalledHome || AimsOnTheWay && Clock.Now < aimedAt + patience && currentWeapon is { GUIicon: > 0 } aimed
-                && (NetworkUtils.IsClient || AttackTarget2 is not null && ActiveWeapon == aimed);
-        }
-    }
+    /// <summary>What he was told to use on his way, or to strike from there.</summary>
+    bool HasToDoFirst => TurnsInPlace is null && AttackTarget2 is { } aim
+        && (aim == groundTarget || (NetworkUtils.IsClient ? currentWeapon : ActiveWeapon) is { GUIicon: > 0 }
+            || !NetworkUtils.IsClient && forcedTarget == aim && Vkf.CalculateIsWeaponInRange(aim, weapons[0]!));
 
     /// <summary>While he can't walk he may as well fight.</summary>
     internal bool IsOnHisWay => Orders.Way is not null && !isBot && !IsRooted;
@@ -72,6 +52,22 @@ public partial class HeroInfo
         updateState();
     }
 
+    /// <summary>Whatever he was told to do, he stands still, and defends himself there. A strike that has begun isn't taken back.</summary>
+    [Remote(From.Owner)]
+    public void Stand()
+    {
+        TellOrder(nameof(Stand));
+        FollowRoom();
+        Vkf.DropNext();
+        ResetAllTargetSetup();
+        activateDefaultAttack();
+        SetTargetPosition(meshTransform.Position);
+        if (Vkf.InAttack)
+            return;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
     /// <summary>Something has carried him here. Where his player has sent him meanwhile, there he goes now.</summary>
     internal void PutDown(Vector3 place)
     {
@@ -94,12 +90,9 @@ public partial class HeroInfo
     }
 
     /// <summary>A click comes to the room in its turn with all other orders.</summary>
-    public void AskToWalk(Vector3 place, GameVars.ClickState clickState)
+    public void AskToWalk(Vector3 place)
     {
-        if (clickState == GameVars.ClickState.down)
-            TellOrder(nameof(moveToPosition), place);
-        else if (NetworkUtils.IsClient)
-            View.CallUnreliably(nameof(SteerTo), To.Server, place, lastOrder);
+        TellOrder(nameof(moveToPosition), place);
         lastOrderToWalk = lastOrder;
     }
 
@@ -107,31 +100,43 @@ public partial class HeroInfo
 
     public void WalkTo(Vector3 position)
     {
-        if (!Vkf.InAttack)
+        isCalledHome = false;
+        if (!NetworkUtils.IsServer && !IsActivatorPickedUp() && LeavesAbility())
+            activateDefaultAttack();
+        SetOff(position);
+    }
+
+    void SetOff(Vector3 position)
+    {
+        if (NetworkUtils.IsClient && !Vkf.InAttack && !IsDisabled && !IsRooted)
         {
-            if (NetworkUtils.IsClient)
-            {
-                objectState = ObjectState.walk;
-                updateState();
-            }
-            moveToPositionWithClickState(position, GameVars.ClickState.stay);
+            objectState = ObjectState.walk;
+            updateState();
         }
-        else if (NetworkUtils.IsServerOrDebug)
-            WalkAfterStrike(position);
+        moveToPositionWithClickState(position, GameVars.ClickState.stay);
         MoveToPositionServerCallback?.Invoke();
     }
 
-    /// <summary>A strike can't be taken back, but an order to walk isn't lost by it.</summary>
-    void WalkAfterStrike(Vector3 position)
+    /// <summary>A held button, key or stick repeats itself all the time, loosely. It takes nothing else away.</summary>
+    public void Steer(Vector3 place)
     {
-        if (!TakesOrders)
+        if (IsCalledHome)
             return;
-        LetGoOfTarget();
-        Alert = false;
-        autoAttack = false;
-        Orders.Way = new(position);
-        if (objectState == ObjectState.walk)
-            SetTargetPosition(position); // he has cast on his way, and wouldn't stop before the old goal
+        if (NetworkUtils.IsClient)
+            View.CallUnreliably(nameof(SteerTo), To.Server, place, lastOrder);
+        lastOrderToWalk = lastOrder;
+        if (HasToDoFirst)
+            Orders.Way = new(place);
+        else
+            SetOff(place);
+    }
+
+    /// <summary>Perhaps his player has ordered something else since.</summary>
+    [Remote(From.Owner)]
+    public void SteerTo(Vector3 place, int order)
+    {
+        if (order == lastOrder)
+            Steer(place);
     }
 
     /// <summary>While an ability keeps him in his place: where his player would send him, he only turns.</summary>
@@ -139,21 +144,21 @@ public partial class HeroInfo
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
     {
-        if (!TakesOrders || Vkf.inForcedAttack)
+        if (!TakesOrders || NetworkUtils.IsClient && Vkf.InAttack || isBot && Vkf.inForcedAttack)
             return;
-        if (TurnsInPlace is { } turn && !isBot)
+        if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
             Orders.Way = null; // she minds where she looks now, not where she was going
             return;
         }
-        if (IsRooted || IsDisabled && !isBot)
+        if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))
         {
             LetGoOfTarget();
             (Alert, autoAttack) = (false, false);
             Orders.Way = new(position); // there he goes when he is free, and not where he was going before
-            if (!IsRooted)
-                SetTargetPosition(position); // a stun gives him back his old way
+            if (Vkf.InAttack ? objectState == ObjectState.walk : !IsRooted)
+                SetTargetPosition(position); // a stun, or what he casts on his way, gives him back his old one
             return;
         }
         SetTargetPosition(position);
@@ -165,8 +170,6 @@ public partial class HeroInfo
             plantActivator.InPlantingMode = false;
             return;
         }
-        if (!IsActivatorPickedUp() && LeavesAbility())
-            activateDefaultAttack();
         AttackTarget2 = null;
         if (clickState != GameVars.ClickState.stay)
             OnMoveToPositionClientCallback();
@@ -177,7 +180,7 @@ public partial class HeroInfo
     /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>
     bool LeavesAbility()
     {
-        if (currentWeapon == null || AimsOnTheWay)
+        if (currentWeapon == null)
             return false;
         return AttackTarget2 is { } target
             ? currentWeapon.groundable && !ActorUtils.IsInWeaponRange(meshTransform.Position, target.Position, currentWeapon.range)

@@ -19,6 +19,8 @@ public partial class HeroInfo
 
     void Aim(Order? next)
     {
+        if (next is { IsOwnChoice: false } && next.Whom != groundTarget && activatorCatcherControll.IsReachedFor)
+            LeaveBomb(); // another foe comes first
         var before = Orders.Next?.Whom;
         Orders.Next = next;
         if (next is { IsOwnChoice: false } && currentWeapon is { GUIicon: 0 })
@@ -50,7 +52,7 @@ public partial class HeroInfo
             return true;
         if (PlantTerrainRangeSystem.instance is { Activate: true })
             return Pick(screenPoint, maskForPlanting, out hit);
-        if ((reachesForBomb || IsActivatorSelectedForThrow()) && FriendAt(screenPoint) is { } friend)
+        if (AimsBomb && FriendAt(screenPoint) is { } friend)
             return Touch.Ray(friend.meshTransform.Position + Vector3.UnitY, -Vector3.UnitY, RayMaxDistance, maskForPlanting, out hit);
         var onUnits = currentWeapon is not { groundable: true } && !IsActivatorSelectedForThrow();
         if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit))
@@ -74,8 +76,8 @@ public partial class HeroInfo
     }
 
     /// <summary>While he strikes. What is in hand already, an ability or the bomb, comes right after the strike.</summary>
-    bool TakesNoClicks => ActivatorThrowing()
-        || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 } && !IsActivatorSelectedForThrow();
+    bool TakesNoClicks => !AimsBomb
+        && (ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 });
 
     /// <summary>While a lesson is about planting, nothing but the bed answers to a click.</summary>
     bool IsOutsideLesson(string tag) => UITutorialControl.TUTORIAL_PLANT && tag != Tags.PLANT_FOR_TUTORIAL && isMyHero();
@@ -86,7 +88,7 @@ public partial class HeroInfo
     {
         var tag = hitTransform.Object.Tag;
         var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
-        if (AimsBombAhead(tag, hitPoint) || TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
+        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
             return;
         if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
         {
@@ -117,7 +119,7 @@ public partial class HeroInfo
     /// <summary>While a bomb or a plant waits for its place, a touch only picks that place.</summary>
     bool PlacesBombOrPlant(string tag, Vector3 point)
     {
-        var bomb = IsActivatorSelectedForThrow();
+        var bomb = AimsBomb;
         if (!bomb && !(isMyHero() && PlantTerrainRangeSystem.instance is { Activate: true }))
             return false;
         if (bomb ? tag != Tags.WALKABLE : tag == Tags.NOT_FOR_PLANTING)
@@ -161,10 +163,17 @@ public partial class HeroInfo
         showTargetIndicator(false, point);
         if (currentWeapon is not { groundable: true } weapon)
         {
+            if (clickState != GameVars.ClickState.down && !isBot)
+            {
+                Steer(point);
+                return;
+            }
+            if (!NetworkUtils.IsServer && !IsActivatorPickedUp() && LeavesAbility())
+                activateDefaultAttack();
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            AskToWalk(point, clickState);
+            AskToWalk(point);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {

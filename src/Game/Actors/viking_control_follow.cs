@@ -83,7 +83,9 @@ public sealed class viking_control_follow : vkf_base
                 heroInfo.UseAtOnce(weapon); // as soon as he has landed
                 continue;
             }
-            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered || IsCalledOff(weapon, target))
+            // Blows that came up during an ability are for whom he still fights then.
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered
+                || heroInfo is { isBot: false } && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target)
             {
                 Dequeue();
                 continue;
@@ -96,15 +98,17 @@ public sealed class viking_control_follow : vkf_base
         }
     }
 
-    /// <summary>A blow that came up during an ability, and for which his player has called him elsewhere since.</summary>
-    bool IsCalledOff(Weapon weapon, Transform target) =>
-        !heroInfo.isBot && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target;
-
-    void Dequeue()
+    void Dequeue(int at = 0)
     {
-        if (weaponStack[0].weapon is { } weapon && weapon != null)
+        if (weaponStack[at].weapon is { } weapon && weapon != null)
             weapon.inStack = false;
-        weaponStack.RemoveAt(0);
+        weaponStack.RemoveAt(at);
+    }
+
+    public override void DropNext()
+    {
+        while (weaponStack.Count > 1)
+            Dequeue(1);
     }
 
     public override void weaponUnlockManualy(int slot)

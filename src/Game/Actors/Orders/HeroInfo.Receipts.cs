@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;
@@ -18,7 +17,7 @@ public partial class HeroInfo
     double heardAt;
 
     /// <summary>The room hasn't heard of his last order yet.</summary>
-    bool IsRoomBehind => lastOrder != heardOrder;
+    bool IsRoomBehind => NetworkUtils.IsClient && lastOrder != heardOrder;
 
     /// <summary>His player has just sent him off, and what the room still says of him is older than that.</summary>
     internal bool IsSettingOff => NetworkUtils.IsClient && (MoveWithJoystickActive || heardOrder < lastOrderToWalk);
@@ -79,12 +78,4 @@ public partial class HeroInfo
 
     /// <summary>Somebody else plays him, or his player is back.</summary>
     void ForgetOrders() => heardOrder = lastOrder;
-
-    /// <summary>What a held button, key or stick repeats comes loosely, and perhaps after his player has ordered something else.</summary>
-    [Remote(From.Owner)]
-    public void SteerTo(Vector3 place, int order)
-    {
-        if (order == lastOrder)
-            moveToPosition(place);
-    }
 }

@@ -149,7 +149,10 @@ public sealed class FullScreenBannersController : BasePanel
             isAwaited = false;
             Wait(false);
             if (picture is null)
-                NextBanner();
+            {
+                due.Remove(banner);
+                Consider();
+            }
             else
                 Show(banner, picture);
         }
@@ -185,7 +188,7 @@ public sealed class FullScreenBannersController : BasePanel
         switch (due[currentBanner].action)
         {
             case "open_url":
-                Application.Browse(due[currentBanner].click_url);
+                LinkButton.Show(due[currentBanner].click_url);
                 NextBanner();
                 break;
             case "close":

@@ -90,14 +90,12 @@ public sealed class MovementJoystick : Joystick
         }
         if (!isSteering && !hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
-        if (!isSteering)
-            hero.AimsOnTheWay = false;
         isSteering = true;
         if (hero.dead)
             return;
         if (hero.IsHeroOnGlider)
             hero.SetActionForGliderMobile(inputVector);
-        else if (!hero.HasAimedOnTheWay && (!hero.Vkf.inForcedAttack || !hero.Vkf.InAttack))
+        else if (!hero.Vkf.inForcedAttack)
         {
             hero.JoysticIsActive(true);
             MoveTo(hero, JoystickUtils.CalculateHeroRotationWithMapAngle(inputVector, hero.meshTransform.Position, hero.gameTeam));
@@ -122,9 +120,14 @@ public sealed class MovementJoystick : Joystick
                 hero.rotateHeroTowardPoint(point);
             return;
         }
-        hero.WalkTo(point);
-        hero.AskToWalk(point, isHeard ? GameVars.ClickState.stay : GameVars.ClickState.down);
+        if (isHeard)
+        {
+            hero.Steer(point);
+            return;
+        }
         isHeard = true;
+        hero.WalkTo(point);
+        hero.AskToWalk(point);
     }
 
     /// <summary>Let go: the hero stands at once.</summary>
