@@ -27,8 +27,8 @@ static partial class Help
                --seeds 300 --cores 4            so many matches, and what they have in common
                --bare b                         side b goes without cards, plants and power-ups
                --without wBomber,wNPC           without these parts; wBigBoss, wMinions, wGold and wGlider are others
-               --beginner --mode fakeCasual     a simple player in team A, in his first matches
-               --beginner --mode casual --trophies 1000     and in later ones
+               --beginner --matches 4           a simple player in team A, in his fourth match; he has won every second one so far
+               --beginner --mode casual --trophies 1000     and in much later ones
                --able                           one in team A plays well; --idle: not at all. With --beginner it is that one
                --wins 7                         the other side is as strong as after so many victories in ten matches
                --log                            with all that it writes down

@@ -2,6 +2,7 @@ using System.Text.Json;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
+using Ruckus.Services;
 
 namespace Ruckus.App;
 
@@ -64,13 +65,23 @@ static class Match
         GameVars.wUI = false;
         Register(options);
         LineUp(options.Has("beginner") ? options : options.With("bots"));
-        // As the account has it in the first three matches.
-        var rules = Json.Parse(Documents.Read("economy.json"))["match"];
-        GameVars.playersList[0].coefficient_battle1 = rules["coefficient_battle1"][1].Float;
-        GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = rules["coefficient_fc_bot"].Float;
+        if (options.Has("matches"))
+            BeNew(options.Whole("matches", 1, least: 1) - 1);
         if (options.Has("able") && options.Has("beginner"))
             StagedPlayer.MakeAble(GameVars.playersList[0]);
         Scenes.Load(Arena3Lanes.Name);
+    }
+
+    /// <summary>The first player has played so many matches, and won every second one. The game does the rest, as for anybody.</summary>
+    static void BeNew(int played)
+    {
+        var (balance, first) = (new Balance(Documents.Read), Chance.Range(0, 2));
+        AccountUserLoginData.Instance.Record.arena_games = played;
+        GameVars.gameMode = FakeCasualParams.ModeAfter(played);
+        GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = balance.Economy["match"]["coefficient_fc_bot"].Float;
+        GameVars.playersList[0].coefficient_battle1 = (float)balance.StrengthInFirstMatches(played);
+        GameVars.playersList[0].balancePoints =
+            Handicap.Of(Enumerable.Range(first, played).Select(match => match % 2 == 0 ? "win" : "lose"), played - FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
     }
 
     /// <summary>Ten bots play to the end; the result is one line. A share of a series is played one match after the other.</summary>

@@ -118,8 +118,8 @@ public partial class PanelTests : InWorld
 
             Words(0); // what comes once only
             // What stands there on the days of some events, and not on others.
-            foreach (var word in Enumerable.Range(TownEvent.PlantSale, TownEvent.Tournament).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
-                .GroupBy(one => one.Word).Where(days => days.Count() < TownEvent.Tournament))
+            foreach (var word in TownDays.All.Select(day => day.Id).SelectMany(day => Words(day).Distinct().Select(word => (Day: day, Word: word)))
+                .GroupBy(one => one.Word).Where(days => days.Count() < TownDays.All.Count))
                 told.Add((word.Key.Page, $"{word.Key.Key} with event {string.Join(", ", word.Select(one => one.Day))}"));
 
             List<(string Page, string Key)> Words(int day)

@@ -25,6 +25,9 @@ sealed class ClientEnd
     /// <summary>Says yes to invitations, as a client in the arena does.</summary>
     public static bool Accepts = true;
 
+    /// <summary>Says no to them.</summary>
+    public static bool Declines;
+
     /// <summary>The hero with which it plays there; without one it only goes in.</summary>
     public static GameVars.TypeOfHero Hero = GameVars.TypeOfHero.undefined;
 
@@ -118,8 +121,8 @@ sealed class ClientEnd
     void SendRankedInviteToAll(int seconds, LobbyPlayerInfo[] players)
     {
         Note([seconds, players]);
-        if (Accepts)
-            Lobby.RankedInviteResponse(0, true);
+        if (Accepts || Declines)
+            Lobby.RankedInviteResponse(0, !Declines);
     }
     [Message(Sender.Server)] void SendRankedInviteAnswerToAll(LobbyPlayerInfo player, bool answer, int all, int answered) =>
         Note([player, answer, all, answered]);

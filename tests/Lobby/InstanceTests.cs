@@ -43,8 +43,9 @@ public class InstanceTests : InWorld
     [Fact]
     public void Similar_players_meet_and_friends_stay_together()
     {
+        var connections = 0;
         QueuePlace Place(int points, int people = 1) =>
-            new([.. Enumerable.Range(0, people).Select(_ => new LobbyPlayer(new() { league_points = points }))], default, GameModeType.casual, true);
+            new([.. Enumerable.Range(0, people).Select(_ => new LobbyPlayer(new() { league_points = points }) { Place = $"{++connections}" })], default, GameModeType.casual, true);
         QueuePlace[] waiting = [.. Enumerable.Range(0, 8).Select(i => Place(i * 10)), Place(5000), Place(30, people: 2), Place(5100)];
 
         Configuration rules = new() { ranked_trophys_tolerance = 1400, ranked_league_tolerance = 15 };

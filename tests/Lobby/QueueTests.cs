@@ -39,7 +39,7 @@ public class QueueTests : InWorld
     public void Ten_who_search_play_and_come_back_with_cards()
     {
         var clients = Searching(10);
-        town.RunUntil(() => clients.All(IsIn), within: 5);
+        town.RunUntil(() => clients.All(IsIn), within: 20);
 
         var room = Assert.Single(town.Rooms);
         Assert.Contains("casual for 10\nfriends 0 0\nbots 0 0", Town.Heard(room));
@@ -86,7 +86,47 @@ public class QueueTests : InWorld
         Assert.Equal(0, town.Services.Ask(() => Town.Backend.Matches.Count));
         clients[0].Do(() => ClientEnd.Search());
         town.Run(1);
-        Assert.EndsWith("ReceiveSearchTime(1)", Town.Told(clients[0]));
+        Assert.EndsWith("ReceiveSearchTime(16)", Town.Told(clients[0]));
+    }
+
+    /// <summary>One person's accounts search without end, and play no match that is found. Others meet all the same.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Nine_who_never_play_keep_nobody_apart(bool saysNo)
+    {
+        var nine = Searching(9, GameModeType.competitive);
+        foreach (var client in nine)
+            client.Do(saysNo ? () => ClientEnd.Declines = true : () => ClientEnd.Goes = false);
+        Peer[] two = [town.Client(11, isElsewhere: true), town.Client(12, isElsewhere: true)];
+        var number = (int)GameModeType.competitive;
+        for (var round = 0; round < 3; round++)
+        {
+            foreach (var client in two)
+            {
+                Pass(5);
+                client.Do(() => ClientEnd.Search((GameModeType)number));
+            }
+            for (var seconds = 0; seconds < 60 && !two.All(IsIn); seconds++)
+                Pass(1);
+            Assert.Equal(two[0].Ask(() => ClientEnd.Room), two[1].Ask(() => ClientEnd.Room));
+            foreach (var client in two)
+                client.Do(() => ClientEnd.Diary.Clear());
+            town.Rooms.Last().Do(RoomEnd.Close);
+        }
+
+        void Pass(int seconds)
+        {
+            for (; seconds > 0; seconds--)
+            {
+                town.Run(1);
+                foreach (var client in nine)
+                    client.Do(() =>
+                    {
+                        if (!ClientEnd.Declines && ClientEnd.Diary[^1].StartsWith("MatchStartedRanked"))
+                            ClientEnd.Lobby.CancelRankGameRequest(0);
+                        ClientEnd.Search((GameModeType)number);
+                    });
+            }
+        }
     }
 
     [Fact]
@@ -224,7 +264,7 @@ public class QueueTests : InWorld
     public void When_the_services_die_the_match_goes_on_and_is_paid()
     {
         var clients = Searching(10);
-        town.RunUntil(() => clients.All(IsIn), within: 5);
+        town.RunUntil(() => clients.All(IsIn), within: 20);
         town.Rooms[0].Do(RoomEnd.Begin);
         town.Run(1);
         town.RestartServices(pause: 2);

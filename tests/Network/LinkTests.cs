@@ -154,6 +154,20 @@ public class LinkTests : InWorld
         Assert.Contains("too many names", string.Join('\n', lobby.Logged));
     }
 
+    /// <summary>Names that nobody listens to are logged.</summary>
+    [Fact]
+    public void Nobody_writes_lines_of_his_own_into_the_log()
+    {
+        var wire = new Wire();
+        var lobby = wire.Add("lobby", Lobby.Open);
+        var client = wire.Add("client", () => Client.Join());
+        wire.Run(1);
+        client.Do(() => Client.Link.Send("hello\n2026-12-29 12:00 Error: Delete it\u001b[2J"));
+        wire.Run(1);
+        Assert.Contains("a name that isn't one", string.Join('\n', lobby.Logged));
+        Assert.DoesNotContain("Delete it", string.Join('\n', lobby.Logged));
+    }
+
     [Fact]
     public void Who_takes_nothing_of_what_he_asks_for_is_put_out()
     {

@@ -172,6 +172,32 @@ public sealed class SameSecondTests : InWorld
         Assert.Equal((false, false), (HasSeat(ann), HasSeat(bob)));
     }
 
+    /// <summary>Her machine says nothing for a while, just as their match is found. She comes into it, or she misses it and is free for her friends.</summary>
+    [Theory, InlineData(6, true), InlineData(12, false)]
+    public void A_pair_of_whom_one_is_silent_as_their_match_is_found(double seconds, bool isAwaited)
+    {
+        var (ann, bob, eve) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("eve"));
+        var id = Land.IdOf(ann);
+        bob.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+        land.Press(ann, "yes");
+        land.Run(1);
+        foreach (var player in (Peer[])[ann, bob])
+            player.Do(() => Client.SetReady(true));
+        land.RunUntil(() => HasSeat(bob));
+        land.Sleep(ann, seconds);
+        land.RunUntil(() => Land.Fights(bob));
+        if (isAwaited)
+            land.RunUntil(() => Land.Fights(ann), within: 5);
+        else
+        {
+            land.Reads(ann, "This match has begun.");
+            land.Run(2);
+            eve.Do(() => Client.Duo.AddPlayerForDuo(new() { playerID = id }));
+            land.Press(ann, "yes");
+            land.RunUntil(() => eve.Ask(() => Client.Standing.isTogether), within: 3);
+        }
+    }
+
     /// <summary>She has searched for a match, which is found as the cup's first round begins. She plays that, and nobody takes her for being in town.</summary>
     [Fact]
     public void A_match_that_is_found_as_the_cup_begins()

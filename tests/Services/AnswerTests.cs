@@ -72,8 +72,8 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [InlineData("GET players/info", "dailyQuests.Awards.1",
         "type uniqueItems soft hard commonCards rareCards epicCards blackMarketHeroTiles blackMarketSkinTiles piggyBankRequireKeys premiumPriceInHard gliderChance gliderReplacementInHard gliders")]
     [InlineData("GET players/info", "rewardsList.days.6", "day count name type")]
-    [InlineData("GET players/info", "events.eventsList.2", "eventID start_date end_date start_day end_day")]
-    [InlineData("GET players/info", "events.later.3", "eventID start_date end_date start_day end_day")]
+    [InlineData("GET players/info", "events.eventsList.2", "eventID start_date end_date start_day end_day figures")]
+    [InlineData("GET players/info", "events.later.3", "eventID start_date end_date start_day end_day figures")]
     [InlineData("GET players/info", "events_tournament",
         "hero_rewards hero_progress hero_tournament_rewards tournament_progress hero_leaderboard_rewards leaderboard_progress leaderboard_rewards event_values")]
     [InlineData("GET players/info", "events_tournament.hero_progress.14",

@@ -34,7 +34,7 @@ public sealed class LedgerTests : IAsyncLifetime
                 await services.Set(player, account =>
                 {
                     AtOnceTests.Enrich(account, services.Backend.Now);
-                    (account.BoosterUntil, account.Draw, account.Today.Wins) = (services.Backend.Now.AddDays(1), null, TownEvent.VictoriesWithGems - 1);
+                    (account.BoosterUntil, account.Draw, account.Today.Wins) = (services.Backend.Now.AddDays(1), null, 4);
                     (account.Hero("butcher").Mastery, account.Hero("butcher").Skins) = (4, [2]);
                 });
             }

@@ -84,6 +84,7 @@ static class ServicesProcess
     /// <summary>Prints what players have written.</summary>
     internal static async Task<int> ReadLetters(Options options)
     {
+        const int longestLine = 2000;
         try
         {
             var place = options.Given("store", Files.PathOf(store), "a file, or \"Host=...;Database=...\"");
@@ -91,7 +92,12 @@ static class ServicesProcess
                 throw new IOException($"There are no accounts at {Path.GetFullPath(place)}.");
             var letters = await Backend.Letters(place);
             foreach (var (written, player, name, text) in letters)
-                Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})\n{text.Trim()}\n");
+            {
+                Console.WriteLine($"{written:yyyy-MM-dd HH:mm}  {name} ({player})");
+                foreach (var line in text.Trim().Split('\n')) // a line of his own letter could look like the next one, or steer the terminal
+                    Console.WriteLine($"    {RestrictParameters.OneLine(line, longestLine)}");
+                Console.WriteLine();
+            }
             if (letters.Length == 0)
                 Console.WriteLine("Nobody has written yet.");
             return 0;

@@ -52,6 +52,7 @@ sealed partial class MissingTexts : ICheck
         [
             .. money.Select(UICoinHandler.GetCurrencyTypeLocalization), .. money.Select(UICoinHandler.GetCurrencyTypeDescLocalization),
             .. MatchDeeds.Names.Select(deed => $"reward_{deed}"), .. MatchDeeds.Names.Select(deed => $"reward_des_{deed}"),
+            .. TownDays.All.SelectMany(day => (string[])[day.Title, day.About, day.Headline]),
             Limits.PlayerName.Text, Limits.ClanName.Text, Limits.RoomName.Text,
         ])
             if (!homes.ContainsKey(key))

@@ -7,7 +7,8 @@ static class Surroundings
 
     static readonly Timbre
         bird = new(Wave.Sine) { Attack = 0.006f, Fall = 0.1f, Hold = 0.8f, Release = 0.02f, Breath = 0.02f },
-        owl = new(Wave.Triangle) { Attack = 0.07f, Hold = 0.9f, Release = 0.12f, Sway = 0.2f, Breath = 0.05f };
+        owl = new(Wave.Triangle) { Attack = 0.07f, Hold = 0.9f, Release = 0.12f, Sway = 0.2f, Breath = 0.05f },
+        goose = new(Wave.Saw) { Attack = 0.015f, Hold = 0.8f, Release = 0.05f, Breath = 0.2f };
 
     public static IEnumerable<SoundDefinition> All =>
     [
@@ -20,6 +21,17 @@ static class Surroundings
                 t.Tone(at, note, 0.2f, owl, 0.3f);
             t.Room(1.2f, 0.3f);
         }) { Loops = true, Loudness = loudness },
+
+        new("ambience_square", seconds, t =>
+        {
+            // The fountain: drops over a soft rush.
+            Wind(t, 1500, 0.5f, 0.16f);
+            for (var at = 0f; at < seconds - 0.5f; at += t.Any(0.04f, 0.2f))
+                t.Strike(at, t.Any(700, 1700), Body.Block, t.Any(0.02f, 0.07f));
+            foreach (var at in (float[])[5.2f, 5.55f, 13.1f])
+                t.Tone(at, 440, 0.17f, goose, 0.1f, 340);
+            t.Room(1.2f, 0.3f);
+        }) { Loops = true, Loudness = loudness - 4 },
 
         new("ambience_town", seconds, t =>
         {

@@ -35,7 +35,10 @@ sealed class Vocabulary
             throw new BadPacketException("too many names"); // one that is told again and again would weigh more and more
         if (message.Left > Longest)
             throw new BadPacketException($"a name of {message.Left} bytes");
-        var name = heard[number] = HeardName.Of(message.Read<string>());
+        var text = message.Read<string>();
+        if (text.Any(letter => letter is < ' ' or > '~'))
+            throw new BadPacketException("a name that isn't one"); // it would be logged, and could write lines of its own there
+        var name = heard[number] = HeardName.Of(text);
         Weight += name.IsShared ? 0 : name.Text.Length * sizeof(char);
     }
 

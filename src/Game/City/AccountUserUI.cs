@@ -43,7 +43,7 @@ public sealed class AccountUserUI : BasePanel
         var isNarrow = HubCanvas.IsNarrow;
         trophies.Parent!.Width = isNarrow ? 100 : 124;
         foreach (var hint in (Image[])[plantParent, heroParent])
-            (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (isNarrow, Dock.TopLeft, isNarrow ? new(-4, 4) : default, new(isNarrow ? 27 : 36));
+            (hint.IsFree, hint.Dock, hint.Position, hint.Size) = (isNarrow, Dock.TopRight, isNarrow ? new(7, 9) : default, new(isNarrow ? 27 : 36));
     }
 
     static Column Person(out Label name, out Label clan, out Image flag, out GainBar experience) => new()

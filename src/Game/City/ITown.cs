@@ -4,7 +4,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>From where the square is seen.</summary>
-public enum TownView { Hub, Hero, Team, Squad, Town, Road }
+public enum TownView { Hub, Hero, Pair, Team, Squad, Town, Road }
 
 /// <summary>The town behind the hub's panels, as far as they have a say in it.</summary>
 public interface ITown

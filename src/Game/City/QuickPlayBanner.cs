@@ -182,7 +182,7 @@ public sealed class QuickPlayBanner : Column
     {
         var isOpen = AccountUserLoginData.IfAny is { offlineMode: false, IsPlayerFinishedWithFC: true };
         var now = isOpen && GameEvents.Running is { eventID: not TownEvent.Tournament } running ? running : null;
-        var isForArena = now?.eventID is TownEvent.Victories or TownEvent.Touchdowns;
+        var isForArena = now is { Day.Counts: not DayCounts.Everything };
         eventTitle.MoveTo(isForArena ? modes : play);
         eventTitle.Position = new(0, isForArena ? 10 : -5);
         eventTitle.SetActive(now is not null);

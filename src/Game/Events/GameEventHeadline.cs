@@ -12,16 +12,16 @@ public sealed class GameEventHeadline : Element
     }
 
     /// <summary>Watchers get nothing of the day, and neither do training, practice and matches among friends.</summary>
-    static bool Counts(int today) => !GameVars.spectateMode && today switch
+    static bool Counts(TownDay today) => !GameVars.spectateMode && today.Counts switch
     {
-        TownEvent.Tournament => AccountUserLoginData.IfAny is { isTournament: true },
-        TownEvent.Victories => GameVars.gameMode is GameModeType.competitive or GameModeType.casual,
+        DayCounts.Own => AccountUserLoginData.IfAny is { isTournament: true },
+        DayCounts.WithOthers => GameVars.gameMode is GameModeType.competitive or GameModeType.casual,
         _ => GameVars.gameMode is GameModeType.competitive or GameModeType.casual or GameModeType.fakeCasual or GameModeType.tournament,
     };
 
     void Tell()
     {
-        if (GameEvents.Running is not { } now || now.Title == "contests" || !Counts(now.eventID))
+        if (GameEvents.Running is not { Day: { } day } now || !Counts(day))
             return;
         Children =
         [
@@ -31,7 +31,7 @@ public sealed class GameEventHeadline : Element
                 Children =
                 [
                     new Image(Pictures.Find(now.Picture)) { Size = new(46) },
-                    new Label { Key = $"matchmaking_event_{now.eventID}_message", Values = now.Figures, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
+                    new Label { Key = day.Headline, Values = now.Figures, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 20 } },
                 ],
             },
         ];

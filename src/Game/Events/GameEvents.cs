@@ -3,12 +3,13 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>What goes on in the town: seven kinds of days, one after the other.</summary>
+/// <summary>What goes on in the town, one day after the other.</summary>
 public static class GameEvents
 {
     /// <param name="End">By the clock of the services, as the begin.</param>
     /// <param name="StartDay">A key, as the last day.</param>
-    public sealed record GameEvent(int eventID, DateTime Begin, DateTime End, string StartDay = "", string EndDay = "")
+    /// <param name="Figures">What the services fill into its texts.</param>
+    public sealed record GameEvent(int eventID, DateTime Begin, DateTime End, string StartDay = "", string EndDay = "", params object?[] Figures)
     {
         public bool IsRunning => Begin <= TimeUtils.GetCurrentCET() && !IsOver;
         public bool IsOver => End <= TimeUtils.GetCurrentCET();
@@ -37,17 +38,16 @@ public static class GameEvents
 
         static string HourOf(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
 
-        /// <summary>A key. An operator's own event has no text here: its picture says what it is.</summary>
-        public string Title => eventID <= pictures.Length ? $"eventbanner_{eventID}_title" : "contests";
-
-        /// <summary>Of the texts that tell what it brings.</summary>
-        public object?[] Figures => eventID == TownEvent.GemRush ? [TownEvent.VictoriesWithGems] : [];
+        /// <summary>None for an operator's own event: its picture says what it is.</summary>
+        public TownDay? Day => TownDays.Find(eventID);
+        public string Title => TitleOf(eventID);
 
         /// <summary>Those of later times have a cup until their own picture has come.</summary>
-        public string Picture => eventID == TownEvent.DoubleKeys ? "key" : $"toy_{pictures.ElementAtOrDefault(eventID - 1) ?? "trophy"}";
+        public string Picture => Day?.Picture ?? "toy_trophy";
     }
 
-    static readonly string[] pictures = ["plant_range", "deck_box_4", "deck_box_3", "tower0", "clanBuilding", "bo_ban_skin_0", "trophy"];
+    /// <summary>A key.</summary>
+    public static string TitleOf(int eventID) => TownDays.Find(eventID)?.Title ?? "contests";
 
     /// <summary>The first that isn't over: the next one takes its place by itself.</summary>
     public static GameEvent? Current => All.FirstOrDefault(one => !one.IsOver);
@@ -73,7 +73,8 @@ public static class GameEvents
         from entry in AccountUserLoginData.IfAny?.Record.events[list] ?? new()
         let id = entry["eventID"].Int
         where id > 0
-        select new GameEvent(id, Date(entry["start_date"]), Date(entry["end_date"]), entry["start_day"].Text, entry["end_day"].Text);
+        select new GameEvent(id, Date(entry["start_date"]), Date(entry["end_date"]), entry["start_day"].Text, entry["end_day"].Text,
+            [.. entry["figures"].Select(figure => (object)figure.Int)]);
 
     static DateTime Date(Json date) => DateTime.TryParse(date.Text, CultureInfo.InvariantCulture, out var known) ? known : TimeUtils.GetCurrentCET();
 }

@@ -89,8 +89,8 @@ public sealed class GameEventsController : BasePanel
                     },
                     new Label
                     {
-                        Key = $"eventbanner_{now.eventID}_desc", Values = now.Figures, Width = 900, Height = 32, Fits = true, Align = Align.Centre, Overflow = Overflow.Run,
-                        IsActive = now.Title != "contests", Style = Theme.Heading with { Size = 24 }
+                        Key = now.Day?.About, Values = now.Figures, Width = 900, Height = 32, Fits = true, Align = Align.Centre, Overflow = Overflow.Run,
+                        IsActive = now.Day is not null, Style = Theme.Heading with { Size = 24 }
                     },
                     new Row
                     {

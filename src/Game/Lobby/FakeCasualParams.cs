@@ -5,6 +5,9 @@ public static class FakeCasualParams
 {
     public static int NUMBER_OF_FORCED_CASUAL = 3, NUMBER_OF_GAMES_BEFORE_DUO = 3;
 
+    /// <summary>What somebody plays who has finished so many.</summary>
+    public static GameModeType ModeAfter(int played) => played < NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
+
     /// <summary>Matches that the player still has to finish first.</summary>
     public static int Left => LeftOf(NUMBER_OF_FORCED_CASUAL);
     public static int LeftBeforeDuo => LeftOf(NUMBER_OF_GAMES_BEFORE_DUO);

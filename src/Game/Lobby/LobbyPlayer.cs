@@ -23,7 +23,7 @@ public sealed class LobbyPlayer(LobbyAccount account)
     }
 
     /// <summary>The same for all who share a connection to the network. Accounts cost nothing: where many want something, these take turns.</summary>
-    internal string Place { get; private set; } = "";
+    public string Place { get; set; } = "";
     public double LostAt { get; internal set; }
 
     /// <summary>What his client says that it does. It proves nothing.</summary>

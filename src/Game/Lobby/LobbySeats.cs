@@ -68,6 +68,8 @@ public sealed class LobbySeats : LobbyPart
             return;
         var (room, seat) = (place.Room, place.Seat);
         seat.isOver = true;
+        if (room is { Mode: GameModeType.casual or GameModeType.competitive, HasBegun: false } && !(isExcused || seat.MayLeave || seat.watches))
+            Get<LobbyBans>()!.Spoil(player);
         isExcused &= room.Mode != GameModeType.competitive || room.Behind == 0 || room.Behind != seat.team;
         if (room != next)
             room.lobbyPeer?.SeatGivenUp(player, seat.number);

@@ -18,7 +18,7 @@ public sealed partial class GameManager
         if (GetInGameGUI.OrNull() is { } gui && mapFollow != null)
             gui.Refresh(mapFollow.Transform.Position);
         if (mapFollow != null)
-            mapFollow.LooksAhead = !GameVars.TUTORIAL && playerHeroInfo is { dead: false, hangGlider: not null, gliderState: HeroInfo.GliderState.wait };
+            mapFollow.LooksAhead = !GameVars.TUTORIAL && playerHeroInfo is { dead: false, hangGlider: not null, gliderState: HeroInfo.GliderState.wait } or { CanTakeOffAtHome: true };
         if (!GameVars.playersReadyToPlay && !GameVars.spectateMode && WantsSomething)
             TextCursorMessage.Warn("wait_for_team");
         if (GameVars.GameBlocked)

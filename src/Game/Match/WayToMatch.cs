@@ -9,7 +9,6 @@ public static class WayToMatch
     public const string Square = "title", Result = "result";
 
     const string results = "matchResults", unfinished = "unfinishedMatch", last = "lastMatch";
-    const int remembered = 10;
 
     /// <summary>Seconds to accept a match.</summary>
     const int toAnswer = 30;
@@ -33,6 +32,8 @@ public static class WayToMatch
 
     /// <summary>How the player's last matches ended.</summary>
     static string[] Past => Preferences.GetText(results).Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    static int Played => AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : Past.Length;
 
     /// <summary>Once in a program that has both scenes.</summary>
     public static void Open()
@@ -136,8 +137,7 @@ public static class WayToMatch
             PlayWithOthers(client, mode);
             return;
         }
-        var played = AccountUserLoginData.IfAny is { offlineMode: false } account ? account.arenaGames : Past.Length;
-        GameVars.gameMode = played < FakeCasualParams.NUMBER_OF_FORCED_CASUAL ? GameModeType.fakeCasual : GameModeType.casual;
+        GameVars.gameMode = FakeCasualParams.ModeAfter(Played);
         showScreen(false);
         put(new SearchPlate(GameVars.TIMETOSTARTFAKECASUAL, Find) { DidClose = _ => showScreen(true) });
     }
@@ -180,7 +180,7 @@ public static class WayToMatch
     static PlayerInfo Own()
     {
         var own = ClientNetworkManagerNew.createMyPlayerInfo();
-        own.balancePoints = BalanceIndexCalculator.CalculateBalancePoints(Past);
+        own.balancePoints = Handicap.Of(Past, Played - FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
         return own;
     }
 
@@ -235,7 +235,7 @@ public static class WayToMatch
         MatchResult.Note();
         if (isDecided)
         {
-            Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(remembered)));
+            Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(FakeCasualParams.NUMBER_OF_FORCED_CASUAL + Handicap.Matches)));
             Preferences.Save();
         }
         if (left || !isDecided)

@@ -72,6 +72,10 @@ public static class RestrictParameters
 
     public static string changeWordWithStars(int length) => new('*', length);
 
+    /// <summary>Why nobody may be called so, in the words of the services; null if one may.</summary>
+    public static string? WhyNot(string name, NameLength length) =>
+        name.Length < length.Fewest || !checkIsStringCorrect(name) ? length.Text : IsDecent(name) ? null : "This name holds a word that nobody should read.";
+
     public static bool checkIsStringCorrect(string message) => !jSONRestrict(message);
     public static bool jSONRestrict(string message) => message.IndexOfAny(forbidden) >= 0;
 }

@@ -46,13 +46,14 @@ sealed partial class PlayerRecord
         return new() { ["now"] = GameClock.Text(clock.Now), ["eventsList"] = Entries(coming.Take(told)), ["later"] = Entries(coming.Skip(told)) };
     }
 
-    static Json Entries(IEnumerable<Event> events) => Json.Array([.. events.Select(one => new Json
+    Json Entries(IEnumerable<Event> events) => Json.Array([.. events.Select(one => new Json
     {
         ["eventID"] = one.Id,
         ["start_date"] = GameClock.Text(one.From),
         ["end_date"] = GameClock.Text(one.To),
         ["start_day"] = $"day_{one.From.DayOfWeek}".ToLowerInvariant(),
         ["end_day"] = $"day_{one.To.AddSeconds(-1).DayOfWeek}".ToLowerInvariant(),
+        ["figures"] = Json.Array([.. (TownDays.Find(one.Id)?.Figures ?? []).Select(figure => balance.Economy["events"][figure])]),
     })]);
 
     /// <summary>The same for everybody who isn't in it.</summary>

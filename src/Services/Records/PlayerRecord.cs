@@ -36,7 +36,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["bans_today"] = account.BansToday(clock.Now),
             ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
             ["league_level"] = account.League,
-            ["coefficient_battle1"] = StrengthInFirstMatches(account.ArenaGames),
+            ["coefficient_battle1"] = balance.StrengthInFirstMatches(account.ArenaGames),
             ["coefficient_battle2"] = 1,
             ["coefficient_fc_basic"] = 1,
             ["coefficient_fc_sp"] = 1,
@@ -100,12 +100,6 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
     }
 
     const int winsBeforeRating = 10;
-
-    public double StrengthInFirstMatches(int games)
-    {
-        var strengths = balance.Economy["match"]["coefficient_battle1"];
-        return strengths[Math.Min(games, strengths.Count - 1)].Double;
-    }
 
     /// <summary>The account's progress. A missing number would count as 0, so all of them, always.</summary>
     /// <param name="more">Experience that he is about to get.</param>

@@ -36,8 +36,8 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
         var free = Calendar.FreeHeroes(balance, clock.Now).Append(account.FreeHero);
         return Records.Write(record.Person(account, new SeatInfo
         {
-            balancePoints = (2 * account.Results.Count(result => result == "win") - account.Results.Count) / 10f,
-            coefficient_battle1 = (float)record.StrengthInFirstMatches(account.ArenaGames), coefficient_battle2 = 1, gliders = [.. account.Gliders],
+            balancePoints = Handicap.Of(account.History.Select(match => match.Status), account.ArenaGames - balance.Config.fake_casual_treshold),
+            coefficient_battle1 = (float)balance.StrengthInFirstMatches(account.ArenaGames), coefficient_battle2 = 1, gliders = [.. account.Gliders],
             heroes = [.. balance.HeroNames.Where(name => account.Owns(name) || free.Contains(name)).Select(name =>
             {
                 var hero = account.Heroes.GetValueOrDefault(name) ?? new();

@@ -16,7 +16,7 @@ static class Calendar
     {
         var (today, round) = ((now - FirstMonday).Days, balance.EventPlan.Count);
         List<Event> coming = [];
-        for (var run = Math.Max(0, today - round); coming.Count < 7 && run <= today + round; run++)
+        for (var run = Math.Max(0, today - round); coming.Count < TownDays.All.Count && run <= today + round; run++)
             if (IsFirst(balance, FirstMonday.AddDays(run)) && Of(balance, run) is var next && next.To > now && !coming.Exists(known => known.Id == next.Event))
                 coming.Add(new(next.Event, next.From, next.To));
         return coming;

@@ -238,13 +238,13 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
     Json Events(Account account, Played played)
     {
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
-        var (currency, amount) = id switch
+        var pay = TownDays.Find(id)?.Pays;
+        var (currency, amount) = (pay?.Currency ?? default, pay is null ? 0 : events[pay.Figure].Int * pay.For switch
         {
-            TownEvent.GoldRush => (Currency.Soft, events["gold_rush_soft"].Int),
-            TownEvent.GemRush when played.IsWon && wins <= TownEvent.VictoriesWithGems => (Currency.Hard, events["gem_rush_hard"].Int),
-            TownEvent.Touchdowns => (Currency.Soft, events["touchdown_soft"].Int * played.Touchdowns),
-            _ => (Currency.Soft, 0),
-        };
+            PaidFor.Match => 1,
+            PaidFor.Touchdown => played.Touchdowns,
+            _ => played.IsWon && (pay.Victories is "" || wins <= events[pay.Victories].Int) ? 1 : 0,
+        });
         var track = events["victory_track"].Select(step =>
             (Wins: step[0].Int, Currency: Currencies.Of(step[1].Text), Amount: step[2].Int)).ToList();
         if (id == TownEvent.Tournament || amount == 0 && !played.IsWon)

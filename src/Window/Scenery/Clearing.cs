@@ -6,7 +6,7 @@ namespace Ruckus.Window;
 /// <summary>Lets fade what stands between the eye and the one whom the picture is about, and knows who else is hidden.</summary>
 sealed class Clearing(Stills stills)
 {
-    const float faintest = 0.24f, secondsOut = 0.15f, secondsBack = 0.35f, around = 1.5f, forgottenAfter = 0.5f;
+    const float faintest = 0.4f, secondsOut = 0.15f, secondsBack = 0.35f, forgottenAfter = 0.5f;
 
     readonly Dictionary<Figure, float> faded = [];
     readonly List<Hurdle> walls = [];
@@ -25,15 +25,14 @@ sealed class Clearing(Stills stills)
                 walls.Add(wall);
         inTheWay.Clear();
         if (camera.Subject is { } subject)
-            FindBetween(eye, subject, camera.Transform.Right * around, moving);
+            FindBetween(eye, subject, moving);
         Fade();
     }
 
-    /// <summary>Head and feet must be clear, and a little room on both sides.</summary>
-    void FindBetween(Vector3 eye, Vector3 subject, Vector3 side, List<Seen> moving)
+    /// <summary>Head and feet must be clear. What hides no more than a shoulder stays whole: it may be the town hall.</summary>
+    void FindBetween(Vector3 eye, Vector3 subject, List<Seen> moving)
     {
-        var middle = subject + Vector3.UnitY;
-        ReadOnlySpan<Vector3> points = [subject with { Y = subject.Y + 1.3f }, subject with { Y = subject.Y + 0.3f }, middle + side, middle - side];
+        ReadOnlySpan<Vector3> points = [subject with { Y = subject.Y + 1.3f }, subject with { Y = subject.Y + 0.3f }];
         foreach (var point in points)
         {
             stills.FindBetween(eye, point, inTheWay);

@@ -68,32 +68,22 @@ static partial class DocumentCheck
             if (!counted.Value.Contains(quest.Value.Text))
                 quest.Fault("is a quest that nothing counts for");
 
-        // Players read these in words.
-        foreach (var (figure, told, texts) in new[]
-        {
-            (root["events"]["plant_sale_percent"], 50, "eventbanner_1_desc, matchmaking_event_1_message"),
-            (root["events"]["gem_rush_hard"], 1, "eventbanner_3_desc, matchmaking_event_3_message"),
-            (root["daily_quests"]["keys"], 1, "eventbanner_5_desc, matchmaking_event_5_message"),
-            (root["chest"]["piggyBankRequireKeys"], 8, "daily_chest"),
-            (root["task_max"], 3, "dailyDeckDescription"),
-        })
-            if (figure.Exists() && figure.Value.Int != told)
-                figure.Fault($"is {told} in the texts {texts}. Write them anew, and then the figure in DocumentCheck.Economy");
-
         foreach (var cup in root["brackets"].Items.Where(cup => cup["enteryFee"].Value.Int != 0))
             cup["enteryFee"].Fault("is told to players, and taken by nobody");
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
-        if (root["tournament"]["hero_track"].Value.Count != 5)
-            root["tournament"]["hero_track"].Fault("must have five steps, as eventbanner_7_desc says");
         foreach (var week in root["events"]["weeks"].Items)
             week.Numbers(7);
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
-        foreach (var day in plan.Where(day => day.Value.Int is < TownEvent.PlantSale or > TownEvent.Tournament))
+        foreach (var day in plan.Where(day => TownDays.Find(day.Value.Int) is null))
             day.Fault($"{day.Value} is no event");
-        for (var id = 1; id <= 7; id++)
-            if (!plan.Exists(day => day.Value.Int == id))
-                root["events"]["weeks"].Fault($"never comes to event {id}");
+        foreach (var day in TownDays.All)
+        {
+            if (!plan.Exists(one => one.Value.Int == day.Id))
+                root["events"]["weeks"].Fault($"never comes to event {day.Id}");
+            foreach (var figure in day.Figures.Concat([day.Pays?.Figure, day.Pays?.Victories]).Distinct().Where(name => name is { Length: > 0 }))
+                root["events"][figure!].Exists();
+        }
     }
 
     /// <summary>"60" and 6O count as nothing, and what costs nothing is taken.</summary>
@@ -108,8 +98,8 @@ static partial class DocumentCheck
 
     static void VictoryHours(Node root)
     {
-        if ((root["startHour"].Value.Int, root["endHour"].Value.Int) != (12, 22))
-            root["startHour"].Fault("and endHour are noon and ten in the texts eventbanner_6_desc, smash_about. Write them anew, and then the figures in DocumentCheck.VictoryHours");
+        if (root["startHour"].Value.Int >= root["endHour"].Value.Int)
+            root["endHour"].Fault("comes before startHour");
     }
 
     static void Achievements(Node root)

@@ -81,6 +81,7 @@ sealed class HubTown : ITown
             square.View.Go(view switch
             {
                 TownView.Hero => Shot.Hero,
+                TownView.Pair => Shot.Pair,
                 TownView.Team => Shot.Team,
                 TownView.Squad => Shot.Squad,
                 TownView.Town => Shot.Town,

@@ -39,7 +39,7 @@ public sealed class CompletedQuestChestPanel : BasePanel
                     new Label { Style = Theme.Body with { Size = 19, Weight = Weight.Black, Outline = 0.1f }, Overflow = Overflow.Run }.As(out arenaText),
                 ],
             },
-            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 80, Align = Align.Stretch }.As(out plates),
+            new Row { Dock = Dock.BottomCentre, Position = new(0, 18), Gap = 80, Align = Align.End }.As(out plates),
             new Button
             {
                 // In the place of the page's own way back, which leads to the same.

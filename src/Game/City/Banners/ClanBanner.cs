@@ -88,7 +88,7 @@ public sealed class ClanBanner : Button
             return;
         var first = FakeCasualParams.NUMBER_OF_FORCED_CASUAL;
         var account = AccountUserLoginData.IfAny;
-        var isLocked = account is { offlineMode: false, IsPlayerFinishedWithFC: false };
+        var isLocked = account is { offlineMode: false, IsPlayerFinishedWithFC: false } && now.Day?.Counts is not (DayCounts.Everything or DayCounts.Arena);
         title.Values = [first];
         title.Key = isLocked ? "events_unlock_message" : now.Title;
         picture.Sprite = Pictures.Find(now.Picture);

@@ -24,7 +24,7 @@ public sealed class DuoPanel : HubPage
     /// <summary>The player can't play with the hero that he has chosen.</summary>
     bool needsHero;
 
-    public DuoPanel() : base("call_friend", Quarter.People, TownView.Team)
+    public DuoPanel() : base("call_friend", Quarter.People, TownView.Pair)
     {
         Body.Children =
         [

@@ -6,6 +6,7 @@ namespace Ruckus.Game;
 public sealed class FriendsInviteView : HubPage
 {
     readonly RecyclerList people;
+    readonly Company company;
     readonly EmptyNotice nobody;
     string? shown;
 
@@ -13,7 +14,7 @@ public sealed class FriendsInviteView : HubPage
     {
         Body.Children =
         [
-            new RecyclerList { Name = "people", Dock = Dock.Fill }.As(out people),
+            new Company("mimi_skin_0", "people_about", new RecyclerList { Name = "people", Dock = Dock.Fill }.As(out people)).As(out company),
             new EmptyNotice("toy_postbox", "people_busy") { IsActive = false }.As(out nobody),
         ];
         people.SetupEelementSize(PersonRow.Tall + 9);
@@ -71,7 +72,7 @@ public sealed class FriendsInviteView : HubPage
             rows.AddRange(part.Select(one => (Func<Element>)(() => Line(one.player, one.place))));
         }
         people.Fill(rows, make => make());
-        people.SetActive(all.Length > 0);
+        company.SetActive(all.Length > 0);
     }
 
     static Element Heading(string key) => new()

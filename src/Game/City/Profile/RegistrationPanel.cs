@@ -103,9 +103,9 @@ public sealed class RegistrationPanel : HubPage
     void SendData()
     {
         var name = Wanted;
-        if (name.Length < Limits.PlayerName.Fewest || !RestrictParameters.checkIsStringCorrect(name) || !RestrictParameters.IsDecent(name))
+        if (RestrictParameters.WhyNot(name, Limits.PlayerName) is { } fault)
         {
-            Refuse("name_refused");
+            Refuse(fault);
             return;
         }
         var (face, home, sex) = (avatar.Chosen, selectedCountry, gender.Chosen);

@@ -44,7 +44,7 @@ public class CreateGameUI : HubPage
         Log.Info("try to create game");
         if (_roomNameInput.Text.Length < Limits.RoomName.Fewest)
         {
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), Localization.Localize("create_room_error_msg"));
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("create_room_error_title"), string.Format(Localization.Localize("create_room_error_msg"), Limits.RoomName.Fewest));
             return;
         }
         if (ClientNetworkManagerNew.Instance.OrNull() is not { } client)

@@ -223,8 +223,9 @@ public sealed class ChooseItemsPanel : HubPage
         {
             Choose(first);
             var view = itemsHolder.Above<Scroll>()!;
-            view.Place = new(0, 1);
-            view.Show(first, atOnce: true);
+            view.Place = new(0, 1); // where the signs over the columns are seen
+            if (first.Card.GetItem().GetRarity() == ItemRarity.epic)
+                view.Show(first, atOnce: true);
         }
         RefreshHeroPoints();
     }

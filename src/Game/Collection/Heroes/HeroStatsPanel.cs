@@ -85,21 +85,21 @@ public static class HeroStatsPanel
     {
         Height = 196, Back = Theme.Well, Children =
         [
-            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Dock = Dock.TopCentre, Position = new(0, 8), Size = new(58), Corner = 13 },
+            new Image(Pictures.Find($"weapon_{hero}_{index}")) { Position = new(8, -8), Dock = Dock.TopLeft, Size = new(46), Corner = 11 },
             new Label
             {
-                Key = $"super_power_{index}", Dock = Dock.TopStrip, Margin = (8, 51, 8, 0), Height = 17, Align = Align.Centre, Fits = true,
+                Key = $"super_power_{index}", Dock = Dock.TopStrip, Margin = (62, 10, 8, 0), Height = 17, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Small, IsActive = index > 0
             },
             new Label
             {
-                Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (8, 67, 8, 0), Height = 22, Align = Align.Centre, Fits = true,
+                Key = ShopWeaponInfoPanel.NameOf(hero, index), Dock = Dock.TopStrip, Margin = (62, index > 0 ? 28 : 20, 8, 0), Height = 24, Fits = true,
                 Overflow = Overflow.Run, Style = Theme.Heading with { Size = 18 }
             },
             new Label(ShopWeaponInfoPanel.About(hero, index))
             {
-                Dock = Dock.TopStrip, Margin = (8, 89, 8, 0), Height = 105, Align = Align.Centre, Along = Align.Start, Fits = true,
-                Style = Theme.Body with { Size = 15, Colour = 0xD8D0F4, LineHeight = 1.15f }
+                Dock = Dock.Fill, Margin = (10, 60, 8, 4), Along = Align.Start, Fits = true,
+                Style = Theme.Body with { Size = 14, Colour = 0xD8D0F4, LineHeight = 1.15f }
             },
         ],
     };

@@ -21,7 +21,7 @@ public sealed class PlantShopPanel : HubPage
     readonly Label hint = new() { Grow = 1, Height = 54, Fits = true, Style = Theme.Heading with { Size = 21 } };
     readonly Label sale = new()
     {
-        Key = $"matchmaking_event_{TownEvent.PlantSale}_message", OwnAlign = Align.Start, Padding = (18, 7), Back = Theme.Pill, Overflow = Overflow.Run,
+        OwnAlign = Align.Start, Padding = (18, 7), Back = Theme.Pill, Overflow = Overflow.Run,
         Style = Theme.Body with { Weight = Weight.Black, Colour = 0xFFE07A },
     };
     readonly PriceButton unlockAll = new("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) };
@@ -120,7 +120,9 @@ public sealed class PlantShopPanel : HubPage
         lifted.Children = isLifted && Chosen is { } alone ? [LiftedTile(alone), Cancel()] : [];
         unlockAll.Price = Shop.plantsUnlockAllPrice;
         unlockAll.IsTooMuch = Shop.plantsUnlockAllPrice > Account.hard;
-        sale.SetActive(GameEvents.Running is { eventID: TownEvent.PlantSale });
+        var today = GameEvents.Running;
+        sale.SetActive(today is { eventID: TownEvent.PlantSale });
+        (sale.Values, sale.Key) = (today?.Figures, today?.Day?.Headline);
         unlockAllRow.SetActive(!isLifted && Shop.plants.Exists(plant => !plant.unlock));
         facts.SetActive(Chosen is not null);
         if (Chosen is { } plant)

@@ -29,7 +29,7 @@ public sealed class GameQuestUIManager : Column
         PassesPointer = true;
         Children =
         [
-            new Label { Key = "quests", Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 17 } },
+            new Label { Key = "quests", Height = 24, Fits = true, Overflow = Overflow.Run, Style = Theme.Heading with { Size = 17 }, IsActive = !HubCanvas.IsNarrow },
             new Row
             {
                 Gap = 8, Align = Align.Centre, Children =
@@ -90,7 +90,8 @@ public sealed class GameQuestUIManager : Column
             return;
         shownIn = Localization.currentLanguage;
         questsUI.ForEach(row => row.Deactivate());
-        foreach (var (quest, row) in gameQuestManager!.GetQuests().Where(quest => quest.isActive).Zip(questsUI))
+        // A narrow window has no room for what was ticked off before.
+        foreach (var (quest, row) in gameQuestManager!.GetQuests().Where(quest => quest.isActive && !(HubCanvas.IsNarrow && ticked.Contains(quest.ID))).Zip(questsUI))
         {
             row.InitQuest(Localization.Localize(quest.ID), quest.Reward, quest.CurrentCount, quest.RequiredCount);
             if (!quest.isDone)

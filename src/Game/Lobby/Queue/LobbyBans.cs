@@ -2,13 +2,17 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Keeps those from competitive matches who leave them, or don't come.</summary>
+/// <summary>Keeps those from competitive matches who leave them, or don't come, and lets others go before who spoils what the queue finds.</summary>
 public sealed class LobbyBans : LobbyPart
 {
     const int longest = 3600;
     const double memory = 3600;
 
+    /// <summary>Seconds for which somebody is chosen last after the first match that he has let go.</summary>
+    const int toBeLast = 30;
+
     readonly RateLimits<int> misses = new(1, memory);
+    readonly Dictionary<int, (int Times, double Until)> spoilers = [];
 
     [Message(Sender.Anyone)]
     void GetRemainigBanTime(int id, LinkPeer from) => Lobby.For(from, player =>
@@ -34,4 +38,17 @@ public sealed class LobbyBans : LobbyPart
         misses.Forget(player);
         Ban(player);
     }
+
+    /// <summary>The queue has found him a match, and he has said no, or hasn't come. Others might have met each other there.</summary>
+    public void Spoil(int player)
+    {
+        foreach (var (old, last) in spoilers)
+            if (Clock.Now - last.Until > memory)
+                spoilers.Remove(old);
+        var times = spoilers.GetValueOrDefault(player).Times;
+        spoilers[player] = (times + 1, Clock.Now + For(toBeLast, times));
+    }
+
+    /// <summary>Until then he is chosen last.</summary>
+    public double LastUntil(LobbyPlayer player) => spoilers.GetValueOrDefault(player.Id).Until;
 }

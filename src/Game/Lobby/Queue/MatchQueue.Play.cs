@@ -94,6 +94,7 @@ partial class MatchQueue
                     player.Peer?.CancelNotAllFriendsMadeIt();
                 else if (Seats.Of(player.Id) is null) // the cup may have fetched him meanwhile
                 {
+                    Get<LobbyBans>()!.Spoil(player.Id);
                     player.Peer?.CancelInviteToAll(false);
                     if (!match.HasDeclined(player) && player.Peer is not null)
                         Get<LobbyBans>()!.Miss(player.Id);
@@ -104,7 +105,7 @@ partial class MatchQueue
     }
 
     /// <summary>
-    /// A player with a seat who doesn't arrive would stand in an empty arena without a word: he is next, but only once.
+    /// A player with a seat who doesn't arrive may stand in an empty arena without a word: then he is next, but only once.
     /// Until the match begins either of a pair may turn back, and the other one needn't play alone.
     /// </summary>
     IEnumerator<Wait> Expect(List<QueuePlace> coming, GameRoomInstance room)
@@ -146,11 +147,11 @@ partial class MatchQueue
         LobbyPlayer[] outside = [.. place.People.Where(player => SeatIn(room, player) is { wasIn: false })];
         foreach (var player in outside)
             Seats.Release(player.Id);
-        outside = [.. outside.Where(player => player.Peer is not null && !Has(player))]; // he may search anew already
+        outside = [.. outside.Where(player => player is { Peer: not null, IsWaiting: true } && !Has(player))]; // he may be home, or search anew already
         if (place.HasMissed)
             Tell(outside, player => player.CancelInviteToAll(false));
         else if (outside.Length > 0)
-            places.Insert(0, new(outside, place.Type, place.Mode, place.TakesBots) { Since = place.Since, HasMissed = true });
+            places.Insert(0, new(outside, place.Type, place.Mode, place.TakesBots) { Since = place.Since, LastUntil = LastUntil(outside), HasMissed = true });
     }
 
     LobbySeat? SeatIn(GameRoomInstance room, LobbyPlayer player) => Seats.Of(player.Id) is { } place && place.Room == room ? place.Seat : null;

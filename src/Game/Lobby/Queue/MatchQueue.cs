@@ -122,11 +122,13 @@ public sealed partial class MatchQueue : LobbyPart
                 Get<LobbyDuo>()!.Part(people[0]);
                 return;
             }
-            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots));
+            places.Add(new(people, people[0].RoomsFor(type), mode, takesBots) { LastUntil = LastUntil(people) });
             if (people.Length == 1)
                 TellHowLong(places[^1], people);
         });
     }
+
+    double LastUntil(LobbyPlayer[] people) => people.Max(Get<LobbyBans>()!.LastUntil);
 
     void TellHowLong(QueuePlace place, LobbyPlayer[] people) => Tell(people, player =>
     {
@@ -199,17 +201,17 @@ public sealed partial class MatchQueue : LobbyPart
         nextLook = Clock.Now + interval;
         if (!Lobby.Backend.IsOpen)
             TurnAway();
-        foreach (var late in places.FindAll(place => place is { IsDuo: true, IsReady: false, Waited: > toLoad }))
+        foreach (var left in places.FindAll(HaveLeft))
         {
-            places.Remove(late);
-            Abandon(late.People, late.People.First(player => player.Peer is null || !player.IsWaiting));
+            places.Remove(left);
+            Abandon(left.People, left.People.First(player => player.Peer is null || !player.IsWaiting));
         }
         foreach (var place in places.Where(place => place is { IsDuo: true, IsReady: true, KnowsHowLong: false }))
         {
             place.KnowsHowLong = true;
             TellHowLong(place, place.People);
         }
-        foreach (var group in places.Where(place => place.IsReady).GroupBy(place => (place.Type, place.Mode)).ToArray())
+        foreach (var group in places.Where(place => place.IsReady).OrderBy(place => place.IsLast).GroupBy(place => (place.Type, place.Mode)).ToArray())
         {
             List<string> late = []; // connections whose people have rooms enough: those of others don't wait for them
             while (Choose([.. group.Where(place => places.Contains(place) && !late.Contains(ConnectionOf([place])))]) is { } chosen)
@@ -272,6 +274,9 @@ public sealed partial class MatchQueue : LobbyPart
             ? MatchMaker.Gather(first, waiting.Where(place => place.TakesBots))
             : null;
     }
+
+    /// <summary>A place is for people who stand in the arena: whoever is elsewhere is free for others. Friends have a while to come there, and so has a lost line.</summary>
+    static bool HaveLeft(QueuePlace place) => !place.IsReady && (place.IsDuo ? place.Waited > toLoad : place.People[0].Peer is not null);
 
     QueuePlace? PlaceOf(LobbyPlayer player) => places.Find(place => place.People.Contains(player));
 

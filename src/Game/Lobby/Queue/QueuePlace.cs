@@ -19,6 +19,10 @@ public sealed class QueuePlace(LobbyPlayer[] people, GameRoomType.RoomType type,
     /// <summary>The player had a seat before and didn't come; he gets a second one, and no third.</summary>
     public bool HasMissed { get; init; }
 
+    /// <summary>One of them has let a match go: until then others play with each other first.</summary>
+    public double LastUntil { get; init; }
+    public bool IsLast => Clock.Now < LastUntil;
+
     /// <summary>All is ready for their match but its room.</summary>
     public bool AwaitsRoom { get; set; }
 

@@ -58,7 +58,7 @@ public sealed class MapFollow : Component
     /// <summary>From the air one sees further, and a flight is always followed.</summary>
     public bool IsInFlight { get; set; }
 
-    /// <summary>Who still waits at home sees the way to the lanes, and not what lies behind him.</summary>
+    /// <summary>Who may take off at home sees the way to the lanes, and not what lies behind him.</summary>
     public bool LooksAhead { get; set; }
 
     public bool Smooth { get; set; } = true;

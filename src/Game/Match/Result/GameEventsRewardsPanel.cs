@@ -11,9 +11,6 @@ sealed class GameEventsRewardsPanel : Pane
 {
     const float animDelay = 0.3f, wide = 560;
 
-    static readonly string[] names = ["No events today", "PLANT SHOP SALE", "GOLD RUSH", "GEM RUSH",
-        "TOUCHDOWN LIKE A BOSS", "DAILY QUESTS DOUBLE KEYS", "DEDORO ZEDEZ"];
-
     readonly GameEventsRewardsBase gameEventsRewards;
     readonly bool isVictory;
     readonly Row list;
@@ -34,7 +31,7 @@ sealed class GameEventsRewardsPanel : Pane
                 Width = wide + 60, Padding = 30, Gap = 26, Align = Align.Centre, Back = Theme.Panel,
                 Children =
                 [
-                    new Label(Localization.Localize($"eventbanner_{rewards.eventID}_title")) { Width = wide, Align = Align.Centre,
+                    new Label { Key = GameEvents.TitleOf(rewards.eventID), Width = wide, Align = Align.Centre,
                         Height = 46, Fits = true, Overflow = Overflow.Run, Style = Theme.Title with { Size = 36 } },
                     new Row { Gap = 14, MinSize = new(0, 120) }.As(out list),
                     new Element { Size = new(wide, 96) }.As(out track),
@@ -102,13 +99,15 @@ sealed class GameEventsRewardsPanel : Pane
             ShowTrack(progress);
         if (gameEventsRewards.rewardList is [var first, ..])
             AnalyticsManager.SetEvent(AnalyticsManager.GAMEOVEREVENTREWARD,
-                [names.ElementAtOrDefault(gameEventsRewards.eventID) ?? names[0],
+                [TownDays.Find(gameEventsRewards.eventID)?.Name ?? "No events today",
                     $"{UICoinHandler.GetCurrencyTypeByIndex(first.currencyType)}", $"{first.currencyAmount}",
                     $"{progress.victoryProgress}"]);
     }
 
     void ShowTrack(VictoryProgress progress)
     {
+        track.Height = 126;
+        track.Put(new Label { Key = "wins_today", Dock = Dock.TopStrip, Height = 24, Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body });
         track.Put(new GainBar(0, progress.maxVictory) { Dock = Dock.BottomStrip, Colour = Theme.Gold }).As(out var bar);
         Dictionary<VictoryProgressReward, Image> marks = [];
         foreach (var reward in progress.rewardList ?? [])

@@ -41,7 +41,7 @@ public static class DeckInfoPanel
         {
             Gap = 14, Children =
             [
-                new Label { Key = IsDone(type) ? "daily_deck_taken" : $"{type}Description", Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
+                new Label { Key = IsDone(type) ? "daily_deck_taken" : $"{type}Description", Values = [AccountUserLoginData.IfAny?.taskMax], Height = 26, Fits = true, Overflow = Overflow.Run, Style = Theme.Body },
                 new Label
                 {
                     Key = "pack_inside", Values = [league], Height = 26, Fits = true, Overflow = Overflow.Run,

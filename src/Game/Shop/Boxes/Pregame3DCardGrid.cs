@@ -12,10 +12,10 @@ public abstract class Pregame3DCardGrid : BasePanel
 {
     enum Phase { Closed, Springs, Flies, Dealt }
 
-    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.2f, near = 1.85f, trembles = 0.9f, dim = 0.8f;
+    const float lands = 0.45f, springsOpen = 0.72f, toFront = 0.2f, near = 1.85f, trembles = 0.9f, dim = 0.6f;
     const int mostInRow = 6;
 
-    static readonly Surface veil = new() { Fill = 0x1B1433, FillBelow = 0x3A2A66, Corner = 0 };
+    static readonly Surface veil = new() { Fill = 0x120E20, FillBelow = 0x1E1833, Corner = 0 };
 
     readonly IBoxPlace? place;
     readonly Animator? box;

@@ -113,10 +113,10 @@ public sealed class ClanListUI : Column
     void Found(Button button)
     {
         var wanted = name.Text.Trim();
-        if (wanted.Length < Limits.ClanName.Fewest || !RestrictParameters.checkIsStringCorrect(wanted) || !RestrictParameters.IsDecent(wanted))
+        if (RestrictParameters.WhyNot(wanted, Limits.ClanName) is { } fault)
         {
             name.Refuse();
-            Hints.Tell(name, "clan_name_refused");
+            Hints.Tell(name, fault);
             return;
         }
         Deal.Make(new FoundClan { clanName = wanted }, 0, UICoinHandler.CurrencyType.soft, button, reply =>

@@ -107,7 +107,7 @@ public sealed class FriendListUI : HubPage
     /// <summary>On this page a press opens the profile, and a friendship can be ended.</summary>
     static PersonRow Line(GameFriend friend)
     {
-        var row = RowOf(friend);
+        var row = RowOf(friend, ClanOf(friend));
         row.Clicked = () => UserProfile.Open(friend.playerID);
         row.Put(new Button
         {
@@ -117,9 +117,9 @@ public sealed class FriendListUI : HubPage
         return row;
     }
 
-    internal static PersonRow RowOf(GameFriend friend) =>
+    internal static PersonRow RowOf(GameFriend friend, params Element[] besides) =>
         new(FacePicture.Of(friend.avatar_id), friend.accountLevel, friend.name,
-            new Row { Gap = 16, Children = [PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), ClanOf(friend)] }, rest: [Standing(friend)])
+            new Row { Gap = 16, Children = [PersonState.Of(PersonState.StateOf(friend.playerID), friend.lastPlayed), .. besides] }, rest: [Standing(friend)])
         {
             Clicked = () => PlayerInfoPanel.Open(friend),
         };
@@ -148,7 +148,7 @@ public sealed class FriendListUI : HubPage
         if (search.Text.Trim().Length >= Limits.ShortestSearch)
             looking.Begin(after: 0);
         else
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), Localization.Localize("search_short"));
+            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("find_friends"), string.Format(Localization.Localize("search_short"), Limits.ShortestSearch));
         search.Focus(); // another name may follow
     }
 
@@ -159,7 +159,7 @@ public sealed class FriendListUI : HubPage
         if (search.Text.Trim().Length >= Limits.ShortestSearch)
             looking.Begin();
         else if (search.Text.Trim() != "")
-            people.ShowNothing(new("toy_amy_skin_0", "search_short"));
+            people.ShowNothing(new("toy_amy_skin_0", "search_short") { Values = [Limits.ShortestSearch] });
         else
             ShowFriends();
     }

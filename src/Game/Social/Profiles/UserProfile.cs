@@ -145,7 +145,7 @@ public static class UserProfile
                         new Scroll
                         {
                             Name = "medals", Width = 208, Height = 238,
-                            Content = new Grid { Columns = 3, Gap = 8, Children = [.. data.achievements.Select(one => Medal(one, Describe))] },
+                            Content = new Grid { Columns = 2, Gap = 8, Children = [.. data.achievements.Select(one => Medal(one, Describe))] },
                         },
                     ],
                 },
@@ -203,12 +203,12 @@ public static class UserProfile
     {
         var picture = new Image(Pictures.Find(AchievementPanelUI.PictureOf(medal.achievement_id)))
         {
-            Size = new(56), IsGrey = medal.star_count == 0, PassesPointer = true,
+            Size = new(74), IsGrey = medal.star_count == 0, PassesPointer = true,
         };
         return new Column
         {
             Name = $"medal {medal.achievement_id}", Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
-            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 12)],
+            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 20)],
         };
     }
 

@@ -199,7 +199,7 @@ public sealed class UITutorialConversationBox : Element
         left = Math.Clamp(left, margin, Math.Max(margin, room.Width - wide - margin));
         Position = new(left + wide * tailAt, Math.Clamp(at.Y + above, margin, highest));
         tail.SetActive(true);
-        tail.Position = new Vector2(hasRoom ? wide * Tail : at.X < left ? intoPaper : wide - intoPaper,
+        tail.Position = new Vector2(hasRoom ? Math.Clamp(at.X - left, besideText, wide - besideText) : at.X < left ? intoPaper : wide - intoPaper,
             hasRoom ? intoPaper : Math.Clamp(at.Y - Position.Y, 2 * margin, Math.Max(2 * margin, Height - 2 * margin))) - new Vector2(besideText, underText);
     }
 

@@ -32,7 +32,7 @@ sealed class BelowClock : Pane
         Position += new Vector2(0, (hasAlarm ? -HallAlarm.Tall : 0) - Position.Y) * MathF.Min(1, 10 * Clock.RealDelta);
         bigBoss.Refresh();
         bigBoss.Position = bigBoss.Position with { Y = Kills.Position.Y - Kills.Tall };
-        var hasTime = !hasAlarm && (firstSteps.IsActive || !Small.isRunning); // nobody reads two things at once
+        var hasTime = !hasAlarm && (firstSteps.IsActive || !Small.isRunning && Kills.Tall == 0); // nobody reads two things at once
         firstSteps.Refresh(hasTime ? hero : null);
     }
 }

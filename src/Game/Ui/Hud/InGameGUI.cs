@@ -171,8 +171,8 @@ public sealed partial class InGameGUI : Pane, IDisposable
         if (statsInfoPanel.isDisplayed)
             statsInfoPanel.Refresh(mainHeroInfo);
         // They would look out from under these two.
-        if (questLayer.IsOn == (statistic.IsActive || statsInfoPanel.isDisplayed))
-            questLayer.IsOn ^= true;
+        questLayer.IsOn = !statistic.IsActive && !statsInfoPanel.isDisplayed;
+        Controls.GliderButton.Alpha = questLayer.IsOn ? 1 : 0;
     }
 
     /// <summary>The thumb's corner is the lower left one.</summary>

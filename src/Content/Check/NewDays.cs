@@ -1,0 +1,8 @@
+namespace Ruckus.Content;
+
+/// <summary>Days of the town that stand in the contract alone: what they lack beside their texts and figures.</summary>
+sealed class NewDays : ICheck
+{
+    public IEnumerable<string> Run() => TownDays.All.Where(day => !PictureBook.Has(day.Picture) && !(day.Picture.StartsWith("toy_") && Figures.Knows(day.Picture[4..])))
+       .Select(day => $"PictureBook has no {day.Picture} for event {day.Id}");
+}
