@@ -18,6 +18,14 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
         Body.Put(new Awaited { Dock = Dock.Fill }.As(out loadingPanel));
     }
 
+    [Page("Open a match for an audience")]
+    static CreateTwtichPlayRoom Streamers()
+    {
+        var page = Opened(new CreateTwtichPlayRoom());
+        page.LoggingResult(new() { registered = true, channelName = "pia", streamerName = "Pia plays" });
+        return page;
+    }
+
     protected override void Refresh()
     {
         ShowForm(false);
