@@ -1,9 +1,12 @@
 namespace Ruckus;
 
-/// <summary>How many letters there may be. Fields end there, and the services refuse all else.</summary>
+/// <summary>How many letters there may be, and what else there is to choose from. Fields end there, and the services refuse all else.</summary>
 public static class Limits
 {
     public static int ClanDescription => 500;
+
+    /// <summary>Pictures of players: avatar_1 and so on.</summary>
+    public const int Faces = 30;
 
     /// <summary>Of a name that somebody searches for.</summary>
     public static int ShortestSearch => 3;

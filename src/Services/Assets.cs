@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -9,7 +8,7 @@ sealed class Assets(Balance balance, ServiceSettings settings, Regions regions)
     /// <summary>What only the services themselves may read.</summary>
     static readonly string[] own = ["economy.json", "config.json"];
 
-    public (string Text, string Type)? Find(string path, HttpRequest request)
+    public (string Text, string Type)? Find(string path)
     {
         var name = path.TrimStart('/');
         if (name == "vars_test.json")
@@ -17,7 +16,7 @@ sealed class Assets(Balance balance, ServiceSettings settings, Regions regions)
         return name switch
         {
             "healthcheck.json" => (new Json { ["status"] = "ok", ["home"] = settings.Home }.ToString(), "application/json"),
-            "servers.json" => (regions.For(request).ToString(), "application/json"),
+            "servers.json" => (regions.Told().ToString(), "application/json"),
             "TutorialInfo.json" => (settings.Slides, "application/json"),
             "formation.json" or "formation1.json" or "formation2.json" =>
                 (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),

@@ -149,25 +149,21 @@ public sealed class Backend : IAsyncDisposable
 
     public string Passives => balance.Text("Passives.xml");
 
-    /// <summary>The configuration for a reader who reaches these services at this host.</summary>
+    /// <summary>The configuration. Players stay at the address that they have typed; rooms read where the accounts are, and by which certificate they know them.</summary>
+    /// <param name="host">This machine, as the lobby calls it to the reader.</param>
     public string Configuration(string host)
     {
         var configuration = Json.Parse(balance.Text("config.json"));
-        var address = AddressAt(Name is "" ? host : Name);
-        foreach (var name in new[] { "base_url", "internal_url", "assets_url" })
-            configuration[name] = address;
+        (configuration["internal_url"], configuration["internal_certificate"]) = (AddressAt(host), Print);
         return configuration.ToString();
     }
 
     /// <summary>A number with colons gets its brackets.</summary>
     internal string AddressAt(string host) => $"{new UriBuilder(Settings.Certificate is "" ? "http" : "https", host, HttpPort).Uri}";
 
-    /// <summary>Known once <see cref="Web"/> listens: its port, and whose name its certificate bears.</summary>
+    /// <summary>Known once <see cref="Web"/> listens: its port, and the print of its certificate.</summary>
     internal int HttpPort { get; set; }
-    internal string Certified { get; set; } = "";
-
-    /// <summary>What others have to call this machine; empty if any of its addresses will do.</summary>
-    internal string Name => Settings.Address is "" ? Certified : Settings.Address;
+    internal string Print { get; set; } = "";
 
     // ---- players
 

@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Http;
 using Ruckus.Engine;
 
 namespace Ruckus.Services;
@@ -38,8 +37,8 @@ sealed class Regions
     /// <summary>Sees what the operator has written meanwhile. The lobby asks often, and mustn't wait for a disk.</summary>
     public void Look() => _ = Written;
 
-    /// <summary>The list for somebody who has reached this machine so.</summary>
-    public Json For(HttpRequest request)
+    /// <summary>The list as players read it.</summary>
+    public Json Told()
     {
         // What is written for one version comes before what is written for all, and this machine stays open to those of whom nothing is written.
         Json[] servers = [.. Written["servers"].OrderBy(IsForAll), new() { ["regions"] = Json.Array(new Json()) }];
@@ -50,7 +49,7 @@ sealed class Regions
                 .Select(one => new Json
                 {
                     ["build"] = one.name,
-                    ["regions"] = Json.Array([.. one.build["regions"].Select(region => Whole(region, request, isServed: one.name != fallback || settings.Version is ""))]),
+                    ["regions"] = Json.Array([.. one.build["regions"].Select(region => Whole(region, isServed: one.name != fallback || settings.Version is ""))]),
                 })]),
         };
     }
@@ -61,18 +60,17 @@ sealed class Regions
     string[] Builds(string written) =>
         written is not ("" or fallback) ? [written] : settings.Version is "" ? [fallback] : [settings.Version, .. settings.Versions, fallback];
 
-    /// <summary>With all that the operator needn't write.</summary>
-    Json Whole(Json region, HttpRequest request, bool isServed)
+    /// <summary>With all that the operator needn't write. What stays empty of an address is as the reader has typed it: nobody here knows that, with a proxy in between.</summary>
+    Json Whole(Json region, bool isServed)
     {
-        var host = settings.Address is "" ? request.Host.Host : settings.Address;
-        var address = region.Has("base_url") ? new Uri($"{region["base_url"].Text.TrimEnd('/')}/")
-            : new UriBuilder(request.Scheme, host, request.Host.Port ?? settings.Port).Uri;
+        var address = region.Has("base_url") ? $"{region["base_url"].Text.TrimEnd('/')}/" : "";
+        var host = address is not "" ? new Uri(address).Host : settings.Address is "" ? "" : new UriBuilder("http", settings.Address).Uri.Host;
         var status = !isServed ? "update" : IsClosing && !region.Has("base_url") ? maintenance : StatusOf(region);
         return new()
         {
             ["region"] = NameOf(region),
-            ["ip"] = region["ip"].Text is "" ? $"{address.Host}:{settings.LobbyPort}" : region["ip"].Text,
-            ["base_url"] = $"{address}",
+            ["ip"] = region["ip"].Text is "" ? $"{host}:{settings.LobbyPort}" : region["ip"].Text,
+            ["base_url"] = address,
             ["key"] = region["key"].Text is "" ? settings.LobbyKey : region["key"].Text, // an operator's machines have one
             ["status"] = status, ["status_ios"] = region["status_ios"].Text is "" ? status : region["status_ios"].Text, ["status_android"] = status,
             ["offline"] = region["offline"].Bool, ["ping"] = region["ping"].Float, ["unreachable"] = false,

@@ -50,10 +50,11 @@ public sealed class Web : IAsyncDisposable
     readonly WebApplication server;
     readonly Backend backend;
     readonly Assets assets;
+    readonly X509Certificate2? certificate;
 
-    Web(Backend backend, WebApplication server)
+    Web(Backend backend, WebApplication server, X509Certificate2? certificate)
     {
-        (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
+        (this.backend, this.server, this.certificate, assets) = (backend, server, certificate, new(backend.Balance, backend.Settings, backend.Regions));
         (failures, faults, refusalsOfOne, refusals) = (InAMinute(1), InAMinute(20), InAMinute(20), InAMinute(300));
 
         Allowance InAMinute(int times) => new(times, TimeSpan.FromMinutes(1), backend.Settings.Time);
@@ -62,9 +63,34 @@ public sealed class Web : IAsyncDisposable
     /// <summary>Where this machine reaches it; ends in a slash.</summary>
     public string Address => backend.AddressAt("127.0.0.1");
 
-    /// <summary>Where others reach it: by the name that it was given, by the certificate's, or at those of the machine's own that are answered.</summary>
+    /// <summary>What players on other machines may type: the name that this one was given, those in its certificate, or its numbers in the local network.</summary>
     public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
-        [.. (backend.Name is { Length: > 0 } name ? [name] : backend.Settings.Certificate is "" ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : []).Select(backend.AddressAt)];
+        [.. (backend.Settings.Address is { Length: > 0 } name ? [name] : certificate is null ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : NamesIn(certificate))
+            .Select(backend.AddressAt)];
+
+    static IEnumerable<string> NamesIn(X509Certificate2 certificate) =>
+        certificate.Extensions.OfType<X509SubjectAlternativeNameExtension>().FirstOrDefault() is { } names
+            ? names.EnumerateDnsNames().Where(name => !name.StartsWith('*')).Concat(names.EnumerateIPAddresses().Select(number => $"{number}"))
+            : [];
+
+    /// <summary>Asks as a player would.</summary>
+    /// <returns>Why he wouldn't come here; empty if he does.</returns>
+    public async Task<string> Try(string address)
+    {
+        using var client = new HttpClient(new SocketsHttpHandler { Proxy = new OutwardProxy(), SslOptions = Http.TrustIn(backend.Print, whateverName: false) })
+        {
+            Timeout = TimeSpan.FromSeconds(3),
+        };
+        try
+        {
+            var list = Json.Parse(await client.GetStringAsync($"{address}servers.json"));
+            return list["servers"].SelectMany(build => build["regions"]).Any(region => region["key"].Text == backend.Settings.LobbyKey) ? "" : "Somebody else answers.";
+        }
+        catch (Exception error) when (error is HttpRequestException or TaskCanceledException or FormatException)
+        {
+            return (error.InnerException ?? error).Message;
+        }
+    }
 
     public int Port { get; private set; }
 
@@ -90,9 +116,8 @@ public sealed class Web : IAsyncDisposable
             else
                 kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
-        var web = new Web(backend, builder.Build());
-        // One for many names tells none that could be asked.
-        backend.Certified = certificates.FirstOrDefault()?.GetNameInfo(X509NameType.DnsName, forIssuer: false) is { } name && !name.Contains('*') ? name : "";
+        var web = new Web(backend, builder.Build(), certificates.FirstOrDefault());
+        backend.Print = web.certificate?.GetCertHashString(HashAlgorithmName.SHA256) ?? "";
         web.server.Run(web.Serve);
         await web.server.StartAsync();
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
@@ -154,7 +179,7 @@ public sealed class Web : IAsyncDisposable
                 await AnswerForm(context);
             else if (path.StartsWith(requests))
                 await Answer(context, path[requests.Length..].TrimStart('/'));
-            else if (assets.Find(path, context.Request) is { } file)
+            else if (assets.Find(path) is { } file)
             {
                 if (file.Text.Length > little)
                     await Rest(context, file.Text.Length);

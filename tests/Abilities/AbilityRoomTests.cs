@@ -12,20 +12,21 @@ public class AbilityRoomTests : InWorld
     const string hiddenFromFoes = "1 jar, ";
 
     readonly Wire wire = new() { MinLatency = 60, MaxLatency = 60 };
+    Peer host = null!;
 
     (Peer room, Peer ann) Open(string hero, bool otherAbilities = false)
     {
-        var room = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities));
+        host = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities));
         var ann = Join("ann", hero, otherAbilities);
         wire.Run(6);
-        return (room, ann);
+        return (host, ann);
     }
 
     Peer Join(string name, string hero, bool otherAbilities)
     {
         var peer = wire.Add(name, () => Prepare(() => Rooms.Join("localhost", port, Enum.Parse<GameVars.TypeOfHero>(hero)), otherAbilities));
         wire.RunUntil(() => peer.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        peer.Do(() => Mine.GetAttackOnStay!.IsOn = false); // they stand near each other
+        host.Do(() => GameVars.heroesList.ForEach(one => one.GetAttackOnStay!.IsOn = false)); // they stand near each other
         return peer;
     }
 
@@ -221,7 +222,7 @@ public class AbilityRoomTests : InWorld
         ann.Do(() =>
         {
             Mine.WalkTo(new(0, 0, 1.8f));
-            Mine.View.CallUnreliably("moveToPosition", To.Server, new Vector3(0, 0, 1.8f));
+            Mine.AskToWalk(new(0, 0, 1.8f));
         });
         wire.Run(6);
         ann.Do(() =>
@@ -409,7 +410,7 @@ public class AbilityRoomTests : InWorld
     public void Who_leaves_his_pigs_strikes_back_where_he_is_then(bool clicks)
     {
         var (room, ann) = Open("foodini");
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
         room.Do(() =>
         {
             Anns.Vkf.Agent!.Warp(default);
@@ -447,7 +448,7 @@ public class AbilityRoomTests : InWorld
     public void The_second_ability_follows_right_after_the_first()
     {
         var (room, ann) = Open("joffrey");
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
         room.Do(() =>
         {
             Anns.Vkf.Agent!.Warp(default);

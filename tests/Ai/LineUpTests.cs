@@ -24,16 +24,18 @@ public sealed class LineUpTests : InWorld
     public void Each_match_has_another_line_up_and_no_side_has_a_hero_or_a_name_twice()
     {
         HashSet<string> seen = [];
+        var taken = ""; // the lobby has given it to somebody
         for (var match = 0; match < 20; match++)
         {
             GameVars.playersList = [];
             Sit(GameVars.GameTeam.TeamA, GameVars.TypeOfHero.cop);
-            Sit(GameVars.GameTeam.TeamA, GameVars.TypeOfHero.mimi);
+            Sit(GameVars.GameTeam.TeamA, GameVars.TypeOfHero.mimi).heroName = taken;
             BOTHelpers.FillEmptySlotsWithBots();
             BOTHelpers.LockInBots();
             var players = GameVars.playersList;
             Assert.Equal([-3, -4, -5, -6, -7, -8, -9, -10], players.Skip(2).Select(player => player.playerID));
-            Assert.Equal(8, players.Skip(2).Select(player => player.heroName).Distinct().Count());
+            Assert.Equal(9, players.Skip(1).Select(player => player.heroName).Distinct().Count());
+            taken = players[^1].heroName;
             foreach (var side in players.GroupBy(player => player.gameTeam))
                 Assert.Equal(5, side.Select(player => player.heroType).Distinct().Count());
             Assert.All(players.Skip(2), bot => Assert.True(bot is { isBot: true, isLockedIn: true, skin: 0, gliderSkin: < 3, country.Length: 2 }));

@@ -137,8 +137,7 @@ public sealed class GreetingTests : InWorld
         Scenes.Load("town");
         World.Run(0.6);
         var offer = SpecialOfferBanner.Show(ShopCardsItemModel.ShopItemType.custom)!;
-        World.Run(0.2);
-        new Script().Click("buy booster").Finish();
+        OnceTests.Press("buy booster", times: 1);
         Assert.Equal((true, false), (offer.isDisplayed, asked.Exists(request => request.Contains("booster"))));
         World.Run(1);
         new Script().Click("buy booster").Finish();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
 
@@ -68,6 +69,25 @@ public sealed class StackTests : InWorld
         Assert.True(page.IsActive);
         Escape();
         Assert.False(page.IsActive);
+    }
+
+    /// <summary>Whatever page they stand on, and wherever it was chosen.</summary>
+    [Fact]
+    public void The_signs_of_the_heros_pages_show_what_is_chosen_now()
+    {
+        PictureBook.Open();
+        foreach (var page in (HubPage[])[hub.Panel<PlantShopPanel>(), hub.HeroShopPanel])
+        {
+            page.showHide(true);
+            foreach (var glider in new[] { 3, 5 })
+            {
+                PrefManager.SetSelectedGliderID(glider);
+                World.Run(0.1);
+                var sign = page.Below<Element>().Single(one => one.Name == "hero pages").Below<Button>().Single(one => one.Name == "glider");
+                Assert.Equal((true, Pictures.Find($"toy_glider_skin_{glider}")), (sign.IsSeen, sign.Below<Image>().First().Sprite));
+            }
+            page.Close();
+        }
     }
 
     [Fact]

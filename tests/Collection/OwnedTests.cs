@@ -127,7 +127,7 @@ public sealed class OwnedTests : InWorld
     public void A_double_click_puts_a_card_on()
     {
         Open<ChooseItemsPanel>("slot boots", socks);
-        new Script().Click("equip").Click("equip").Finish();
+        OnceTests.Press("equip", times: 2);
         Assert.Contains("cards/equip", asked);
         Assert.DoesNotContain("cards/unequip", asked);
     }

@@ -21,8 +21,7 @@ public class CooldownTests : InWorld
         bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
         wire.RunUntil(() => ann.Ask(() => GameManager.Instance?.playerHeroInfo != null)
             && bob.Ask(() => GameManager.Instance?.playerHeroInfo != null), within: 5);
-        foreach (var peer in (Peer[])[ann, bob])
-            peer.Do(() => GameManager.Instance!.playerHeroInfo!.GetAttackOnStay!.IsOn = false);
+        room.Do(() => GameVars.heroesList.ForEach(hero => hero.GetAttackOnStay!.IsOn = false));
         wire.Run(6);
     }
 
@@ -85,6 +84,7 @@ public class CooldownTests : InWorld
         Network.Create($"{hero}_skin_0", new(0, 0, 0), Turn.Heading(0), HeroOf(1).View.Owner, hero, GameVars.GameTeam.TeamA,
             tried, 0f, 0f, false, tried, GameVars.LobbyAbility.shield);
         Tried.Vkf.Agent!.Warp(Victim.meshTransform.Position - new Vector3(0, 0, 2.5f));
+        Tried.GetAttackOnStay!.IsOn = false;
         Tried.weapons[3]!.weaponLevel = 1;
         (Tried.maxHealth, Tried.health) = (50000, 50000); // the tower won't have it strike there
     }

@@ -79,7 +79,7 @@ public class PointerTests : InWorld
         }
     }
 
-    /// <summary>He goes on pressing as quickly, with a hand that trembles, while the page has changed. What costs something waits until he has paused.</summary>
+    /// <summary>He goes on pressing as quickly, with a hand that trembles, while the page has changed. What costs something waits until he has paused, and then hears him once.</summary>
     [Theory]
     [InlineData(false, 4)]
     [InlineData(true, 0)]
@@ -100,7 +100,7 @@ public class PointerTests : InWorld
         World.Run(0.5);
         Click(0);
         Click(14);
-        Assert.Equal(["finish", "finish"], heard);
+        Assert.Equal(isWeighty ? 1 : 2, heard.Count);
 
         void Click(float aside)
         {

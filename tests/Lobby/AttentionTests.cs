@@ -116,11 +116,11 @@ public class AttentionTests : InWorld
         int Count(string message) => Town.Told(bob).Split('\n').Count(line => line.StartsWith(message + "("));
     }
 
-    /// <summary>He is ready for their match. She says it too, again and again, and looks for another one meanwhile.</summary>
+    /// <summary>He is ready for their match. She says it too, again and again, and has a room of her own opened meanwhile.</summary>
     [Fact]
     public void A_partner_who_is_never_free_says_so_a_few_times()
     {
-        var town = new Town();
+        var town = new Town { IsBroken = true };
         var (eve, bob) = (town.Client(1), town.Client(2));
         town.Run(1);
         foreach (var player in (Peer[])[eve, bob])
@@ -134,7 +134,7 @@ public class AttentionTests : InWorld
             ClientEnd.Lobby.ReadyForMatch(true);
         });
         town.Run(1);
-        eve.Do(() => ClientEnd.Lobby.RankedGameRequestWoBots(1, 0, GameRoomType.RoomType.liveArena, GameModeType.casual, 1));
+        eve.Do(() => ClientEnd.Lobby.createGameRoomRequest("Evening", "", GameRoomType.RoomType.liveArena));
         for (var times = 0; times < 20; times++)
         {
             town.Run(1);

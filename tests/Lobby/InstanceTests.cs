@@ -40,6 +40,19 @@ public class InstanceTests : InWorld
         Assert.False(rooms.isInstanceAvailable(place, "secret", out _));
     }
 
+    /// <summary>They ask for seats and never come. Those who share a connection with them, and come, aren't kept out either.</summary>
+    [Fact]
+    public void One_persons_accounts_keep_no_room_full()
+    {
+        var room = Room();
+        var rooms = new InstanceCollection();
+        rooms.AddInstance(room);
+        for (var player = 1; player <= 40; player++)
+            Assert.True(rooms.isInstanceAvailable(place, "", out _, new(new() { userID = player }) { Place = "one" }));
+        Assert.True(rooms.isInstanceAvailable(place, "", out _, new(new() { userID = 41 }) { Place = "another" }));
+        Assert.Equal(4, room.playerCount);
+    }
+
     [Fact]
     public void Similar_players_meet_and_friends_stay_together()
     {

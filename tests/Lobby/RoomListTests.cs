@@ -127,7 +127,7 @@ public class RoomListTests : InWorld
     }
 
     [Fact]
-    public void A_seat_is_kept_once_for_whoever_never_comes()
+    public void Those_who_never_come_keep_nobody_out()
     {
         ann.Do(() => ClientEnd.Lobby.createGameRoomRequest("Ann's room", "", live));
         town.RunUntil(() => Town.Told(ann).Contains("in the room"));
@@ -146,7 +146,7 @@ public class RoomListTests : InWorld
             town.Run(4);
             full += town.Services.Ask(() => Town.Lobby.Get<InstanceManager>()!.Instances.Single().HasPlace) ? 0 : 1;
         }
-        Assert.Equal(1, full);
+        Assert.Equal(0, full);
         Assert.StartsWith("joinGameRoomResponse(True", Ask(cid, () => ClientEnd.Lobby.joinGameRoomRequest(IPEndPoint.Parse(room), "")));
     }
 
@@ -226,6 +226,19 @@ public class RoomListTests : InWorld
         town.Rooms[0].Do(RoomEnd.Enter);
         town.Run(1);
         Assert.False(HasEntry());
+    }
+
+    /// <summary>She says that her program is a new one, and stays where she is.</summary>
+    [Fact]
+    public void Nobody_plays_a_league_match_and_keeps_what_it_costs()
+    {
+        town.Services.Do(() => Town.Backend[1].hasLeagueEntry = true);
+        ann.Do(() => ClientEnd.Lobby.getAvailableGameRoomRequest(live, ""));
+        town.RunUntil(() => Town.Told(ann).Contains("in the room"));
+        town.Run(1);
+        ann.Do(() => ClientEnd.Lobby.receivePlayerInfo(0, "", 0, "", "", "", 0, false, "", 0, 0, true));
+        town.Run(1);
+        Assert.Contains("seat 1 of 1 given up", Town.Heard(town.Rooms[0]));
     }
 
     [Fact]

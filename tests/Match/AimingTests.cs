@@ -442,14 +442,7 @@ public sealed class AimingTests : InWorld
         Me.AttackTarget2 = other.meshTransform;
         Me.Vkf.InAttack = true; // a strike is brought to its end first
         InGameUtils.GetInGameGUI()!.Controls.Attack(0);
-        Assert.Same(other.meshTransform, Me.AttackTarget2);
-        Me.Vkf.InAttack = false;
-        World.Turn();
         Assert.Same(first, Me.AttackTarget2);
-
-        Me.AttackTarget2 = other.meshTransform;
-        Me.Vkf.InAttack = true;
-        InGameUtils.GetInGameGUI()!.Controls.Attack(0);
         Me.moveToPosition(Me.meshTransform.Position + new Vector3(0, 0, -6)); // the later order counts
         Me.Vkf.InAttack = false;
         World.Run(0.2);

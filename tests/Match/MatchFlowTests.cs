@@ -65,7 +65,7 @@ public sealed class MatchFlowTests : InWorld
     {
         new Script().Click("play").Wait(choice).Click("casual").Wait(leaving).Finish();
         Until(() => IsSeen("accept"));
-        new Script().Click("accept").Finish();
+        OnceTests.Press("accept", times: 1);
         Assert.True(IsSeen("decline"));
         new Script().Wait(0.5f).Click("accept").Finish();
         Assert.False(IsSeen("decline"));

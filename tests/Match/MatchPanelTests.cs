@@ -122,7 +122,7 @@ public sealed class MatchPanelTests : InWorld
         var foe = GameVars.heroesList.Find(hero => hero.gameTeam != Me.gameTeam)!;
         foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         Assert.NotEmpty(foe.healthBarController!.Below<HUDText>());
-        foe.invisible = true;
+        foe.setInvisibility(foe.gameTeam, isVisible: false);
         World.Turn();
         foe.hit(50, Me, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
         Assert.False(foe.healthBarController!.visible);

@@ -287,6 +287,24 @@ public sealed class CompanyTests : InWorld
             ? (post.Below<Label>().Count(label => label.Key == "friend_accepted"), post.Below<Button>().Count(button => button.Name.StartsWith("accept"))) : default));
     }
 
+    /// <summary>She is in an automatic battle meanwhile, and isn't asked at home what nobody wants to know any more.</summary>
+    [Fact]
+    public void A_friend_takes_his_question_back()
+    {
+        var (ann, bob) = (land.Welcome("ann"), land.Welcome("bob"));
+        var id = Land.IdOf(ann);
+        ann.Do(ChooseGamePanel.AutoBattlerGame);
+        land.RunUntil(() => ann.Ask(() => Land.Sees("home")));
+        bob.Do(() => FriendsManager.AddFriend(id));
+        land.Run(2);
+        bob.Do(() => FriendsManager.RemoveFriend(id));
+        land.Run(2);
+        ann.Do(() => GameManager4AutoBattler.Instance!.HomeButton());
+        land.RunUntil(() => ann.Ask(() => ClientNetworkManagerNew.Instance!.At == Whereabouts.Town));
+        land.Run(2);
+        Assert.False(ann.Ask(() => MessageBox.IsAsking));
+    }
+
     [Fact]
     public void A_friend_leaves_while_the_line_is_dead()
     {

@@ -140,7 +140,7 @@ public sealed class ElsewhereTests : InWorld
     void FightBots()
     {
         ann.Do(() => GuiOrganize.instance!.Play(GameModeType.singlePlayer));
-        land.Press(ann, "choice lock");
+        land.Press(ann, "lock");
         land.RunUntil(() => Land.Fights(ann));
     }
 

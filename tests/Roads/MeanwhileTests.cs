@@ -364,7 +364,7 @@ public sealed class MeanwhileTests : InWorld
     {
         var ann = land.Welcome("ann");
         ann.Do(() => GuiOrganize.instance!.Play(GameModeType.singlePlayer));
-        land.Press(ann, "choice lock");
+        land.Press(ann, "lock");
         land.RunUntil(() => ann.Ask(() => World.FindAll<ObjectActor>().Any(one => one.IsMinion())));
         land.Run(0.9); // the next one is about to follow
         ann.Do(() => GameManager.Instance!.HomeButton());

@@ -13,7 +13,7 @@ public sealed class OperatorTests : InWorld
     {
         using var land = new Land("""{"config": {"fake_casual_treshold": 5}}""");
         var ann = land.Welcome("ann", games: 4);
-        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.Press(ann, "play", "casual", "accept", "lock");
         land.RunUntil(() => Land.Fights(ann));
         Land.Win(ann, ann);
         land.ReadResult(ann);

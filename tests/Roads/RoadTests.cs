@@ -22,7 +22,7 @@ public sealed class RoadTests : InWorld
     public void First_match(bool breaks)
     {
         var ann = land.Welcome("ann", games: 0);
-        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.Press(ann, "play", "casual", "accept", "lock");
         land.RunUntil(() => Land.Fights(ann));
         if (breaks)
             land.Cut(ann);
@@ -68,7 +68,7 @@ public sealed class RoadTests : InWorld
     public void The_third_match_brings_the_promised_hero(bool breaks)
     {
         var ann = land.Welcome("ann", games: 2);
-        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.Press(ann, "play", "casual", "accept", "lock");
         land.RunUntil(() => Land.Fights(ann));
         Land.Win(ann, ann);
         land.ReadResult(ann);
@@ -187,7 +187,7 @@ public sealed class RoadTests : InWorld
     public void Alone()
     {
         var ann = land.Welcome("ann");
-        land.Press(ann, "play", "singlePlayer", "choice lock");
+        land.Press(ann, "play", "singlePlayer", "lock");
         land.RunUntil(() => Land.Fights(ann));
         Land.Win(ann, ann);
         land.ComeHome(ann, reads: "little_for_practice");

@@ -40,7 +40,7 @@ public sealed class HurriedOrdersTests : InWorld
     /// <summary>Ann between two foes, with nothing in mind, and everything ready.</summary>
     void Begin()
     {
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = false);
+        room.Do(() => Anns.GetAttackOnStay!.IsOn = false);
         ann.Do(() => Mine.AttackTarget2 = null);
         room.Do(() =>
         {
@@ -147,7 +147,7 @@ public sealed class HurriedOrdersTests : InWorld
             if (fights)
                 ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
             wire.Run(0.8);
-            ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+            room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
             ann.Do(ClickFloor);
             for (var (step, last) = (0, WaySeen()); step < 12; step++, last = WaySeen())
             {
@@ -246,7 +246,7 @@ public sealed class HurriedOrdersTests : InWorld
             });
         }
         else
-            ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+            room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
         wire.Run(isAfterAbility ? 0.15 : 2);
         ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
         wire.Run(1);
@@ -376,7 +376,7 @@ public sealed class HurriedOrdersTests : InWorld
             Mine.AttackActor(HeroOf(-3), 1);
         });
         wire.Run(1);
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
         wire.Run(1);
         Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
 

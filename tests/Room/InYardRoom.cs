@@ -22,8 +22,7 @@ public abstract class InYardRoom : InWorld
         ann = wire.Add("ann", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.butcher)));
         bob = wire.Add("bob", () => Prepare(() => Rooms.Join("localhost", port, GameVars.TypeOfHero.cop)));
         wire.RunUntil(() => HasHero(ann) && HasHero(bob), within: 10);
-        foreach (var peer in (Peer[])[ann, bob])
-            peer.Do(() => Mine.GetAttackOnStay!.IsOn = false);
+        room.Do(() => GameVars.heroesList.ForEach(hero => hero.GetAttackOnStay!.IsOn = false));
         wire.Run(6);
     }
 

@@ -263,7 +263,7 @@ public sealed class ObjectivesInRoomTests : InWorld
         Assert.Equal(0, room.Ask(() => Vector3.Distance(ArenaMap.GetActivator()!.Transform.Position, next)), 0.5f);
     }
 
-    /// <summary>Her program strikes back until it hears that the bomb is in her hand.</summary>
+    /// <summary>She strikes back until it is in her hand.</summary>
     [Fact]
     public void Who_reaches_for_a_bomb_beside_a_foe_can_throw_it()
     {
@@ -272,10 +272,9 @@ public sealed class ObjectivesInRoomTests : InWorld
         {
             Foe().Owed.Stun();
             Foe().Vkf.Agent!.Warp(Ann().meshTransform.Position + 1.5f * Vector3.UnitZ);
+            Ann().GetAttackOnStay!.IsActive = true;
         });
         ann.Do(ReachForBomb);
-        wire.Run(Clock.StepLength);
-        ann.Do(() => Ann().StrikeBack(Foe()));
         wire.Run(1);
         Assert.True(room.Ask(() => Ann().IsActivatorSelectedForThrow()));
     }

@@ -58,10 +58,10 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
     {
         for (var step = 0; step < 30; step++)
         {
-            bob.Do(Steer);
+            bob.Do(() => Steer(step));
             wire.Run(Clock.StepLength);
         }
-        bob.Do(Steer);
+        bob.Do(() => Steer(30));
         if (isStunned)
         {
             room.Do(() =>
@@ -80,11 +80,16 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
         wire.Run(2);
         Assert.Equal(place.X, room.Ask(() => HeroOf(2).meshTransform.Position.X), 1f);
 
-        static void Steer()
+        static void Steer(int step)
         {
             var ahead = Mine.meshTransform.Position + new Vector3(-3, 0, 0);
+            if (step > 0)
+            {
+                Mine.Steer(ahead);
+                return;
+            }
             Mine.WalkTo(ahead);
-            Mine.View.CallUnreliably(nameof(Mine.moveToPosition), To.Server, ahead);
+            Mine.AskToWalk(ahead);
         }
     }
 

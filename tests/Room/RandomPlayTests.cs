@@ -14,7 +14,7 @@ public class RandomPlayTests() : InYardRoom(latency: 60)
     [InlineData(4)]
     public void A_hero_is_free_after_any_orders(int seed)
     {
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => HeroOf(1).GetAttackOnStay!.IsOn = true);
         var random = new Random(seed);
         for (var round = 0; round < 5; round++)
         {

@@ -35,7 +35,7 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
     {
         Place(1, new(0, 0, -20));
         Place(2, new(0, 0, -18.5f));
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => HeroOf(1).GetAttackOnStay!.IsOn = true);
         wire.Run(4);
         Assert.InRange(room.Ask(() => HeroOf(2).health), 1, 4900);
 
@@ -57,7 +57,7 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
     {
         Place(1, new(0, 0, -3));
         Place(2, new(0, 0, -1.5f));
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => HeroOf(1).GetAttackOnStay!.IsOn = true);
         wire.Run(0.5);
         ann.Do(() => Mine.View.Call(nameof(HeroInfo.moveToPosition), To.Server, new Vector3(0, 0, -25)));
         wire.Run(0.5);
@@ -78,7 +78,7 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
     {
         Place(1, new(0, 0, -20));
         Place(2, new(0, 0, -18.5f));
-        ann.Do(() => Mine.GetAttackOnStay!.IsOn = true);
+        room.Do(() => HeroOf(1).GetAttackOnStay!.IsOn = true);
         ann.Do(() => Mine.ActivateWeapon(slot));
         wire.Run(0.2);
         if (slot == 2)
@@ -97,11 +97,8 @@ public class StrikingBackTests() : InYardRoom(latency: 50)
         Place(2, new(0, 0, -18.5f));
         foreach (var peer in (Peer[])[room, ann, bob])
             peer.Do(() => HeroOf(1).AttachPower("recall"));
-        ann.Do(() =>
-        {
-            Mine.GetAttackOnStay!.IsOn = true;
-            Mine.AttackActor(HeroOf(2), 0);
-        });
+        room.Do(() => HeroOf(1).GetAttackOnStay!.IsOn = true);
+        ann.Do(() => Mine.AttackActor(HeroOf(2), 0));
         wire.Run(2);
         ann.Do(() => Mine.ActivateWeapon(3));
         wire.Run(2);

@@ -136,6 +136,53 @@ public class WayBackTests : InWorld
         }
     }
 
+    [Fact]
+    public void What_parts_him_from_a_room_leads_back_or_home_with_a_word_and_never_out_of_his_victory() => Assert.Equal("""
+                 Closed             Silence            Over
+        Comes    This room is gone. This room is gone. This room is gone.
+        Sits     room_lost          room_lost          room_lost
+        Fights   return_question    return_question    room_lost
+        Decided
+        Out
+        watches  return_late        room_lost          room_lost
+        """, string.Join('\n', [Row("", Enum.GetNames<Loss>()),
+            .. Enum.GetValues<Stage>().Select(at => Row($"{at}", Enum.GetValues<Loss>().Select(loss => Farewell.For(at, loss, watches: false)))),
+            Row("watches", Enum.GetValues<Loss>().Select(loss => Farewell.For(Stage.Fights, loss, watches: true)))]));
+
+    static string Row(string name, IEnumerable<string> cells) => $"{name,-9}{string.Concat(cells.Select(cell => $"{cell,-19}"))}".TrimEnd();
+
+    /// <summary>The town hall has fallen, and then the room's machine fails.</summary>
+    [Theory, InlineData(false), InlineData(true)]
+    public void Who_has_won_is_left_in_his_victory_when_the_room_dies(bool closes)
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 1);
+        });
+        var ann = Enter("ann");
+        wire.RunUntil(() => Plays(ann), within: 15);
+        ann.Do(() =>
+        {
+            told.Clear();
+            ClientRoomCommunicator.DisconnectedFromServer += told.Add;
+            GameManager.OnOutcome += isWon => told.Add($"won {isWon}");
+            GameManager.Instance!.OnGameFinished += _ => told.Add("finished");
+        });
+        room.Do(() =>
+        {
+            var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamB)!;
+            hall.invulnerable = false;
+            hall.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
+        });
+        wire.Run(0.5);
+        room.Do(closes ? () => Network.Stop() : World.Reset);
+        wire.Run(60);
+        Assert.Equal("won True, finished", ann.Ask(() => string.Join(", ", told)));
+    }
+
+    static readonly List<string> told = [];
+
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
 
     /// <summary>In the others' table, and beside the clock.</summary>

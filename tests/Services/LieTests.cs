@@ -150,10 +150,11 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
     [InlineData(505, "Adm\u0131n", "Adm1n", "admin_", "The Admin", "\u00c1dmin", "Adrnin", "A d m i n", "Bob_Admin", "Ruckus Team", "RuckusHelp", "Support Team", "The System")]
     [InlineData(505, "GM Anna", "Anna Mod", "Gamemaster", "Game Master", "Moderation", "xXRuckusXx", "Official Shop", "Администратор", "Адmin", "Kundendienst")]
     [InlineData(505, "Server", "Console", "Free Gems", "FREE_COINS", "Kostenlose Juwelen", "管理员", "官方客服", "Сервер")]
+    [InlineData(505, "Gems4Free", "Gems for free", "Account Security", "Payment Service", "Server Message", "Ban Service", "Dev Team")]
     [InlineData(505, "PIayer1", "Player99999", "Player 7", "Pl\u00e4yer_7", "\u0420layer-7")]
     [InlineData(505, "F_uck", "f u c k", "f\u00fack", "f\u0443ck", "fvck", "n\u0131gger", "Sh1t", "BlTCH", "Schelsse", "Cyka", "х\u0079й", "Hitler", "H1tler 88")]
     [InlineData(200, "Jos\u00e9 Mu\u00f1oz", "\u0141ukasz", "\u0410\u043d\u044f 7", "Badminton", "Tank Support", "\u2605Nova\u2605", "Player One", "\u0928\u092e\u0938\u094d\u0924\u0947")]
-    [InlineData(200, "Free Willy", "Gold Digger", "Gemma", "Waiter Serverus", "Freedom", "Coiner")]
+    [InlineData(200, "Free Willy", "Gold Digger", "Goldfreezer", "Dev Patel", "Gemma", "Waiter Serverus", "Freedom", "Coiner")]
     [InlineData(200, "Scunthorpe", "Pickles", "Dick Grayson", "Vlado", "Kyle 55", "Nomad Minister", "Model 8", "Shopaholic", "Θάνος", "Вова", "Сергей 1985", "Тереза", "Јована", "山田太郎")]
     public async Task A_name_is_readable_and_speaks_for_nobody_else(int status, params string[] names)
     {

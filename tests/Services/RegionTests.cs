@@ -6,7 +6,7 @@ namespace Ruckus.Tests.Services;
 /// <summary>What an operator writes in his list of regions, and what players read.</summary>
 public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
 {
-    const string here = "eu active 127.0.0.1:14285 http://127.0.0.1:PORT/";
+    const string here = "eu active :14285 ";
 
     [Fact]
     public async Task A_list_needs_only_what_differs_and_counts_as_soon_as_it_is_saved()
@@ -15,8 +15,7 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         var (backend, address) = await services.StartAnother(regions: file);
         using var client = new HttpClient();
         async Task<string[]> Read() => [.. Json.Parse(await client.GetStringAsync($"{address}servers.json"))["servers"].SelectMany(build =>
-            build["regions"].Select(region => $"{build["build"].Text}: {string.Join(' ', new[] { "region", "status_android", "ip", "base_url" }.Select(name => region[name].Text))}"
-                .Replace($":{new Uri(address).Port}/", ":PORT/")))];
+            build["regions"].Select(region => $"{build["build"].Text}: {string.Join(' ', new[] { "region", "status_android", "ip", "base_url" }.Select(name => region[name].Text))}"))];
         var saved = DateTime.UtcNow.AddDays(-1);
         void Save(string text)
         {

@@ -89,7 +89,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     {
         Assert.Equal(200, (await services.Send("GET healthcheck.json")).Status);
         var region = Json.Parse((await services.Send("GET servers.json")).Text)["servers"][0]["regions"][0];
-        Assert.Equal((services.Address, "active"), (region["base_url"].Text, region["status_android"].Text));
+        Assert.Equal((":14285", "active"), (region["ip"].Text, region["status_android"].Text));
         Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
@@ -125,17 +125,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [Fact]
     public async Task Many_play_behind_one_address_while_one_of_them_guesses_log_ins()
     {
-        using var client = new HttpClient();
-        async Task<int> LogIn(string secret)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, services.Address + "api/v1/loginzqk")
-            {
-                Content = new FormUrlEncodedContent([new("id", secret), new("type", "device"), new("version", "new")]),
-            };
-            request.Headers.Add("X-Forwarded-For", "203.0.113.7");
-            return (int)(await client.SendAsync(request)).StatusCode;
-        }
-        static string Device() => Guid.NewGuid().ToString("N");
+        Task<int> LogIn(string secret) => LogInFrom("203.0.113.7", secret);
         var home = Device();
         Assert.Equal(200, await LogIn(home));
         for (var i = 0; i < 100; i++)
@@ -145,6 +135,30 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(200, await LogIn(home));
         Assert.Equal(20, logged.Count); // and they fill no log
     }
+
+    /// <summary>Somebody makes accounts without end. Whoever else is new at his address is refused once, and comes in when he tries again.</summary>
+    [Fact]
+    public async Task Newcomers_get_in_beside_one_who_takes_all_their_turns()
+    {
+        const string from = "203.0.113.8";
+        Assert.All(await Task.WhenAll(Enumerable.Range(0, 300).Select(_ => LogInFrom(from, Device()))), status => Assert.Equal(200, status));
+        List<Task<int>> waiting = [];
+        var home = Device();
+        while (waiting.Count < 50 && !waiting.Exists(one => one.IsCompleted))
+        {
+            waiting.Add(LogInFrom(from, home = Device()));
+            await Task.WhenAny(waiting[^1], Task.Delay(100));
+        }
+        Assert.Equal(505, await waiting[^1]);
+        Assert.Equal(200, await LogInFrom(from, home));
+        services.Pass(TimeSpan.FromSeconds(20));
+        Assert.Equal(200, await waiting[0]);
+    }
+
+    static string Device() => Guid.NewGuid().ToString("N");
+
+    async Task<int> LogInFrom(string address, string secret) =>
+        (await services.Send(services.Address, "POST api/v1/loginzqk", "", [("id", secret), ("type", "device"), ("version", "new")], address)).Status;
 
     [Fact]
     public async Task A_store_that_was_away_for_a_moment_costs_nobody_his_log_in()
@@ -197,20 +211,41 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
 
     [Fact]
     public void A_number_with_colons_stands_in_brackets_before_its_port() =>
-        Assert.StartsWith("http://[2001:db8::1]:", Json.Parse(services.Backend.Configuration("2001:db8::1"))["base_url"].Text);
+        Assert.StartsWith("http://[2001:db8::1]:", Json.Parse(services.Backend.Configuration("2001:db8::1"))["internal_url"].Text);
 
-    /// <summary>The lobby sees only the number by which a player has come.</summary>
+    /// <summary>A room goes by the machine's number, which no certificate bears, and may trust nobody who issues them.</summary>
     [Fact]
-    public async Task Players_are_sent_to_the_name_that_the_certificate_bears()
+    public async Task Rooms_know_the_services_by_their_certificate_whatever_names_it_bears()
     {
         using var key = RSA.Create(2048);
-        using var certificate = new CertificateRequest("CN=play.example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1)
-            .CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
+        var names = new SubjectAlternativeNameBuilder();
+        Array.ForEach(["play.example", "*.example", "localhost"], names.AddDnsName);
+        var request = new CertificateRequest("CN=example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+        request.CertificateExtensions.Add(names.Build());
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
         var file = Path.GetTempFileName();
         await File.WriteAllTextAsync(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}", TestContext.Current.CancellationToken);
         await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, Certificate = file, Documents = Ruckus.Content.Documents.BuiltIn });
         await using var web = await Web.Start(backend);
-        Assert.Equal($"https://play.example:{web.Port}/", Json.Parse(backend.Configuration("203.0.113.1"))["base_url"].Text);
+        var configuration = Json.Parse(backend.Configuration("127.0.0.1"));
+        Assert.Equal("", configuration["base_url"].Text); // players stay with what they have typed
+        async Task<int> Ask()
+        {
+            var call = Http.Get($"{configuration["internal_url"].Text}healthcheck.json");
+            for (; !call.IsDone; World.Turn())
+                await Task.Delay(10, TestContext.Current.CancellationToken);
+            return call.Status;
+        }
+        Assert.Equal(0, await Ask());
+        Http.Trust(configuration["internal_certificate"].Text);
+        Assert.Equal(200, await Ask());
+        Http.Trust("");
+        Assert.Equal(0, await Ask());
+
+        string[] told = [$"https://play.example:{web.Port}/", $"https://localhost:{web.Port}/"];
+        Assert.Equal(told, web.AddressesFor([IPAddress.Parse("192.168.77.5")]));
+        Assert.Equal((false, true), (await web.Try(told[0]) is "", await web.Try(told[1]) is "")); // nobody knows the first name
+        Assert.NotEqual("", await web.Try(web.Address)); // the certificate bears no number
         File.Delete(file);
     }
 }

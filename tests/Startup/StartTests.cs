@@ -151,7 +151,7 @@ public sealed class StartTests : InWorld
     {
         using var line = new LosingLine($"{find().Result}", null, "servers.json");
         Enter(() => Task.FromResult<Uri?>(new(line.Address)), pace: 33);
-        Assert.Equal((1, false), (line.Lost, AccountUserLoginData.Instance.offlineMode));
+        Assert.Equal((1, false, line.Address), (line.Lost, AccountUserLoginData.Instance.offlineMode, GameVars.BASE_URL)); // as he has typed it
     });
 
     /// <summary>Who runs services sees what his visitors log in with. It opens their accounts with him, and nobody else's.</summary>

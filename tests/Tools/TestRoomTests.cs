@@ -101,6 +101,23 @@ public sealed class TestRoomTests : InWorld
         wire.Run(1);
         bob.Do(() => testNetworkClient.instance!.ReconnectToServer());
         wire.RunUntil(() => room.Logged.Any(line => line.Contains("reconnection rejected, game room full")), within: 10);
+        wire.Run(0.5);
+        Assert.Contains(bob.Logged, line => line.Contains("You have been refused")); // and not that the match is over
+    }
+
+    [Fact]
+    public void When_its_first_player_leaves_the_next_one_has_his_say()
+    {
+        var wire = new Wire { MinLatency = 10, MaxLatency = 10 };
+        var room = wire.Add("room", () => Prepare(() => testGameRoom.Open(new() { Options = RoomOptions.Read(["", "-NUMBEROFPLAYERS", "9"]) }, port)));
+        var ann = wire.Add("ann", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => ann.Ask(() => GameVars.playerIsAdminInRoom), within: 5);
+        var bob = wire.Add("bob", Coming(GameVars.TypeOfHero.cop));
+        wire.RunUntil(() => bob.Ask(() => GameVars.playersList.Count == 2), within: 5);
+        ann.Do(ClientRoomCommunicator.LeaveForGood);
+        wire.RunUntil(() => bob.Ask(() => GameVars.playerIsAdminInRoom && GameVars.playersList.Count(player => player.isAdmin) == 1), within: 5);
+        bob.Do(() => ClientRoomCommunicator.Instance!.forceNumberOfPlayers(1));
+        wire.RunUntil(() => room.Ask(() => GameVars.gameState == GameVars.GameState.SelectHero), within: 5);
     }
 
     /// <summary>Bots come only if he wants them. Once the clock runs there is nothing to ask: he is ready, like anybody else.</summary>

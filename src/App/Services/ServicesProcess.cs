@@ -46,9 +46,9 @@ static class ServicesProcess
             var starter = new SceneObject("starter").Add(RoomProcess.Starter(options, ("127.0.0.1", lobbyPort), OperatorKey(), "", isForGame));
             // Programs that find the asset server may ask for everything else.
             var web = Web.Start(backend).GetAwaiter().GetResult();
+            if (!isForGame)
+                TellPlayers(web);
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
-            if (!isForGame && web.AddressesFor(OwnAddresses.All) is { Length: > 0 } addresses)
-                Log.Info($"On other machines the game starts with --server {string.Join(" or ", addresses)}");
             if (backend.Settings.Certificate is "" && !isForGame)
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
@@ -79,6 +79,16 @@ static class ServicesProcess
             Log.Error(error.Message);
             return 1;
         }
+    }
+
+    /// <summary>What the operator hands on. He reads of an address that doesn't lead here before a player does.</summary>
+    static void TellPlayers(Web web)
+    {
+        var tried = web.AddressesFor(OwnAddresses.All).ToLookup(address => web.Try(address).GetAwaiter().GetResult());
+        foreach (var fault in tried.Where(fault => fault.Key is not ""))
+            Log.Warning($"From this machine {string.Join(" and ", fault)} can't be reached: {fault.Key}");
+        if (tried[""].Any())
+            Log.Info($"On other machines the game starts with --server {string.Join(" or ", tried[""])}");
     }
 
     /// <summary>Prints what players have written.</summary>

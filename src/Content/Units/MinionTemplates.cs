@@ -8,7 +8,10 @@ static class MinionTemplates
 {
     const float sensorRadius = 14;
 
-    static readonly uint[] rankColours = [0xB0B4BC, 0xE8A24C, 0xFFD84C];
+    const float growth = 0.16f;
+
+    /// <summary>Of what they wear: tin, copper and gold.</summary>
+    static readonly uint[] rankColours = [0xB4BDD0, 0xD8703C, 0xFFC832];
 
     public static readonly Template Fighter = new("minion1", () => Make("minion1", throws: false));
     public static readonly Template Thrower = new("minion2", () => Make("minion2", throws: true));
@@ -53,7 +56,8 @@ static class MinionTemplates
     static ModelReferences Rank(SceneObject root, Model model, SceneObject marker, uint colour, int rank, bool throws)
     {
         var body = HeroTemplates.Body(root, model, radius: 0.5f, $"rank {rank + 1}");
-        body.GetInChildren<Figure>()!.Accent = colour;
+        var figure = body.GetInChildren<Figure>()!;
+        (figure.Accent, figure.Transform.LocalScale) = (colour, new(1 + growth * rank));
         body.Add(new vkf_minion { TargetObj = marker.Transform });
         var hand = body.Child("weapon", new(0, 0.8f, 0.4f));
         var weapon = throws ? HeroKit.Thrown(hand, "Projectile.MinionRange.Default", "Effect.Default.RangeMinionEffect") : hand.Add(new StrikeWeapon());

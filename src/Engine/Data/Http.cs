@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Net.Security;
 using System.Security.Authentication;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Ruckus.Engine;
@@ -12,7 +14,8 @@ public sealed class HttpCall
     internal volatile float Received;
     internal int Age;
 
-    public required string Address { get; init; }
+    /// <summary>What was asked; in the end who has answered, for he may have sent on.</summary>
+    public required string Address { get; set; }
     public bool IsDone { get; internal set; }
 
     /// <summary>The answer's status; 0 when there was none, for whatever reason.</summary>
@@ -51,12 +54,32 @@ public static class Http
     /// <summary>Bytes of an answer that stays in memory. No document of ours is a tenth as long.</summary>
     const long longest = 32 << 20;
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new OutwardProxy() }) { Timeout = Timeout.InfiniteTimeSpan };
+    static HttpClient client = New(new());
     static readonly ConcurrentQueue<HttpCall> finished = [];
     static int age;
 
     /// <summary>Nothing else happens until a request is answered: for a world that runs ahead of the clock.</summary>
     public static bool IsPrompt { get; set; }
+
+    static HttpClient New(SslClientAuthenticationOptions trust) =>
+        new(new SocketsHttpHandler { ConnectTimeout = TimeSpan.FromSeconds(10), Proxy = new OutwardProxy(), SslOptions = trust }) { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <summary>From now on a certificate is good too if it is this one, whoever has issued it and for whatever name.</summary>
+    /// <param name="print">As somebody tells it who has proved otherwise who he is; empty for none.</param>
+    public static void Trust(string print)
+    {
+        if (trusted != print)
+            client = New(TrustIn(trusted = print));
+    }
+
+    static string trusted = "";
+
+    /// <inheritdoc cref="Trust"/>
+    public static SslClientAuthenticationOptions TrustIn(string print, bool whateverName = true) => new()
+    {
+        RemoteCertificateValidationCallback = (_, certificate, _, errors) => errors == SslPolicyErrors.None
+            || certificate?.GetCertHashString(HashAlgorithmName.SHA256) == print && (whateverName || !errors.HasFlag(SslPolicyErrors.RemoteCertificateNameMismatch)),
+    };
 
     /// <summary>Nobody hears the answers to what was asked before.</summary>
     internal static void Reset() => age++;
@@ -139,6 +162,7 @@ public static class Http
     {
         using var silence = new CancellationTokenSource(TimeSpan.FromSeconds(patience));
         using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, silence.Token);
+        call.Address = $"{answer.RequestMessage!.RequestUri}";
         call.Length = answer.Content.Headers.ContentLength ?? 0;
 
         await using var from = await answer.Content.ReadAsStreamAsync(silence.Token);

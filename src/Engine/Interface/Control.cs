@@ -31,9 +31,6 @@ public abstract class Control : Element
         }
     }
 
-    /// <summary>It spends something, or can't be taken back: presses in a hurry that have begun on something else never reach it, however many there are.</summary>
-    public bool IsWeighty { get; init; }
-
     /// <summary>What is heard when it is used; the game knows what the value means, and what null does.</summary>
     public Enum? Sound { get; set; }
 

@@ -32,6 +32,20 @@ public partial class Element
     /// <summary>The wheel was turned over this element: <see cref="Pointer.Wheel"/>.</summary>
     public Action<Pointer>? Scrolled { get; set; }
 
+    /// <summary>
+    /// A press spends something, can't be taken back, or turns this itself round: of presses in a hurry it hears only the first, and none if they have begun
+    /// on something else.
+    /// </summary>
+    public bool IsWeighty { get; init; }
+
+    /// <summary>This stays, but a press does something else from now on. Until that can be seen it takes none.</summary>
+    public void MeansSomethingNew() => newSince = Clock.Real;
+
+    /// <summary>Nobody can have seen yet what this means, or what it is a part of. The pointer knows by itself; who hears keys has to ask.</summary>
+    public bool IsFresh => Clock.Real - newSince < Pointers.Glance || Parent is { IsFresh: true };
+
+    double newSince = double.NegativeInfinity;
+
     /// <summary>An element that is no <see cref="Control"/> was clicked, and is about to do what it is for.</summary>
     public static event Action<Element>? Clicking;
 

@@ -6,15 +6,9 @@ namespace Ruckus.Engine;
 public static class Pointers
 {
     /// <summary>
-    /// Whatever comes under a pointer that has just clicked doesn't take the next click for so many seconds: it was meant for what was there before.
+    /// Seconds until a player has seen what is there now. A press is meant for what was there so long ago, and presses that follow each other in less are one wish.
     /// </summary>
-    const double surprise = 0.6;
-
-    /// <summary>The same for what has come under a mouse that rests: in less time nobody sees that a list has changed.</summary>
-    const double glance = 0.25;
-
-    /// <summary>Presses that follow each other in less are one thought, which began with the first.</summary>
-    internal const double Thought = 0.45;
+    internal const double Glance = 0.5;
 
     /// <summary>Seconds after which a click is over, and the hand has seen what is there now.</summary>
     internal const double Rest = 3;
@@ -108,13 +102,9 @@ public static class Pointers
         pointer.Held = Nearest(pointer.Over, Heard.Press);
         pointer.ToClick = id >= 0 && Nearest(pointer.Over, Heard.Click) is { } pressed ? new(pressed, at) : null;
         pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
-        if (id >= 0)
-        {
-            var meant = pointer.GoesOn ? pointer.Began : pointer.ToClick?.Pressed;
-            if (pointer.ToClick is not null && IsSurprised(pointer))
-                (pointer.ToClick, pointer.Held) = (null, null);
-            (pointer.Began, pointer.PressedLast) = (meant, Clock.Real);
-        }
+        if (pointer.ToClick is not null && IsSurprised(pointer))
+            (pointer.ToClick, pointer.Held) = (null, null);
+        pointer.PressedLast = Clock.Real;
         pointer.PressedAt = at;
         pointer.Held?.Hear(Heard.Press, pointer);
     }
@@ -134,7 +124,7 @@ public static class Pointers
                 Nearest(pointer.Over, Heard.Drop)?.Hear(Heard.Drop, pointer);
             dragged.Hear(Heard.EndDrag, pointer);
         }
-        else if (pointer.Dragging is null && pointer.ToClick?.Find() is { } meant && (IsOn(meant, at) || IsOn(meant, pointer.ToClick.Follow(meant, at))))
+        else if (pointer.Dragging is null && pointer.ToClick?.Find() is { IsFresh: false } meant && (IsOn(meant, at) || IsOn(meant, pointer.ToClick.Follow(meant, at))))
         {
             (pointer.Next, pointer.NextSince, pointer.ClickedAt, pointer.Clicked, pointer.HasMoved) = (meant, double.NegativeInfinity, at, Clock.Real, false);
             meant.Hear(Heard.Click, pointer);
@@ -175,15 +165,16 @@ public static class Pointers
         }
     }
 
-    /// <summary>Something has come there that the hand can't have meant.</summary>
+    /// <summary>The hand can't have meant what is there now: it has only just come, means something new, or has heard this wish already.</summary>
     internal static bool IsSurprised(Pointer pointer)
     {
         Follow(pointer);
         Watch(pointer);
         var now = Nearest(pointer.Over, Heard.Click);
-        return (pointer.RestsAfterClick || now is not null && ReferenceEquals(now, pointer.Next)) && Clock.Real - pointer.NextSince < surprise
-            || Clock.Real - pointer.CameAt < glance
-            || now is Control { IsWeighty: true } && pointer.GoesOn && (now.Name, now.GetType()) != (pointer.Began?.Name, pointer.Began?.GetType());
+        return (pointer.RestsAfterClick || now is not null && ReferenceEquals(now, pointer.Next)) && Clock.Real - pointer.NextSince < Glance
+            || Clock.Real - pointer.CameAt < Glance
+            || now is { IsFresh: true }
+            || now is { IsWeighty: true } && pointer.GoesOn;
     }
 
     /// <summary>Lists are made anew under the mouse: a row more, and it points at somebody else.</summary>

@@ -55,7 +55,7 @@ public sealed class Figure : Component
     internal Matrix4x4[] LastPose { get; private set; } = [];
 
     public uint TeamColour { get; set; } = 0x3F8FD9;
-    public uint Accent { get; set; } = 0xE9B44C;
+    public uint Accent { get; set; } = 0xB4BDD0;
 
     /// <summary>Multiplies the colours; the fourth value is the opacity.</summary>
     public Vector4 Tint { get; set; } = Vector4.One;

@@ -33,7 +33,7 @@ public sealed class Portrait(Func<Shape> shape, int width = 256, int height = 25
     public float? Sees { get; init; }
 
     public uint TeamColour { get; init; } = 0x3F8FD9;
-    public uint Accent { get; init; } = 0xE9B44C;
+    public uint Accent { get; init; } = 0xB4BDD0;
 
     Shape Part(Shape whole)
     {

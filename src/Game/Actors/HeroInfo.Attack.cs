@@ -22,6 +22,12 @@ public partial class HeroInfo
     public void AttackActor(ObjectActor targetActor, int index)
     {
         Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        if (index == 0 && !IsSettingOff && UsesAbilityFirst(targetActor, currentWeapon))
+        {
+            AskToAttack(nameof(AttackActorOnServer), targetActor.View.Id, index);
+            Orders.Next!.GoesOn = true;
+            return;
+        }
         if (NetworkUtils.IsClient && index == 0 && currentWeapon is { GUIicon: > 0 })
             TellPress(0, smartcast: false); // or the room's answer to the last press would put that ability back into his hand
         BeginAttack(targetActor, index);
@@ -47,7 +53,8 @@ public partial class HeroInfo
             AttackTarget2 = forcedTarget = targetActor.meshTransform;
             Alert = true;
             ActiveWeapon = currentWeapon;
-            Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
+            if (!Vkf.InAttack)
+                Vkf.ForceRotateHeroTowardPoint(targetActor.meshTransform.Position, smooth: false);
         }
         else if (NetworkUtils.IsServerOrDebug)
             AttackActorOnServer(targetActor, index);
@@ -64,7 +71,7 @@ public partial class HeroInfo
     void AskToAttack(string call, params object?[] values)
     {
         FollowRoom();
-        TellServer(call, values);
+        TellOrder(call, values);
     }
 
     void EndTestWait() => testWait = false;
@@ -72,116 +79,54 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void AttackActorOnServer(int networkViewID, int index)
     {
-        if (FoeOf(networkViewID) is { } foe && MayAttackWith(index))
-        {
-            AttackActorOnServer(foe, index);
-            ConfirmTarget();
-        }
-        else
-            RefuseAttack(networkViewID);
-    }
-
-    float toldOfTargetAt = float.NegativeInfinity;
-    int toldTarget;
-
-    void TellTarget(string call, int networkViewID)
-    {
-        toldOfTargetAt = Clock.Time;
-        TellOwner(call, networkViewID);
-    }
-
-    internal void TellAutoTarget(ObjectActor target) => TellTarget(nameof(SetAutoAttackTargetFromServer), toldTarget = target.View.Id);
-
-    /// <summary>
-    /// What the room has said of the target before reaches his player's program after this order. Believing it, it would let him stand
-    /// there idle later, and an attack key for that one would do nothing.
-    /// </summary>
-    void ConfirmTarget()
-    {
-        const float slowestAnswer = 1;
-        if (Clock.Time - toldOfTargetAt > slowestAnswer || AttackTarget2 is null)
+        if (FoeOf(networkViewID) is not { } foe || !MayAttackWith(index))
             return;
-        if (TargetId is not 0 and var id)
-            TellTarget(nameof(SetAutoAttackTargetFromServer), toldTarget = id);
+        if (index == 0 && UsesAbilityFirst(foe, ActiveWeapon))
+            Orders.Next!.GoesOn = true;
         else
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), toldTarget);
+            AttackActorOnServer(foe, index);
     }
 
-    /// <summary>His player's program believes that he attacks already, and would let him stand there idle.</summary>
-    void RefuseAttack(int networkViewID)
-    {
-        if (AttackTarget2 is null || TargetId != networkViewID)
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
-    }
+    /// <summary>The blows come after it.</summary>
+    bool UsesAbilityFirst(ObjectActor foe, Weapon? weapon) =>
+        AttackTarget2 == foe.meshTransform && weapon is { GUIicon: > 0 } && (weapon.InUse || weapon.CanActivate());
+
+    internal void TellAutoTarget(ObjectActor target) => TellOwner(nameof(SetAutoAttackTargetFromServer), target.View.Id);
 
     /// <summary>The unit of another side that a player's program names.</summary>
     ObjectActor? FoeOf(int networkViewID) =>
         NetworkUtils.FindActorByNetworkID(networkViewID) is { } actor && actor.gameTeam != gameTeam ? actor : null;
 
-    /// <summary>Where the hero stood when he chose his target himself. He doesn't leave it for that.</summary>
-    Vector3? post;
+    /// <summary>His player has told him since his last blow whom to attack. Whoever hides meanwhile isn't followed.</summary>
+    internal bool IsSentToNextFoe => this.IsHero() && !isBot && Orders.Next is { IsOwnChoice: false, IsNews: true } && ActiveWeapon is { GUIicon: 0 }
+        && AttackTarget2?.Parent?.Get<ObjectActor>() is { } foe && foe.IsAttackable();
 
-    /// <summary>His player has told him whom to attack.</summary>
-    internal bool IsSentToFoe => this.IsHero() && !isBot && post is null && AttackTarget2?.Parent?.Get<ObjectActor>() is not null;
-
-    float toldToAttackAt;
-
-    /// <summary>Since his last blow. Whoever hides meanwhile isn't followed.</summary>
-    internal bool IsSentToNextFoe => IsSentToFoe && ActiveWeapon is { GUIicon: 0 } && toldToAttackAt > Vkf.StruckAt
-        && AttackTarget2!.Parent!.Get<ObjectActor>()!.IsAttackable();
-
-    /// <summary>An idle hero fights whom he can reach.</summary>
+    /// <summary>Fights somebody by himself. Nobody gives up his way or his place for that.</summary>
     public void StrikeBack(ObjectActor foe)
-    {
-        if (NetworkUtils.IsDebug)
-        {
-            if (!IsOnHisWay)
-                FightByHimself(() => BeginAttack(foe, 0));
-            return;
-        }
-        BeginAttack(foe, 0);
-        AskToAttack(nameof(StrikeBackOnServer), foe.View.Id);
-    }
-
-    /// <summary>
-    /// Strikes back, if the player hasn't sent his hero away or home, or told him to use an ability or the bomb, in the same moment, which
-    /// only the room knows for sure.
-    /// </summary>
-    [Remote(From.Owner)]
-    public void StrikeBackOnServer(int networkViewID)
-    {
-        if (IsOnHisWay || isTeleporting || IsActivatorSelectedForThrow() || ActivatorThrowing() || ActiveWeapon is { GUIicon: > 0 } ability && IsToldToUse(ability))
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), networkViewID);
-        else
-            FightByHimself(() => AttackActorOnServer(networkViewID, 0));
-    }
-
-    /// <summary>Nobody gives up his way or his place for a target of his own choice.</summary>
-    internal void FightByHimself(Action begin)
     {
         if (WaitsForOrders)
         {
             AttackTarget2 = null;
             return;
         }
-        var (way, aim, id) = (destination, AttackTarget2, TargetId);
-        begin();
-        (post, destination) = (meshTransform.Position, way);
-        if (aim is not null && AttackTarget2 != aim)
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), id);
+        Aim(new(meshTransform.Position, foe.meshTransform) { IsOwnChoice = true });
+        (Alert, autoAttack) = (true, true);
+        if (currentWeapon is { GUIicon: 0 })
+            ActiveWeapon = currentWeapon;
+        TellAutoTarget(foe);
     }
 
     /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
     internal bool MayFollow(Transform foe, float reach)
     {
         const float step = 1.5f;
-        return post is not { } place || Vector3.Distance(place, foe.Position) <= reach + step;
+        return Orders.Next is not { IsOwnChoice: true } choice || Vector3.Distance(choice.Where, foe.Position) <= reach + step;
     }
 
     /// <summary>He stays where something has carried him, instead of running back to a target of his own choice.</summary>
     internal void LeavePost()
     {
-        if (post is not null)
+        if (Orders.Next is { IsOwnChoice: true })
             LetGoOfTarget();
     }
 
@@ -189,7 +134,7 @@ public partial class HeroInfo
     internal void LetGoOfTarget()
     {
         if (AttackTarget2 is not null)
-            TellTarget(nameof(ClearAutoAttackTargetFromServer), TargetId);
+            TellOwner(nameof(ClearAutoAttackTargetFromServer), TargetId);
         AttackTarget2 = null;
     }
 
@@ -200,7 +145,7 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void ClearAutoAttackTargetFromServer(int networkViewID)
     {
-        if (TargetId == networkViewID)
+        if (!IsRoomBehind && TargetId == networkViewID)
             AttackTarget2 = null;
     }
 
@@ -244,12 +189,7 @@ public partial class HeroInfo
     public void attackHitTarget(int networkViewID)
     {
         if (TakesOrders && MayUse(currentWeapon) && FoeOf(networkViewID) is { } foe)
-        {
             SetHitTarget(foe);
-            ConfirmTarget();
-        }
-        else
-            RefuseAttack(networkViewID);
     }
 
     void SetHitTarget(ObjectActor? actor)
@@ -271,15 +211,11 @@ public partial class HeroInfo
     public void attackGroundTarget(Vector3 groundTargetPosition)
     {
         if (!TakesOrders || !MayUse(currentWeapon))
-        {
-            RefuseAttack(0);
             return;
-        }
         ActiveWeapon = currentWeapon;
         var point = groundTargetPosition with { Y = groundMarkHeight };
         SetTargetPosition(point);
         AimAtGround(point);
-        ConfirmTarget();
         plantActivator.InPlantingMode = false;
     }
 
@@ -287,13 +223,9 @@ public partial class HeroInfo
     public void attackWeaponTarget(int networkViewID)
     {
         if (!TakesOrders || !MayUse(currentWeapon) || NetworkView.Find(networkViewID) is not { } view || !CastsOnEffect(view.Transform))
-        {
-            RefuseAttack(0);
             return;
-        }
         ActiveWeapon = currentWeapon;
         AttackTarget2 = view.Transform;
-        ConfirmTarget();
         plantActivator.InPlantingMode = false;
     }
 
@@ -311,10 +243,8 @@ public partial class HeroInfo
             ForceDeselectBomb();
         if (planting)
             PlantTerrainRangeSystem.instance!.HideRangesAroundActiveObjects();
-        if (NetworkUtils.IsClient)
-            TellPress(0, smartcast: false);
-        else
-            weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
+        TellPress(0, smartcast: false);
+        weaponActivateWSmartcast(0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
     }
 
     public void BackToDefaultAttack()
@@ -365,7 +295,7 @@ public partial class HeroInfo
         autoAttack = true;
     }
 
-    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, destination) = (null, null, false, false, null);
+    public void ResetAllTargetSetup() => (AttackTarget2, forcedTarget, autoAttack, Alert, Orders.Way) = (null, null, false, false, null);
 
     [Remote(From.Server)]
     public void ResetWeaponsAndTarget()
@@ -389,6 +319,8 @@ public partial class HeroInfo
     [Remote(From.Server)]
     public void SetAutoAttackTargetFromServer(int networkViewID)
     {
+        if (IsRoomBehind)
+            return;
         if (NetworkUtils.FindActorByNetworkID(networkViewID) is not { } actor)
         {
             AttackTarget2 = null;

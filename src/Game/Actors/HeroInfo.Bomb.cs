@@ -24,7 +24,6 @@ public partial class HeroInfo
 
     public void ActivatorPickedUp(IActivator activator)
     {
-        ForgetReach();
         RemovePowerUp();
         powerupType = PowerupBox.PowerupType.none;
         activatorCatcherControll.PickUpActivator(activator);
@@ -33,39 +32,22 @@ public partial class HeroInfo
         OnBombPickedUp?.Invoke(activator);
     }
 
-    /// <summary>His player has pressed the bomb's key, and the bomb isn't in his hand yet: he strikes, or the room hasn't answered.</summary>
-    bool reachesForBomb;
-
-    /// <summary>Where his player has clicked meanwhile.</summary>
-    Vector3? bombGoal;
+    /// <summary>The next click says where it is to go, also while he still strikes.</summary>
+    bool AimsBomb => IsActivatorSelectedForThrow() || activatorCatcherControll.IsReachedFor;
 
     /// <summary>For a bomb or a plant nobody has to wait until his arm is ready for the next blow.</summary>
     internal bool HasOtherThingInHand => !isBot && (IsActivatorSelectedForThrow() || plantActivator.InPlantingMode);
 
-    void ForgetReach() => (reachesForBomb, bombGoal) = (false, null);
-
-    bool AimsBombAhead(string tag, Vector3 point)
-    {
-        if (!reachesForBomb || !IsActivatorPickedUp() || tag != Tags.WALKABLE)
-            return false;
-        bombGoal = point;
-        return true;
-    }
-
     [Remote(From.Owner)]
     public void SelectBomb()
     {
-        reachesForBomb = isMyHero();
-        TellServer(nameof(SelectBomb));
+        TellOrder(nameof(SelectBomb));
         var control = activatorCatcherControll;
         if (control.Throwing)
             return;
-        if (NetworkUtils.IsServerOrDebug && control.IsPickedUp && Vkf.InAttack && !isBot)
-        {
-            StopRoutines(nameof(SelectBombAfterStrike));
-            Run(SelectBombAfterStrike());
-            return;
-        }
+        control.IsReachedFor = control.IsPickedUp && !isBot;
+        if (control.IsReachedFor && Vkf.InAttack)
+            return; // nobody presses in vain because he was just striking
         if (!control.IsPickedUp || Vkf.InAttack || GetActorsInSynergy<PigMagic>().Contains(this))
         {
             LeaveBomb();
@@ -81,20 +63,15 @@ public partial class HeroInfo
     {
         if (NetworkUtils.IsClient)
             return; // the room may see it otherwise
-        ForgetReach();
+        activatorCatcherControll.IsReachedFor = false;
         TellOwner(nameof(TouchDownReset));
     }
 
-    /// <summary>Nobody presses in vain because he was just striking. Another foe whom he has chosen since comes first.</summary>
-    IEnumerator<Wait> SelectBombAfterStrike()
+    /// <summary>He has struck meanwhile.</summary>
+    internal void TakeUpBomb()
     {
-        var struck = AttackTarget2;
-        while (Vkf.InAttack)
-            yield return Wait.Next;
-        if (IsActivatorPickedUp() && (AttackTarget2 is not { } target || target == struck || target == groundTarget))
+        if (activatorCatcherControll.IsReachedFor && !Vkf.InAttack)
             SelectBomb();
-        else
-            LeaveBomb();
     }
 
     /// <summary>Near enough to an enemy building the bomb goes off there; else the player aims a throw.</summary>
@@ -113,9 +90,6 @@ public partial class HeroInfo
         if (IsActivatorSelectedForThrow() && !isBot)
             LeaveFight();
         OnWeaponActivated?.Invoke(PowerUpSlot, activatorCatcherControll.IsSelectedForThrow);
-        if (IsActivatorSelectedForThrow() && bombGoal is { } goal)
-            PlacesBombOrPlant(Tags.WALKABLE, goal);
-        ForgetReach();
     }
 
     /// <summary>A player throws it at places only. When he attacks somebody after all, he keeps it.</summary>
@@ -143,7 +117,7 @@ public partial class HeroInfo
         AttackTarget2 = forcedTarget = groundTarget;
         Vkf.rotateHeroTowardPoint(point, smooth: false);
         if (NetworkUtils.IsClient)
-            TellServer(nameof(SetBombTargetIndicator), point);
+            TellOrder(nameof(SetBombTargetIndicator), point);
         else
             setGroundTargetForBomb(point);
     }
@@ -202,11 +176,7 @@ public partial class HeroInfo
 
     [Remote(From.Server)] public void TouchDownReset() => ResetThrowing();
 
-    public void ResetThrowing()
-    {
-        ForgetReach();
-        activatorCatcherControll.SetThrowingState(false);
-    }
+    public void ResetThrowing() => activatorCatcherControll.SetThrowingState(false);
 
     /// <summary>The player has something else in mind, and the room must know: it would throw the bomb with his next attack.</summary>
     [Remote(From.Owner)]
@@ -214,7 +184,7 @@ public partial class HeroInfo
     {
         var wasInHand = IsActivatorSelectedForThrow();
         if (isMyHero() && wasInHand)
-            TellServer(nameof(ForceDeselectBomb));
+            TellOrder(nameof(ForceDeselectBomb));
         activatorCatcherControll.ForceDeselectBomb();
         if (wasInHand)
         {

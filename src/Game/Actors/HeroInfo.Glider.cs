@@ -100,7 +100,7 @@ public partial class HeroInfo
     {
         IsHeroOnGlider = flag;
         if (flag)
-            (firstWay, hasLetGo) = (null, false);
+            Orders.Way = null;
         if (NetworkUtils.IsServer)
             TellOthers(nameof(SetHeroOnGlider), flag);
         else
@@ -162,8 +162,8 @@ public partial class HeroInfo
     {
         if (clickState == GameVars.ClickState.up || !Pick(screenPoint, maskGroundOnly, out var hit))
             return;
-        if (hasLetGo && clickState == GameVars.ClickState.down)
-            firstWay = hit.Point;
+        if (gliderState == GliderState.leave && clickState == GameVars.ClickState.down)
+            Orders.Way = new(hit.Point); // there he goes when he is down
         MoveGLiderTowardPoint(hit.Point);
     }
 
@@ -192,28 +192,26 @@ public partial class HeroInfo
 
     // ---- landing
 
-    /// <summary>Where his player clicks while he falls, there he goes when he is down.</summary>
-    Vector3? firstWay;
-    bool hasLetGo;
-
-    void GoFirstWay()
+    void SetOffFromHere(Order? way)
     {
-        if (firstWay is { } place)
-        {
-            moveToPositionWithClickState(place, GameVars.ClickState.down);
-            AskToWalk(place, GameVars.ClickState.down);
-        }
-        (firstWay, hasLetGo) = (null, false);
+        if (way is not null && isMyHero())
+            After(0.05f, () => // he has to stand first
+            {
+                moveToPositionWithClickState(way.Where, GameVars.ClickState.down);
+                AskToWalk(way.Where);
+            });
     }
 
     [Remote(From.Owner)]
     public void ReleaseFromGliderClicked()
     {
-        hasLetGo = isMyHero();
         if (NetworkUtils.IsServerOrDebug)
+        {
             hangGlider.OrNull()?.ReleaseHero();
-        else
-            TellServer(nameof(ReleaseFromGliderClicked));
+            return;
+        }
+        gliderState = GliderState.leave;
+        TellServer(nameof(ReleaseFromGliderClicked));
     }
 
     public void HeroReleased(HeroInfo hero)
@@ -252,7 +250,7 @@ public partial class HeroInfo
         hangGlider.OrNull()?.ActivateLandingVFX();
         usedGlider = true;
         gliderState = GliderState.gone;
-        After(0.05f, GoFirstWay); // he has to stand first
+        SetOffFromHere(Orders.Way);
     }
 
     [Remote(From.Server)]
@@ -264,12 +262,13 @@ public partial class HeroInfo
         meshTransform.Jump();
         usedGlider = true;
         Vkf.ClearPath();
+        var way = Orders.Way;
         ForceStop(position, rotation);
         Vkf.TurnAgentAndControl(true);
         AgentEnableAlowed = true;
         EnableColliders(true);
         gliderState = GliderState.gone;
-        After(0.05f, GoFirstWay); // he has to stand first
+        SetOffFromHere(way);
     }
 
     [Remote(From.Server)] public void SetupGliderPositionClient(Vector3 position) => Vkf.Agent.OrNull()?.Warp(position);

@@ -19,6 +19,7 @@ public partial class HeroInfo
     {
         View.Owner = player;
         isBot = player == Player.Server;
+        ForgetOrders();
         Log.Info($"changeOwner to: {player.Id}");
         UpdateHealthBarColor();
         UpdateHealthBarSize();
@@ -32,20 +33,6 @@ public partial class HeroInfo
         AttackTarget2 = null;
         objectState = ObjectState.stay;
         updateState();
-    }
-
-    /// <summary>The hero hid before this player came. Whether it is his foe shows when he has a hero of his own.</summary>
-    [Remote(From.Server)]
-    public void HideFromLateComer()
-    {
-        setInvisibility(gameTeam, isVisible: false);
-        Run(HideLater());
-
-        IEnumerator<Wait> HideLater()
-        {
-            yield return Wait.Until(() => GameVars.spectateMode || GameManager.Instance?.playerHeroInfo != null);
-            HideAgain();
-        }
     }
 
     /// <summary>Tells a newcomer what he has missed, such as a minion that has come out of the ground, and of what rank it is.</summary>
@@ -62,8 +49,8 @@ public partial class HeroInfo
             if (ability != null && ability is { GUIicon: > 0, isPowerUp: false, weaponLevel: > 1 })
                 View.Call(nameof(NotifyWeaponUpgrade), newcomer, ability.GUIicon, ability.weaponLevel);
         }
-        if (invisible && !ghost && !dead && !IsHeroOnGlider)
-            View.Call(nameof(HideFromLateComer), newcomer);
+        if (isVeiled)
+            View.Call(nameof(setInvisibility), newcomer, gameTeam, false);
         if (this.IsHero())
             TellAttributes(newcomer);
         if (Vkf.iceHallEffect is { IceEffectActive: true })

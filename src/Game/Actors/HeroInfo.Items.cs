@@ -153,20 +153,14 @@ public partial class HeroInfo
 
     [Remote(From.Server)] public void OnElixirChanged(int amount) => elixirManager?.SetElixirAmmount(amount);
 
-    [Remote(From.Owner)]
-    public void RequestBuyItem(string key, Caller caller)
-    {
-        orderedAt = caller.SentAt + 2 * Clock.StepLength; // a step that was sent loosely before would end a recall
-        RequestBuyItem(key);
-    }
-
     /// <summary>The player taps an item.</summary>
+    [Remote(From.Owner)]
     public void RequestBuyItem(string key)
     {
         if (key == $"{ElixirBuilderByXP.ExtraElixirItems.recall}")
-            calledHomeAt = Clock.Now;
+            isCalledHome = true;
         if (!NetworkUtils.IsServerOrDebug)
-            TellServer(nameof(RequestBuyItem), key);
+            TellOrder(nameof(RequestBuyItem), key);
         else if (!WaitsForLanding(() => RequestBuyItem(key)))
             elixirManager?.BuyItemByID(key);
     }

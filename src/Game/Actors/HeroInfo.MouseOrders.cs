@@ -15,7 +15,7 @@ public partial class HeroInfo
 
     public void SetActionForActor(MouseInput.MouseInputButton mouseInput, GameVars.ClickState clickState, Vector3 mouse)
     {
-        var isAim = mouseInput == MouseInput.MouseInputButton.Left || AimsOnTheWay && clickState != GameVars.ClickState.down;
+        var isAim = mouseInput == MouseInput.MouseInputButton.Left || clickState != GameVars.ClickState.down && currentWeapon is { GUIicon: > 0 };
         if (GameVars.GameBlocked || dead || IsDisabledNavigationMovement || !FindTouched(mouse, out var hit, isAim))
             return;
         if (mouseInput == MouseInput.MouseInputButton.Right)
@@ -29,33 +29,37 @@ public partial class HeroInfo
         var tag = hitTransform.Object.Tag;
         if (tag is not (Tags.GROUND or Tags.WALKABLE or Tags.ACTOR))
             return;
-        if (clickState == GameVars.ClickState.down)
-            AimsOnTheWay = false;
-        else if (HasAimedOnTheWay)
-            return;
-        Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
-        if (Vkf.InAttack && ActiveWeapon is not { IsRotatable: true })
+        var isNew = clickState == GameVars.ClickState.down;
+        if (isNew)
+        {
+            isCalledHome = false;
+            Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
+        }
+        var isAttack = tag == Tags.ACTOR && !IsFriend(hitTransform) && TurnsInPlace is null;
+        if (Vkf.InAttack && ActiveWeapon is { IsRotatable: true })
+            TurnInAttack(hitPoint);
+        else if (!isNew && (!isAttack || currentWeapon is { GUIicon: > 0 }))
+            Steer(hitPoint);
+        else if (Vkf.InAttack)
         {
             OrderAfterStrike(hitTransform, hitPoint, clickState);
             return;
         }
-        if (Vkf.InAttack)
-            TurnInAttack(hitPoint);
         else
         {
-            if (!AimsOnTheWay)
+            if (isNew)
                 activateDefaultAttack();
-            if (tag == Tags.ACTOR && !IsFriend(hitTransform) && TurnsInPlace is null)
+            if (isAttack)
             {
                 AttackWithBasic(hitTransform, clickState);
                 CancelPlanting();
             }
             else
             {
-                if (IsRooted && clickState == GameVars.ClickState.down)
+                if (IsRooted)
                     Warn("hero_held");
                 moveToPositionWithClickState(hitPoint, clickState);
-                AskToWalk(hitPoint, clickState);
+                AskToWalk(hitPoint);
             }
         }
         updateState();
@@ -75,10 +79,10 @@ public partial class HeroInfo
             if (NetworkUtils.IsClient)
             {
                 AttackTarget2 = null; // what he takes in hand next isn't for whom he leaves
-                AskToWalk(point, clickState);
+                AskToWalk(point);
             }
             else
-                WalkAfterStrike(point);
+                SetOff(point);
         else if (clickState == GameVars.ClickState.down)
         {
             activateDefaultAttack();
@@ -132,6 +136,8 @@ public partial class HeroInfo
                 Warn(building.WhatProtects);
             return;
         }
+        if (clickState != GameVars.ClickState.down && AttackTarget2 == hit)
+            return; // held down, it says nothing new
         turnOffRanges();
         AttackTarget2 = hit;
         (Alert, autoAttack) = (true, true);
@@ -150,7 +156,7 @@ public partial class HeroInfo
     public void SetActionForLeftClick(Transform hitTransform, Vector3 hitPoint)
     {
         var tag = hitTransform.Object.Tag;
-        if (AimsBombAhead(tag, hitPoint) || TakesNoClicks || IsOutsideLesson(tag))
+        if (TakesNoClicks || IsOutsideLesson(tag))
             return;
         if (PlacesBombOrPlant(tag == Tags.GROUND ? Tags.NOT_FOR_PLANTING : tag, hitPoint))
         {
@@ -173,25 +179,16 @@ public partial class HeroInfo
         {
             if (tag == Tags.GROUND && !weapon.IsDirectional)
                 Warn("NOTAGOODPLACE");
-            else if (AimsOnTheWay)
-                AttackActorOnGround(hitPoint); // his last steps may reach the room after this
             else
                 CastOnGround(hitPoint);
         }
         else if (UnitMeant(hitTransform, hitPoint) is not { } unit)
             Warn("target_not_found_msg");
-        else if (AimsOnTheWay)
-        {
-            AttackActor(unit, weapon.GUIicon);
-            aimedAt = Clock.Now; // he may have to go there first, and what he still holds down would call him back
-        }
         else
         {
             AttackUnit(unit.meshTransform);
             Alert = true;
         }
-        if (AttackTarget2 is not null)
-            aimedAt = Clock.Now;
         updateState();
     }
 }

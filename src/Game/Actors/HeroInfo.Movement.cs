@@ -8,43 +8,20 @@ public partial class HeroInfo
 {
     public Action? MoveToPositionClientCallback, MoveToPositionServerCallback;
     public float timeStopMove { get; set; }
-    public float walkOrderedAt { get; private set; }
     public bool MoveWithJoystickActive { get; set; }
 
-    /// <summary>
-    /// The player has taken an ability in hand while he held down what makes his hero walk. That came first, and doesn't put the ability
-    /// away; a new order does.
-    /// </summary>
-    public bool AimsOnTheWay
-    {
-        get;
-        set => (field, aimedAt, calledHomeAt) = (value, double.NegativeInfinity, double.NegativeInfinity);
-    }
-
-    double aimedAt, calledHomeAt = double.NegativeInfinity;
+    bool isCalledHome;
 
     /// <summary>His player has sent him home. What he still holds down that made him walk doesn't call him back; a new order does.</summary>
-    bool IsCalledHome => isTeleporting ? calledHomeAt > 0 : Clock.Now < calledHomeAt + 0.2 + Network.PingOf(Player.Server) / 1000.0;
+    bool IsCalledHome => isCalledHome && (isTeleporting || IsRoomBehind);
 
-    /// <summary>
-    /// He has aimed it, too, or sent him home. Whoever holds on to his way goes on when it has been used. A room may still answer to what he was doing
-    /// before, so there only the order itself counts.
-    /// </summary>
-    public bool HasAimedOnTheWay
-    {
-        get
-        {
-            const float patience = 3;
-            return IsCalledHome || AimsOnTheWay && Clock.Now < aimedAt + patience && currentWeapon is { GUIicon: > 0 } aimed
-                && (NetworkUtils.IsClient || AttackTarget2 is not null && ActiveWeapon == aimed);
-        }
-    }
-
-    /// <summary>Where a player has sent his hero, until he is there. An ability, a stun or a push only holds him up.</summary>
-    Vector3? destination;
+    /// <summary>What he was told to use on his way, or to strike from there.</summary>
+    bool HasToDoFirst => TurnsInPlace is null && AttackTarget2 is { } aim
+        && (aim == groundTarget || (NetworkUtils.IsClient ? currentWeapon : ActiveWeapon) is { GUIicon: > 0 }
+            || !NetworkUtils.IsClient && forcedTarget == aim && Vkf.CalculateIsWeaponInRange(aim, weapons[0]!));
 
     /// <summary>While he can't walk he may as well fight.</summary>
-    internal bool IsOnHisWay => destination is not null && !isBot && !IsRooted;
+    internal bool IsOnHisWay => Orders.Way is not null && !isBot && !IsRooted;
 
     internal bool IsHeldUp =>
         IsOnHisWay && !IsDisabledNavigationMovement && !isTeleporting && (objectState != ObjectState.walk || AttackTarget2 is not null)
@@ -57,10 +34,9 @@ public partial class HeroInfo
     /// </summary>
     internal void LeapTo(Vector3 goal)
     {
-        var isNews = Vkf.InAttack && walkOrderedAt >= Vkf.StrikeOrderedAt;
-        if (isBot || destination is not { } place || isNews || Vector3.Dot(place - goal, goal - meshTransform.Position) >= 0)
+        if (isBot || Orders.Way is not { } way || Vkf.InAttack && way.IsNews || Vector3.Dot(way.Where - goal, goal - meshTransform.Position) >= 0)
             return;
-        destination = null;
+        Orders.Way = null;
         Vkf.ClearPath();
     }
 
@@ -68,9 +44,25 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void ForgetWay()
     {
-        destination = null;
-        TellServer(nameof(ForgetWay));
+        Orders.Way = null;
+        TellOrder(nameof(ForgetWay));
         if (objectState != ObjectState.walk)
+            return;
+        objectState = ObjectState.stay;
+        updateState();
+    }
+
+    /// <summary>Whatever he was told to do, he stands still, and defends himself there. A strike that has begun isn't taken back.</summary>
+    [Remote(From.Owner)]
+    public void Stand()
+    {
+        TellOrder(nameof(Stand));
+        FollowRoom();
+        Vkf.DropNext();
+        ResetAllTargetSetup();
+        activateDefaultAttack();
+        SetTargetPosition(meshTransform.Position);
+        if (Vkf.InAttack)
             return;
         objectState = ObjectState.stay;
         updateState();
@@ -86,7 +78,7 @@ public partial class HeroInfo
 
     internal void WalkOn()
     {
-        SetTargetPosition(destination!.Value);
+        SetTargetPosition(Orders.Way!.Where);
         Walk();
     }
 
@@ -94,81 +86,57 @@ public partial class HeroInfo
     internal void HasArrived()
     {
         if (AttackTarget2 is null)
-            destination = null;
+            Orders.Way = null;
     }
 
     /// <summary>A click comes to the room in its turn with all other orders.</summary>
-    internal void AskToWalk(Vector3 place, GameVars.ClickState clickState)
+    public void AskToWalk(Vector3 place)
     {
-        askedAt = Clock.Time;
-        if (clickState == GameVars.ClickState.down)
-            TellServer(nameof(moveToPosition), place);
-        else if (NetworkUtils.IsClient)
-            View.CallUnreliably(nameof(moveToPosition), To.Server, place);
+        TellOrder(nameof(moveToPosition), place);
+        lastOrderToWalk = lastOrder;
     }
 
-    /// <summary>Steps that were sent before are out of date.</summary>
-    double orderedAt;
-
-    /// <summary>What a held button or key repeats comes loosely, and perhaps after its player has let go or ordered something else.</summary>
-    [Remote(From.OwnerOrServer)]
-    public void moveToPosition(Vector3 position, Caller caller)
-    {
-        if (caller.Player == Player.Server ? !MoveWithJoystickActive && !HasJustLetGo && !HasNewerClick : caller.SentAt >= orderedAt)
-            moveToPosition(position);
-    }
-
-    float askedAt = float.NegativeInfinity;
-
-    /// <summary>His player has just sent him off, and what the room still says of him is older than that.</summary>
-    internal bool IsSettingOff => NetworkUtils.IsClient && (MoveWithJoystickActive || Clock.Time - askedAt < 0.2f + Network.PingOf(Player.Server) / 1000f);
-
-    /// <summary>By his player. A room repeats older orders.</summary>
-    internal bool WasSentAwaySince(float time) => (NetworkUtils.IsClient ? askedAt : walkOrderedAt) >= time;
-
-    /// <summary>He is on his way to where he was sent since.</summary>
-    bool HasNewerClick => !Vkf.InAttack && Clock.Time - askedAt < Network.PingOf(Player.Server) / 1000f;
-
-    /// <summary>His player has just let go of the stick. Until then each picture brings a new order, and the room only repeats old ones.</summary>
-    bool HasJustLetGo => timeStopMove >= walkOrderedAt && Clock.Time - timeStopMove < 0.2f + Network.PingOf(Player.Server) / 1000f;
-
-    /// <summary>
-    /// The room repeats the order that it has carried out. On his player's machine the hero may have been given another one
-    /// meanwhile: who attacks goes where the room has him, and who has just taken an ability in hand keeps it.
-    /// </summary>
-    public void moveToPosition(Vector3 position)
-    {
-        if (!IsLedByRoom && !IsRoomBehind)
-            WalkTo(position);
-    }
+    [Remote(From.Owner)] public void moveToPosition(Vector3 position) => WalkTo(position);
 
     public void WalkTo(Vector3 position)
     {
-        if (!Vkf.InAttack)
+        isCalledHome = false;
+        if (!NetworkUtils.IsServer && !IsActivatorPickedUp() && LeavesAbility())
+            activateDefaultAttack();
+        SetOff(position);
+    }
+
+    void SetOff(Vector3 position)
+    {
+        if (NetworkUtils.IsClient && !Vkf.InAttack && !IsDisabled && !IsRooted)
         {
-            if (NetworkUtils.IsClient)
-            {
-                objectState = ObjectState.walk;
-                updateState();
-            }
-            moveToPositionWithClickState(position, GameVars.ClickState.stay);
+            objectState = ObjectState.walk;
+            updateState();
         }
-        else if (NetworkUtils.IsServerOrDebug)
-            WalkAfterStrike(position);
+        moveToPositionWithClickState(position, GameVars.ClickState.stay);
         MoveToPositionServerCallback?.Invoke();
     }
 
-    /// <summary>A strike can't be taken back, but an order to walk isn't lost by it.</summary>
-    void WalkAfterStrike(Vector3 position)
+    /// <summary>A held button, key or stick repeats itself all the time, loosely. It takes nothing else away.</summary>
+    public void Steer(Vector3 place)
     {
-        if (!TakesOrders)
+        if (IsCalledHome)
             return;
-        LetGoOfTarget();
-        Alert = false;
-        autoAttack = false;
-        (destination, walkOrderedAt) = (position, Clock.Time);
-        if (objectState == ObjectState.walk)
-            SetTargetPosition(position); // he has cast on his way, and wouldn't stop before the old goal
+        if (NetworkUtils.IsClient)
+            View.CallUnreliably(nameof(SteerTo), To.Server, place, lastOrder);
+        lastOrderToWalk = lastOrder;
+        if (HasToDoFirst)
+            Orders.Way = new(place);
+        else
+            SetOff(place);
+    }
+
+    /// <summary>Perhaps his player has ordered something else since.</summary>
+    [Remote(From.Owner)]
+    public void SteerTo(Vector3 place, int order)
+    {
+        if (order == lastOrder)
+            Steer(place);
     }
 
     /// <summary>While an ability keeps him in his place: where his player would send him, he only turns.</summary>
@@ -176,37 +144,32 @@ public partial class HeroInfo
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
     {
-        if (!TakesOrders || Vkf.inForcedAttack)
+        if (!TakesOrders || NetworkUtils.IsClient && Vkf.InAttack || isBot && Vkf.inForcedAttack)
             return;
-        if (TurnsInPlace is { } turn && !isBot)
+        if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
             turn(position);
-            destination = null; // she minds where she looks now, not where she was going
+            Orders.Way = null; // she minds where she looks now, not where she was going
             return;
         }
-        if (IsRooted || IsDisabled && !isBot)
+        if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))
         {
             LetGoOfTarget();
             (Alert, autoAttack) = (false, false);
-            (destination, walkOrderedAt) = (position, Clock.Time); // there he goes when he is free, and not where he was going before
-            if (!IsRooted)
-                SetTargetPosition(position); // a stun gives him back his old way
+            Orders.Way = new(position); // there he goes when he is free, and not where he was going before
+            if (Vkf.InAttack ? objectState == ObjectState.walk : !IsRooted)
+                SetTargetPosition(position); // a stun, or what he casts on his way, gives him back his old one
             return;
         }
         SetTargetPosition(position);
         IsLedByRoom = NetworkUtils.IsClient && Vkf.iceHallEffect is { IceEffectActive: true };
-        walkOrderedAt = Clock.Time;
-        destination = position;
+        Orders.Way = new(position);
         if (NetworkUtils.IsServer)
         {
-            if (this.IsHero() && !isBot)
-                View.CallUnreliably(nameof(moveToPosition), To.Owner, position);
             Walk();
             plantActivator.InPlantingMode = false;
             return;
         }
-        if (!IsActivatorPickedUp() && LeavesAbility())
-            activateDefaultAttack();
         AttackTarget2 = null;
         if (clickState != GameVars.ClickState.stay)
             OnMoveToPositionClientCallback();
@@ -217,7 +180,7 @@ public partial class HeroInfo
     /// <summary>Walking away gives up an ability that has no target, or whose ground target is out of reach.</summary>
     bool LeavesAbility()
     {
-        if (currentWeapon == null || AimsOnTheWay)
+        if (currentWeapon == null)
             return false;
         return AttackTarget2 is { } target
             ? currentWeapon.groundable && !ActorUtils.IsInWeaponRange(meshTransform.Position, target.Position, currentWeapon.range)
@@ -233,14 +196,8 @@ public partial class HeroInfo
         updateState();
     }
 
-    [Remote(From.Owner)]
-    public void ForceStop(Vector3 position, Quaternion rotation, Caller caller)
-    {
-        orderedAt = caller.SentAt + 2 * Clock.StepLength; // what was sent loosely in the same step comes after it
-        ForceStop(position, rotation);
-    }
-
     /// <summary>From a client, a place within reach of where the server has the hero counts; any other is corrected.</summary>
+    [Remote(From.Owner)]
     public void ForceStop(Vector3 position, Quaternion rotation)
     {
         if (NetworkUtils.IsServer && !IsPlausible(position))
@@ -251,8 +208,8 @@ public partial class HeroInfo
         if (!Vkf.InAttack)
             moveToPositionWithClickState(position, GameVars.ClickState.stay);
         if (!IsDisabled && !IsDisabledNavigationMovement && !IsRooted && !isTeleporting)
-            TellServer(nameof(ForceStop), position, rotation);
-        (objectState, destination) = (ObjectState.stay, null);
+            TellOrder(nameof(ForceStop), position, rotation);
+        (objectState, Orders.Way) = (ObjectState.stay, null);
         timeStopMove = Clock.Time;
         updateState();
         // He stays where his player sees him, and doesn't slide back to where the room still has him.

@@ -8,23 +8,27 @@ public partial class HeroInfo
 {
     const float groundMarkHeight = 0.03f;
 
-    Transform? attackTarget2;
+    public Orders Orders { get; } = new();
 
-    /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it moves the highlight.</summary>
+    /// <summary>The chosen target: a unit's model, the ground marker or an effect. Setting it is an order, and moves the highlight.</summary>
     public Transform? AttackTarget2
     {
-        get => attackTarget2.OrNull();
-        set
-        {
-            (post, stillToUse, toldToAttackAt) = (null, null, Clock.Time);
-            if (value is not null && currentWeapon is { GUIicon: 0 })
-                destination = null; // a fight isn't on the way
-            if (ReferenceEquals(attackTarget2, value))
-                return;
-            Highlight(attackTarget2, on: false);
-            attackTarget2 = value;
-            Highlight(value, on: true);
-        }
+        get => Orders.Next?.Whom.OrNull();
+        set => Aim(value is null ? null : new(default, value));
+    }
+
+    void Aim(Order? next)
+    {
+        if (next is { IsOwnChoice: false } && next.Whom != groundTarget && activatorCatcherControll.IsReachedFor)
+            LeaveBomb(); // another foe comes first
+        var before = Orders.Next?.Whom;
+        Orders.Next = next;
+        if (next is { IsOwnChoice: false } && currentWeapon is { GUIicon: 0 })
+            Orders.Way = null; // a fight isn't on the way
+        if (ReferenceEquals(before, next?.Whom))
+            return;
+        Highlight(before, on: false);
+        Highlight(next?.Whom, on: true);
     }
 
     /// <summary>A touch on the arena.</summary>
@@ -48,7 +52,7 @@ public partial class HeroInfo
             return true;
         if (PlantTerrainRangeSystem.instance is { Activate: true })
             return Pick(screenPoint, maskForPlanting, out hit);
-        if ((reachesForBomb || IsActivatorSelectedForThrow()) && FriendAt(screenPoint) is { } friend)
+        if (AimsBomb && FriendAt(screenPoint) is { } friend)
             return Touch.Ray(friend.meshTransform.Position + Vector3.UnitY, -Vector3.UnitY, RayMaxDistance, maskForPlanting, out hit);
         var onUnits = currentWeapon is not { groundable: true } && !IsActivatorSelectedForThrow();
         if (onUnits && Pick(screenPoint, currentWeapon is { canCastOnWeapon: true } ? maskForGroundWithWeapon : maskNonGroundable, out hit))
@@ -72,8 +76,8 @@ public partial class HeroInfo
     }
 
     /// <summary>While he strikes. What is in hand already, an ability or the bomb, comes right after the strike.</summary>
-    bool TakesNoClicks => ActivatorThrowing()
-        || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 } && !IsActivatorSelectedForThrow();
+    bool TakesNoClicks => !AimsBomb
+        && (ActivatorThrowing() || Vkf.InAttack && ActiveWeapon is not { IsRotatable: true } && currentWeapon is not { GUIicon: > 0 });
 
     /// <summary>While a lesson is about planting, nothing but the bed answers to a click.</summary>
     bool IsOutsideLesson(string tag) => UITutorialControl.TUTORIAL_PLANT && tag != Tags.PLANT_FOR_TUTORIAL && isMyHero();
@@ -84,7 +88,7 @@ public partial class HeroInfo
     {
         var tag = hitTransform.Object.Tag;
         var isFloor = tag is Tags.GROUND or Tags.WALKABLE;
-        if (AimsBombAhead(tag, hitPoint) || TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
+        if (TakesNoClicks || tag == Tags.IGNORE_ALL_ACTION || IsOutsideLesson(tag))
             return;
         if (IsPlayersOwn && PlacesBombOrPlant(tag, hitPoint))
         {
@@ -115,7 +119,7 @@ public partial class HeroInfo
     /// <summary>While a bomb or a plant waits for its place, a touch only picks that place.</summary>
     bool PlacesBombOrPlant(string tag, Vector3 point)
     {
-        var bomb = IsActivatorSelectedForThrow();
+        var bomb = AimsBomb;
         if (!bomb && !(isMyHero() && PlantTerrainRangeSystem.instance is { Activate: true }))
             return false;
         if (bomb ? tag != Tags.WALKABLE : tag == Tags.NOT_FOR_PLANTING)
@@ -159,10 +163,17 @@ public partial class HeroInfo
         showTargetIndicator(false, point);
         if (currentWeapon is not { groundable: true } weapon)
         {
+            if (clickState != GameVars.ClickState.down && !isBot)
+            {
+                Steer(point);
+                return;
+            }
+            if (!NetworkUtils.IsServer && !IsActivatorPickedUp() && LeavesAbility())
+                activateDefaultAttack();
             moveToPositionWithClickState(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            AskToWalk(point, clickState);
+            AskToWalk(point);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {
@@ -238,7 +249,7 @@ public partial class HeroInfo
     void Order(string call, Action here, params object?[] values)
     {
         if (NetworkUtils.IsClient)
-            TellServer(call, values);
+            TellOrder(call, values);
         else
             here();
     }
@@ -292,12 +303,6 @@ public partial class HeroInfo
 
     /// <summary>Any order, and any hit, ends a recall.</summary>
     [Remote(From.Owner)]
-    public void checkForTeleportCancel(Caller caller)
-    {
-        orderedAt = caller.SentAt;
-        checkForTeleportCancel();
-    }
-
     public void checkForTeleportCancel()
     {
         if (!NetworkUtils.IsServerOrDebug || !isTeleporting)

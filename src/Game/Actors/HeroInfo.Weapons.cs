@@ -26,39 +26,14 @@ public partial class HeroInfo
         weaponActivateWSmartcast(weaponIndex, useSmartCast, me, meshTransform.Position, meshTransform.Rotation);
     }
 
-    /// <summary>Presses that the room hasn't heard of yet. What it says of his hand meanwhile is out of date, and would take the next ability out of it.</summary>
-    int pressesUnderWay;
-
-    /// <summary>Rooms of older programs don't say what they have heard.</summary>
-    bool isRoomHearing;
-
-    double lastPress;
-
-    /// <summary>Not for long: while his line is down the room hears nothing, or a bot stands in for him.</summary>
-    bool IsRoomBehind => isRoomHearing && pressesUnderWay > 0 && Clock.Now - lastPress < 1;
-
-    void TellPress(int slot, bool smartcast)
-    {
-        if (NetworkUtils.IsClient)
-            (pressesUnderWay, lastPress) = (IsRoomBehind ? pressesUnderWay + 1 : 1, Clock.Now);
-        TellServer(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
-    }
-
-    [Remote(From.Server)]
-    public void PressHeard()
-    {
-        pressesUnderWay = Math.Max(0, pressesUnderWay - 1);
-        isRoomHearing = true;
-    }
+    void TellPress(int slot, bool smartcast) =>
+        TellOrder(nameof(weaponActivateWSmartcast), slot, smartcast, Network.Me, meshTransform.Position, meshTransform.Rotation);
 
     [Remote(From.OwnerOrServer)]
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation, Caller caller)
     {
-        if (caller.Player != Player.Server)
-            TellOwner(nameof(PressHeard));
-        else if (IsRoomBehind)
-            return;
-        weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
+        if (caller.Player != Player.Server || !IsRoomBehind)
+            weaponActivateWSmartcast(n, smartcast, sender, position, rotation);
     }
 
     public void weaponActivateWSmartcast(int n, bool smartcast, Player sender, Vector3 position, Quaternion rotation)
@@ -68,12 +43,7 @@ public partial class HeroInfo
             return;
         if (n >= 1 && (inTransition || !weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
             && (!MayUse(weapon) || IsDisabled && !IsLeaping && !weapon.IgnoreDisabled)))
-        {
-            // His player's program has taken it in hand already, and would keep it there.
-            if (NetworkUtils.IsServer)
-                TellOwner(nameof(weaponActivateWSmartcast), currentWeapon?.GUIicon ?? 0, false, View.Owner, meshTransform.Position, meshTransform.Rotation);
             return;
-        }
         if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
             return;
         if (weapon.IgnoreDisabled)
@@ -124,9 +94,9 @@ public partial class HeroInfo
         }
     }
 
-    /// <summary>What he would buy then, too.</summary>
+    /// <summary>What he would buy then, too, or whom he would strike.</summary>
     /// <returns>Whether it has to wait.</returns>
-    bool WaitsForLanding(Action order)
+    internal bool WaitsForLanding(Action order)
     {
         if (isBot || dead || !IsLeaping)
             return false;
@@ -161,47 +131,32 @@ public partial class HeroInfo
             AttackTarget2 = null;
     }
 
-    /// <summary>He was on his way to use it when something came between. Any other order ends it.</summary>
-    Weapon? stillToUse;
-
     /// <summary>His player uses something else at once, or he can't use anything for a while.</summary>
     internal void RememberAbility()
     {
         if (!isBot && ActiveWeapon is { GUIicon: > 0, immediately: false } ability && AttackTarget2 is not null && ability.CanActivate())
-            stillToUse = ability;
+            Orders.Next!.Ability = ability;
     }
 
     /// <summary>An order to use this weapon hasn't been carried out yet.</summary>
-    internal bool IsToldToUse(Weapon weapon) => stillToUse == weapon || ActiveWeapon == weapon && (AttackTarget2 is not null || forcedTarget != null);
+    internal bool IsToldToUse(Weapon weapon) => Orders.Next?.Ability == weapon || ActiveWeapon == weapon && (AttackTarget2 is not null || forcedTarget != null);
 
     /// <summary>What he had been told to do with an ability is still to come when he has done what came between.</summary>
     /// <returns>Whether it has to wait.</returns>
     internal bool TakeUpAbility()
     {
-        if (stillToUse is not { } ability || ActiveWeapon is not { GUIicon: 0 })
+        if (Orders.Next is not { Ability: { } ability } next || ActiveWeapon is not { GUIicon: 0 })
             return false;
         if (ability != null && IsDisabledAttack)
             return true;
-        stillToUse = null;
-        if (currentWeapon is { GUIicon: 0 } && ability != null && ability.CanActivate() && MayUse(ability))
-            UseNext(ability.GUIicon);
+        next.Ability = null;
+        if (currentWeapon is not { GUIicon: 0 } || ability == null || !ability.CanActivate() || !MayUse(ability))
+            return false;
+        if (NetworkUtils.IsDebug)
+            TakeInHand(ability.GUIicon);
+        currentWeapon = ActiveWeapon = ability;
+        TellMind();
         return false;
-    }
-
-    [Remote(From.Server)]
-    public void UseNext(int slot)
-    {
-        TellOwner(nameof(UseNext), slot);
-        if (Slot(slot) is not { } weapon)
-            return;
-        currentWeapon = ActiveWeapon = weapon;
-        if (NetworkUtils.IsServer)
-            return;
-        OnWeaponActivated?.Invoke(slot, true);
-        if (AttackTarget2 is not { } goal || !isMyHero())
-            return;
-        weapon.setRangeIndicatorVisibility(true);
-        LockRange(goal.Position);
     }
 
     void HoldReady(Weapon weapon, int n)
@@ -280,7 +235,10 @@ public partial class HeroInfo
         if (AttackTarget2 is not { } aim || aim != ability.target || aim.Parent?.Get<ObjectActor>() is not { } unit)
             return;
         struckByAbility.Add(unit);
-        FightByHimself(() => AttackTarget2 = unit.meshTransform);
+        if (Orders.Next!.GoesOn)
+            AttackTarget2 = aim;
+        else
+            StrikeBack(unit);
     }
 
     [Remote(From.Server)]

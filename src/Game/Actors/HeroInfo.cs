@@ -281,6 +281,8 @@ public partial class HeroInfo : ObjectHero
     protected override void Step()
     {
         base.Step();
+        if (NetworkUtils.IsClient)
+            NumberOrders();
         if (!NetworkUtils.IsServer)
             return;
         var height = MathF.Round(meshTransform.Position.Y, 2); // flat ground is flat but for its last digits
@@ -309,7 +311,7 @@ public partial class HeroInfo : ObjectHero
 
     public void TurnOnReadStreamExecute(bool on) => StreamReader.TurnExecute(on);
     protected override void WriteState(Packet state) => ActorStreamWriteWithPrediction.Execute(this, state);
-    protected override void ReadState(Packet state, double sentAt) => StreamReader.Execute(this, state);
+    protected override void ReadState(Packet state, double sentAt) => StreamReader.Execute(this, state, sentAt);
 
     public override void Dispose()
     {

@@ -6,13 +6,13 @@ namespace Ruckus.Game;
 /// <summary>Named effects on the unit, invisibility and the outline under the pointer.</summary>
 public abstract partial class ObjectActor
 {
-    const uint OutlineColour = 0xE2574C;
-
     readonly List<SceneObject> companions = [];
     int invisibilities, disguises;
 
     /// <summary>Enemies don't see it; nobody does. Each ends by itself: who comes out of a manhole is still veiled.</summary>
-    bool isVeiled, isTakenAway;
+    private protected bool isVeiled;
+    bool isTakenAway;
+    public bool invisible => isVeiled || isTakenAway;
 
     public List<Transform> visualEffects = [];
     public InvisibilityPlace? myInvisibilityPlace;
@@ -51,11 +51,8 @@ public abstract partial class ObjectActor
         foreach (var part in made.GetAll<Transform>(alsoInactive: true))
             part.Object.Tag = Tags.VFX;
         visualEffects.Add(made.Transform);
-        if (!IsUnseen && !(invisible && parented))
-            return;
-        foreach (var figure in made.GetAll<Figure>(alsoInactive: true))
-            figure.IsOn = false;
-        ShowEffects(made, visible: false, isHeard: !IsUnseen);
+        if (IsUnseen || invisible && parented)
+            Show(made, LookHere);
     }
 
     public void FinishedVFX(VisualEffect effect) => visualEffects.Remove(effect.Transform);
@@ -80,33 +77,63 @@ public abstract partial class ObjectActor
                 effect.Object.Destroy();
     }
 
+    // ---- what is seen of it
+
+    /// <summary>Friends and spectators see also who hides.</summary>
+    bool IsAmongFriends => GameVars.spectateMode || gameTeam == GameVars.gameTeam;
+    public bool IsUnseen => invisible && !IsAmongFriends;
+
+    /// <summary>How the unit looks to whoever sits here. Null: not at all.</summary>
+    Look? LookHere => isTakenAway || IsUnseen ? null : isVeiled ? Look.SeeThrough : Look.Solid;
+    Look? shown = Look.Solid;
+
+    /// <summary>After each change of what it is, or of who looks.</summary>
+    void Show()
+    {
+        shown = LookHere;
+        if (mesh == null)
+            return;
+        Show(mesh, shown, isDisguised: disguises > 0);
+        companions.ForEach(companion => Show(companion, shown));
+        OnVisibilityChange?.Invoke(!invisible);
+    }
+
+    /// <summary>Sparks, marks and beams would give away who hides, and so would what is heard of him until he strikes.</summary>
+    internal static void Show(SceneObject model, Look? look, bool isDisguised = false)
+    {
+        foreach (var part in model.GetAll<Component>(alsoInactive: true))
+            if (part is WeaponSounds sounds && sounds.Get<Weapon>() is null)
+                sounds.IsMuted = look is null;
+            else if (part.Object.Tag is Tags.VISIBLE or Tags.VFX_ALWAYS_VISIBLE)
+                continue;
+            else if (part is Figure figure && figure.Object.Tag != Tags.VFX)
+                (figure.IsOn, figure.Look) = (look is not null && !isDisguised, look ?? Look.Solid);
+            else if (part is Figure or Particles or GroundMark or Beam)
+                part.IsOn = look == Look.Solid;
+    }
+
     /// <summary>Enemies stop seeing the model; allies and spectators see through it.</summary>
     [Remote(From.Server)]
-    public void setInvisibility(GameVars.GameTeam team, bool isVisible)
+    public void setInvisibility(GameVars.GameTeam _, bool isVisible)
     {
         if (IgnoreVisibilityChange)
             return;
         isVeiled = !isVisible;
-        invisible = isVeiled || isTakenAway;
-        OnVisibilityChange?.Invoke(!invisible);
-        ShowVeil(team);
+        Show();
     }
 
-    void ShowVeil(GameVars.GameTeam team)
+    /// <summary>Takes the whole model out of sight, for gliders, manholes and the dead.</summary>
+    public void showObject(bool visible)
     {
-        var hiddenFromViewer = IsHiddenFromViewer(team);
-        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
-        {
-            var tag = figure.Object.Tag;
-            if (tag == Tags.VISIBLE)
-                continue;
-            if (tag == Tags.VFX || hiddenFromViewer)
-                figure.IsOn = !invisible && (disguises == 0 || tag == Tags.VFX);
-            else if (tag != Tags.VFX_ALWAYS_VISIBLE)
-                figure.Look = isVeiled ? Look.SeeThrough : Look.Solid;
-        }
-        ShowEffects(mesh, !invisible, isHeard: !IsUnseen);
-        companions.ForEach(Show);
+        isTakenAway = !visible;
+        Show();
+    }
+
+    /// <summary>Hides the model behind a figure that stands for it. The room and each client do it for themselves.</summary>
+    public void SetDisguised(bool disguised)
+    {
+        disguises += disguised ? 1 : -1;
+        Show();
     }
 
     /// <summary>Hangs something on the model. Who is hidden hides that too.</summary>
@@ -114,77 +141,21 @@ public abstract partial class ObjectActor
     {
         item.SetParent(meshTransform, keepWorld);
         if (invisible)
-            ShowVeil(gameTeam);
+            Show(item.Object, LookHere);
     }
-
-    static bool IsHiddenFromViewer(GameVars.GameTeam team) => !GameVars.spectateMode && team != GameVars.gameTeam;
-
-    /// <summary>Friends and spectators see also who is invisible.</summary>
-    public bool IsUnseen => invisible && IsHiddenFromViewer(gameTeam);
 
     /// <summary>Something that goes with the unit without being part of it. It vanishes with it, or it would give it away.</summary>
     public void TakeAlong(SceneObject companion)
     {
         companions.Add(companion);
         if (invisible)
-            Show(companion);
+            Show(companion, LookHere);
     }
 
     public void LeaveBehind(SceneObject companion)
     {
         if (companions.Remove(companion) && companion != null)
-            Show(companion, isVisible: true, isThere: true);
-    }
-
-    void Show(SceneObject companion) => Show(companion, !invisible, !isTakenAway && (!invisible || !IsHiddenFromViewer(gameTeam)));
-
-    static void Show(SceneObject companion, bool isVisible, bool isThere)
-    {
-        foreach (var figure in companion.GetAll<Figure>(alsoInactive: true))
-            (figure.IsOn, figure.Look) = (isThere, isVisible ? Look.Solid : Look.SeeThrough);
-        ShowEffects(companion, isVisible, isHeard: isThere);
-    }
-
-    /// <summary>For who comes late, and learns only now whose side is his. It may have come out of hiding or have died meanwhile.</summary>
-    protected void HideAgain()
-    {
-        if (isTakenAway)
-            return;
-        showObject(true);
-        setInvisibility(gameTeam, isVisible: !isVeiled);
-    }
-
-    /// <summary>Sparks, marks and beams would give a hidden unit away, and so would what is heard of it until it strikes.</summary>
-    internal static void ShowEffects(SceneObject model, bool visible, bool isHeard)
-    {
-        foreach (var part in model.GetAll<Component>(alsoInactive: true))
-            if (part is Particles or GroundMark or Beam && part.Object.Tag is not (Tags.VISIBLE or Tags.VFX_ALWAYS_VISIBLE))
-                part.IsOn = visible;
-            else if (part is WeaponSounds sounds && sounds.Get<Weapon>() is null)
-                sounds.IsMuted = !isHeard;
-    }
-
-    /// <summary>Takes the whole model out of sight, for gliders, manholes and the dead.</summary>
-    public void showObject(bool visible)
-    {
-        if (mesh == null)
-            return;
-        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
-            figure.IsOn = visible && disguises == 0;
-        isTakenAway = !visible;
-        invisible = isVeiled || isTakenAway;
-        ShowVeil(gameTeam);
-        blobShadow.OrNull()?.HandleVisibilityChange(!invisible);
-    }
-
-    /// <summary>Hides the model behind a figure that stands for it. The room and each client do it for themselves.</summary>
-    public void SetDisguised(bool disguised)
-    {
-        disguises += disguised ? 1 : -1;
-        var isSeen = disguises == 0 && !isTakenAway && (!invisible || !IsHiddenFromViewer(gameTeam));
-        foreach (var figure in mesh.GetAll<Figure>(alsoInactive: true))
-            if (figure.Object.Tag is not (Tags.VISIBLE or Tags.VFX or Tags.VFX_ALWAYS_VISIBLE))
-                figure.IsOn = isSeen;
+            Show(companion, Look.Solid);
     }
 
     [Remote(From.Server)] public void setInvisibleCount(bool invisible) => invisibilities += invisible ? 1 : -1;
@@ -192,7 +163,7 @@ public abstract partial class ObjectActor
     public void over4outline2()
     {
         if (!dead)
-            SetOutline(OutlineColour);
+            SetOutline(TeamColours.Of(gameTeam));
     }
 
     public void out4outline2() => SetOutline(null);

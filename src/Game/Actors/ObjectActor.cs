@@ -33,7 +33,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     // ---- state
     public ObjectState objectState;
     public GameVars.GameTeam gameTeam;
-    public bool dead, freezed, invisible, invulnerable, catapultActive, inTransition, isBot, isHealingEnabledInFountain;
+    public bool dead, freezed, invulnerable, catapultActive, inTransition, isBot, isHealingEnabledInFountain;
     public bool attackable = true;
     public int networkID, playerID, myID;
     public StatsData statsData = new(new PlayerInfo());
@@ -145,8 +145,11 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
 
     protected override void Frame()
     {
-        if (!NetworkUtils.IsServer)
-            PlaceInInterface();
+        if (NetworkUtils.IsServer)
+            return;
+        PlaceInInterface();
+        if (shown != LookHere)
+            Show(); // a late guest learns only now which side is his
     }
 
     protected override void Destroyed()

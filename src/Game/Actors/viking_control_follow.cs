@@ -12,7 +12,6 @@ public sealed class viking_control_follow : vkf_base
 
         /// <summary>Nobody has chosen the place: the shot is meant for the unit there.</summary>
         public required bool IsForUnit { get; init; }
-        public float OrderedAt { get; } = Clock.Time;
         public bool Dismissed;
     }
 
@@ -37,13 +36,10 @@ public sealed class viking_control_follow : vkf_base
         if (heroInfo.IsOnHisWay || weaponStack.Count > 0 || AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.AttackTarget2 is not null)
             return;
         if (heroInfo.GetNextAvailableTarget() is { } target)
-        {
             if (heroInfo.isBot)
                 heroInfo.AttackTarget2 = target.meshTransform;
             else
-                heroInfo.FightByHimself(() => heroInfo.AttackTarget2 = target.meshTransform);
-            heroInfo.TellAutoTarget(target);
-        }
+                heroInfo.StrikeBack(target);
         heroInfo.Alert = false;
     }
 
@@ -57,6 +53,7 @@ public sealed class viking_control_follow : vkf_base
         var entry = new WeaponStackInfo { weapon = weapon, target = target, IsForUnit = HasUnitInAim };
         weapon.inStack = true;
         weaponStack.Add(entry);
+        heroInfo.Orders.Way?.IsNews = false;
         Run(DequeuAfter(entry));
         if (weaponStack.Count == 1)
             attackFromStack();
@@ -86,7 +83,9 @@ public sealed class viking_control_follow : vkf_base
                 heroInfo.UseAtOnce(weapon); // as soon as he has landed
                 continue;
             }
-            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered || IsCalledOff(weapon, target))
+            // Blows that came up during an ability are for whom he still fights then.
+            if (weaponStack[0].Dismissed || !IsWorthStriking(weapon!, target) || !weapon!.IsAsOrdered
+                || heroInfo is { isBot: false } && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target)
             {
                 Dequeue();
                 continue;
@@ -94,22 +93,22 @@ public sealed class viking_control_follow : vkf_base
             // A ground weapon on automatic follows the unit it was meant for.
             if (weapon.groundable && weaponStack[0].IsForUnit && heroInfo.autoAttack && heroInfo.currentWeapon is { GUIicon: 0 } && HasUnitInAim)
                 target = heroInfo.AttackTarget2!;
-            var orderedAt = weaponStack[0].OrderedAt;
             Start(weapon, target);
-            StrikeOrderedAt = orderedAt;
             return;
         }
     }
 
-    /// <summary>A blow that came up during an ability, and for which his player has called him elsewhere since.</summary>
-    bool IsCalledOff(Weapon weapon, Transform target) =>
-        !heroInfo.isBot && weapon.GUIicon == 0 && heroInfo.AttackTarget2 != target && heroInfo.forcedTarget != target;
-
-    void Dequeue()
+    void Dequeue(int at = 0)
     {
-        if (weaponStack[0].weapon is { } weapon && weapon != null)
+        if (weaponStack[at].weapon is { } weapon && weapon != null)
             weapon.inStack = false;
-        weaponStack.RemoveAt(0);
+        weaponStack.RemoveAt(at);
+    }
+
+    public override void DropNext()
+    {
+        while (weaponStack.Count > 1)
+            Dequeue(1);
     }
 
     public override void weaponUnlockManualy(int slot)

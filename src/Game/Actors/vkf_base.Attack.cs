@@ -180,16 +180,10 @@ public abstract partial class vkf_base
 
     // ---- the strike
 
-    /// <summary>When the last one began.</summary>
-    internal float StruckAt { get; private set; }
-
-    /// <summary>It may have waited for another one. What he was told since is news to him.</summary>
-    internal float StrikeOrderedAt { get; private protected set; }
-
     protected void ActivateWeaponWithAnimation(Weapon weapon, Transform target)
     {
         weapon.InUse = true;
-        StruckAt = Clock.Time;
+        heroInfo.Orders.Next?.IsNews = false;
         if (heroInfo.animationFireController.HasSettingsFor(weapon.GUIicon))
             StrikeManualy(weapon.GUIicon, weapon.animIndex);
         else
@@ -328,6 +322,9 @@ public abstract partial class vkf_base
     }
 
     // ---- out of an attack
+
+    /// <summary>Whatever waits for the end of this strike.</summary>
+    public virtual void DropNext() { }
 
     /// <summary>An arm that is up comes down without a blow, and nothing waits behind it.</summary>
     public void BreakOffStrike()

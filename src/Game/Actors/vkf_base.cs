@@ -157,6 +157,7 @@ public abstract partial class vkf_base : Component, IHearClips
     {
         if (!heroInfo.IsDisabled && !heroInfo.dead)
         {
+            heroInfo.TakeUpBomb();
             var isWaiting = heroInfo.TakeUpAbility();
             if (!InAttack && heroInfo.IsHeldUp)
                 heroInfo.WalkOn();

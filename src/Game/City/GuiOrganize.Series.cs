@@ -40,7 +40,7 @@ partial class GuiOrganize
             ])
         {
             hasGoneOn |= !MainMenu.isDisplayed;
-            yield return Wait.Until(() => IsAwaited || MainMenu.isDisplayed && MessageBox.instance is not { IsActive: true });
+            yield return Wait.Until(() => IsAwaited || MainMenu.isDisplayed && !RateUs.IsSending && MessageBox.instance is not { IsActive: true });
             if (IsAwaited)
                 break;
             var opened = step();

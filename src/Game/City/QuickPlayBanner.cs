@@ -36,7 +36,7 @@ public sealed class QuickPlayBanner : Column
             new Row { Name = "finished games", Back = Theme.Plate, Padding = (12, 8), Gap = 8, IsActive = false }.As(out finished),
             new Label
             {
-                Height = 40, Width = Wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f },
+                Height = 34, Width = Wide, Align = Align.Centre, Fits = true, Style = Theme.Body with { Weight = Weight.Black, Outline = 0.1f, LineHeight = 1.1f },
                 IsActive = false
             }.As(out note),
             new CupWait().As(out cup),

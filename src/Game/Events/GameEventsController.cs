@@ -48,7 +48,7 @@ public sealed class GameEventsController : BasePanel
 
     /// <summary>The operator may have a picture of his own for it, which takes the podium's place.</summary>
     static void Fetch(GameEvents.GameEvent now, Element stage) =>
-        Http.Get($"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}banners/events/event_{now.eventID}.jpg", done: call =>
+        Http.Get($"{GameVars.ASSETS_URL}banners/events/event_{now.eventID}.jpg", done: call =>
         {
             if (stage != null && call.Status == PHPCommunicator.OK_CODE && Engine.Picture.Read(call.Body) is { } sent)
                 stage.Children = [new Image(sent) { Dock = Dock.BottomCentre, Position = new(0, 40), Size = new(420) }];

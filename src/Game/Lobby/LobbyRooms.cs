@@ -105,7 +105,7 @@ public sealed class LobbyRooms : LobbyPart
         creating.Remove(player);
         if (request.Instance is { } room)
         {
-            room.KeepSeat(player.Id);
+            room.KeepSeat(player);
             seats.Give(room, [(player, -1)], watches: false, (_, address) => player.Peer!.createGameRoomResponse(address));
         }
         else
@@ -162,7 +162,7 @@ public sealed class LobbyRooms : LobbyPart
         var room = Find(address, from);
         var (busy, reason) = (room?.Kicked.Contains(player.Id) == true ? "kicked_message" : WhyNot(player), "room full");
         if (busy is null && MayTry(player, room, password, ref reason)
-            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player.Id))
+            && rooms.isInstanceAvailable(room?.gameRoomEndPoint ?? address, password, out _, out reason, player))
             Give(player, room!, watches: false, reached => from.joinGameRoomResponse(true, reached, reason), () => from.joinGameRoomResponse(false, address, MatchRoom.IsGone));
         else
             from.joinGameRoomResponse(false, address, busy ?? reason);

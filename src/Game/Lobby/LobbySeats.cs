@@ -129,12 +129,15 @@ public sealed class LobbySeats : LobbyPart
         Lobby.Matches.Keep(room.Match);
     }
 
-    /// <summary>His program is a new one. Its room may take the old one for living a while longer, but he is free, and may go back there.</summary>
+    /// <summary>
+    /// His program is a new one. Its room may take the old one for living a while longer, but he is free, and may go back there. Where a paid match
+    /// hasn't begun he has to ask for a seat anew: else he would play it and keep what it costs.
+    /// </summary>
     internal void BeginAnew(int player)
     {
         if (Of(player) is not { } place)
             return;
-        if (place.Seat.watches)
+        if (place.Seat.watches || place.Room is { Match.isLeague: true, HasBegun: false })
             Release(player);
         else if (place.Seat.isIn)
             Change(place.Room, player, SeatChange.dropped);

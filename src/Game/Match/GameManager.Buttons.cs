@@ -141,7 +141,6 @@ public sealed partial class GameManager
             hero.ActivateWeapon(0);
             return;
         }
-        hero.AimsOnTheWay = hero.MoveWithJoystickActive || Input.IsDown(MouseButton.Right);
         hero.ActivateWeapon(weaponIndex);
         if (weapon.IsTargetable && weaponIndex > 0 && hero.AttackTarget2 == null)
             TextCursorMessage.instance.OrNull()?.SetMessage(Localization.Localize("click_enemy"), TextCursorMessage.TypeOfCursorMessage.target);
@@ -188,8 +187,13 @@ public sealed partial class GameManager
             TextCursorMessage.Warn(reason);
         if (mapFollow != null)
             mapFollow.Follow = StaysWithHero;
+        if (!isNew)
+        {
+            hero.Steer(point);
+            return;
+        }
         hero.WalkTo(point);
-        hero.AskToWalk(point, isNew ? GameVars.ClickState.down : GameVars.ClickState.stay);
+        hero.AskToWalk(point);
     }
 
     /// <summary>Once in a match is enough. Who waits for his glider, or is held, isn't stuck.</summary>

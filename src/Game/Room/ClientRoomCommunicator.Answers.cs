@@ -5,10 +5,10 @@ namespace Ruckus.Game;
 // What the room says: the way in, the list, the match, the way back, the end.
 public sealed partial class ClientRoomCommunicator
 {
-    bool hasBegun, hasLineUp, isBack, hasBeenTold;
+    bool hasLineUp;
 
     /// <summary>The lobby has found this match, and it hasn't begun yet.</summary>
-    internal bool MayTurnBack => !hasBegun && GameVars.gameMode is GameModeType.casual or GameModeType.competitive;
+    internal bool MayTurnBack => stage < Stage.Fights && GameVars.gameMode is GameModeType.casual or GameModeType.competitive;
 
     /// <summary>The room knows that he wants a seat.</summary>
     public event Action? OnIntroduced;
@@ -69,8 +69,6 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void youHaveBeenRefused()
     {
-        if (hasBeenTold)
-            return;
         ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.REFUSEDFROMGAME);
         TurnAway("You have been refused from the game.", MatchRoom.HasBegun);
     }
@@ -80,10 +78,13 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void youHaveBeenKicked() => TurnAway("you have been kicked out of the game.", "kicked_message");
 
+    /// <summary>He reads the first reason that he is given.</summary>
     void TurnAway(string logged, string told)
     {
+        if (stage == Stage.Out)
+            return;
         Log.Info($"[~] {logged} game state = {GameVars.gameState}");
-        hasBeenTold = true;
+        stage = Stage.Out;
         Forget(); // the lobby may offer the way back before it has heard of this
         Network.Stop();
         Leave(told);
@@ -101,8 +102,10 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void receiveRoomPlayersList(PlayerInfo[] players)
     {
-        if (hasBegun)
+        if (stage >= Stage.Fights)
             TellOfOthers(players);
+        else if (players.Length > 0)
+            stage = Stage.Sits;
         GameVars.playersList = [.. players];
         if (GameVars.playersList.Find(player => player.playerID > 0 && player.networkPlayer == Network.Me) is { } own)
         {
@@ -122,7 +125,7 @@ public sealed partial class ClientRoomCommunicator
 
     void ShowRoom()
     {
-        if (GameVars.wUI && !hasBegun && !GameVars.spectateMode)
+        if (GameVars.wUI && stage < Stage.Fights && !GameVars.spectateMode)
             RoomPanels.Show(this);
     }
 
@@ -200,9 +203,9 @@ public sealed partial class ClientRoomCommunicator
     [Remote(From.Server)]
     public void allPlayersEnteredArena()
     {
-        if (hasBegun)
+        if (stage >= Stage.Fights)
             return;
-        hasBegun = true;
+        stage = Stage.Fights;
         Log.Info("[~] all players have entered the arena");
         GameVars.InvokeOnGameBegin();
     }
@@ -228,14 +231,12 @@ public sealed partial class ClientRoomCommunicator
     public void setMyHero()
     {
         RoomPanels.Hide();
-        if (isBack)
-            GameVars.playersReadyToPlay = hasBegun;
+        GameVars.playersReadyToPlay |= isUnderWay;
         if (GameVars.playerInfo is { } own)
             GameManager.Instance.OrNull()?.TakeHero(own);
-        if (!isBack)
+        if (!isUnderWay)
             return;
-        // The match is under way: nobody waits, and all heroes are further than at their start.
-        isBack = false;
+        // Nobody waits, and all heroes are further than at their start.
         HeroControls.WasHelped = true;
         WaitForPlayersUI.Shown?.Hide();
         CatchUp();
@@ -254,9 +255,9 @@ public sealed partial class ClientRoomCommunicator
             return;
         }
         receiveRoomPlayersList(players);
+        isUnderWay |= stage >= Stage.Fights; // perhaps while the arena was loading here
         if (GameVars.heroesList.Exists(hero => hero.playerID == GameVars.playerID))
         {
-            isBack = true;
             Tell(nameof(GameRoom.playerEnteredArena), Me);
             Tell(nameof(GameRoom.reconnectMyPlayer), Me, Network.Me);
         }
@@ -271,7 +272,7 @@ public sealed partial class ClientRoomCommunicator
         Log.Info($"players list count: {players.Length}");
         receiveRoomPlayersList(players);
         Tell(nameof(GameRoom.forceSendPlayerListToAll));
-        isUnderWay |= hasBegun; // perhaps while the arena was loading here
+        isUnderWay |= stage >= Stage.Fights;
         GameManager.Instance.OrNull()?.Watch(isUnderWay);
         CatchUp();
         GameVars.playersReadyToPlay = isUnderWay;

@@ -15,14 +15,11 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>By the clock on the wall: the game's own stands still while the machine sleeps.</summary>
     DateTime awakeAt = Clock.Utc;
     double? listensSince;
-    bool isCutOff;
 
     /// <summary>The player sees his hero and can't command it.</summary>
-    public static bool IsSilent => Network.Silence > longestSilence || Instance.OrNull() is { isCutOff: true };
+    public static bool IsSilent => Network.Silence > longestSilence || Instance.OrNull() is { stage: Stage.Out };
 
-    /// <summary>The player's hero is there, and nobody has won yet.</summary>
-    bool MayReturn => hasBegun && !isCutOff && !isRevoked && !hasBeenTold && !GameVars.spectateMode
-        && GameVars.winnerTeam == GameVars.GameTeam.undefined && InGameUtils.GetInGameGUI() is not null;
+    bool MayReturn => ToldOf(Ending.TimedOut) == Farewell.Question;
 
     /// <summary>Names the players who have gone or come back: their heroes go on in any case, and nobody would notice.</summary>
     static void TellOfOthers(PlayerInfo[] players)
@@ -62,7 +59,7 @@ public sealed partial class ClientRoomCommunicator
     void AskBack()
     {
         Log.Info("The line to the room is lost. Its match goes on.");
-        isCutOff = true;
+        stage = Stage.Out;
         Network.Stop(atOnce: true);
         if (GameVars.gameMode == GameModeType.tournament)
         {

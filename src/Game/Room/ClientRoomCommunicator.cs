@@ -19,7 +19,11 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
 
     MatchTerms terms = null!;
     PlayerInfo wish = null!;
-    bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong, isUnderWay;
+    Stage stage;
+
+    /// <summary>The match had begun when he came.</summary>
+    bool isUnderWay;
+    bool fastReconnectFlag, isRevoked, hasPaid, isAwaitingPong;
     string ticket = "";
     PublicKey? key;
 
@@ -89,7 +93,7 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Connected += Enter;
         Network.Failed += Fail;
         Network.Ended += End;
-        GameVars.OnGameOver += Forget;
+        GameVars.OnGameOver += Decide;
     }
 
     protected override void Destroyed()
@@ -97,12 +101,18 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Network.Connected -= Enter;
         Network.Failed -= Fail;
         Network.Ended -= End;
-        GameVars.OnGameOver -= Forget;
+        GameVars.OnGameOver -= Decide;
         base.Destroyed();
     }
 
+    void Decide(GameVars.GameTeam _)
+    {
+        stage = Stage.Decided;
+        Forget();
+    }
+
     /// <summary>Nobody comes back to a match that is over, or that he has left for good.</summary>
-    void Forget(GameVars.GameTeam _ = default)
+    void Forget()
     {
         ReconnectManager.DisableReconnect();
         ClientNetworkManagerNew.Instance.OrNull()?.Forgo(ticket);
@@ -195,17 +205,20 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         Log.Info($"Tidal_OnDisconnectedFromServer, gameState: {GameVars.gameState}");
         if (why != Ending.Left)
             ZQK.AnalyticsManager.SetEvent(ZQK.AnalyticsManager.GAMEDISCONNECTED);
-        if (hasPaid && !hasBegun)
+        if (hasPaid && stage < Stage.Fights)
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
             Knock(room.Address.ToString(), room.Port);
-        else if (why != Ending.Left && MayReturn)
+        else if (ToldOf(why) is var told && told == Farewell.Question)
             AskBack();
-        else if (!isCutOff)
-            Leave(why == Ending.Left || hasBeenTold ? "" : why == Ending.Closed && GameVars.spectateMode && !isRevoked ? "return_late"
-                : GameVars.playersList.Count == 0 && !GameVars.spectateMode ? MatchRoom.IsGone // he had no seat there yet
-                : "room_lost");
+        else if (stage != Stage.Out)
+            Leave(told);
     }
+
+    /// <summary>Without his controls there is nothing yet to go back to.</summary>
+    string ToldOf(Ending why) => why == Ending.Left ? "" : Farewell.For(
+        stage == Stage.Fights && InGameUtils.GetInGameGUI() is null ? Stage.Sits : stage,
+        isRevoked ? Loss.Over : why == Ending.Closed ? Loss.Closed : Loss.Silence, GameVars.spectateMode);
 
     void Leave(string why)
     {

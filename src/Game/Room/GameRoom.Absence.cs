@@ -78,10 +78,8 @@ public sealed partial class GameRoom
     {
         GameVars.playersList.Remove(player);
         Network.DestroyAllOf(player.networkPlayer);
-        if (!replace_admin || People.FirstOrDefault() is not { } next)
-            return;
-        next.isAdmin = true;
-        View.Call(nameof(ClientRoomCommunicator.clientIsGameAdmin), next.networkPlayer);
+        if (replace_admin)
+            ReplaceAdministrator(player);
     }
 
     /// <summary>Who was sent out while heroes are chosen has no part in the match. A bot of its own name takes his place, so that both sides are as many as before.</summary>

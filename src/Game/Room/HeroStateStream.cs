@@ -27,7 +27,7 @@ public sealed class ActorStreamReadWithPrediction
     /// <summary>Off while a script moves the hero.</summary>
     public void TurnExecute(bool on) => executeActive = on;
 
-    public void Execute(HeroInfo hero, Packet stream)
+    public void Execute(HeroInfo hero, Packet stream, double sentAt)
     {
         if (!executeActive)
             return;
@@ -38,7 +38,7 @@ public sealed class ActorStreamReadWithPrediction
         if (!hero.IsHeroOnGlider)
             CheckForCorrection(hero);
         hero.objectState = (ObjectActor.ObjectState)stream.Read<byte>();
-        if (MovementPredictionUtils.HasRefusedToWalk(hero) || MovementPredictionUtils.HasTakenAnotherWay(hero))
+        if (hero.WasUpToDate(sentAt) && (MovementPredictionUtils.HasRefusedToWalk(hero) || MovementPredictionUtils.HasTakenAnotherWay(hero)))
             hero.FollowRoom();
         (hero.dead, var ghost, hero.Vkf.InAttack) = UtilSerializeNetwork.GetFlags(stream.Read<byte>());
         if (ghost != hero.ghost)
@@ -58,7 +58,7 @@ public sealed class ActorStreamReadWithPrediction
         var ping = Network.PingOf(Player.Server);
         var wait = MovementPredictionUtils.CalculateWaitForRepositionOnStopMovingBasedOnPing(ping);
         // A click may come in the same step as the last correction. Who attacks since is where the room has him.
-        var hasGoneOn = hero.walkOrderedAt > hero.timeStopMove || hero.WasSentAwaySince(hero.timeStopMove) || hero.IsLedByRoom;
+        var hasGoneOn = hero.Orders.Way is not null || hero.IsLedByRoom;
         if (!hero.dead && !hero.testWait && !hasGoneOn && MovementPredictionUtils.IgnoreRepostionOnHeroStay(hero,
             hero.MoveWithJoystickActive, hero.usedGlider, hero.timeStopMove, wait))
             correctHeroOnStay.Execute(hero);
@@ -111,12 +111,8 @@ public static class MovementPredictionUtils
         hero.IsMe() && movedWithJoysticActive && Strayed(hero, alowedDistanceByPing);
 
     /// <summary>The stick repeats its orders. A click is one order, and the room may have had the hero strike instead.</summary>
-    public static bool HasRefusedToWalk(HeroInfo hero)
-    {
-        const float patience = 0.5f;
-        return hero.isMyHero() && !hero.MoveWithJoystickActive && hero.objectState != ObjectActor.ObjectState.walk
-            && Clock.Time - hero.walkOrderedAt > patience + Network.PingOf(Player.Server) / 1000f;
-    }
+    public static bool HasRefusedToWalk(HeroInfo hero) =>
+        hero.isMyHero() && !hero.MoveWithJoystickActive && hero.objectState != ObjectActor.ObjectState.walk;
 
     /// <summary>
     /// Two ways round a wall may be as long as each other, and then the room may have chosen the other one. Who has just turned back
@@ -127,7 +123,7 @@ public static class MovementPredictionUtils
         const float least = 2;
         var ping = Network.PingOf(Player.Server) / 1000f;
         return hero.isMyHero() && hero is { MoveWithJoystickActive: false, IsLedByRoom: false, IsHeroOnGlider: false, AgentEnableAlowed: true, objectState: ObjectActor.ObjectState.walk }
-            && Clock.Time - hero.walkOrderedAt > ping && Strayed(hero, least + 2 * ping * hero.speed);
+            && Strayed(hero, least + 2 * ping * hero.speed);
     }
 
     /// <summary>Clamped at the edge rather than wrapped to the far side.</summary>

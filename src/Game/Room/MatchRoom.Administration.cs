@@ -17,6 +17,15 @@ public abstract partial class MatchRoom
     /// <summary>A match that the lobby has made belongs to nobody in it.</summary>
     protected bool HasAdministrator => !tournament && !league && (Pass is null || GameMode is GameModeType.custom or GameModeType.twitch);
 
+    /// <summary>The first of those who are still there has his say from now on.</summary>
+    protected void ReplaceAdministrator(PlayerInfo gone)
+    {
+        if (People.FirstOrDefault(player => player.connected) is not { } next)
+            return;
+        (gone.isAdmin, next.isAdmin) = (false, true);
+        View.Call(nameof(ClientRoomCommunicator.clientIsGameAdmin), next.networkPlayer);
+    }
+
     protected static bool IsAdministrator(Caller caller) => SeatOf(caller) is { isAdmin: true };
 
     /// <summary>The player whom the administrator means by a place in the list.</summary>

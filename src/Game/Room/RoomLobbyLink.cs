@@ -67,13 +67,10 @@ public sealed class RoomLobbyLink : Component
     {
         Log.Info("[~] connected to lobby");
         if (GameVars.configVars is { Length: > 0 })
-        {
             Room.TellAgain(); // it is the same lobby, or its successor, and knows this room
-            return;
-        }
-        if (Room.Pass is { } pass)
+        else if (Room.Pass is { } pass)
             lobby.InstanceReady(pass.Instance, Network.Port);
-        lobby.loadConfigRequest();
+        lobby.loadConfigRequest(); // a successor may have another certificate
     }
 
     void Lose(string how)
@@ -88,6 +85,10 @@ public sealed class RoomLobbyLink : Component
     [Message(Sender.Server)]
     void loadConfigResponse(string text, LinkPeer lobby)
     {
+        if (Room.Pass is not null)
+            Http.Trust(Json.Parse(text)["internal_certificate"].Text); // the lobby has proved that it is the operator's
+        if (GameVars.configVars is { Length: > 0 })
+            return;
         Log.Info($"loadConfigResponse\nloadAllJsons {Clock.Real:0.###}");
         GameVars.configVars = text;
         LoadVars.Apply("config", text, GameVars.initConfig);

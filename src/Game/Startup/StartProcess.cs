@@ -102,7 +102,7 @@ public sealed class StartProcess : Component
                 call = Http.Get($"{address}?t={Chance.Value}");
                 yield return Wait.Until(() => call.IsDone || Clock.Real > end);
             }
-            if (call.Status == 200 && Read(call.Text))
+            if (call.Status == 200 && Read(call))
             {
                 SetEvent(SERVERSINFORECIEVED, address);
                 yield break;
@@ -129,14 +129,15 @@ public sealed class StartProcess : Component
     }
 
     /// <summary>An answer that is no list of servers counts as none.</summary>
-    bool Read(string text)
+    bool Read(HttpCall call)
     {
         try
         {
-            var document = Json.Parse(text);
+            var document = Json.Parse(call.Text);
             if (!document["servers"].IsArray)
                 return false;
             serversInfoList = Records.Read<ServerList>(document);
+            serversInfoList.StandAt(new(new Uri(call.Address), "."));
             StoreUtils.Address = serversInfoList.store_url;
             return true;
         }

@@ -31,7 +31,7 @@ sealed class Cups(Store store, Balance balance, GameClock clock, Days days, Deal
             account.Silver += result == second ? 1 : 0;
             account.Gold += result == winners ? 1 : 0;
             account.Bracket = new() { Id = id, Step = result, Reward = soft, Team = [.. team], Cards = result == winners ? $"{Pack(account)}" : "" };
-            change.Notify(account, clock.Now, $"+ {soft}", "Your place in the tournament is paid.");
+            change.Notify(account, clock.Now, $"+ {soft}", "Your place in the cup is paid.");
         }
         return true;
     });

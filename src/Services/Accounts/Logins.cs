@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Ruckus.Engine;
@@ -34,6 +35,12 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
     readonly Turns newcomers = new(300, TimeSpan.FromSeconds(2), TimeSpan.FromSeconds(20), settings.Time);
     readonly Allowance newcomersOfDay = new(2000, TimeSpan.FromDays(1), settings.Time);
 
+    /// <summary>Whoever was refused and asks again has turns of his own: who makes accounts without end at his address hasn't used these up.</summary>
+    readonly Turns returning = new(100, TimeSpan.FromSeconds(10), TimeSpan.FromSeconds(20), settings.Time);
+
+    /// <summary>Devices that were refused, each until another one needs its place: however many ask, they take no more memory.</summary>
+    readonly ulong[] refused = new ulong[1 << 18];
+
     /// <summary>
     /// The record as the log-in answers it, with a new token. Older tokens stay good. Who says that he is known and isn't gets no new account.
     /// </summary>
@@ -48,10 +55,20 @@ sealed class Logins(ServiceSettings settings, Store store, FairQueue work, Balan
         if (from is not "")
         {
             Refusal.Unless(!isKnown || attempts.Take(device), Reason.TooOften, "Too many log-ins of this device.");
-            Refusal.Unless(isKnown || await newcomers.Wait(from) && newcomersOfDay.Take(from), Reason.TooOften, "Too many new players from this address at the moment.");
+            Refusal.Unless(isKnown || await MayBegin(device, from), Reason.TooOften, "Too many new players from this address at the moment.");
         }
         // Only now: whoever waits as a newcomer keeps nobody else from his turn.
         return await work.Run(from, () => LetIn(ask, device, from));
+    }
+
+    async Task<bool> MayBegin(string device, string from)
+    {
+        var mark = ulong.Parse(device.AsSpan(0, 16), NumberStyles.HexNumber);
+        var place = mark % (ulong)refused.Length;
+        if (refused[place] == mark && await returning.Wait(from) || await newcomers.Wait(from) && newcomersOfDay.Take(from))
+            return true;
+        refused[place] = mark;
+        return false;
     }
 
     async Task<LoggedIn> LetIn(LogIn ask, string device, string from)

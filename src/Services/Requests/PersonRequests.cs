@@ -61,7 +61,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     static void SetFace(Account account, string avatar)
     {
-        Refusal.Unless(avatar.StartsWith("avatar_") && avatar.Length < 12 && avatar[7..].All(char.IsAsciiDigit), Reason.BadField, "There is no such picture.");
+        Refusal.Unless(Enumerable.Range(1, Limits.Faces).Any(number => avatar == $"avatar_{number}"), Reason.BadField, "There is no such picture.");
         account.Avatar = avatar;
     }
 

@@ -48,13 +48,14 @@ static class Names
             "管理", "客服", "官方", "系统", "系統", "運営", "관리자", "운영자"),
         titles = Looks("gm", "mod"),
         offices = Looks("support", "system", "operator", "official", "staff", "developer", "team", "game", "service", "help", "shop", "the", "no", "clan", "null",
+            "account", "security", "payment", "message", "ban", "dev",
             "server", "serveur", "servidor", "serwer", "сервер", "console", "konsole", "consola", "консоль",
             "kundendienst", "soporte", "suporte", "wsparcie", "podrska", "подршка", "поддержка");
 
     /// <summary>What nobody but the game could give away.</summary>
-    static readonly string[] presents = [.. from free in Looks("free", "gratis", "kostenlose", "gratuits", "gratuites", "darmowe", "бесплатные", "besplatni")
+    static readonly Regex[] presents = [.. from free in Looks("free", "gratis", "kostenlose", "gratuits", "gratuites", "darmowe", "бесплатные", "besplatni")
         from thing in Looks("gem", "coin", "gold", "diamond", "juwelen", "münzen", "gemmes", "gemas", "monedas", "moedas", "monety", "klejnoty", "монеты", "dragulji", "novčići")
-        select free + thing];
+        select new Regex($"{free}{thing}|{thing}.{{0,4}}{free}$")];
 
     static string[] Looks(params string[] words) => [.. words.Select(Look)];
 
@@ -110,7 +111,7 @@ static class Names
         var look = Look(name);
         string[] words = [.. string.Concat(look.Select(letter => char.IsLetter(letter) ? letter : ' ')).Split(' ', StringSplitOptions.RemoveEmptyEntries)];
         var all = string.Concat(words);
-        return all.Contains(own) || presents.Any(all.Contains) || words.Append(all).Any(word => official.Any(one => word.StartsWith(one) || word.EndsWith(one)))
+        return all.Contains(own) || presents.Any(one => one.IsMatch(all)) || words.Append(all).Any(word => official.Any(one => word.StartsWith(one) || word.EndsWith(one)))
             || words.Length > 1 && (titles.Contains(words[0]) || titles.Contains(words[^1])) || words.All(offices.Contains);
     }
 

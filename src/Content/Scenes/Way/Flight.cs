@@ -107,7 +107,10 @@ sealed class Flight : Component, IFinished
     {
         var figure = $"{hero}_skin_{skin}";
         if (hero != GameVars.TypeOfHero.undefined && known.TryGetValue(id, out var other))
+        {
             other.Toy.Wear(figure, withPuff: true);
+            other.Toy.Fly(glider);
+        }
         if (known.Count >= squadron.Length || hero == GameVars.TypeOfHero.undefined || known.ContainsKey(id))
             return;
         const float comes = 1.3f;

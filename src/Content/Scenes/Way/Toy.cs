@@ -10,6 +10,7 @@ sealed class Toy : Component
 
     Animator? hero;
     SceneObject? glider;
+    int gliderSkin;
 
     /// <summary>Where he is, asked in each step; so he can hold on to something that moves.</summary>
     public Func<Vector3>? Place { get; set; }
@@ -52,11 +53,13 @@ sealed class Toy : Component
     public void Stand() => hero!.Machine = Figures.Get(Figure).Machine;
     public void Sulk() => hero!.Machine = Postures.Sulking(Figures.Get(Figure));
 
-    /// <summary>Hangs from a glider from now on.</summary>
+    /// <summary>Hangs from this glider from now on.</summary>
     public void Fly(int skin)
     {
-        if (IsFlying)
+        if (IsFlying && skin == gliderSkin)
             return;
+        glider?.Destroy();
+        gliderSkin = skin;
         glider = Object.Prop($"glider_skin_{skin}", new(0, barHeight * (1 - gliderSize) + 0.12f, -0.3f), gliderSize);
         glider.Add(new Animator { Machine = Figures.Get($"glider_skin_{skin}").Machine }).Set("fly", true);
         Quieten(glider);

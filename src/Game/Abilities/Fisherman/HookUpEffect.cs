@@ -81,8 +81,10 @@ public sealed class HookUpEffect : WeaponEffect
     {
         if (hero is not { dead: false, IsDisabledNavigationMovement: false, Vkf.Agent.IsOn: true } || hero.gameTeam == owner!.gameTeam)
             return null;
-        if (Hero is { currentWeapon.GUIicon: 0, IsSentToFoe: false }) // his player may have something else in mind already
-            Hero.FightByHimself(() => Hero.AttackActor(hero, 0));
+        if (Hero.isBot)
+            Hero.AttackActor(hero, 0);
+        else if (Hero is { currentWeapon.GUIicon: 0, Orders.Next: null or { IsOwnChoice: true } }) // his player may have something else in mind already
+            Hero.StrikeBack(hero);
         hero.OnDeath += OnHeroDied;
         AtEnd(() => hero.OnDeath -= OnHeroDied);
         var hold = TakeOver(hero);

@@ -16,7 +16,7 @@ public static partial class BOTHelpers
             for (var attempt = 0; attempt < all.Count; attempt++)
             {
                 var drawn = Chance.Pick(all);
-                if (used.Contains(drawn))
+                if (used.Exists(other => other.nickname == drawn.nickname))
                     continue;
                 used.Add(drawn);
                 return drawn;
@@ -28,7 +28,7 @@ public static partial class BOTHelpers
     {
         Log.Info("FillEmptySlotsWithBots");
         Log.Info($"Total number of players: {GameVars.playersList.Count}");
-        List<BotProfile> used = [];
+        List<BotProfile> used = [.. GameVars.playersList.Select(player => new BotProfile { nickname = player.heroName })];
         Fill(GameVars.GameTeam.TeamA, "Players in team A: ", lastId: 0);
         Fill(GameVars.GameTeam.TeamB, "Players in team B: ", lastId: -TeamSize);
 

@@ -18,7 +18,10 @@ public sealed class ActivatorCatcherControll
     /// <summary>Towers leave the carrier alone until it attacks one.</summary>
     public bool IsTowerProtectorEnabled { get; private set; }
 
-    public void SetThrowingState(bool throwing) => Throwing = throwing;
+    /// <summary>His player has pressed its key, and it isn't in his hand yet: he strikes, or the room hasn't answered.</summary>
+    public bool IsReachedFor { get; set; }
+
+    public void SetThrowingState(bool throwing) => (Throwing, IsReachedFor) = (throwing, throwing && IsReachedFor);
 
     public void PickUpActivator(IActivator activator)
     {
@@ -101,7 +104,7 @@ public sealed class ActivatorCatcherControll
 
     void Select(bool selected)
     {
-        IsSelectedForThrow = selected;
+        (IsSelectedForThrow, IsReachedFor) = (selected, false);
         Activator?.ActivateRangeIndicator(selected && Activator.Info is { } carrier && carrier.isMyHero());
     }
 

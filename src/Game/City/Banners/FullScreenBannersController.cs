@@ -138,7 +138,7 @@ public sealed class FullScreenBannersController : BasePanel
     {
         var isAwaited = true;
         Wait(true);
-        Http.Get($"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}banners/{banner.img_url}",
+        Http.Get($"{GameVars.ASSETS_URL}banners/{banner.img_url}",
             done: call => Take(call.Status == PHPCommunicator.OK_CODE ? Picture.Read(call.Body) : null));
         this.Animate(patience, _ => { }, done: () => Take(null));
 
@@ -149,7 +149,10 @@ public sealed class FullScreenBannersController : BasePanel
             isAwaited = false;
             Wait(false);
             if (picture is null)
-                NextBanner();
+            {
+                due.Remove(banner);
+                Consider();
+            }
             else
                 Show(banner, picture);
         }
@@ -185,7 +188,7 @@ public sealed class FullScreenBannersController : BasePanel
         switch (due[currentBanner].action)
         {
             case "open_url":
-                Application.Browse(due[currentBanner].click_url);
+                LinkButton.Show(due[currentBanner].click_url);
                 NextBanner();
                 break;
             case "close":

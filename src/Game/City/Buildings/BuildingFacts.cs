@@ -140,9 +140,17 @@ sealed class BuildingFacts : Column
     {
         var place = (line ?? this).Below<Element>().First(part => part.Name == "finish place");
         shownPrice = building.PriceShown;
-        place.Children = [new PriceButton("hard", shownPrice) { Name = "finish now", Dock = Dock.Fill,
-            IsTooMuch = !building.checkHardCurrencyStatus, Clicked = Go }];
+        place.Children = [new PriceButton("hard", shownPrice)
+        {
+            Name = "finish now", Dock = Dock.Fill, IsTooMuch = !building.checkHardCurrencyStatus, Clicked = FinishNow,
+        }];
     }
+
+    void FinishNow() => RareMoney.Ask("building_finish_now", shownPrice, UICoinHandler.CurrencyType.hard, this, () =>
+    {
+        if (this != null && building.status == BuildingUI.CurrentBuildingStatus.upgrading) // it may have become ready meanwhile
+            Go();
+    });
 
     void Go()
     {

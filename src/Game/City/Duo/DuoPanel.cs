@@ -50,7 +50,7 @@ public sealed class DuoPanel : HubPage
                     }.As(out leave),
                     new Button
                     {
-                        Name = "ready", Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = GoOn,
+                        Name = "ready", IsWeighty = true, Height = way.Y, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = GoOn,
                         Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
                     }.As(out ready),
                 ],
@@ -170,7 +170,10 @@ public sealed class DuoPanel : HubPage
         leave.SetActive(true);
         // The one button always says what to do next.
         needsHero = isSame || !canPlay;
-        (ready.Key, ready.IsUsable) = (needsHero ? "duo_btn_hero" : own == State.Ready ? "duo_btn_locked" : "duo_btn_ready", needsHero || brings is not null);
+        var next = needsHero ? "duo_btn_hero" : own == State.Ready ? "duo_btn_locked" : "duo_btn_ready";
+        if (ready.Key != next)
+            ready.MeansSomethingNew(); // the partner may have taken the same hero
+        (ready.Key, ready.IsUsable) = (next, needsHero || brings is not null);
         talk.SetActive(brings is not null && own != State.Invited);
         talk.IsFriend = FriendsManager.CheckIsAlredyInFriendsList(friend.playerID);
         Town?.Show(hero, skin);

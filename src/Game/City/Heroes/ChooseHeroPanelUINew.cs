@@ -62,7 +62,7 @@ public sealed class ChooseHeroPanelUINew : BasePanel
                     new Button { Name = "leave choice", Key = "leave_choice", Height = 46, Style = Theme.Quiet, Clicked = leaveRoom }.As(out leave),
                     new Button
                     {
-                        Name = "lock", Key = "Lock", Height = 92, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = LockHero, IsUsable = false,
+                        Name = "lock", Key = "Lock", IsWeighty = true, Height = 92, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = LockHero,
                         Style = Theme.Key with { Text = Theme.Key.Text with { Size = 38 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
                     }.As(out lockButton),
                 ],
@@ -222,7 +222,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
     sealed class Choosing : ElementComponent
     {
         const int hurry = 10;
-        const float doubleClick = 0.3f;
 
         readonly double end = Clock.Real + GameVars.SELECTHEROTIMEOUT;
 
@@ -230,7 +229,6 @@ public sealed class ChooseHeroPanelUINew : BasePanel
         {
             base.Created();
             var panel = (ChooseHeroPanelUINew)Element;
-            After(doubleClick, () => panel.lockButton.IsUsable = !panel.lockedIn); // "accept" was in its place
             if (AccountUserLoginData.IfAny is { IsPlayerFinishedWithFC: false })
                 After(guides, () =>
                 {

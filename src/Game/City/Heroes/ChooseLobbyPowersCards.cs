@@ -9,7 +9,6 @@ public sealed class ChooseLobbyPowersCards : HubPage
     const float rotateWaitTime = 0.1f, deltaWaitTime = 0.2f, cardSpace = 30;
 
     readonly List<(ChooseLobbyPower Place, ShowCardAnimation Card)> lobbyCards = [];
-    readonly VerticalNavigationController verticalNavigationController;
     readonly float apart;
 
     public ChooseLobbyPowersCards() : base("lobbyPowersBuilding", Quarter.Heroes)
@@ -18,7 +17,7 @@ public sealed class ChooseLobbyPowersCards : HubPage
         apart = wide + cardSpace;
         Body.Children =
         [
-            new VerticalNavigationController(this, MainMenu.MenuOptions.heroPower) { Dock = Dock.TopLeft }.As(out verticalNavigationController),
+            new VerticalNavigationController(this, MainMenu.MenuOptions.heroPower) { Dock = Dock.TopLeft },
             new Element { Dock = Dock.TopCentre, Position = new(44, 0), Size = new(PowerChoice.Powers.Count * apart, ChooseLobbyPower.Tall) }.As(out var row),
         ];
         foreach (var power in PowerChoice.Powers)
@@ -76,6 +75,5 @@ public sealed class ChooseLobbyPowersCards : HubPage
     {
         foreach (var (place, _) in lobbyCards)
             place.Show(place.Power == PowerChoice.Chosen);
-        verticalNavigationController.RefreshPanel();
     }
 }

@@ -12,7 +12,6 @@ public sealed class HeroShopPanel : HubPage
     readonly HeroSelectGrid grid;
     readonly Element room, facts;
     readonly Row skins, plants;
-    readonly VerticalNavigationController pages;
     readonly Button present, choose;
     readonly Label isChosen;
     GameVars.TypeOfHero hero;
@@ -39,7 +38,7 @@ public sealed class HeroShopPanel : HubPage
                             new Row { Back = Theme.Plate, Padding = 12, Gap = 8 }.As(out plants),
                         ],
                     },
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) }.As(out pages),
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroUnlock) { Margin = (12, 0, 0, 0) },
                     new Element
                     {
                         Grow = 1, OwnAlign = Align.Stretch, Children =
@@ -128,7 +127,6 @@ public sealed class HeroShopPanel : HubPage
         Shown = hero = shown;
         grid.SetSelected(hero);
         TellChosen();
-        pages.RefreshPanel();
         var others = AccountUserLoginData.IfAny?.playerHeroList.GetHero(hero)?.skins ?? [];
         skins.Children = [new HeroCardHolder(hero, 0, isOwned: true, Try), .. others.Select(one => new HeroCardHolder(hero, one.skinID, one.owned, Try))];
         Wear(PrefManager.GetSelectedSkin(hero));
@@ -141,7 +139,6 @@ public sealed class HeroShopPanel : HubPage
         if (skin == 0 || PlayerHeroList.IsHeroOwned(hero, skin))
         {
             PrefManager.SetSelectedSkin(hero, skin);
-            pages.RefreshPanel();
             SetEvent(SELECTSKIN, [$"{hero}", $"{skin}", $"{skin}", SELECTFROMSKINSELECT]);
         }
         Wear(skin);

@@ -18,6 +18,7 @@ public sealed class VerticalNavigationController : Column
     readonly Options own;
     readonly Action leave;
     readonly Dictionary<Options, Button> buttonList = [];
+    (GameVars.TypeOfHero Hero, int Skin, GameVars.LobbyAbility Power, int Glider, bool IsReady) shown;
 
     internal VerticalNavigationController(HubPage page, Options type) : this(type, page.Close) { }
 
@@ -35,26 +36,35 @@ public sealed class VerticalNavigationController : Column
                 Name = hint, Size = new(large), Back = option == type ? Tones.Chosen : Tones.Frame, Clicked = () => Go(option)
             }.Explained(hint));
         RefreshPanel();
+        EachFrame(() =>
+        {
+            if (shown != Now)
+                RefreshPanel();
+        });
     }
+
+    static (GameVars.TypeOfHero, int, GameVars.LobbyAbility, int, bool) Now => (HeroShopPanel.Shown, PrefManager.GetSelectedSkin(HeroShopPanel.Shown),
+        PowerChoice.Chosen, PrefManager.GetSelectedGliderID(), UnitInventoryPanel.IsHeroReadyForUpgrade(HeroShopPanel.Shown));
 
     /// <summary>Hero, power and glider are shown as they are chosen; the hero with a mark when there is something to do for him.</summary>
     public void RefreshPanel()
     {
+        shown = Now;
         foreach (var (option, button) in buttonList)
             button.Children =
             [
                 new Image(PictureOf(option)) { Dock = Dock.Fill, Margin = 5, Corner = 10, PassesPointer = true },
-                NewsBadge.Hint(option == Options.heroUnlock && UnitInventoryPanel.IsHeroReadyForUpgrade(HeroShopPanel.Shown)),
+                NewsBadge.Hint(option == Options.heroUnlock && shown.IsReady),
             ];
     }
 
-    static Sprite? PictureOf(Options option) => option switch
+    Sprite? PictureOf(Options option) => option switch
     {
-        Options.heroUnlock => Pictures.Find($"face_{HeroShopPanel.Shown}_skin_{PrefManager.GetSelectedSkin(HeroShopPanel.Shown)}"),
+        Options.heroUnlock => Pictures.Find($"face_{shown.Hero}_skin_{shown.Skin}"),
         Options.heroGear => Pictures.Find("toy_colander_of_command"),
-        Options.heroPower => Pictures.Find($"power_{PowerChoice.Chosen}"),
+        Options.heroPower => Pictures.Find($"power_{shown.Power}"),
         Options.heroPlants => Pictures.Find("toy_plant_health"),
-        _ => Pictures.Find($"toy_glider_skin_{PrefManager.GetSelectedGliderID()}"),
+        _ => Pictures.Find($"toy_glider_skin_{shown.Glider}"),
     };
 
     void Go(Options option)

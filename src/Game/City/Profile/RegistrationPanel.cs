@@ -18,7 +18,7 @@ public sealed class RegistrationPanel : HubPage
 
     public RegistrationPanel() : base("profile", Quarter.People)
     {
-        avatar = new(Enumerable.Range(1, FacePicture.BuiltIn).Select(number => $"avatar_{number}"),
+        avatar = new(Enumerable.Range(1, Limits.Faces).Select(number => $"avatar_{number}"),
             face => new Image(Pictures.Find(face)) { Dock = Dock.Fill, Margin = 4, Corner = 11 });
         gender = new(Enum.GetValues<Genders>(), one => new Column
         {

@@ -20,7 +20,6 @@ public sealed class ChooseItemsPanel : HubPage
     readonly Row points;
     readonly Button bestFit;
     readonly EmptyNotice closed = new("toy_colander_of_command", "needs_others");
-    readonly VerticalNavigationController navigation;
     GameVars.TypeOfHero selectedHero;
     ItemType selected = ItemType.undefined;
     ItemHolder? marked;
@@ -36,7 +35,7 @@ public sealed class ChooseItemsPanel : HubPage
             new Row
             {
                 Dock = Dock.Fill, Gap = between, Align = Align.Start,
-                Children = [new VerticalNavigationController(MainMenu.MenuOptions.heroGear, Leave).As(out navigation), room, shelf, grid],
+                Children = [new VerticalNavigationController(MainMenu.MenuOptions.heroGear, Leave), room, shelf, grid],
             },
         ];
         (score.Name, points.Name) = ("gear score", "gear points");
@@ -53,7 +52,7 @@ public sealed class ChooseItemsPanel : HubPage
     {
         var other = new Row
         {
-            Name = "other hero", Back = Theme.Plate, Padding = (12, 4), Gap = 10, Clicked = ShowHeroes,
+            Name = "other hero", IsWeighty = true, Back = Theme.Plate, Padding = (12, 4), Gap = 10, Clicked = ShowHeroes,
             Children = [new Label { Style = Theme.Heading with { Size = 22 }, Overflow = Overflow.Run }.As(out name), new Image(Icons.Swap) { Size = new(22) }],
         }.Explained("gear_other_hero");
         scorePlate = MainMenuHeroController.Figure(Icons.Sword, "gear_score", out score);
@@ -164,7 +163,6 @@ public sealed class ChooseItemsPanel : HubPage
     {
         HeroShopPanel.Shown = selectedHero = hero;
         heroName.Key = $"hero_{hero}";
-        navigation.RefreshPanel();
         GuiOrganize.instance.OrNull()?.Town.Show(hero, PrefManager.GetSelectedSkin(hero));
         Look(selected);
     }

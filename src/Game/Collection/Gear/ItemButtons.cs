@@ -20,7 +20,7 @@ sealed class ItemButtons : Column
         Children =
         [
             new PriceButton("soft", 0) { Name = "upgrade", Deed = "power_raise", Height = 62, Sound = SoundType.GEAR_CLICK_UPGRADE_CARD }.As(out upgradeButton),
-            new Button { Name = "equip", Height = 56, Sound = SoundType.GEAR_CLICK_EQUIP_CARD }.As(out equipButton),
+            new Button { Name = "equip", IsWeighty = true, Height = 56, Sound = SoundType.GEAR_CLICK_EQUIP_CARD }.As(out equipButton),
         ];
         upgradeButton.Clicked = () => upgrade(upgradeButton);
         equipButton.Clicked = () => equip(equipButton);

@@ -42,7 +42,7 @@ public static class ItemInfoPanel
         var (bar, facts, more) = (new GainBar(0, 1) { Width = 236, Height = 26 }, new Column { Gap = 10 },
             new PriceButton($"{DustFor(item.GetRarity())}", 0) { Name = "one more", Deed = "one_more", Size = new(150, 66) });
         var upgrade = new PriceButton("soft", 0) { Name = "upgrade card", Deed = "power_raise", Size = new(190, 66), Sound = SoundType.GEAR_CLICK_UPGRADE_CARD };
-        var equip = new Button { Name = "wear card", MinSize = new(150, 66), Sound = SoundType.GEAR_CLICK_EQUIP_CARD };
+        var equip = new Button { Name = "wear card", IsWeighty = true, MinSize = new(150, 66), Sound = SoundType.GEAR_CLICK_EQUIP_CARD };
         equip.Clicked = () => wear?.Invoke(equip, Refresh);
         var stand = new Stand(item.GetTexture(), Tones.Of(item.GetRarity()), bar);
         if (item.GetRarity() != ItemRarity.common)

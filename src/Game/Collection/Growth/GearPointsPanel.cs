@@ -52,8 +52,10 @@ public static class GearPointsPanel
             bonus.Points.Text = $"{points.GetBonusPointsItemValue(hero)}";
             var next = points.GetTotalItemPointValue(hero) < CardsParamsCalculator.MostPoints ? points.GetBonusPointsPrice(hero, points.GetBonusPointsItemValue(hero) + 1) : null;
             buy.SetActive(next is not null);
-            if (next is not null)
-                (buy.Currency, buy.Price, buy.IsTooMuch) = (UICoinHandler.PictureOf(next.Currency), next.price, next.price > account.Purse(next.Currency));
+            if (next is null)
+                return;
+            (buy.Currency, buy.Price, buy.IsTooMuch) = (UICoinHandler.PictureOf(next.Currency), next.price, next.price > account.Purse(next.Currency));
+            bonus.Row.Below<Image>().First().Sprite = Pictures.Find(UICoinHandler.PictureOf(next.Currency));
         }
     }
 

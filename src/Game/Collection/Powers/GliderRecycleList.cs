@@ -13,7 +13,6 @@ public sealed class GliderRecycleList : HubPage
     };
 
     readonly Grid gliders;
-    readonly VerticalNavigationController navigation;
 
     public GliderRecycleList() : base("glider", Quarter.Heroes)
     {
@@ -23,7 +22,7 @@ public sealed class GliderRecycleList : HubPage
             {
                 Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
                 [
-                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGlider).As(out navigation),
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroGlider),
                     new Scroll
                     {
                         Name = "gliders", Grow = 1, OwnAlign = Align.Stretch,
@@ -45,7 +44,6 @@ public sealed class GliderRecycleList : HubPage
         [
             .. Enumerable.Range(0, kinds).Select(id => Tile(id, AccountUserLoginData.IsOffline || account!.GliderExists(id), offers.Contains($"{id}")))
         ];
-        navigation.RefreshPanel();
     }
 
     Button Tile(int id, bool isOwned, bool isForSale)

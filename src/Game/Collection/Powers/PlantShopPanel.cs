@@ -26,7 +26,6 @@ public sealed class PlantShopPanel : HubPage
     };
     readonly PriceButton unlockAll = new("hard", 0) { Name = "unlock all plants", MinSize = new(150, 50) };
     readonly PlantStats facts;
-    readonly VerticalNavigationController navigation;
     readonly Scroll grid;
     readonly Column lifted = new() { Grow = 1, Gap = 18, Align = Align.Centre, Along = Align.Centre };
 
@@ -38,7 +37,6 @@ public sealed class PlantShopPanel : HubPage
 
     public PlantShopPanel() : base("plants", Quarter.Heroes)
     {
-        navigation = new(this, MainMenu.MenuOptions.heroPlants);
         facts = new(Upgrade, Unlock);
         unlockAllRow = UnlockAllRow();
         unlockAll.Clicked = UnlockAll;
@@ -48,7 +46,7 @@ public sealed class PlantShopPanel : HubPage
             {
                 Dock = Dock.Fill, Gap = 16, Align = Align.Start, Children =
                 [
-                    navigation,
+                    new VerticalNavigationController(this, MainMenu.MenuOptions.heroPlants),
                     new Column
                     {
                         Grow = 1, Gap = 12, OwnAlign = Align.Stretch,
@@ -88,7 +86,6 @@ public sealed class PlantShopPanel : HubPage
     protected override void Refresh()
     {
         isLifted = false;
-        navigation.SetActive(!HubCanvas.IsNarrow);
         Follow();
     }
 

@@ -73,9 +73,7 @@ public partial class WeaponEffect : NetworkBehaviour
         if (Transform.Parent is null)
             return;
         Transform.SetParent(null);
-        foreach (var figure in Object.GetAll<Figure>(alsoInactive: true))
-            (figure.IsOn, figure.Look) = (true, Look.Solid);
-        ObjectActor.ShowEffects(Object, visible: true, isHeard: true);
+        ObjectActor.Show(Object, Look.Solid);
     }
 
     protected void Release()

@@ -2,7 +2,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Attacks by itself while the hero stands idle. Buildings are left to its player.</summary>
+/// <summary>Lets the hero of a player fight by himself while he stands idle. The room alone knows whether he does. Buildings are left to his player.</summary>
 public sealed class AttackOnStay : Component
 {
     /// <summary>
@@ -32,7 +32,8 @@ public sealed class AttackOnStay : Component
 
     /// <summary>A hero who aims an ability, plants, throws or is on his way home isn't idle.</summary>
     bool IsIdle =>
-        hero is { dead: false, IsDisabled: false, IsDisabledAttack: false, isTeleporting: false, IsSettingOff: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
-        && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow()
-        && !GameVars.GameBlocked && !hero.isBot && hero.isMyHero();
+        NetworkUtils.IsServerOrDebug && hero is { isBot: false, dead: false, IsDisabled: false, IsDisabledAttack: false, IsDisabledNavigationMovement: false,
+            isTeleporting: false, IsOnHisWay: false, objectState: ObjectActor.ObjectState.none, AttackTarget2: null }
+        && hero.currentWeapon is null or { GUIicon: 0 } && !hero.plantActivator.InPlantingMode && !hero.IsActivatorSelectedForThrow() && !hero.ActivatorThrowing()
+        && !GameVars.GameBlocked && (NetworkUtils.IsServer || hero.isMyHero());
 }

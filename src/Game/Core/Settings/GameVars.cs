@@ -148,7 +148,9 @@ public static partial class GameVars
     [SetBy("ClientNetworkManagerNew", "StartProcess")]
     public static string BASE_URL = "", BASE_URL_ORIGIN = "";
     public static string INTERNAL_URL { get; private set; } = "";
-    public static string ASSETS_URL { get; private set; } = "";
+
+    /// <summary>Where pictures and files lie; unless the configuration says otherwise, with the accounts.</summary>
+    public static string ASSETS_URL { get => field is "" ? BASE_URL : field; private set; } = "";
     public static string FEEDBACK_URL { get; private set; } = "";
     public static string DISCORD_URL { get; private set; } = "";
     public static string FBGROUP_URL { get; private set; } = "";

@@ -10,14 +10,15 @@ public sealed class TournamentInviteBox : BasePanel
     readonly bool isInMatch;
 
     /// <param name="isInMatch">The player can go on with what he does, and reads what becomes of it.</param>
-    public TournamentInviteBox(Action<bool> answer, int seconds, bool isInMatch) : base("cup call")
+    /// <param name="isForTrophies">His match is: he reads what it costs to leave it.</param>
+    public TournamentInviteBox(Action<bool> answer, int seconds, bool isInMatch, bool isForTrophies = false) : base("cup call")
     {
         (this.answer, this.isInMatch) = (answer, isInMatch);
         Dock = Dock.Fill;
         Order = isInMatch ? Theme.OverAll - 2 : Theme.OverAll + 1; // a question can wait as long as this
         if (isInMatch)
         {
-            Children = [Small(seconds, out accept)];
+            Children = [Small(seconds, isForTrophies, out accept)];
             SoundManager.PlaySound(SoundType.TEAM_BATTLE_RECIEVE_CALL);
             return;
         }
@@ -50,9 +51,9 @@ public sealed class TournamentInviteBox : BasePanel
     }
 
     [Page("Cup call", IsWindow = true)] static TournamentInviteBox Example() => new(_ => { }, 30, isInMatch: false);
-    [Page("Cup call in a match", IsWindow = true)] static TournamentInviteBox ExampleInMatch() => new(_ => { }, 30, isInMatch: true);
+    [Page("Cup call in a match", IsWindow = true)] static TournamentInviteBox ExampleInMatch() => new(_ => { }, 30, isInMatch: true, isForTrophies: true);
 
-    Row Small(int seconds, out Button accept) => new()
+    Row Small(int seconds, bool isForTrophies, out Button accept) => new()
     {
         Dock = Dock.TopCentre, Position = new(0, -96), Padding = (14, 10), Gap = 12, Back = Theme.Panel, Align = Align.Centre,
         Children =
@@ -64,7 +65,7 @@ public sealed class TournamentInviteBox : BasePanel
                 Children =
                 [
                     new Label { Key = "cup_call", Style = Theme.Body with { Weight = Weight.Black } },
-                    new Label { Key = "cup_call_match", Style = Theme.Small },
+                    new Label { Key = "cup_call_match", Style = Theme.Small, IsActive = isForTrophies },
                 ],
             },
             new Countdown(seconds),

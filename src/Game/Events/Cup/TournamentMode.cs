@@ -121,7 +121,8 @@ public sealed class TournamentMode : Component
     void ShowInviteBox()
     {
         if (invitation.OrNull() is null)
-            new Canvas("cup call") { Survives = true }.Put(invitation = new(Answer, client.Standing.seconds, client.At == Whereabouts.Busy));
+            new Canvas("cup call") { Survives = true }.Put(invitation = new(Answer, client.Standing.seconds, client.At == Whereabouts.Busy,
+                GameVars.gameMode == GameModeType.competitive && !GameVars.spectateMode));
     }
 
     void Answer(bool accepts)

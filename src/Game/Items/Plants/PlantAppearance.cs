@@ -20,7 +20,7 @@ public sealed class PlantAppearance : Component
 
     protected override void Frame()
     {
-        var isSeen = plant is { dead: false, plantActivated: true } && (!plant.invisible || GameVars.spectateMode || plant.gameTeam == GameVars.gameTeam);
+        var isSeen = plant is { dead: false, plantActivated: true, IsUnseen: false };
         reach.Object.SetActive(isSeen);
         if (!isSeen)
             return;

@@ -21,12 +21,6 @@ public sealed class PlantCatapultTrap : Plant
         After(armsAfter, () => plantCollisionDetector.Object.SetActive(true));
     }
 
-    public override void SetUI()
-    {
-        base.SetUI();
-        HideAgain();
-    }
-
     /// <summary>Whom another trap has caught, it leaves alone.</summary>
     protected override void AddActorInRangeList(ObjectActor actor)
     {

@@ -130,9 +130,8 @@ partial class ClientNetworkManagerNew
         var region = GameVars.BASE_URL;
         LoadVars.Apply("config.json", text, GameVars.initConfig);
         if (GameVars.offline || GameVars.BASE_URL == "")
-            GameVars.BASE_URL = region; // the packed one names none
-        else
-            DeviceSecret.Believe(lobbyCommunicator.ProvenKey, GameVars.BASE_URL);
+            GameVars.BASE_URL = region; // nobody leads elsewhere
+        DeviceSecret.Believe(lobbyCommunicator.ProvenKey, GameVars.INTERNAL_URL);
         loadAllJsons();
     }
 

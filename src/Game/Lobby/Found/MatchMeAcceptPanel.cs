@@ -13,8 +13,8 @@ public sealed class MatchMeAcceptPanel : BasePanel
     /// <summary>Seconds; a bot never takes that long.</summary>
     const int MaxWaitTimeForBotAccept = 10;
 
-    /// <summary>Seconds: to read one's own answer, for the way into the room, and until a press is meant for this panel.</summary>
-    const float toRead = 0.8f, toConnect = 10, toNotice = 0.4f;
+    /// <summary>Seconds: to read one's own answer, and for the way into the room.</summary>
+    const float toRead = 0.8f, toConnect = 10;
 
     const float wide = 300, slides = 0.32f;
     static readonly Vector2 way = new(254, 92);
@@ -60,7 +60,7 @@ public sealed class MatchMeAcceptPanel : BasePanel
             }.As(out declineButton),
             new Button
             {
-                Name = "accept", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way,
+                Name = "accept", IsWeighty = true, Dock = Dock.BottomRight, Position = new(-16, 14), Size = way,
                 Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = AcceptInvite,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out acceptButton),
@@ -113,14 +113,14 @@ public sealed class MatchMeAcceptPanel : BasePanel
         showHide(true);
         waitingForPlayers.SetActive(false);
         acceptButton.Key = "accept_btn_label";
-        acceptButton.IsUsable = false;
+        acceptButton.IsUsable = true;
+        acceptButton.MeansSomethingNew(); // "cancel" was in its place
         ShowButtons(true);
         SoundManager.PlayOneOf("ui_match_found");
         Application.ComeForward(); // many look at something else while they wait
         SlideIn(playerContanerTeamB, -1);
         SlideIn(playerContanerTeamA, 1);
         answers.Begin(seconds);
-        answers.After(toNotice, () => acceptButton.IsUsable = true); // "cancel" was in its place
     }
 
     public void AcceptInvite()

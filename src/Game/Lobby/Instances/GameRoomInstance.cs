@@ -28,8 +28,11 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     public bool isSpectable = true;
     public double playerJoinTime = Clock.Now;
 
-    /// <summary>Players for whom a seat is kept until they come, and those who never came.</summary>
-    readonly HashSet<int> awaited = [], stayedAway = [];
+    /// <summary>Seats that are kept at a time for all who share a connection to the network. Else one person's accounts would keep the room full.</summary>
+    const int mostAwaited = 3;
+
+    /// <summary>Players for whom a seat is kept until they come, each with his connection.</summary>
+    readonly Dictionary<int, string> awaited = [];
     public string name = "";
 
     public string password
@@ -76,29 +79,23 @@ public sealed class GameRoomInstance(InstanceService.Room room, string zone, int
     /// <summary>It takes nobody any more, though it has places.</summary>
     internal bool HasClosedDoors => locked || IsBeginning || !open && playerCount < playerCountMax;
 
-    /// <summary>Keeps a seat for a player until he comes, for a few seconds. Who has left one empty finds a place if there still is one then.</summary>
-    public void KeepSeat(int player)
+    /// <summary>Keeps a seat for a player until he comes, for a few seconds. More of one connection find a place if there still is one then.</summary>
+    public void KeepSeat(LobbyPlayer? player)
     {
-        if (stayedAway.Contains(player) || player != 0 && !awaited.Add(player))
+        if (player is not null && (awaited.Values.Count(place => place == player.Place) >= mostAwaited || !awaited.TryAdd(player.Id, player.Place)))
             return;
         CountIn();
         playerJoinTime = Clock.Now + InstanceCollection.playerJoinTimeInterval;
     }
 
     /// <summary>He has come.</summary>
-    internal void Welcome(int player)
-    {
-        awaited.Remove(player);
-        stayedAway.Remove(player);
-    }
+    internal void Welcome(int player) => awaited.Remove(player);
 
     /// <summary>He doesn't come.</summary>
     internal void GiveUpOn(int player)
     {
-        if (!awaited.Remove(player))
-            return;
-        stayedAway.Add(player);
-        CountOut();
+        if (awaited.Remove(player))
+            CountOut();
     }
 
     /// <summary>Counts a seat that is given out.</summary>

@@ -20,10 +20,8 @@ public sealed class GetPlayerCountManagerLobby : ManagerBase
     [Message(Sender.Trusted)]
     void GetPlayerCountResponseRPC(int request, int players, LinkPeer from)
     {
-        if (FindRequest<GetPlayerCountRequest>(one => one.requestId == request && one.lobbyPeer == from) is { } pending)
-            pending._MakeDone(players);
-        else
-            Log.Error($"[!] unable to find pending GetPlayerCountRequest with request ID {request}");
+        // Nobody waits for it any more if the room was given up meanwhile.
+        FindRequest<GetPlayerCountRequest>(one => one.requestId == request && one.lobbyPeer == from)?._MakeDone(players);
     }
 
     /// <summary>The answer in the older words.</summary>

@@ -17,13 +17,13 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
     public bool TryGetInstanceByName(string zoneId, string name) => instances.Exists(one => one.zoneId == zoneId && one.name == name);
 
     /// <summary>A public room with a free place, which is given out with it. Those who have paid for a league match meet in rooms of their own.</summary>
-    public GameRoomInstance? TryGetInstance(string zoneId, bool isLeague = false, int player = 0)
+    public GameRoomInstance? TryGetInstance(string zoneId, bool isLeague = false, LobbyPlayer? player = null)
     {
         Log.Info($"[~] [c] trying to find a suitable match-me game-room. total number of rooms is {instances.Count}");
         foreach (var one in instances)
         {
             var isSuitable = one.zoneId == zoneId && one.HasPlace && !one.isPrivate && one.Mode == GameModeType.custom && one.Match.isLeague == isLeague
-                && !one.Kicked.Contains(player);
+                && !(player is not null && one.Kicked.Contains(player.Id));
             Log.Info(one.Line(lead, isSuitable ? "] is suitable." : "] is not suitable."));
             if (!isSuitable)
                 continue;
@@ -43,7 +43,7 @@ public sealed class InstanceCollection : IEnumerable<GameRoomInstance>
         Collect(one => one.zoneId == zoneId && one.isSpectable && one.locked, Added, Skipped, out list);
 
     /// <summary>Whether a player may join now. If so, he counts from here on.</summary>
-    public bool isInstanceAvailable(IPEndPoint room, string password, out string message, int player = 0)
+    public bool isInstanceAvailable(IPEndPoint room, string password, out string message, LobbyPlayer? player = null)
     {
         if (!Open(room, password, "available?", out var one, out message))
             return false;

@@ -24,7 +24,7 @@ partial class InstanceManager
     public bool GetInstance(string zoneId, LinkPeer client, out GameRoomInstance? instance, bool isLeague = false)
     {
         Log.Info("[~] [i] trying to find a suitable existing game-room...");
-        instance = _instanceCollection.TryGetInstance(zoneId, isLeague, IdOf(client));
+        instance = _instanceCollection.TryGetInstance(zoneId, isLeague, client.Account as LobbyPlayer);
         if (instance is not null)
         {
             Log.Info("[~] [i] suitable existing game-room instance found.");
@@ -84,7 +84,7 @@ partial class InstanceManager
         var k = 0;
         foreach (var client in TakeFirst(search.matchMePlayerQueue))
         {
-            instance.KeepSeat(IdOf(client));
+            instance.KeepSeat(client.Account as LobbyPlayer);
             Log.Info($"[~] [i] {{{k++}}} informing client<{GameVars.ExtractPeerID(client)}> to join match-me game-room<{instance.gameRoomEndPoint}>");
             Seat(instance, client);
         }
@@ -99,8 +99,6 @@ partial class InstanceManager
         queue.RemoveRange(0, first.Length);
         return first;
     }
-
-    static int IdOf(LinkPeer client) => client.Account is LobbyPlayer player ? player.Id : 0;
 
     bool IsHere(LinkPeer client) => client.Account is LobbyPlayer player && player.Peer == client;
 

@@ -130,7 +130,7 @@ public sealed partial class InstanceManager : ManagerBase
 
     public bool IsPasswordOf(GameRoomInstance room, string password) => Service.Sealed(password) == room.password;
 
-    public bool isInstanceAvailable(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message, int player = 0)
+    public bool isInstanceAvailable(IPEndPoint room, string password, out GameRoomType.RoomType type, out string message, LobbyPlayer? player = null)
     {
         type = GameRoomType.RoomType.liveArena;
         return _instanceCollection.isInstanceAvailable(room, Service.Sealed(password), out message, player);

@@ -167,13 +167,18 @@ public sealed class RoomStarter : Component
     }
 
     [Message(Sender.Server)]
-    void loadConfigResponse(string configuration) => Http.Get($"{Json.Parse(configuration)["internal_url"].Text}healthcheck.json", done: call =>
+    void loadConfigResponse(string text)
+    {
+        var configuration = Json.Parse(text);
+        Http.Trust(configuration["internal_certificate"].Text);
+        Http.Get($"{configuration["internal_url"].Text}healthcheck.json", done: Know);
+    }
+
+    void Know(HttpCall call)
     {
         hasAnswer = call.Status == 200;
         var news = hasAnswer ? $"The lobby at {Host}:{Port} may have {Most} rooms here."
-            : "No match begins here, for nobody would get anything for it: " + (call.IsDistrusted
-                ? $"this machine doesn't trust the certificate of {call.Address}. SSL_CERT_FILE in the environment names one of your own."
-                : $"{call.Address} doesn't answer. {call.Error}");
+            : $"No match begins here, for nobody would get anything for it: {call.Address} doesn't answer. {(call.Status == 0 ? call.Error : call.Text)}";
         if (told != news && hasAnswer)
             Log.Info(news);
         else if (told != news)
@@ -183,7 +188,7 @@ public sealed class RoomStarter : Component
             Report();
         else if (!hasAnswer)
             After(toAskAgain, () => link?.Peers.FirstOrDefault()?.loadConfigRequest());
-    });
+    }
 
     void Lose()
     {

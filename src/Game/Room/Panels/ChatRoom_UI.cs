@@ -39,7 +39,7 @@ sealed class ChatRoom_UI : Column
                     new InputField { Name = "say", HintKey = "room_say", Limit = Lengths.MatchLine, Height = 40, Grow = 1 }.As(out var field),
                     new Button
                     {
-                        Name = "phrases", Icon = Icons.Chat, Size = new(44, 40), Style = Theme.Quiet.ForIcon with { IconSize = 20 },
+                        Name = "phrases", IsWeighty = true, Icon = Icons.Chat, Size = new(44, 40), Style = Theme.Quiet.ForIcon with { IconSize = 20 },
                         Clicked = () => ShowPhrases(!phrases.IsActive)
                     },
                 ],

@@ -56,7 +56,7 @@ public sealed class CreateTeam : BasePanel
             }.As(out var wayOut),
             new Button
             {
-                Name = "start", Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = startGame,
+                Name = "start", IsWeighty = true, Dock = Dock.BottomRight, Position = new(-16, 14), Size = way, Sound = SoundType.TEAM_BATTLE_CLICK_READY, Clicked = startGame,
                 Style = Theme.Key with { Text = Theme.Key.Text with { Size = 34 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
             }.As(out playButton),
         ];
@@ -197,8 +197,7 @@ public sealed class CreateTeam : BasePanel
     {
         if (!MayBegin)
         {
-            if (!countdown.IsFresh) // a double click on "start" is no choice
-                room?.lockInHero();
+            room?.lockInHero();
             return;
         }
         if (FreeSeats <= 0)
@@ -268,16 +267,14 @@ public sealed class CreateTeam : BasePanel
     {
         CreateTeam Panel => (CreateTeam)Object;
 
-        double since;
-
         internal new bool IsRunning { get; private set; }
-        internal bool IsFresh => IsRunning && Clock.Real - since < 0.5;
 
         internal void Begin()
         {
             if (Panel.room is not { HasChoice: true })
                 return;
-            (IsRunning, since) = (true, Clock.Real);
+            IsRunning = true;
+            Panel.playButton.MeansSomethingNew(); // it was "start"
             Run(Count());
             Panel.setNewPlayers();
         }

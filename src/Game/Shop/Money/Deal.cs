@@ -13,12 +13,6 @@ public static class Deal
     /// <summary>Seconds between two tries, and until the player hears that nobody answers.</summary>
     const float pause = 1.5f, patience = 9;
 
-    /// <summary>An answer may come between the two presses of a double click, which is one wish all the same, also where the second would undo the first.</summary>
-    const float doubleClick = 0.4f;
-
-    /// <summary>Who presses once more because nothing seems to happen can't see in less that the answer has just come. He would buy another one.</summary>
-    const float glance = 0.3f;
-
     /// <summary>What is asked for at the moment, by the player who is logged in.</summary>
     static Dictionary<string, Wish> Waiting => AccountUserLoginData.Instance.Deals.Waiting;
 
@@ -98,8 +92,7 @@ public static class Deal
             same.Signs.Add(Sign(by));
             return false;
         }
-        if (account.Deals.Last is var (last, button, pressed) && (last == name || by is Button && ReferenceEquals(button, by))
-            && (Clock.Real - pressed < doubleClick || price > 0 && Clock.Real - account.Deals.Heard < glance))
+        if (by.IsFresh || by is Button && Waiting.Values.Any(wish => wish.By == by)) // one at a time, and the answer wants to be seen
             return false;
         if (account.offlineMode && PHPCommunicator.StandIn is null)
         {
@@ -113,8 +106,7 @@ public static class Deal
             Lacking(currency, by);
             return false;
         }
-        account.Deals.Last = (name, by, Clock.Real);
-        Waiting[name] = new(price, currency, [Sign(by)]);
+        Waiting[name] = new(price, currency, by, [Sign(by)]);
         Fly(price, currency, by, isBack: false);
         account.AddCurrencyType(-price, currency);
         book?.Invoke(true);
@@ -123,12 +115,12 @@ public static class Deal
         {
             End(name);
             Unheard.Remove(name);
-            account.Deals.Heard = Clock.Real;
+            if (by is Button && by != null)
+                by.MeansSomethingNew(); // another one, perhaps at another price
             done(answer);
         }, (answer, status) =>
         {
             End(name);
-            account.Deals.Last = default;
             Fly(price, currency, by, isBack: true);
             account.AddCurrencyType(price, currency);
             book?.Invoke(false);
@@ -234,16 +226,12 @@ public static class Deal
     }
 
     /// <param name="Signs">On all buttons that were pressed for it.</param>
-    internal sealed record Wish(int Price, CurrencyType Currency, List<Element> Signs);
+    internal sealed record Wish(int Price, CurrencyType Currency, Element By, List<Element> Signs);
 
     /// <summary>What lies between a player and the services.</summary>
     internal sealed record Open(Dictionary<string, Wish> Waiting, Dictionary<string, string> Unheard)
     {
-        internal (string Name, Element By, double Pressed) Last { get; set; }
         internal int Made { get; set; }
-
-        /// <summary>When the last answer came.</summary>
-        internal double Heard { get; set; } = double.NegativeInfinity;
 
         /// <summary>On what he has said that he means to spend gems and dust.</summary>
         internal HashSet<string> Meant { get; } = [];

@@ -8,9 +8,6 @@ public sealed class SpecialOfferBanner : BasePanel
 {
     const float apart = 0.07f;
 
-    /// <summary>It may come unasked, with its price where the page before had "Continue": a press in a hurry was meant for that one.</summary>
-    const float glance = 1;
-
     static readonly Surface
         curtain = new()
         {
@@ -54,12 +51,8 @@ public sealed class SpecialOfferBanner : BasePanel
         ];
         close.Add<PressedByEscape>();
         Add<OnlyPurse>();
-        var opened = Clock.Real;
-        buy.Clicked = () =>
-        {
-            if (Clock.Real - opened > glance)
-                ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
-        };
+        buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, things, Close);
+        buy.MeansSomethingNew(); // it may come unasked, with its price where the page before had "Continue"
         stage.PopIn();
         foreach (var (number, thing) in things.Children.Index())
             thing.PopIn(0.2f + number * apart);

@@ -24,6 +24,6 @@ public static class Device
     public static float BottomNotchSize { get; set; }
 
     /// <summary>The services run on this machine: no network is needed.</summary>
-    static bool IsHere => Uri.TryCreate(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL, UriKind.Absolute, out var address)
+    static bool IsHere => Uri.TryCreate(GameVars.ASSETS_URL, UriKind.Absolute, out var address)
         && address.IsLoopback;
 }

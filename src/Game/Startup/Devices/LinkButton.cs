@@ -21,7 +21,17 @@ public abstract class LinkButton : Button
         Clicked = OpenLink;
     }
 
-    public void OpenLink() => Application.Browse(address);
+    public void OpenLink() => Show(address);
+
+    /// <summary>Opens a page in the player's browser, or tells him where it is if none starts.</summary>
+    internal static bool Show(string page)
+    {
+        if (Application.Browse(page))
+            return true;
+        if (Application.IsPage(page))
+            MessageBox.Show(MessageBox.Type.Info, "", string.Format(Localization.Localize("no_browser"), page));
+        return false;
+    }
 }
 
 public sealed class SendFeedback() : LinkButton("feedback", GameVars.FEEDBACK_URL);

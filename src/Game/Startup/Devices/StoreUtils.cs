@@ -17,6 +17,6 @@ public static class StoreUtils
     public static void RateTheApp()
     {
         if (Address != "")
-            Application.Browse(Address);
+            LinkButton.Show(Address);
     }
 }

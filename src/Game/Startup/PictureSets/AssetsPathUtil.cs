@@ -19,7 +19,7 @@ public static class AssetsPathUtil
     /// <summary>The address of a set's archive.</summary>
     public static string GetBundlePathForLoadFromFile(string name)
     {
-        var path = $"{(GameVars.ASSETS_URL == "" ? GameVars.BASE_URL : GameVars.ASSETS_URL)}AssetBundles/{name}";
+        var path = $"{GameVars.ASSETS_URL}AssetBundles/{name}";
         Log.Info($"ASSET PATH {path}");
         return path;
     }

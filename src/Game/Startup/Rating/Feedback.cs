@@ -54,6 +54,11 @@ public sealed class Feedback : HubPage
 
     void OnButtonNext()
     {
+        if (fields.All(field => field.Text.Trim() == ""))
+        {
+            submitButton.Refuse();
+            return;
+        }
         submitButton.IsUsable = false;
         OnSubmit?.Invoke([.. fields.Select(field => field.Text.Trim())]);
     }

@@ -31,11 +31,15 @@ static class RateUs
         }));
     }
 
+    /// <summary>The thanks are to come: they would lie over the next page.</summary>
+    internal static bool IsSending { get; private set; }
+
     /// <returns>The letter, if the player writes one.</returns>
     internal static BasePanel? showRateUsFeedback() => letter;
 
     static void Complain(int index, int stars, string comment)
     {
+        IsSending = index == 0;
         Send(new() { answer = index + 1, star = stars, comment = comment }, isMeant: index == 0);
         SetEvent(RATEUSFEEDBACK, [$"{index + 1}", $"{stars}"]);
     }
@@ -43,10 +47,12 @@ static class RateUs
     /// <summary>Nobody is asked a second time, so it is sent until somebody is there to take it.</summary>
     static void Send(Complain written, bool isMeant) => PHPCommunicator.Send(written, _ =>
     {
+        IsSending = false;
         if (isMeant && GuiOrganize.instance != null) // no box lies over a match
             MessageBox.Show(MessageBox.Type.Info, "", Localization.Localize("rate_us_thanks"));
     }, (_, status) =>
     {
+        IsSending = false;
         if (status is 0 or >= 500)
             AccountUserLoginData.IfAny?.After(pause, () => Send(written, isMeant));
     }, isQuiet: true);

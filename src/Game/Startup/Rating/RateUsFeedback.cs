@@ -8,6 +8,7 @@ public sealed class RateUsFeedback : BasePanel
     const float wide = 480;
     readonly StarRating starRating;
     readonly InputField inputField;
+    readonly Button send;
     readonly Action<int, int, string> OnClose;
 
     /// <param name="OnClose">With 0 for sent and 1 for not, the stars and the words.</param>
@@ -32,7 +33,7 @@ public sealed class RateUsFeedback : BasePanel
                         Gap = Theme.Gap,
                         Children =
                         [
-                            new Button { Name = "send", Key = "rate_us_send", Size = new(220, 56), Clicked = () => Answered(0) },
+                            new Button { Name = "send", Key = "rate_us_send", Size = new(220, 56), Clicked = Send }.As(out send),
                             new Button { Name = "later", Key = "rate_us_later", Style = Theme.Quiet, Size = new(220, 56), Clicked = () => Answered(1) }
                                 .As(out var later),
                         ],
@@ -45,6 +46,14 @@ public sealed class RateUsFeedback : BasePanel
     }
 
     [Page] static RateUsFeedback Example() => new((_, _, _) => { });
+
+    void Send()
+    {
+        if (starRating.Rating > 0 || inputField.Text.Trim() != "")
+            Answered(0);
+        else
+            send.Refuse();
+    }
 
     void Answered(int index)
     {

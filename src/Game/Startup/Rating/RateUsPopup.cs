@@ -28,7 +28,7 @@ public sealed class RateUsPopup : BasePanel
                         IsFree = true, Dock = Dock.TopCentre, Position = new(0, 200), Size = new(210), PassesPointer = true
                     },
                     new Label { Key = "rate_us_title", Width = wide, Align = Align.Centre, Style = Theme.Heading with { Size = 28 } },
-                    new Label { Key = "rate_us_text", Width = wide, Align = Align.Centre },
+                    new Label { Key = "rate_us_text", Width = wide, Align = Align.Centre, IsActive = StoreUtils.Address != "" },
                     Answer(0, "rate_us_now", Theme.Key), Answer(1, "rate_us_feedback", Theme.Cool), Answer(2, "rate_us_later", Theme.Quiet).As(out var later),
                 ],
             }.As(out var panel),

@@ -15,6 +15,17 @@ public sealed class ServerList
         (servers.Find(one => one.build == build) ?? servers.Find(one => one.build == fallback))?.regions ?? [];
 
     public Region? GetServerForRegion(string build, string region) => GetRegionsForBuild(build).Find(one => one.region == region);
+
+    /// <summary>Where it was read, the regions are that name no other place.</summary>
+    public void StandAt(Uri place)
+    {
+        foreach (var region in servers.SelectMany(build => build.regions))
+        {
+            region.base_url = region.base_url is "" ? $"{place}" : region.base_url;
+            region.ip = region.ip.StartsWith(':') && !region.ip.StartsWith("::") ? place.Host + region.ip : region.ip;
+        }
+    }
+
     public string GetServerIPForRegion(string build, string region) => GetServerForRegion(build, region)?.ip ?? "";
 }
 
@@ -29,7 +40,7 @@ public sealed class Region
 {
     public string region = "";
 
-    /// <summary>The region's lobby: a host, perhaps with a port.</summary>
+    /// <summary>The region's lobby: a host, perhaps with a port; a port alone is one of the machine that gave the list.</summary>
     public string ip = "";
     public string base_url = "";
 

@@ -25,7 +25,7 @@ public sealed class CharacterGuide : Pane
     List<string> segmentsOfMessage = [];
     int indexOfSegment;
     bool segmentedMessage;
-    double? readableSince;
+    bool canBeRead;
     readonly Element? about;
     readonly bool isRight;
 
@@ -34,7 +34,7 @@ public sealed class CharacterGuide : Pane
         Dock = Dock.Fill;
         Order = 500;
         CatchesPointer = true;
-        Clicked = Press;
+        (Clicked, IsWeighty) = (Press, true);
         Add<TurnedByKeys>();
         IsActive = false;
         Children =
@@ -152,17 +152,17 @@ public sealed class CharacterGuide : Pane
 
     void BeRead()
     {
-        readableSince = Clock.Real;
+        canBeRead = true;
+        MeansSomethingNew();
         OnCharacterGuideFinishedAnim?.Invoke();
     }
 
     void Press()
     {
-        const float glance = 0.5f; // the second half of a double click is no answer
-        if (readableSince is null)
-            Hurry();
-        else if (Clock.Real - readableSince > glance)
+        if (canBeRead)
             CloseGuide();
+        else
+            Hurry();
     }
 
     void Hurry()
@@ -179,7 +179,7 @@ public sealed class CharacterGuide : Pane
     {
         if (setMessage())
         {
-            readableSince = Clock.Real;
+            MeansSomethingNew();
             return;
         }
         ResetValues();
@@ -193,7 +193,7 @@ public sealed class CharacterGuide : Pane
     {
         tweens.ForEach(tween => tween.Stop());
         tweens.Clear();
-        readableSince = null;
+        canBeRead = false;
         character.Position = new(Side * hidden, -34);
         character.Scale = new(0.6f);
         messageGroup.Alpha = 0;

@@ -19,6 +19,7 @@ sealed class TurnedByKeys : ElementComponent
             return;
         foreach (var key in keys)
             Input.Take(key); // or it would turn what comes next as well
-        Element.Clicked?.Invoke();
+        if (!Element.IsFresh)
+            Element.Clicked?.Invoke();
     }
 }

@@ -80,6 +80,7 @@ public sealed class TrainingPorgressPanel : HubPage
         [
             .. Videos.Select(video => new TutorialStartButton(video, Account!.VideoWatched(int.Parse(video.videoID)), by => Watch(video, by))),
         ];
+        videos.SetActive(tutorialButtons.Children.Count > 0);
         videos.Height = Math.Min(mostSeen, (tutorialButtons.Children.Count + 1) / 2 * (tall + gap));
     }
 
@@ -125,11 +126,8 @@ public sealed class TrainingPorgressPanel : HubPage
             GuiOrganize.ComingSoon(by);
             return;
         }
-        if (!Application.Browse(page.AbsoluteUri))
-        {
-            MessageBox.Show(MessageBox.Type.Info, "", string.Format(Localization.Localize("training_no_browser"), page));
+        if (!LinkButton.Show(page.AbsoluteUri))
             return;
-        }
         SetEvent("TutorialVideo", [video.videoID, START]);
         SetEvent("TutorialVideo", [video.videoID, COMPLETE]);
         if (Account is not { offlineMode: false } account || account.VideoWatched(by.TrainingID))

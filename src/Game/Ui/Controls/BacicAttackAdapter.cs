@@ -5,7 +5,6 @@ namespace Ruckus.Game;
 /// <summary>A basic attack at what this button is for: heroes, minions or towers.</summary>
 public sealed class BacicAttackAdapter : Button
 {
-    const float longestStrike = 1.5f;
     static readonly Colour dull = new(0.5f, 0.5f, 0.5f);
 
     readonly IAutoDedicateAttackTargetFinder autoDedicatedAttackTargetFinder;
@@ -31,13 +30,8 @@ public sealed class BacicAttackAdapter : Button
 
     Transform? ordered;
 
-    /// <summary>Until when a press counts that came during a strike at somebody else, and at whom that was.</summary>
-    double wantedUntil;
-    float wantedAt;
-    Transform? struck;
-
     /// <summary>He is sent elsewhere.</summary>
-    public void Release() => (AttackIsLocked, wantedUntil) = (false, 0);
+    public void Release() => AttackIsLocked = false;
 
     public void Create(HeroInfo hero) => (heroOwner, AttackIsLocked) = (hero, false);
 
@@ -62,19 +56,9 @@ public sealed class BacicAttackAdapter : Button
     {
         if (heroOwner is not { currentWeapon: { GUIicon: 0 } } owner || owner.AttackTarget2 != ordered)
             AttackIsLocked = false;
-        if (Clock.Now < wantedUntil && heroOwner.OrNull() is { IsDisabled: false, Vkf: { inForcedAttack: false, InAttack: false } } free && !UsesAbilityFirst(free))
-        {
-            wantedUntil = 0;
-            if (!free.WasSentAwaySince(wantedAt) && (free.AttackTarget2 ?? struck) == struck) // else a later order counts
-                OnBasicAttackClicked();
-        }
         if (heroOwner.OrNull() is { RangeMarks.Basic: { IsActive: true } circle } hero)
             circle.Transform.Position = hero.meshTransform.Position;
     }
-
-    /// <summary>On whom he is sent to: the blows come after it.</summary>
-    static bool UsesAbilityFirst(HeroInfo hero) =>
-        hero is { IsSettingOff: false, AttackTarget2: not null, currentWeapon: { GUIicon: > 0 } ability } && ability.CanActivate();
 
     /// <summary>Grey while the hero can't strike. Silence doesn't matter.</summary>
     public void SetEnabledWeapon(bool enable) => Tint = enable ? Colour.White : dull;
@@ -90,16 +74,15 @@ public sealed class BacicAttackAdapter : Button
             return;
         }
         if (Hindrance.ToStriking(hero) is { } hindrance)
-        {
-            TextCursorMessage.Warn(hindrance);
-            return;
-        }
+            TextCursorMessage.Warn(hindrance); // he strikes as soon as he can
         // Between two strikes the next one can go elsewhere.
         if (hero.weapons[0] is not { PermanentDisable: false } || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && !hero.IsSettingOff)
             return;
-        wantedUntil = 0;
         foreach (var other in ConcurentAttackAdapters)
             other.Release();
+        var (next, way) = (hero.Orders.Next, hero.Orders.Way);
+        if (hero.WaitsForLanding(StrikeThere))
+            return;
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
             var building = autoDedicatedAttackTargetFinder is not TowerAttackTagetFinderByDisntace ? null
@@ -107,13 +90,14 @@ public sealed class BacicAttackAdapter : Button
             TextCursorMessage.Warn((building as ObjectBuilding)?.WhatProtects ?? "target_not_found_msg");
             return;
         }
-        // Whom he fights by himself he follows only when he is told to.
-        if (hero.Vkf.inForcedAttack || hero.Vkf.InAttack || hero.IsDisabled || target.meshTransform == hero.AttackTarget2 && UsesAbilityFirst(hero))
-        {
-            (wantedUntil, wantedAt, struck) = (Clock.Now + longestStrike, Clock.Time, hero.AttackTarget2);
-            return;
-        }
         (AttackIsLocked, ordered) = (true, target.meshTransform);
         hero.AttackActor(target, 0);
+
+        // Whoever is near where he comes down. A later order counts more.
+        void StrikeThere()
+        {
+            if (hero.Orders.Way == way && (hero.Orders.Next ?? next) == next)
+                OnBasicAttackClicked();
+        }
     }
 }

@@ -27,14 +27,18 @@ public sealed class GliderButton : Button
         {
             Dock = Dock.BottomLeft, Position = new(14, 8), Height = 5, PassesPointer = true, Back = new() { Fill = Colour.White, Corner = 2.5f },
         });
-        Clicked = Use;
+        (Clicked, IsWeighty) = (() => use?.Invoke(), true);
         SetActive(false);
     }
 
     public void TakeOff(Action action) => Offer(action, Pictures.TakeOff, "take_off", flying: null);
 
     /// <summary>Also tells how long the flight lasts, and when it is time to land.</summary>
-    public void Land(Action action, HeroInfo hero) => Offer(action, Pictures.Land, "land", hero);
+    public void Land(Action action, HeroInfo hero)
+    {
+        Offer(action, Pictures.Land, "land", hero);
+        MeansSomethingNew();
+    }
 
     void Offer(Action action, Sprite? picture, string key, HeroInfo? flying)
     {
@@ -56,17 +60,10 @@ public sealed class GliderButton : Button
             return;
         if (pilot is { hangGlider: { } glider } && pilot != null && glider != null)
             Advise(LandingJudge.Judge(pilot.LandingPlaceBelow(glider.Transform.Position), pilot.gameTeam), glider.Timeout);
-        if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space))
+        if (!ActionKeys.WentDown(Ruckus.Engine.Key.Space) || IsFresh)
             return;
         SoundManager.PlaySound(SoundType.GLOBAL_BUTTON_CLICK);
-        Use();
-    }
-
-    /// <summary>Whoever presses twice to take off doesn't want to land yet.</summary>
-    void Use()
-    {
-        if (pilot is null || Clock.Now - begun > popIn)
-            use?.Invoke();
+        use?.Invoke();
     }
 
     void Advise(Landing landing, float timeout)

@@ -12,7 +12,7 @@ public sealed class MovementJoystick : Joystick
     static readonly Vector2[] arrow = [new(14, 0), new(-6, 12), new(-6, -12)];
 
     HeroInfo? heroInfo;
-    bool isSteering, isHeld;
+    bool isSteering, isHeld, isHeard;
 
     public event Action? OnActiveMove;
     public event Action<Vector2>? OnMoveJoystick;
@@ -90,14 +90,12 @@ public sealed class MovementJoystick : Joystick
         }
         if (!isSteering && !hero.IsHeroOnGlider && Hindrance.ToWalking(hero) is { } reason)
             TextCursorMessage.Warn(reason);
-        if (!isSteering)
-            hero.AimsOnTheWay = false;
         isSteering = true;
         if (hero.dead)
             return;
         if (hero.IsHeroOnGlider)
             hero.SetActionForGliderMobile(inputVector);
-        else if (!hero.HasAimedOnTheWay && (!hero.Vkf.inForcedAttack || !hero.Vkf.InAttack))
+        else if (!hero.Vkf.inForcedAttack)
         {
             hero.JoysticIsActive(true);
             MoveTo(hero, JoystickUtils.CalculateHeroRotationWithMapAngle(inputVector, hero.meshTransform.Position, hero.gameTeam));
@@ -110,7 +108,7 @@ public sealed class MovementJoystick : Joystick
         (Input.IsDown(Key.Right) ? 1 : 0) - (Input.IsDown(Key.Left) ? 1 : 0),
         (Input.IsDown(Key.Up) ? 1 : 0) - (Input.IsDown(Key.Down) ? 1 : 0));
 
-    static void MoveTo(HeroInfo hero, Vector3 point)
+    void MoveTo(HeroInfo hero, Vector3 point)
     {
         if (hero.IsRooted)
             return;
@@ -122,9 +120,14 @@ public sealed class MovementJoystick : Joystick
                 hero.rotateHeroTowardPoint(point);
             return;
         }
+        if (isHeard)
+        {
+            hero.Steer(point);
+            return;
+        }
+        isHeard = true;
         hero.WalkTo(point);
-        if (NetworkUtils.IsClient)
-            hero.View.CallUnreliably(nameof(hero.moveToPosition), To.Server, point);
+        hero.AskToWalk(point);
     }
 
     /// <summary>Let go: the hero stands at once.</summary>
@@ -132,7 +135,7 @@ public sealed class MovementJoystick : Joystick
     {
         if (!isSteering)
             return;
-        isSteering = false;
+        isSteering = isHeard = false;
         hero.JoysticIsActive(false);
         if (hero is not { IsHeroOnGlider: false, dead: false })
             return;

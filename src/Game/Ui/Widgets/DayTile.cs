@@ -61,7 +61,7 @@ public sealed class DayTile : Button
     public void Take()
     {
         (Back, IsTaken) = (past, true);
-        Children[0].SetActive(false);
+        Below<Rays>().First().SetActive(false);
         picture.Tint = Colour.White.With(0.4f);
         foreach (var label in Below<Label>())
             label.Colour = Colour.White.With(0.55f);

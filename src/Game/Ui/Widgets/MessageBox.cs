@@ -51,9 +51,6 @@ public class MessageBox : Pane
         Fill = 0xFFE07A, FillBelow = 0xE89A2C, Corner = 44, Edge = 0xFFF6D0, EdgeWidth = 4, Lip = 0x9A5A14, LipHeight = 5, Shadow = 10, ShadowDrop = 4
     };
 
-    /// <summary>Seconds until somebody has seen that this is another box.</summary>
-    const double toNotice = 0.7;
-
     /// <summary>Knowing one doesn't keep its scene in memory.</summary>
     static readonly List<WeakReference<MessageBox>> all = [];
 
@@ -64,7 +61,7 @@ public class MessageBox : Pane
     /// <summary>The first is the one that is seen.</summary>
     readonly List<Message> row = [];
     bool isNamed;
-    double since, hearsAt;
+    double since;
 
     private protected readonly Button YES, NO;
 
@@ -92,10 +89,10 @@ public class MessageBox : Pane
                         Gap = Theme.Gap, Margin = (0, 8, 0, 0),
                         Children =
                         [
-                            new Button { Name = "ok", Key = "OK", MinSize = new(150, 48), Clicked = () => Press(true) }.As(out OK),
-                            new Button { Name = "yes", Key = "YES", IsWeighty = true, MinSize = new(150, 48), Clicked = () => Press(true) }.As(out YES),
-                            new Button { Name = "no", Key = "NO", Style = Theme.Quiet, MinSize = new(150, 48), Clicked = () => Press(false) }.As(out NO),
-                            new Button { MinSize = new(150, 48), Clicked = () => Press(true) }.As(out CUSTOM),
+                            new Button { Name = "ok", Key = "OK", IsWeighty = true, MinSize = new(150, 48), Clicked = AnswerYES }.As(out OK),
+                            new Button { Name = "yes", Key = "YES", IsWeighty = true, MinSize = new(150, 48), Clicked = AnswerYES }.As(out YES),
+                            new Button { Name = "no", Key = "NO", IsWeighty = true, Style = Theme.Quiet, MinSize = new(150, 48), Clicked = AnswerNO }.As(out NO),
+                            new Button { IsWeighty = true, MinSize = new(150, 48), Clicked = AnswerYES }.As(out CUSTOM),
                         ],
                     },
                     new Button
@@ -188,7 +185,6 @@ public class MessageBox : Pane
             row.RemoveAt(0);
         row.Insert(0, message);
         Fill(message, aloud: message.PopsUpAloud);
-        hearsAt = message.Buttons is null ? 0 : Clock.Real + toNotice;
         return message;
     }
 
@@ -210,21 +206,19 @@ public class MessageBox : Pane
         SetText(titleLabel, message.Title);
         SetText(stringMessage, message.Text);
         SetActive(true);
+        MeansSomethingNew();
         Children[0].PopIn();
         if (aloud)
             SoundManager.PlaySound(SoundType.MESSAGE_BOX_POP_UP);
     }
 
-    /// <summary>The next one has its turn. A press that was meant for the last one doesn't answer it.</summary>
+    /// <summary>The next one has its turn.</summary>
     void GoOn()
     {
         if (row.Count == 0)
-        {
             SetActive(false);
-            return;
-        }
-        Fill(row[0], row[0].PopsUpAloud);
-        hearsAt = Clock.Real + toNotice;
+        else
+            Fill(row[0], row[0].PopsUpAloud);
     }
 
     /// <summary>Asks whether the room is to be left, and does it if that is meant.</summary>
@@ -263,17 +257,6 @@ public class MessageBox : Pane
     public void AnswerYES() => Answer(true, SoundType.MESSAGE_BOX_OK_MESSAGE);
     public void AnswerNO() => Answer(false, SoundType.MESSAGE_BOX_CANCEL_MESSAGE);
 
-    /// <summary>A press that comes too soon was meant for what lay there before.</summary>
-    void Press(bool answer)
-    {
-        if (Clock.Real < hearsAt)
-            return;
-        if (answer)
-            AnswerYES();
-        else
-            AnswerNO();
-    }
-
     /// <summary>Hidden first, so that the callback may show what follows from the answer: that comes before all that waits.</summary>
     void Answer(bool answer, SoundType sound)
     {
@@ -294,7 +277,7 @@ public class MessageBox : Pane
     void Wait()
     {
         const double isLong = 10;
-        if (!spinner.IsActive && Input.Take(Key.Escape) && !isNamed && Clock.Real >= hearsAt)
+        if (!spinner.IsActive && Input.Take(Key.Escape) && !isNamed && !IsFresh)
         {
             if (leave.IsActive)
                 leave.Clicked!();

@@ -8,7 +8,7 @@ public sealed class PressedByEscape : ElementComponent
     protected override void Frame()
     {
         base.Frame();
-        if (!Input.WentDown(Key.Escape) || Element is not Button { IsUsable: true } button)
+        if (!Input.WentDown(Key.Escape) || Element is not Button { IsUsable: true, IsFresh: false } button)
             return;
         var top = Pointers.Top(button.ToScreen(button.Area.Centre));
         if (top is not null && top != button && top.Above<Button>() != button)

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Ruckus.Engine;
+
+namespace Ruckus.Game;
+
+/// <summary>Where a hero is sent, or whom he is to strike.</summary>
+public sealed class Order(Vector3 where, Transform? whom = null)
+{
+    public Vector3 Where => where;
+
+    /// <summary>A unit's model, the marker on the ground or an effect.</summary>
+    public Transform? Whom => whom;
+
+    /// <summary>He hasn't begun a strike since.</summary>
+    public bool IsNews { get; set; } = true;
+
+    /// <summary>Nobody has told him to, and he doesn't leave his place for it.</summary>
+    public bool IsOwnChoice { get; init; }
+
+    /// <summary>What he was to use there when something came between.</summary>
+    public Weapon? Ability { get; set; }
+
+    /// <summary>When an ability has been used on him, he is to be struck as well.</summary>
+    public bool GoesOn { get; set; }
+}
+
+/// <summary>
+/// What a hero is to do as soon as he can. A strike that has begun isn't taken back. All else is taken away by another order, its end or his death
+/// alone; whatever may happen to him only holds it up.
+/// </summary>
+public sealed class Orders
+{
+    /// <summary>Whom or what he strikes.</summary>
+    public Order? Next { get; set; }
+
+    /// <summary>Where he goes when there is nothing else to be done.</summary>
+    public Order? Way { get; set; }
+}
