@@ -22,7 +22,7 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
     static CreateTwtichPlayRoom Streamers()
     {
         var page = Opened(new CreateTwtichPlayRoom());
-        page.LoggingResult(new() { registered = true, channelName = "pia", streamerName = "Pia plays" });
+        page.ShowFor(new() { registered = true, channelName = "pia", streamerName = "Pia plays" });
         return page;
     }
 
@@ -35,8 +35,12 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
 
     void LoggingResult(Streamer streamer)
     {
-        if (this == null || !isDisplayed)
-            return;
+        if (this != null && isDisplayed)
+            ShowFor(streamer);
+    }
+
+    void ShowFor(Streamer streamer)
+    {
         if (!streamer.registered)
         {
             loadingPanel.ShowNothing(new("toy_postbox", "streamers_only"));
