@@ -10,10 +10,11 @@ static class SceneInWindow
 {
     internal static int Run(Options options)
     {
-        var server = options.Text("server") is not "" and var typed ? AddressOf(typed) : null;
-        if (server is null && options.Has("server"))
+        var typed = options.Text("server", $"{AppContext.GetData("RuckusServer")}");
+        var server = typed is "" ? null : AddressOf(typed);
+        if (server is null && (options.Has("server") || typed is not ""))
         {
-            Console.Error.WriteLine($"\"{options.Text("server")}\" is no address of services. It looks like http://NAME:{ServicesProcess.Port}/");
+            Console.Error.WriteLine($"\"{typed}\" is no address of services. It looks like http://NAME:{ServicesProcess.Port}/");
             return 2;
         }
         if (options.Has("do") && !options.Has("shot"))

@@ -20,6 +20,7 @@ sealed class Assets(Balance balance, ServiceSettings settings, Regions regions)
             "TutorialInfo.json" => (settings.Slides, "application/json"),
             "formation.json" or "formation1.json" or "formation2.json" =>
                 (PlayerRecord.FirstFormation(balance.Economy["start"]["heroes"].Select(hero => hero.Text)), "application/json"),
+            "cup.json" => (balance.Cup.ToString(), "application/json"),
             _ when !own.Contains(name) && balance.Has(name) => (balance.Text(name), name.EndsWith(".xml") ? "text/xml" : "application/json"),
             _ => null,
         };

@@ -115,6 +115,8 @@ sealed class Regions
         foreach (var build in List(document, "servers"))
         {
             Know(build, "build", "regions");
+            if (build["regions"].Count == 0)
+                throw new FormatException("each of the \"servers\" needs \"regions\", such as [{}] for this machine.");
             if (List(build, "regions").CountBy(NameOf).FirstOrDefault(name => name.Value > 1).Key is { } twice)
                 throw new FormatException($"two regions are called \"{twice}\".");
         }

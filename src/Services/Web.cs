@@ -98,7 +98,7 @@ public sealed class Web : IAsyncDisposable
     public int Asked => asked;
     int asked;
 
-    /// <exception cref="IOException">The port is taken, or the certificate can't be used.</exception>
+    /// <exception cref="IOException">The port can't be had, or the certificate can't be used.</exception>
     public static async Task<Web> Start(Backend backend)
     {
         var certificates = Certificates(backend.Settings);
@@ -119,7 +119,14 @@ public sealed class Web : IAsyncDisposable
         var web = new Web(backend, builder.Build(), certificates.FirstOrDefault());
         backend.Print = web.certificate?.GetCertHashString(HashAlgorithmName.SHA256) ?? "";
         web.server.Run(web.Serve);
-        await web.server.StartAsync();
+        try
+        {
+            await web.server.StartAsync();
+        }
+        catch (SocketException error)
+        {
+            throw new IOException($"Port {backend.Settings.Port} can't be had: {error.Message}.", error);
+        }
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
         web.Port = backend.HttpPort = new Uri(address.Replace("[::]", "127.0.0.1")).Port;
         return web;

@@ -59,7 +59,10 @@ public sealed class BalanceTests : InWorld
             DocumentCheck.OwnConfiguration("config.txt", "{\"time_zone\": -5,\n\"networkfps\": 0,\n\"spectator\": 0,\n\"glyder\": false}"));
         Assert.Equal(["services.json:1: config.lobby_timeout: must be 2 to 60, not 0"],
             DocumentCheck.OwnConfiguration("services.json", "{\"config\": {\"lobby_timeout\": 0}}", "config"));
-        Assert.Empty(DocumentCheck.OwnConfiguration("services.json", "{}", "config"));
+        Assert.Empty(DocumentCheck.OwnConfiguration("services.json", "", "config"));
+        Assert.Equal(["services.json:1: banners.0.show_modes: is a name that nobody asks for", "services.json:1: banners.0.action: \"openn\" is none of open_url, close, force_close, stop",
+            "services.json:1: banners.0.show_mode: \"always\" is none of allways, once, after, repeat, on_game_count"],
+            DocumentCheck.OwnConfiguration("services.json", """{"banners": [{"id": "a", "action": "openn", "show_mode": "always", "show_modes": 1}]}""", "config"));
     }
 
     [Theory]

@@ -43,7 +43,7 @@ public class RegionTests(LocalServices services) : IClassFixture<LocalServices>
         Assert.Equal([$"new: {here.Replace("eu", "us")}", $"new: {here}"], (await Read())[..2]); // one version's own, in whatever order they are written
 
         // A slip changes nothing.
-        foreach (var slip in (string[])["""{"base_url": "us.example"}""", """{"regoin": "us", "status": "maintenance"}""", "\"us\"", """{}, {"base_url": "https://us.example"}"""])
+        foreach (var slip in (string[])["", """{"base_url": "us.example"}""", """{"regoin": "us", "status": "maintenance"}""", "\"us\"", """{}, {"base_url": "https://us.example"}"""])
         {
             Save($$"""{"servers": [{"regions": [{{slip}}]}]}""");
             Assert.Equal($"new: {here}", (await Read())[1]);

@@ -92,6 +92,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal((":14285", "active"), (region["ip"].Text, region["status_android"].Text));
         Assert.True(Json.Parse((await services.Send("POST heroes.json")).Text)["heroes"].Count == 15);
         Assert.Contains("Passive", (await services.Send("GET Passives.xml")).Text);
+        Assert.True(Json.Parse((await services.Send("GET cup.json")).Text)["brackets"].Count > 0);
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
     }
 

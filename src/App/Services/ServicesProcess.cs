@@ -23,7 +23,7 @@ static class ServicesProcess
     /// <summary>Seconds in which those who come from the last match see what it has brought.</summary>
     const double farewell = 30;
 
-    const string store = "services.db", settingsFile = "services.json", serverList = "servers.json";
+    const string accounts = "services.db", settingsFile = "services.json", serverList = "servers.json";
 
     internal static int Run(Options options)
     {
@@ -48,7 +48,7 @@ static class ServicesProcess
             var web = Web.Start(backend).GetAwaiter().GetResult();
             if (!isForGame)
                 TellPlayers(web);
-            Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}.");
+            Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}, the accounts {Store.Name(backend.Settings.Store)}.");
             if (backend.Settings.Certificate is "" && !isForGame)
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
@@ -97,9 +97,9 @@ static class ServicesProcess
         const int longestLine = 2000;
         try
         {
-            var place = options.Given("store", Files.PathOf(store), "a file, or \"Host=...;Database=...\"");
-            if (!place.Contains("host=", StringComparison.OrdinalIgnoreCase) && !File.Exists(place))
-                throw new IOException($"There are no accounts at {Path.GetFullPath(place)}.");
+            var place = options.Given("store", Files.PathOf(accounts), "a file, or \"Host=...;Database=...\"");
+            if (!Store.IsServer(place) && !File.Exists(place))
+                throw new IOException($"There are no accounts {Store.Name(place)}.");
             var letters = await Backend.Letters(place);
             foreach (var (written, player, name, text) in letters)
             {
@@ -142,7 +142,7 @@ static class ServicesProcess
 
     static ServiceSettings SettingsOf(Options options) => new ServiceSettings
     {
-        Store = options.Given("store", Files.PathOf(store), "a file, or \"Host=...;Database=...\""),
+        Store = options.Given("store", Files.PathOf(accounts), "a file, or \"Host=...;Database=...\""),
         Port = options.Whole("port", Port, ushort.MaxValue), ServerList = Files.PathOf(serverList),
         LobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue),
         Address = options.Text("address"),

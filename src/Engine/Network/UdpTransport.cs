@@ -40,7 +40,7 @@ sealed class UdpTransport : ITransport
         }
         catch (SocketException error)
         {
-            throw new IOException($"Port {port} is taken.", error);
+            throw new IOException($"Port {port} can't be had: {error.Message}.", error);
         }
         Port = ((IPEndPoint)socket.LocalEndPoint!).Port;
         if (isServer)

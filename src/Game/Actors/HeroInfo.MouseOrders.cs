@@ -35,6 +35,8 @@ public partial class HeroInfo
             isCalledHome = false;
             Order(nameof(checkForTeleportCancel), checkForTeleportCancel);
         }
+        else if (IsCalledHome)
+            return;
         var isAttack = tag == Tags.ACTOR && !IsFriend(hitTransform) && TurnsInPlace is null;
         if (Vkf.InAttack && ActiveWeapon is { IsRotatable: true })
             TurnInAttack(hitPoint);

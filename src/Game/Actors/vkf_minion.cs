@@ -14,7 +14,7 @@ public class vkf_minion : vkf_base
     {
         if (AnimationStates.IsStrike(GetAnimationController.State) || heroInfo.ActiveWeapon is not { available: true, GUIicon: 0 })
             return;
-        if (heroInfo.GetNextAvailableTarget() is { } target)
+        if (heroInfo.GetNextAvailableTarget() is { } target && target.meshTransform != heroInfo.AttackTarget2)
             heroInfo.AttackTarget2 = target.meshTransform;
     }
 

@@ -41,7 +41,7 @@ public sealed class Balance
         foreach (var name in bundle)
             whole[name] = Document(name);
         whole["vars_test"] = whole["vars"];
-        whole["cup"] = new Json { ["bracket_soft"] = Economy["bracket_soft"], ["brackets"] = Economy["brackets"] };
+        whole["cup"] = Cup;
         Bundle = whole.ToString();
         Mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Bundle + Document("config"))))[..8];
     }
@@ -55,6 +55,9 @@ public sealed class Balance
 
     /// <summary>Rules that no client reads.</summary>
     public Json Economy { get; }
+
+    /// <summary>What players read of them about cups.</summary>
+    public Json Cup => new() { ["bracket_soft"] = Economy["bracket_soft"], ["brackets"] = Economy["brackets"] };
 
     /// <summary>In the order of the shop.</summary>
     public Json Heroes { get; }

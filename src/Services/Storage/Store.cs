@@ -1,4 +1,5 @@
 using System.Data.Common;
+using Microsoft.Data.Sqlite;
 
 namespace Ruckus.Services;
 
@@ -19,19 +20,27 @@ public sealed class Store : IAsyncDisposable
     /// <exception cref="IOException">It can't be used, and nothing in it was changed.</exception>
     public static async Task<Store> Open(string place)
     {
-        var isServer = place.Contains("host=", StringComparison.OrdinalIgnoreCase);
+        if (!IsServer(place) && (place.Contains("://") || place.Contains('=')))
+            throw new IOException("A database server is written in the form \"Host=db;Database=ruckus;Username=ruckus\". Without \"Host=\" it would be the name of a file.");
         try
         {
-            var store = new Store(isServer ? new PostgresDatabase(place) : new SqliteDatabase(place));
+            var store = new Store(IsServer(place) ? new PostgresDatabase(place) : new SqliteDatabase(place));
             await store.database.Prepare(Tables.Statements);
             await store.Introduce();
             return store;
         }
-        catch (Exception error) when (error is DbException or UnauthorizedAccessException)
+        catch (Exception error) when (error is DbException or UnauthorizedAccessException or ArgumentException)
         {
-            throw new IOException($"The accounts {(isServer ? "on the database server" : $"in {place}")} can't be used: {error.Message}", error);
+            const int cantOpen = 14;
+            throw new IOException($"The accounts {Name(place)} can't be used: {error.Message}"
+                + (error is SqliteException { SqliteErrorCode: cantOpen } && File.Exists(place) ? " The file belongs to another user." : ""), error);
         }
     }
+
+    public static bool IsServer(string place) => place.Contains("host=", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Where they are, without a password.</summary>
+    public static string Name(string place) => IsServer(place) ? "on the database server" : $"in {Path.GetFullPath(place)}";
 
     /// <summary>Accounts from before there were boards get their rows, some at a time.</summary>
     async Task Introduce()

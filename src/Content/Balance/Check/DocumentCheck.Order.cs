@@ -215,6 +215,7 @@ static partial class DocumentCheck
     {
         foreach (var banner in root["banners"].Items.Concat(root["promo_banners"].Items))
         {
+            banner.HasOnly([.. typeof(BannerData).GetFields().Select(field => field.Name)]);
             banner["action"].Word("open_url", "close", "force_close", "stop");
             banner["show_mode"].Word("allways", "once", "after", "repeat", "on_game_count");
             foreach (var day in banner["show_days"].Items)

@@ -112,12 +112,13 @@ public static partial class DocumentCheck
         List<string> problems = [];
         try
         {
-            var whole = new Examined(file, text, problems).Root;
+            var whole = new Examined(file, string.IsNullOrWhiteSpace(text) ? "{}" : text, problems).Root;
             var root = section == "" ? whole : whole[section];
             BelowZero(root);
             Ordered("config.json", root);
             if (root.Value.IsObject)
                 Changed(root);
+            Banners(whole); // only an operator has some
         }
         catch (FormatException error)
         {
