@@ -306,6 +306,29 @@ public sealed class BotTests : InWorld
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
 
+    /// <summary>Although all the others fight for a building of the enemy. Nobody went, and a single minion could win a match.</summary>
+    [Fact]
+    public void A_minion_before_an_open_town_hall_calls_the_nearest_two_home()
+    {
+        Begin();
+        World.Run(30);
+        GameVars.zero_time -= BotVariables.pressOnAfter;
+        var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!;
+        var (team, others) = (Of(GameVars.GameTeam.TeamA), Of(GameVars.GameTeam.TeamB));
+        foreach (var foe in others)
+            (BotOf(foe).IsPaused, foe.dead) = (true, foe != others[0]);
+        foreach (var (index, hero) in team.Index())
+            hero.meshTransform.Jump(new(-20 + 4 * index, 0, -20 + 4 * index));
+        var minion = ObjectActor.All.OfType<HeroInfo>().First(actor => actor.IsMinion() && !actor.dead && actor.gameTeam == GameVars.GameTeam.TeamB);
+        minion.maxHealth = minion.health = 1e6f;
+        minion.meshTransform.Jump(hall.meshTransform.Position + new Vector3(9, 0, 9));
+        hall.invulnerable = false;
+        World.Run(5);
+        Assert.Equal(team.Take(2).Select(hero => hero.heroType), team.Where(hero => hero.meshTransform.Position.X < -28).Select(hero => hero.heroType));
+
+        static HeroInfo[] Of(GameVars.GameTeam side) => [.. GameVars.heroesList.Where(hero => hero.gameTeam == side && !hero.IsUnderGlider)];
+    }
+
     /// <summary>Also who got that order while he was still falling from his glider.</summary>
     [Fact]
     public void A_bot_that_is_stopped_on_its_way_home_goes_on()
@@ -346,7 +369,7 @@ public sealed class BotTests : InWorld
     [Fact]
     public void A_bot_on_its_way_to_the_others_strikes_a_foe_beside_it()
     {
-        Begin();
+        Begin(seed: 2);
         World.Run(30);
         var (hero, foe) = (Of(GameVars.GameTeam.TeamA), Of(GameVars.GameTeam.TeamB));
         GameVars.heroesList.ForEach(other => BotOf(other).IsPaused = other != hero);

@@ -349,6 +349,6 @@ public class WayBackTests : InWorld
         ann.Do(() => Anns.StartFlying());
         wire.Run(1);
         Assert.True(room.Ask(() => Anns.IsHeroOnGlider && !Anns.isBot));
-        Assert.Equal("", string.Join('\n', room.Logged.Concat(ann.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
+        Found.NothingIn(room, ann);
     }
 }

@@ -174,13 +174,13 @@ public partial class HeroInfo
         MoveGlider(new(Turn.HeadingOf(point - hangGlider!.Transform.Position), 0));
     }
 
-    /// <summary>A bot picks the place it flies to. When both sides fight for a building, it lands on its own side of that.</summary>
+    /// <summary>A bot picks the place it flies to. When both sides fight for a building, and nobody threatens its own hall, it lands on its own side of that.</summary>
     public void MakeWaypointChoice()
     {
         if (GliderWayPoints.instance?.ChooseImportantWP(gameTeam, hangGlider!) is not { } wayPoint)
             return;
         var place = wayPoint.Transform.Position;
-        if (AISession.GetInstance()?.Fight.Goal is { } building)
+        if (TowerAttackManager.instance?.IsMyBaseUnderAttack(gameTeam) is not true && AISession.GetInstance()?.Fight.Goal is { } building)
         {
             place = Vector3.Lerp(building.meshTransform.Position, ArenaMap.GetMainBase(gameTeam)!.meshTransform.Position, beforeFight);
             hangGlider!.SetTimeOutForBots(longFlight);

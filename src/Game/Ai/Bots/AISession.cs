@@ -47,7 +47,7 @@ public sealed class AISession : IDisposable
 
         TeamSharedContextManager SharedBy(GameVars.GameTeam team) => new(
             new(ArenaMap.Singleton?.npc_Manager, team, manager.GetDifficultyDataByLevel(GameVars.botDifficultyLevel, team).NPCAttackChance),
-            ArenaMap.Singleton?._bigBossManager is { } bosses ? new(bosses, team) : null, new(team));
+            ArenaMap.Singleton?._bigBossManager is { } bosses ? new(bosses, team) : null, new(team), new(team));
     }
 
     /// <summary>For as long as the building stands, and once more if it is built up again.</summary>

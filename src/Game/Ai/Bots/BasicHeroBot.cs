@@ -10,7 +10,6 @@ public class BasicHeroBot : AI_Unit<BotState>
     int weaponIndexToUpdateNext;
     StateMachineContext? context;
     BehaviourHSM? hsm;
-    LastStand? stand;
 
     public GameVars.GameTeam team;
     public Lane lane = Lane.Top;
@@ -32,16 +31,16 @@ public class BasicHeroBot : AI_Unit<BotState>
     {
         base.Enabled();
         Hero.Level.Changed += SpendLevels;
-        if (stand is not null && Hero.IsUnderGlider)
-            stand.ReturnTo(BotState.FlightWithGlider);
+        if (hsm is not null && Hero.IsUnderGlider)
+            hsm.CurrentState = null;
         else
-            Task?.EntryAction();
+            hsm?.CurrentState?.EntryAction();
     }
 
     protected override void Disabled()
     {
         Hero.Level.Changed -= SpendLevels;
-        Task?.ExitAction();
+        hsm?.CurrentState?.ExitAction();
         base.Disabled();
     }
 
@@ -60,19 +59,9 @@ public class BasicHeroBot : AI_Unit<BotState>
     {
         context = new(Input, Output, lane, Data, DifficultyData);
         hsm = CreateMachine(context);
-        stand = this is AutoBattlerBot ? null : new(context, hsm!);
         if (GameVars.BOT_DEBUG && hsm is not null)
             StateMachineReport.Write(hsm);
         return hsm;
-    }
-
-    /// <summary>What the bot is at: what his side does together, or his own ways.</summary>
-    HSM_State? Task => stand is { IsOn: true } ? stand : hsm?.CurrentState;
-
-    protected override void Decide(HSM_IStateMachine machine)
-    {
-        if (stand is null || !stand.Leads())
-            base.Decide(machine);
     }
 
     protected virtual BehaviourHSM? CreateMachine(StateMachineContext context) => StateMachineUtil.Create(Input.GetInfo().heroType, context);

@@ -7,5 +7,5 @@ public enum BotState
     ReturnToBase, TeleportToBase, VisitFountain, CollectGold, GoToTouchdown, Touchdown, ActivatorAssist,
     CatchActivatorFromGround, AttackNpcWithActivator, TrappedByAreaRingTrap, GoToNPCWithTeam, AttackNPCWithTeam, ProtectNPCTeam,
     PersonalProtect, DeffendFromBigBoss, SupportBigBoss, FlightWithGlider, Dead, DefendMainBase, DefendTower,
-    AttackNPCSingle, RandomWalk, GoToHeal, WalkToNearestNPC, GotoBattleCentralPoint,
+    AttackNPCSingle, RandomWalk, GoToHeal, WalkToNearestNPC, GotoBattleCentralPoint, Rally,
 }

@@ -14,6 +14,20 @@ static class BotWays
 
     internal static void Add(StateMachineBuilder<BotState> machine, Transitions when)
     {
+        // Where his side needs him comes before what each would do by himself. Who carries a bomb or gets well isn't called away.
+        foreach (var free in (ReadOnlySpan<BotState>)[Idle, SearchPowerup, RaiseFlag, DefendTower, AttackNPCSingle, BotState.Lane, Push, Attack, PersonalProtect, WalkToNearestNPC])
+            From(free,
+                To(Rally, when.TransitionIsWanted, when.ReturnToLane),
+                To(RaiseFlag, when.TransitionSecondFlag, when.ReturnToLane));
+        From(SupportBigBoss, To(Rally, when.TransitionHallIsStruck));
+        From(DeffendFromBigBoss, To(Rally, when.TransitionHallIsStruck));
+        From(Rally,
+            To(Dead, when.TransitionToDeath),
+            To(GoToTouchdown, when.TransitionHasActivatorAtSelf),
+            To(FlightWithGlider, when.TransitionUnderGlider),
+            To(GoToHeal, when.TransitionCloserToDeath),
+            To(Idle, when.TransitionIsNotWanted),
+            To(UsePlant, when.TransitionCanUsePlant()));
         From(FlightWithGlider,
             To(Idle, when.TransitionOnStopGlide),
             To(BotState.Lane, when.TransitionOnStopGlide));

@@ -122,9 +122,17 @@ public sealed partial class StateMachineContext
 
     public Vector3 GetMySafePoint() => mySafePoint ??= Input.GetSafePoint(CurrentLane, allied: true);
 
-    /// <summary>Where a player has called the bot, or the building that both sides fight for.</summary>
-    public Vector3? WantedAt => AISession.GetInstance()!.GetTeamSharedContextManager(Input.GetTeam()).Call.PlaceFor(Hero)
+    /// <summary>The enemy's town hall, if it stands open before the bot. Whoever fells it has won.</summary>
+    public ObjectActor? OpenHall => GetAllTargets().Find(actor => actor is MainBase);
+
+    /// <summary>Where his side needs the bot: at their own town hall, at the enemy's, where a player has called him, or at the building that both sides fight for.</summary>
+    public Vector3? WantedAt => Side.Guard.PlaceFor(Hero) ?? OpenHall?.meshTransform.Position ?? Side.Call.PlaceFor(Hero)
         ?? AISession.GetInstance()!.Fight.Goal?.meshTransform.Position;
+
+    public bool IsCalledHome => Side.Guard.PlaceFor(Hero) is not null;
+
+    /// <summary>What the bots of his team plan together.</summary>
+    TeamSharedContextManager Side => AISession.GetInstance()!.GetTeamSharedContextManager(Input.GetTeam());
 
     public bool IsAtSafePoint() => atSafePoint ??= Vector3.DistanceSquared(GetMySafePoint(), Input.Position) < BotData.TargetWaveDistanceSquared;
 

@@ -31,6 +31,7 @@ public static class StateMachineUtil
             .AndState(BotState.AttackNPCSingle, new StateAttackNPCSingle(context))
             .AndState(BotState.WalkToNearestNPC, new StateWalkToNearestNPC(context))
             .AndState(BotState.GoToHeal, new StateGoToHeal(context))
+            .AndState(BotState.Rally, new StateRally(context, AttackOf(hero, context)))
             .AndSubmachine(Laning(context, when), BotState.Lane)
             .AndSubmachine(Pushing(hero, context, when), BotState.Push)
             .AndSubmachine(Only(BotState.Idle, new StateIdle(context)), BotState.Retreat)

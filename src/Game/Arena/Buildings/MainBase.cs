@@ -11,8 +11,14 @@ public sealed class MainBase : TowerV2
     /// <summary>Seconds' worth of what it can lose that one moment may take.</summary>
     const float atOnce = 2;
 
+    /// <summary>Seconds between two blows of a plant, and a little more.</summary>
+    const float pause = 5;
+
     float yields;
-    double struckAt;
+    double struckAt = double.NegativeInfinity;
+
+    /// <summary>It loses health, whoever strikes it.</summary>
+    public bool IsStruck => !dead && Clock.Now - struckAt < pause;
 
     public event Action? BaseDestroyed, DamageReceived;
 

@@ -56,7 +56,7 @@ public sealed class TowerAttackManager : Component
 
     static bool CheckBase(GameVars.GameTeam team)
     {
-        var isUnderAttack = ArenaMap.GetMainBase(team)!.Besiegers > 0;
+        var isUnderAttack = ArenaMap.GetMainBase(team) is { Besiegers: > 0 } or { IsStruck: true };
         GliderWayPoints.instance?.SetWeightForGroupAndTeam(isUnderAttack ? weightUnderAttack : 0, GliderWayPoints.Groups.HomeBase, team);
         return isUnderAttack;
     }

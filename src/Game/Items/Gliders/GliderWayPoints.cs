@@ -36,13 +36,13 @@ public sealed class GliderWayPoints : Component
         List<GliderWayPointInfo> all = [.. own, .. Enumerable.Repeat(towers, own.Count).SelectMany(list => list)];
 
         glider.SetTimeOutForBots(Chance.Range(flight.minFlightTime, flight.maxFlightTime));
-        if (Draw(all.FindAll(point => point.weight is > 200 and <= 300)) is { } urgent)
+        if (own.Find(point => point is { group: Groups.HomeBase, weight: > 200 }) is { } home)
         {
-            if (urgent.group == Groups.HomeBase)
-                glider.SetTimeOutForBots(Chance.Range(2f, 3f));
-            return urgent;
+            glider.SetTimeOutForBots(Chance.Range(2f, 3f));
+            return home;
         }
-        return Draw(all.FindAll(point => point.weight is > 100 and <= 200)) ?? Draw(all.FindAll(point => point.weight is >= 0 and <= 100)) ?? Draw(unowned);
+        return Draw(all.FindAll(point => point.weight is > 200 and <= 300)) ?? Draw(all.FindAll(point => point.weight is > 100 and <= 200))
+            ?? Draw(all.FindAll(point => point.weight is >= 0 and <= 100)) ?? Draw(unowned);
     }
 
     static GliderWayPointInfo? Draw(List<GliderWayPointInfo> points) => points.Count == 0 ? null : Chance.Pick(points);

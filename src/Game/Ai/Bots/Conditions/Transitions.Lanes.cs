@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// <summary>Waves, lanes and what is attacked there.</summary>
 public sealed partial class Transitions
 {
-    const float nearHome = 30, stillAtHome = 70, almostFallen = 0.1f;
+    const float nearHome = 30, stillAtHome = 70, almostFallen = 0.1f, cleared = 12;
 
     // ---- the wave
 
@@ -76,6 +76,13 @@ public sealed partial class Transitions
         return attacked.Count > 0 && Input.GetClosestActor(attacked.Where(tower => tower.IsAttackable())) is { } tower
             && DistanceTo(tower.meshTransform.Position) < BotVariables.GetDistanceForTower(tower);
     }
+
+    /// <summary>Nobody is called to his death. Where there is no foe left he isn't needed.</summary>
+    public bool TransitionIsWanted() => !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp() && !TransitionIsNotWanted();
+
+    public bool TransitionIsNotWanted() => IsLavaActive || context.WantedAt is not { } place || !context.HaveTargets() && DistanceTo(place) < cleared;
+
+    public bool TransitionHallIsStruck() => context.IsCalledHome && TransitionIsWanted();
 
     public bool TransitionArrivedAtBase() => context.HaveTargets() && DistanceTo(context.ReturnPoint) < nearHome;
     public bool TransitionArrivedAtBaseANdNoEnemies() => DistanceTo(context.ReturnPoint) < nearHome;

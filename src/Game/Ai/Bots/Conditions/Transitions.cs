@@ -21,6 +21,8 @@ public sealed partial class Transitions(StateMachineContext context)
     public bool TransitionToDeath() => Hero.dead;
     public bool TransitionFromDeath() => !Hero.dead;
 
+    public bool TransitionUnderGlider() => Hero.IsUnderGlider;
+
     /// <summary>A bot in ten says hello when it has landed.</summary>
     public bool TransitionOnStopGlide()
     {
