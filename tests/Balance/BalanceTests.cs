@@ -19,7 +19,7 @@ public sealed class BalanceTests : InWorld
     {
         Documents.Add();
         LoadVars.loadVars();
-        Assert.Equal("", string.Join("\n", ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()).Take(20)));
+        Found.Nothing(ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()));
     }
 
     /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>
