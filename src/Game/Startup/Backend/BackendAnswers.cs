@@ -89,8 +89,9 @@ static class BackendAnswers
             SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
             return;
         }
-        if (!isQuiet && error["code"].Int != (int)Reason.NoAccount)
-            _ = (Reason)error["code"].Int is Reason.UnknownThing or Reason.UnknownPlayer ? Tell("error_gone") : Tell(error["code"].Int);
+        var why = (Reason)error["code"].Int;
+        if (!isQuiet && why != Reason.NoAccount && !(why == Reason.TooOften && call.Address.EndsWith(LogIn.Name))) // which is tried again by itself
+            _ = why is Reason.UnknownThing or Reason.UnknownPlayer ? Tell("error_gone") : Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }
 
