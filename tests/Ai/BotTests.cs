@@ -306,6 +306,26 @@ public sealed class BotTests : InWorld
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
 
+    /// <summary>Each creature, from both sides' bases.</summary>
+    [Fact]
+    public void The_way_to_a_camp_keeps_out_of_the_fire_of_towers()
+    {
+        Begin();
+        World.Run(1);
+        var manager = AISession.GetInstance()!.Manager;
+        foreach (var hero in (HeroInfo[])[GameVars.heroesList[0], GameVars.heroesList[^1]])
+            foreach (var creature in ArenaMap.GetNpcManager()!.GetAllCreatures())
+            {
+                var (place, goal) = (hero.spawnPosition with { Y = 0 }, creature.Transform.Position);
+                for (var steps = 0; steps < 600; steps++)
+                {
+                    place += 0.4f * Vector3.Normalize(manager.RoundFire(place, goal, hero.gameTeam) - place);
+                    Assert.All(manager.GetEnemyTowers(hero.gameTeam), tower => Assert.InRange(Vector3.Distance(tower.Transform.Position, place), 11.5f, 1000));
+                }
+                Assert.InRange(Vector3.Distance(place, goal), 0, 4);
+            }
+    }
+
     /// <summary>The second one is struck out of a thicket.</summary>
     [Fact]
     public void A_bot_at_a_camp_turns_on_a_hero_who_strikes_him() => Assert.All(Enumerable.Range(0, 5), index =>
