@@ -78,8 +78,10 @@ static class Match
         var (balance, first) = (new Balance(Documents.Read), Chance.Range(0, 2));
         AccountUserLoginData.Instance.Record.arena_games = played;
         GameVars.gameMode = FakeCasualParams.ModeAfter(played);
-        GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = balance.Economy["match"]["coefficient_fc_bot"].Float;
-        GameVars.playersList[0].coefficient_battle1 = (float)balance.StrengthInFirstMatches(played);
+        var (hero, friends, blows) = balance.FirstMatches(played);
+        foreach (var player in GameVars.playersList)
+            (player.coefficient_battle1, player.coefficient_battle2) = (hero, friends);
+        GameVars.coefficient_fc_bot_basic = GameVars.coefficient_fc_bot_sp = blows;
         GameVars.playersList[0].balancePoints =
             Handicap.Of(Enumerable.Range(first, played).Select(match => match % 2 == 0 ? "win" : "lose"), played - FakeCasualParams.NUMBER_OF_FORCED_CASUAL);
     }

@@ -6,12 +6,15 @@ public static class Handicap
     /// <summary>So many of them count.</summary>
     public const int Matches = 10;
 
-    /// <summary>
-    /// A tenth of a point for each victory more than defeats. Matches that he hasn't played yet count as lost:
-    /// so whoever is new is helped, and with each match a little less.
-    /// </summary>
+    /// <summary>A newcomer begins as if he had lost so many before, and every second match makes up for one of them: so the help fades.</summary>
+    const int lostBefore = 8;
+
+    /// <summary>A tenth of a point for each victory more than defeats.</summary>
     /// <param name="results">How his matches have ended, the newest last.</param>
     /// <param name="played">How many he has played after the first ones, which are easy by themselves and say nothing of him.</param>
-    public static float Of(IEnumerable<string> results, int played) =>
-        (2 * results.TakeLast(Math.Clamp(played, 0, Matches)).Count(result => result == "win") - Matches) / 10f;
+    public static float Of(IEnumerable<string> results, int played)
+    {
+        var last = results.TakeLast(Math.Clamp(played, 0, Matches)).ToArray();
+        return (2 * last.Count(result => result == "win") - last.Length - Math.Max(0, lostBefore - played / 2f)) / 10;
+    }
 }

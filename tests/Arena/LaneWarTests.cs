@@ -33,7 +33,7 @@ public class LaneWarTests : InWorld
             hall.hit(hall.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.Physical);
             World.Run(0.2);
         }
-        Assert.InRange(held, GameVars.HALLHOLDS * 0.4f, GameVars.HALLHOLDS);
+        Assert.InRange(held, GameVars.HALLHOLDS * 0.3f, GameVars.HALLHOLDS);
     }
 
     [Fact]

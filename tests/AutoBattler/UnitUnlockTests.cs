@@ -44,9 +44,9 @@ public sealed class UnitUnlockTests : InWorld
     public void A_new_level_of_the_account_brings_the_plant_that_opens_there()
     {
         var plant = autoBattlerConfiguration!.GetAllUnlockUnitsByActor(TypeOfActor.plant)!.ElementAt(2);
-        account.Record.account_level = account.account_level = plant.unlock - 1;
+        account.account_level = plant.unlock - 1;
         Assert.Null(UnitUnlockPanel.OpenUnitUnlockPanel(unlock, TypeOfCategory.undefined));
-        account.Record.account_level = account.account_level = plant.unlock;
+        account.account_level = plant.unlock;
         Assert.NotNull(UnitUnlockPanel.OpenUnitUnlockPanel(unlock, TypeOfCategory.undefined));
     }
 

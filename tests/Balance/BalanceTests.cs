@@ -19,7 +19,7 @@ public sealed class BalanceTests : InWorld
     {
         Documents.Add();
         LoadVars.loadVars();
-        Assert.Equal("", string.Join("\n", ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()).Take(20)));
+        Found.Nothing(ICheck.All.Where(check => !check.IsHint).SelectMany(check => check.Run()));
     }
 
     /// <summary>Else a notice or a lesson's tip could lack its text without anybody noticing.</summary>
@@ -91,7 +91,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_curency\": 60", "stands in no other row")]
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_currency\": \"6O\"", "is a number in the other rows")]
     [InlineData("economy.json", "\"hard\": 3,", "\"hard\": \"3\",", "is a text, and no number")]
-    [InlineData("vars.json", "\"lifetime\": 60, \"damage\"", "\"lifetime\": 90, \"damage\"", "is a minute in the text")]
+    [InlineData("economy.json", "\"gold_rush_soft\"", "\"gold_rash_soft\"", "gold_rush_soft: is missing")]
     [InlineData("autobattler.json", "\"return_percent\": 100", "\"return_percent\": 50", "is all of it in the texts")]
     [InlineData("wave_formations.json", "\"typeOfCategory\": 36, \"skin\": 0", "\"typeOfCategory\": 36, \"skin\": 7", "has no skin 7")]
     [InlineData("wave_formations.json", "\"typeOfActor\": 1, \"role\": \"\", \"typeOfCategory\": 6", "\"typeOfActor\": 3, \"role\": \"\", \"typeOfCategory\": 30",

@@ -69,7 +69,7 @@ public sealed class WayBackToPagesTests : InWorld
             }
         }
         Assert.True(ways.Count > 10, string.Join('\n', ways));
-        Assert.True(lost.Count == 0, string.Join("\n\n", lost));
+        Found.Nothing(lost);
 
         static void Open<T>() where T : BasePanel, new() => GuiOrganize.Open<T>();
     }

@@ -114,7 +114,7 @@ public sealed class HeroBookTests : InWorld
                     page.DestroyNow();
                 }
         }
-        Assert.True(problems.Count == 0, string.Join("\n", problems.Take(30)));
+        Found.Nothing(problems);
     }
 
     [Fact]

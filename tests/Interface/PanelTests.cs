@@ -57,7 +57,7 @@ public partial class PanelTests : InWorld
             }
             isLongest = false;
         });
-        Assert.True(problems.Count == 0, string.Join("\n", problems.Take(20)));
+        Found.Nothing(problems);
     }
 
     /// <summary>An example shows one hero, glider, offer or card. With these texts each has the longest name of its kind.</summary>
@@ -82,6 +82,7 @@ public partial class PanelTests : InWorld
         const int enough = 4; // of long lists of players
         string[] standing = ["trophies", "medals", "people", "level"];
         List<(string Page, string Line)> told = [];
+        var unseen = "";
         new Wire().Add("player", () =>
         {
             Settings.PutBack();
@@ -102,6 +103,7 @@ public partial class PanelTests : InWorld
                     money[picture] = name;
                 return picture;
             };
+            HashSet<Type> seen = [];
             foreach (var page in Gallery.Pages)
             {
                 AccountUserLoginData.IfAny?.Object.Destroy(); // no page goes by what another one has left
@@ -109,12 +111,17 @@ public partial class PanelTests : InWorld
                 (AccountUserLoginData.Instance.leagueLevel, AccountUserLoginData.Instance.offlineMode) = (6, true);
                 gallery.Open(page);
                 World.Run(1);
+                seen.UnionWith(gallery.Below<BasePanel>().Select(panel => panel.GetType()));
                 foreach (var one in gallery.Below<Element>().Where(one => one.IsActiveInScene && one.Above<CurrencyPanelUI>() is null))
                     foreach (var text in new[] { (one as Label)?.Text, Hints.Of(one) }.OfType<string>())
                         if ((texts.Find(known => known.Form.IsMatch(text)).Key ?? (Amount().IsMatch(text) ? MoneyBeside(one) : null)) is { } name
                             && (!standing.Contains(name) || told.Count(one => one.Page == page.Name && one.Line.StartsWith(name)) < enough))
                             told.Add((page.Name, $"{name}: {text.ReplaceLineEndings(" ")}"));
             }
+
+            seen.UnionWith([typeof(AdventureMap), typeof(StatsInfoPanel)]); // one stands over the land, the other over a match
+            var panels = typeof(BasePanel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BasePanel))).ToList();
+            unseen = string.Join(", ", panels.Except(seen).Where(type => !type.IsAbstract && !panels.Exists(one => one.BaseType == type)).Select(type => type.Name));
 
             Words(0); // what comes once only
             // What stands there on the days of some events, and not on others.
@@ -147,6 +154,7 @@ public partial class PanelTests : InWorld
                 return null;
             }
         });
+        Assert.True(unseen == "", $"No [Page] shows these, so nobody reads them in eight languages: {unseen}");
         Ledger.Compare("Pages", told, nameof(PanelTests), grows: true);
     }
 

@@ -40,7 +40,7 @@ public sealed class PressTests : InWorld
         Player().Do(() =>
         {
             var (client, account) = (ClientNetworkManagerNew.Instance!, AccountUserLoginData.Instance);
-            account.playerID = account.Record.userID = GameVars.playerID = 77;
+            account.playerID = GameVars.playerID = 77;
             (account.account_level, account.leagueLevel, account.Record.league_level) = (12, 3, 4);
             Link.Saying += (message, values) => said.Add($"{message} {string.Join(' ', values.Select(Plain))}");
             client.SendPrivateChat(7, "hello");
@@ -221,7 +221,7 @@ public sealed class PressTests : InWorld
             client.Friends.readFriends();
             account.offlineMode = false;
             (account.leagueLevel, account.avatar_id, account.role, GameVars.gameMode) = (6, "avatar_1", "admin", GameModeType.casual);
-            account.playerID = account.Record.userID = GameVars.playerID = 77;
+            account.playerID = GameVars.playerID = 77;
             account.Record.master_quests = new()
             {
                 heroes = [.. GameVars.AllHeroes.Select((hero, place) => new HeroMasteryData { data = new() { hero = $"{hero}", maxLevel = 9, priceForPurchaseLevel = 20 + place } })],

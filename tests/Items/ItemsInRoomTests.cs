@@ -258,9 +258,5 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         static (float, float, float) Life() => (HeroOf(1).health, HeroOf(1).maxHealth, HeroOf(1).healthRegenrationValue);
     }
 
-    void NothingWentWrong()
-    {
-        foreach (var peer in (Peer[])[room, ann, bob])
-            Assert.Equal("", string.Join('\n', peer.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
-    }
+    void NothingWentWrong() => Found.NothingIn(room, ann, bob);
 }

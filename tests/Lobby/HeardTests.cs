@@ -133,7 +133,7 @@ public sealed class HeardTests : InWorld
             GameVars.allJsons = "{}"; // nothing is awaited from there
             typeof(ClientNetworkManagerNew).GetProperty(nameof(game.HasArrived))!.SetValue(game, true);
             var account = AccountUserLoginData.Instance;
-            account.playerID = account.Record.userID = GameVars.playerID = own;
+            account.playerID = GameVars.playerID = own;
             (account._clanID, account.requestCount, account.playerHeroList.rotation) = ("Toys", 4, ["grandma"]);
             Clock.Utc = new(2026, 5, 1, 18, 30, 0, DateTimeKind.Utc);
             Scenes.Register(GameVars.SCENE_GAME, () => { });

@@ -556,6 +556,21 @@ public sealed class MatchPanelTests : InWorld
         Assert.Equal((false, true), (stickers.IsSeen, Find<Chat>().inChat));
     }
 
+    /// <summary>Who has written something fights on at once: the next keys are his hero's.</summary>
+    [Fact]
+    public void A_line_that_is_sent_gives_the_keys_back()
+    {
+        World.Run(1);
+        Press(Key.Enter);
+        Assert.True(Find<Chat>().inChat);
+        new Script().Type("Left lane").Type(TextKey.Enter).Finish();
+        Assert.False(Find<Chat>().inChat);
+        Press(Key.C);
+        Assert.True(Shown.Below<ItemBuyIngamePanel>().First().Below<Grid>().First().IsSeen);
+        Press(Key.Enter);
+        Assert.True(Find<Chat>().inChat);
+    }
+
     /// <summary>The needle stands at the edge, in the goal's direction, and is gone where the goal can be seen.</summary>
     [Fact]
     public void A_needle_shows_the_way_to_what_cant_be_seen()

@@ -59,7 +59,7 @@ public sealed class MatchReadingTests : InWorld
         Press(ActionKeys.Info);
         Press(Key.Escape);
         Look("menu", Shown.Below<MatchMenu>().First());
-        Assert.True(problems.Count == 0, string.Join("\n", problems.Distinct().Take(30)));
+        Found.Nothing(problems.Distinct());
     }
 
     static void PointAt(Element thing)

@@ -33,7 +33,7 @@ public sealed class SecondMatchTests : InWorld
         BattleScene.Register();
         string[] kinds = [Arena3Lanes.Name, LevelOne.Name, BattleScene.Name];
         var first = kinds.ToDictionary(kind => kind, Play);
-        Assert.Equal("", string.Join('\n', kinds.Reverse().SelectMany(kind => Differences(first[kind], Play(kind)).Select(one => $"{kind}: {one}"))));
+        Found.Nothing(kinds.Reverse().SelectMany(kind => Differences(first[kind], Play(kind)).Select(one => $"{kind}: {one}")));
     }
 
     static Dictionary<string, object?> Play(string kind)

@@ -224,6 +224,45 @@ public sealed class RoadTests : InWorld
         land.ComeHome(cleo);
     }
 
+    /// <summary>New players can't search together yet. The same press leads them to where they can play at once.</summary>
+    [Fact]
+    public void Two_newcomers_who_came_for_each_other()
+    {
+        var (ann, bob) = (land.Welcome("ann", games: 0), land.Welcome("bob", games: 0));
+        land.Press(ann, "duo", "yes", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room");
+        land.Press(bob, "duo", "yes", "go to Evening");
+        land.Press(ann, "start", "yes");
+        land.RunUntil(() => Land.Fights(ann) && Land.Fights(bob));
+        Land.Win(land.Rooms[0], ann);
+        land.ReadResult(ann);
+        Assert.Equal(3, ann.Ask(() => FakeCasualParams.Left));
+    }
+
+    /// <summary>Three easy matches, and then those with others, whose bots are still gentle. He has lost it, and reads why, and what is next.</summary>
+    [Fact]
+    public void Whoever_wants_the_arena_isnt_left_alone_there()
+    {
+        var ann = land.Welcome("ann", games: 2);
+        land.Press(ann, "play", "casual", "accept", "choice lock");
+        land.RunUntil(() => Land.Fights(ann));
+        Land.Win(ann, ann);
+        land.ReadResult(ann);
+        MeetHero(ann);
+        land.ComeHome(ann);
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => Land.Fights(ann));
+        var (id, room) = (Land.IdOf(ann), land.Rooms[0]);
+        Assert.Equal(-0.8f, room.Ask(() => BalanceIndexCalculator.CalculateBalanceForTeam(GameVars.playersList,
+            GameVars.playersList.Find(one => one.playerID == id)!.gameTeam == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA)));
+        room.Do(() => Land.FellHall(id, isOwn: true));
+        land.ComeHome(ann, reads: "decided");
+        Assert.NotEqual("", ann.Ask(() => MatchResult.Last.Decision));
+        land.ComeHome(ann);
+        Assert.Equal((4, "lose"), land.Past(ann));
+    }
+
     /// <summary>Two ask in the same second, and each has his question.</summary>
     void BecomeFriends(Peer asked, params Peer[] askers)
     {

@@ -418,6 +418,27 @@ public sealed class HurriedOrdersTests : InWorld
             }
     }
 
+    /// <summary>Her program tells again that she has stopped until the room has her there, but not after the click.</summary>
+    [Fact]
+    public void Who_lets_go_of_the_keys_during_a_strike_and_clicks_is_heard()
+    {
+        Open("butcher");
+        ann.Do(() => Mine.usedGlider = true);
+        for (var moment = 0.2; moment < 0.7; moment += 0.1)
+        {
+            Begin();
+            ann.Do(() => Input.Press(Key.Up));
+            wire.Run(0.5);
+            ann.Do(() => Mine.ActivateWeapon(1));
+            wire.Run(moment);
+            ann.Do(() => Input.Release(Key.Up));
+            wire.Run(Clock.StepLength);
+            ann.Do(ClickFloor);
+            wire.Run(3);
+            Assert.True(Way < 1, $"Not after {moment:0.0} s.");
+        }
+    }
+
     /// <summary>She runs from somebody, and lets go of the key only when she has asked for the way home. Then she thinks better of it.</summary>
     [Fact]
     public void Who_calls_for_the_way_home_while_she_runs_gets_it_and_can_still_turn_back()

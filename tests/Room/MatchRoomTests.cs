@@ -152,13 +152,13 @@ public class MatchRoomTests : InWorld
             // Who takes off at that moment is far ahead of what others see of him.
             wire.RunUntil(() => peer.Ask(() => Heroes()).Zip(room.Ask(() => Heroes())).All(pair => Math.Abs(pair.First - pair.Second) < 3), within: 5);
             Assert.Equal(room.Ask(() => Buildings()), peer.Ask(() => Buildings()));
-            Assert.Equal("", string.Join('\n', peer.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+            Found.NothingIn(peer);
         }
 
         bob.Do(() => Network.Stop());
         wire.Run(2);
         Assert.True(room.Ask(() => GameVars.heroesList.Find(hero => hero.playerID == 2)!.isBot));
-        Assert.Equal("", string.Join('\n', room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+        Found.NothingIn(room);
 
         room.Do(() => GameVars.heroesList.Find(hero => hero.playerID == 1)!.hit(1000000, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
         wire.Run(1);

@@ -146,8 +146,8 @@ public class WayBackTests : InWorld
         Out
         watches  return_late        room_lost          room_lost
         """, string.Join('\n', [Row("", Enum.GetNames<Loss>()),
-            .. Enum.GetValues<Stage>().Select(at => Row($"{at}", Enum.GetValues<Loss>().Select(loss => Farewell.For(at, loss, watches: false)))),
-            Row("watches", Enum.GetValues<Loss>().Select(loss => Farewell.For(Stage.Fights, loss, watches: true)))]));
+            .. Enum.GetValues<Stage>().Select(at => Row($"{at}", Enum.GetValues<Loss>().Select(loss => Parting.For(at, loss, watches: false)))),
+            Row("watches", Enum.GetValues<Loss>().Select(loss => Parting.For(Stage.Fights, loss, watches: true)))]));
 
     static string Row(string name, IEnumerable<string> cells) => $"{name,-9}{string.Concat(cells.Select(cell => $"{cell,-19}"))}".TrimEnd();
 
@@ -182,6 +182,26 @@ public class WayBackTests : InWorld
     }
 
     static readonly List<string> told = [];
+
+    [Theory, InlineData(false, "room_lost"), InlineData(true, "return_late")]
+    public void Who_waits_or_watches_reads_why_he_is_home(bool watches, string why)
+    {
+        var room = wire.Add("room", () =>
+        {
+            TestMatch.Prepare();
+            Rooms.Host(Arena3Lanes.Name, port, players: 2);
+        });
+        var ann = Enter("ann", watches);
+        ann.Do(() =>
+        {
+            told.Clear();
+            ClientRoomCommunicator.DisconnectedFromServer += told.Add;
+        });
+        wire.Run(3);
+        room.Do(() => Network.Stop());
+        wire.Run(2);
+        Assert.Equal(why, ann.Ask(() => string.Join(", ", told)));
+    }
 
     static bool Plays(Peer client) => client.Ask(() => GameManager.Instance is { playerHeroInfo: not null } && !GameVars.GameBlocked);
 
@@ -349,6 +369,6 @@ public class WayBackTests : InWorld
         ann.Do(() => Anns.StartFlying());
         wire.Run(1);
         Assert.True(room.Ask(() => Anns.IsHeroOnGlider && !Anns.isBot));
-        Assert.Equal("", string.Join('\n', room.Logged.Concat(ann.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
+        Found.NothingIn(room, ann);
     }
 }

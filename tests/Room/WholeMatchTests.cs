@@ -46,7 +46,7 @@ public class WholeMatchTests : InWorld
         foreach (var client in (Peer[])[ann, bob])
             client.Do(() => Network.Stop());
         town.RunUntil(() => room.Ask(() => GameRoom.Instance!.HasEnded), within: 5);
-        Assert.True(!room.Logged.Any(line => !line.StartsWith("Info")), string.Join("\n", room.Logged.Where(line => !line.StartsWith("Info")).Take(5)));
+        Found.NothingIn(room);
     }
 
     /// <summary>A room with a name, to which others come by its list, and which others watch when it is under way.</summary>
@@ -79,7 +79,7 @@ public class WholeMatchTests : InWorld
         cleo.Do(() => Network.Stop());
         town.Run(1);
         Assert.Equal((2, 0), room.Ask(() => (GameRoom.number_of_players_connected, SpectatorsManager.Instance!.Spectators.Count)));
-        Assert.Equal("", string.Join('\n', room.Logged.Concat(cleo.Logged).Where(line => !line.StartsWith("Info")).Take(5)));
+        Found.NothingIn(room, cleo);
     }
 
     /// <summary>Nobody else is in the match, and its only player's program dies. It is his for as long as it lasts, or until he plays another one.</summary>

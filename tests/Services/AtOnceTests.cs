@@ -178,7 +178,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             Task<(int Status, string Text)> Send() => request.StartsWith(form)
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
-        Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
 

@@ -189,7 +189,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
         Assert.Equal((last.Id, 0), ((await Board("friends"))["players"][0]["userID"].Int, (await Board("clan"))["position"].Int));
         var around = await last.Ask("GET leaderboard/league");
         Assert.Equal((players[4].Id, last.Id, 20), (around["players"][0]["userID"].Int, around["players"][15]["userID"].Int, around["position"].Int));
-        Assert.InRange((await last.Ask("GET players/profile", ("userID", last.Id)))["ranking"].Double, 0.1, 1);
+        Assert.InRange((await last.Ask("GET players/profile"))["ranking"].Double, 0.1, 1);
         // Equals don't share a place, on any board: the oldest of them stands last.
         foreach (var player in players)
             await services.Set(player, account => account.LeaguePoints = player == last ? 1000 : 100);
@@ -198,7 +198,7 @@ public sealed class ClanTests(LocalServices services) : IClassFixture<LocalServi
             (await players[0].Ask("GET leaderboard/league"))["position"].Int));
         Player[] newcomers = [await services.NewPlayer(), await services.NewPlayer()];
         services.Pass(TimeSpan.FromMinutes(5));
-        Assert.Equal(1, (await newcomers[0].Ask("GET players/profile", ("userID", newcomers[0].Id)))["ranking"].Double); // who has won nothing isn't among the best
+        Assert.Equal(1, (await newcomers[0].Ask("GET players/profile"))["ranking"].Double); // who has won nothing isn't among the best
     }
 
     [Fact]

@@ -88,7 +88,8 @@ public sealed class FriendTests(LocalServices services) : IClassFixture<LocalSer
         Assert.Equal((200, "Your account is deleted."), (status, sentence));
         Assert.Empty(await Friends(ben));
         Assert.Equal(401, (await anna.Send("GET players/info")).Status);
-        Assert.Equal("UnknownPlayer", await ben.Refused("GET players/profile", ("userID", anna.Id)));
+        foreach (var nobody in (int[])[anna.Id, 0])
+            Assert.Equal("UnknownPlayer", await ben.Refused("GET players/profile", ("userID", nobody)));
         var id = anna.Id;
         await anna.LogIn();
         Assert.NotEqual(id, anna.Id);

@@ -97,7 +97,7 @@ public sealed class MatchTests(LocalServices services) : IClassFixture<LocalServ
         }
         var heroes = (await player.Ask("GET players/heroes"))["heroes"];
         Assert.True(heroes.First(hero => hero["hero_ID"].Text == "thief")["owned"].Bool);
-        Assert.Equal(1, (await player.Ask("GET players/profile", ("userID", player.Id)))["win_rate"].Double); // a part of 1, no percent
+        Assert.Equal(1, (await player.Ask("GET players/profile"))["win_rate"].Double); // a part of 1, no percent
         // Three victories have brought nine cards of the hero's story: all five of the first quest, and four.
         var story = (await player.Ask("GET cards/level", ("heroName", "grandma"), ("type", "adventure")))["player"][0];
         Assert.Equal((2, 4, 5), (story["level"].Int, story["quantity"].Int, story["requiredCards"].Int));

@@ -47,6 +47,7 @@ sealed class LosingLine : IDisposable
                 Lost++;
                 if (page is not null)
                 {
+                    call.Response.StatusCode = page.StartsWith("{\"error") ? 505 : 200;
                     call.Response.Close(System.Text.Encoding.UTF8.GetBytes(page), willBlock: true);
                     continue;
                 }

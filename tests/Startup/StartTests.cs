@@ -154,6 +154,16 @@ public sealed class StartTests : InWorld
         Assert.Equal((1, false, line.Address), (line.Lost, AccountUserLoginData.Instance.offlineMode, GameVars.BASE_URL)); // as he has typed it
     });
 
+    /// <summary>At his address somebody makes accounts without end, and the services let in first who asks again.</summary>
+    [Fact]
+    public void A_newcomer_who_is_refused_asks_again_by_himself() => WithServices(find =>
+    {
+        var refusal = new Json { ["error"] = new Json { ["code"] = (int)Reason.TooOften } };
+        using var line = new LosingLine($"{find().Result}", $"{refusal}", LogIn.Name);
+        Enter(() => Task.FromResult<Uri?>(new(line.Address)), pace: 33);
+        Assert.Equal((1, false, false), (line.Lost, AccountUserLoginData.Instance.offlineMode, MessageBox.instance.OrNull() is { IsActive: true }));
+    });
+
     /// <summary>Who runs services sees what his visitors log in with. It opens their accounts with him, and nobody else's.</summary>
     [Fact]
     public void Each_operator_sees_another_secret_of_a_player()

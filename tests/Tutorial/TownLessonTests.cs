@@ -94,12 +94,19 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
                 if (pointer.Target == last)
                     return false; // the answer to that press is still on its way
                 last = pointer.Target;
+                Assert.False(Overlap(last, World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Button>()).First(one => one.Name == "skip")), $"The way out lies on {last.Name}.");
                 pressed.Add(last.Name);
                 new Script().Wait(0.5f).Click(last.Name).Wait(0.9f).Finish();
             }
             return false;
         }, () => $"end after {string.Join(", ", pressed)}");
         return pressed;
+    }
+
+    static bool Overlap(Element one, Element other)
+    {
+        var (min, max, from, to) = (one.ToScreen(one.Area.Min), one.ToScreen(one.Area.Max), other.ToScreen(other.Area.Min), other.ToScreen(other.Area.Max));
+        return other.IsSeen && min.X < to.X && from.X < max.X && min.Y < to.Y && from.Y < max.Y;
     }
 
     [Fact]

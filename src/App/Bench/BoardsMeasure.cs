@@ -16,7 +16,7 @@ sealed class BoardsMeasure : IMeasure
     [
         ("the world", "leaderboard?leaderboardType=global"), ("a country", "leaderboard?leaderboardType=regional"),
         ("100 friends", "leaderboard?leaderboardType=friends"), ("a clan", "leaderboard?leaderboardType=clan"), ("neighbours", "leaderboard/league?"),
-        ("victories", "sunday_smash/leaderboard?"), ("clans", "clan/leaderboard?"), ("the own clan's page", "clan?"), ("a profile", "players/profile?userID=1"),
+        ("victories", "sunday_smash/leaderboard?"), ("clans", "clan/leaderboard?"), ("the own clan's page", "clan?"), ("a profile", "players/profile?"),
         ("the list of 100 friends", "friends/list?"),
     ];
 

@@ -17,8 +17,8 @@ public sealed class ReadProfile : IRead<PlayerProfileData>
     public const string Name = "players/profile";
     public string Request => Name;
 
-    /// <summary>Whom it is about.</summary>
-    public required int userID { get; init; }
+    /// <summary>Whom it is about; the player himself where nobody is named.</summary>
+    public int? userID { get; init; }
 }
 
 /// <summary>What a week of coming back brings.</summary>

@@ -39,6 +39,11 @@ public partial class HeroInfo
     /// <summary>Tells a newcomer what he has missed, such as a minion that has come out of the ground, and of what rank it is.</summary>
     public override void TellStanding(Player newcomer)
     {
+        if (this.IsMinionAny())
+        {
+            View.Call(nameof(UpdateMinionRank), newcomer, level);
+            View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
+        }
         base.TellStanding(newcomer);
         View.Call(nameof(UpdateYCord), newcomer, (short)(desiredPosition.Y * 256));
         foreach (var pair in weapons.OfType<CompositeWeapon>())
@@ -56,11 +61,6 @@ public partial class HeroInfo
             TellAttributes(newcomer);
         if (Vkf.iceHallEffect is { IceEffectActive: true })
             View.Call(nameof(ActivateIceHall), newcomer, true);
-        if (!this.IsMinionAny())
-            return;
-        View.Call(nameof(UpdateMinionRank), newcomer, level);
-        View.Call(nameof(HandleSpeedChanged), newcomer, Speed.Value);
-        View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
     }
 
     [Remote(From.Server)] public void AwaitSecondPress(int slot) => Slot(slot)?.AwaitSecondPress();

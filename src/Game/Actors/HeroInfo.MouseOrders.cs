@@ -78,13 +78,10 @@ public partial class HeroInfo
         if (clickState == GameVars.ClickState.down && isAiming)
             BackToDefaultAttack(); // he has thought better of it
         if (hit.Object.Tag != Tags.ACTOR)
-            if (NetworkUtils.IsClient)
-            {
-                AttackTarget2 = null; // what he takes in hand next isn't for whom he leaves
-                AskToWalk(point);
-            }
-            else
-                SetOff(point);
+        {
+            SetOff(point);
+            AskToWalk(point);
+        }
         else if (clickState == GameVars.ClickState.down)
         {
             activateDefaultAttack();

@@ -144,8 +144,13 @@ public partial class HeroInfo
 
     public void moveToPositionWithClickState(Vector3 position, GameVars.ClickState clickState)
     {
-        if (!TakesOrders || NetworkUtils.IsClient && Vkf.InAttack || isBot && Vkf.inForcedAttack)
+        if (!TakesOrders || isBot && Vkf.inForcedAttack)
             return;
+        if (NetworkUtils.IsClient && Vkf.InAttack)
+        {
+            (AttackTarget2, Orders.Way) = (null, new(position)); // what he takes in hand next isn't for whom he leaves
+            return;
+        }
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
         {
             turn(position);

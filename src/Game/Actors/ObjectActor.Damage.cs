@@ -8,11 +8,7 @@ public abstract partial class ObjectActor
 {
     const float regenerationInterval = 0.5f;
 
-    /// <summary>Seconds after which others are told again what they should know.</summary>
-    const double healthNews = 3;
-
     (float, float) toldHealth;
-    double tellHealthAgainAt;
     int minionsKilled, heroesKilled, assists;
     protected int heroDeaths;
 
@@ -122,10 +118,9 @@ public abstract partial class ObjectActor
                 (health, maxHealth) = (value, maximum);
             return;
         }
-        // Many writes change nothing. Now and then they are told all the same, for those who have come since.
-        if ((value, maximum) == toldHealth && Clock.Now < tellHealthAgainAt)
-            return;
-        (toldHealth, tellHealthAgainAt) = ((value, maximum), Clock.Now + healthNews);
+        if ((value, maximum) == toldHealth)
+            return; // many writes change nothing
+        toldHealth = (value, maximum);
         TellOthers(nameof(Health_ChangedAndMax), value, maximum);
     }
 

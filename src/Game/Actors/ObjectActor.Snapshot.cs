@@ -14,6 +14,9 @@ public abstract partial class ObjectActor
     /// <summary>Mostly only changes are told. This is for who joins after them.</summary>
     public virtual void TellStanding(Player newcomer)
     {
+        View.Call(nameof(Health_ChangedAndMax), newcomer, health, maxHealth);
+        if (IsStunned)
+            View.Call(nameof(stun), newcomer, stunValue);
         foreach (var effect in Owed.Shown)
             if (effect != StunMark) // over before anybody has looked round
                 View.Call(nameof(showVisualEffect), newcomer, effect, Vector3.Zero, true, false);
@@ -74,10 +77,11 @@ public abstract partial class ObjectActor
         for (var slot = 0; slot < state.weapons.Length && slot < weapons.Length; slot++)
             if (weapons[slot] != null)
                 weapons[slot]!.RestoreState(state.weapons[slot]);
-        if (state.powerupType == PowerupBox.PowerupType.none && weapons.Length > PowerUpSlot && weapons[PowerUpSlot] != null)
+        var carried = isMyHero() || GameVars.spectateMode ? state.powerupType : powerupType; // others' shows when they use it
+        if (carried == PowerupBox.PowerupType.none && weapons.Length > PowerUpSlot && weapons[PowerUpSlot] != null)
             powerUpUsed();
-        else if (state.powerupType != powerupType)
-            powerupReceived(state.powerupType);
+        else if (carried != powerupType)
+            powerupReceived(carried);
         hero.Vkf.WeaponLocked = state.weaponLocked;
 
         if (_shop is null)

@@ -93,7 +93,7 @@ public abstract partial class ObjectActor : NetworkBehaviour, IDisposable
     protected override void Enabled()
     {
         base.Enabled();
-        tellHealthAgainAt = 0;
+        toldHealth = default;
         if (NetworkUtils.IsServer && this is not ControlPoint)
             Health.ChangedAndMax += Health_ChangedAndMax;
         else

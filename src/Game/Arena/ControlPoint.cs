@@ -1,3 +1,5 @@
+using Ruckus.Engine;
+
 namespace Ruckus.Game;
 
 /// <summary>A point that minions pass on their way.</summary>
@@ -23,4 +25,5 @@ public sealed class ControlPoint : ObjectActor
 
     public override void iamhit(float damage, int networkID, EffectTypes.Type hitEffectNr, DamageType damageType) { }
     public override void updateState() { }
+    public override void TellStanding(Player newcomer) { }
 }

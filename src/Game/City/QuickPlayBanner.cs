@@ -135,8 +135,7 @@ public sealed class QuickPlayBanner : Column
     void CallToDuo()
     {
         if (AccountUserLoginData.IfAny is not { IsPlayerReadyForDuo: true })
-            MessageBox.Show(MessageBox.Type.Info, Localization.Localize("duo_locked"),
-                string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.LeftBeforeDuo));
+            JoinRoomPanelUI.Offer("duo_locked", $"{string.Format(Localization.Localize("finish_6_games"), FakeCasualParams.LeftBeforeDuo)}.");
         else if (free is not null && PersonState.WhyNot(free) is PersonState.Beginner)
             JoinRoomPanelUI.OfferToBeginners();
         else if (Network is { Duo.IsPlayerInFriendGameMode: true })

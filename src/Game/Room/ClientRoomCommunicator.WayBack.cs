@@ -19,7 +19,7 @@ public sealed partial class ClientRoomCommunicator
     /// <summary>The player sees his hero and can't command it.</summary>
     public static bool IsSilent => Network.Silence > longestSilence || Instance.OrNull() is { stage: Stage.Out };
 
-    bool MayReturn => ToldOf(Ending.TimedOut) == Farewell.Question;
+    bool MayReturn => ToldOf(Ending.TimedOut) == Parting.Question;
 
     /// <summary>Names the players who have gone or come back: their heroes go on in any case, and nobody would notice.</summary>
     static void TellOfOthers(PlayerInfo[] players)

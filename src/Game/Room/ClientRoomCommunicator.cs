@@ -209,14 +209,14 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
             getPayLeagueBack();
         if (fastReconnectFlag && gameServerEndPoint is { } room)
             Knock(room.Address.ToString(), room.Port);
-        else if (ToldOf(why) is var told && told == Farewell.Question)
+        else if (ToldOf(why) is var told && told == Parting.Question)
             AskBack();
         else if (stage != Stage.Out)
             Leave(told);
     }
 
     /// <summary>Without his controls there is nothing yet to go back to.</summary>
-    string ToldOf(Ending why) => why == Ending.Left ? "" : Farewell.For(
+    string ToldOf(Ending why) => why == Ending.Left ? "" : Parting.For(
         stage == Stage.Fights && InGameUtils.GetInGameGUI() is null ? Stage.Sits : stage,
         isRevoked ? Loss.Over : why == Ending.Closed ? Loss.Closed : Loss.Silence, GameVars.spectateMode);
 

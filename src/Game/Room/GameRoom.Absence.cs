@@ -111,39 +111,8 @@ public sealed partial class GameRoom
 
     // ---- back again
 
-    /// <summary>A player is back, from a new start of his program. What is left of his old connection isn't he any more.</summary>
-    public override void reconnectPlayer(PlayerInfo _, Caller caller)
-    {
-        if (keeper.Of(caller.Player) is not { Watches: false } guest)
-            return;
-        var isFull = IsClosed && People.Count(player => player.connected && player.playerID != guest.Id) >= number_of_players_per_game;
-        var seat = isFull || sendingStatistics ? null : SeatOf(guest.Id); // nothing more happens in a match that is decided
-        if (seat is not { reconnectFlag: true })
-        {
-            Log.Info($"[~] player <{guest.Id}> wants to reconnect. reconnection rejected{(isFull ? ", game room full" : ".")}");
-            Tell(guest.Id, SeatChange.refused);
-            Answer(false);
-            return;
-        }
-        if (seat.networkPlayer != caller.Player)
-        {
-            var old = seat.networkPlayer;
-            seat.networkPlayer = caller.Player;
-            seat.connected = true;
-            seat.isInArena = false;
-            seat.battleEndTime = "";
-            seat.isBot = false;
-            keeper.Forget(old);
-            Network.Close(old, atOnce: true);
-            Tell(seat.playerID, SeatChange.taken);
-            TellListSoon();
-        }
-        Log.Info($"[~] player <{seat}> wants to reconnect. reconnection successful, {caller.Player}");
-        Answer(true);
-
-        void Answer(bool isAccepted) =>
-            View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, isAccepted, GameVars.playersList.ToArray());
-    }
+    protected override bool IsFullFor(int player) =>
+        IsClosed && People.Count(other => other.connected && other.playerID != player) >= number_of_players_per_game;
 
     /// <summary>The player stands in the arena again and wants his hero.</summary>
     [Remote(From.Anyone)]

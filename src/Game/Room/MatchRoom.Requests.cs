@@ -174,8 +174,45 @@ public abstract partial class MatchRoom
             GiveUp(lost);
     }
 
+    /// <summary>A player is back, from a new start of his program. What is left of his old connection isn't he any more.</summary>
     [Remote(From.Anyone)]
-    public abstract void reconnectPlayer(PlayerInfo _, Caller caller);
+    public void reconnectPlayer(PlayerInfo _, Caller caller)
+    {
+        if (keeper.Of(caller.Player) is not { Watches: false } guest)
+            return;
+        var isFull = IsFullFor(guest.Id);
+        var seat = isFull || sendingStatistics ? null : SeatOf(guest.Id); // nothing more happens in a match that is decided
+        if (seat is not { reconnectFlag: true })
+        {
+            Log.Info($"[~] player <{guest.Id}> wants to reconnect. reconnection rejected{(isFull ? ", game room full" : ".")}");
+            Tell(guest.Id, SeatChange.refused);
+            if (!sendingStatistics)
+                View.Call(nameof(ClientRoomCommunicator.youHaveBeenRefused), caller.Player); // it isn't over, as he would read otherwise
+            Answer(false);
+            return;
+        }
+        if (seat.networkPlayer != caller.Player)
+        {
+            var old = seat.networkPlayer;
+            seat.networkPlayer = caller.Player;
+            seat.connected = true;
+            seat.isInArena = false;
+            seat.battleEndTime = "";
+            seat.isBot = false;
+            keeper.Forget(old);
+            Network.Close(old, atOnce: true);
+            Tell(seat.playerID, SeatChange.taken);
+            TellListSoon();
+        }
+        Log.Info($"[~] player <{seat}> wants to reconnect. reconnection successful, {caller.Player}");
+        Answer(true);
+
+        void Answer(bool isAccepted) =>
+            View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, isAccepted, GameVars.playersList.ToArray());
+    }
+
+    /// <summary>Others play for him already.</summary>
+    protected abstract bool IsFullFor(int player);
 
     /// <summary>For somebody who has come back, or watches: how a hero does.</summary>
     [Remote(From.Anyone)]

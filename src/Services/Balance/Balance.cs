@@ -95,8 +95,12 @@ public sealed class Balance
     /// <summary>The row of the level that so much experience makes.</summary>
     public Json AccountLevel(int xp) => accountLevels.Last(row => row["fromPoints"].Int <= xp);
 
-    /// <summary>How much more a player's hero bears after so many matches in the arena.</summary>
-    public double StrengthInFirstMatches(int played) => Economy["match"]["coefficient_battle1"] is var strengths ? strengths[Math.Min(played, strengths.Count - 1)].Double : 1;
+    /// <summary>How much his hero and his friends bear, and how hard the friends strike, in the match of somebody who has played so many in the arena.</summary>
+    public (float Hero, float Friends, float Blows) FirstMatches(int played)
+    {
+        return (In("coefficient_battle1"), In("coefficient_battle2"), In("coefficient_fc_bot"));
+        float In(string name) => Economy["match"][name] is var matches ? matches[Math.Min(played, matches.Count - 1)].Float : 1;
+    }
 
     /// <summary>Cards that a player of this league may find. A league without any of the rarity borrows those that come first.</summary>
     public List<CardKind> CardsFor(int league, string rarity)

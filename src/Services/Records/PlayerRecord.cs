@@ -9,6 +9,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
     public Json Of(Account account, bool tells)
     {
         var news = tells ? account.News : News.None;
+        var strength = balance.FirstMatches(account.ArenaGames);
         var record = new Json
         {
             ["first_login"] = false,
@@ -36,12 +37,12 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
             ["bans_today"] = account.BansToday(clock.Now),
             ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
             ["league_level"] = account.League,
-            ["coefficient_battle1"] = balance.StrengthInFirstMatches(account.ArenaGames),
-            ["coefficient_battle2"] = 1,
+            ["coefficient_battle1"] = strength.Hero,
+            ["coefficient_battle2"] = strength.Friends,
             ["coefficient_fc_basic"] = 1,
             ["coefficient_fc_sp"] = 1,
-            ["coefficient_fc_bot_basic"] = balance.Economy["match"]["coefficient_fc_bot"],
-            ["coefficient_fc_bot_sp"] = balance.Economy["match"]["coefficient_fc_bot"],
+            ["coefficient_fc_bot_basic"] = strength.Blows,
+            ["coefficient_fc_bot_sp"] = strength.Blows,
             ["win_hero"] = news.HasFlag(News.WonHero) ? 1 : 0,
             ["new_hero"] = HeroRoad(account),
             ["heroes_getting"] = Json.Array(),

@@ -8,8 +8,8 @@ sealed class ProfileRequests(Balance balance, PlayerRecord record, Days days, St
 {
     public void Add(Requests requests)
     {
-        requests.Get(async (Transaction read, Account _, ReadProfile ask) =>
-            await Profile(read, await read.Account(ask.userID)));
+        requests.Get(async (Transaction read, Account account, ReadProfile ask) =>
+            await Profile(read, ask.userID is { } asked ? await read.Account(asked) : account));
         requests.Ask(async (Transaction read, Account account, ReadReview ask) =>
             Review(ask.player_ID == 0 ? account : await read.Account(ask.player_ID)));
     }

@@ -37,7 +37,7 @@ sealed class RoomRequests(Store store, Balance balance, GameClock clock, Days da
         return Records.Write(record.Person(account, new SeatInfo
         {
             balancePoints = Handicap.Of(account.History.Select(match => match.Status), account.ArenaGames - balance.Config.fake_casual_treshold),
-            coefficient_battle1 = (float)balance.StrengthInFirstMatches(account.ArenaGames), coefficient_battle2 = 1, gliders = [.. account.Gliders],
+            coefficient_battle1 = 1, coefficient_battle2 = 1, gliders = [.. account.Gliders],
             heroes = [.. balance.HeroNames.Where(name => account.Owns(name) || free.Contains(name)).Select(name =>
             {
                 var hero = account.Heroes.GetValueOrDefault(name) ?? new();

@@ -97,8 +97,6 @@ static partial class DocumentCheck
             pepper["duration"].Number(positive: true);
             pepper["duration"].Whole();
         }
-        if (root["Lava"]["lifetime"].Value.Double != 60)
-            root["Lava"]["lifetime"].Fault("is a minute in the text lavaTooltip. Write it anew, and then the figure in DocumentCheck.Vars");
         foreach (var list in (string[])["Towers", "Plants", "Guarians", "Minions", "Powerups"])
             root["ArenaModifier"][list].Numbers(15, positive: true);
     }

@@ -93,7 +93,6 @@ sealed class TownPartsPage : Element
     ], 5, (3, 2), true, (_, _) => { }) { Height = 380 };
 
     Row Answers() => Line(
-        Act("level up", () => Canvas!.Put(new Celebration("account_level", 13, ("soft", 500, null), ("hard", 20, null)))),
         Act("loading", awaited.Wait), Act("nothing", () => awaited.ShowNothing(new("toy_clanBuilding", "not_found"))),
         Act("failure", () => awaited.Fail(() => { })), Act("arrived", () => awaited.Show(new Label("Here it is.") { Align = Align.Centre })));
 

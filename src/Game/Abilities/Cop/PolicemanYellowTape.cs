@@ -17,7 +17,7 @@ public sealed class PolicemanYellowTape : AreaEffect
         slowedActors.Clear();
         base.OnReused();
         AtEnd(() => SwitchWeapons(toSecond: false));
-        Transform.Position = owner!.meshTransform.Position;
+        Transform.Position = Transform.Position with { Y = 0 }; // where it was made: who comes later doesn't know yet where the cop stands
     }
 
     protected override void TouchEntered(Collider other)

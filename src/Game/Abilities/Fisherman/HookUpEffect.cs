@@ -81,9 +81,7 @@ public sealed class HookUpEffect : WeaponEffect
     {
         if (hero is not { dead: false, IsDisabledNavigationMovement: false, Vkf.Agent.IsOn: true } || hero.gameTeam == owner!.gameTeam)
             return null;
-        if (Hero.isBot)
-            Hero.AttackActor(hero, 0);
-        else if (Hero is { currentWeapon.GUIicon: 0, Orders.Next: null or { IsOwnChoice: true } }) // his player may have something else in mind already
+        if (Hero is { currentWeapon.GUIicon: 0 } and ({ isBot: true } or { Orders.Next: null or { IsOwnChoice: true } })) // his player may have something else in mind already
             Hero.StrikeBack(hero);
         hero.OnDeath += OnHeroDied;
         AtEnd(() => hero.OnDeath -= OnHeroDied);

@@ -89,6 +89,13 @@ public sealed class UnitInventoryPanel : HubPage
         Style = Theme.Key with { Text = Theme.Key.Text with { Size = 40 }, Face = Theme.Key.Face with { Corner = 22, LipHeight = 8 } },
     };
 
+    /// <summary>Whoever comes back later sees whom he can place, and not where he has looked last.</summary>
+    public override void Close()
+    {
+        base.Close();
+        inventory.Above<Scroll>()!.Place = new(0, 1);
+    }
+
     [Page("Team")] static UnitInventoryPanel Example() => Opened(new UnitInventoryPanel());
 
     public UnitGrid UnitGrid { get; } = new();

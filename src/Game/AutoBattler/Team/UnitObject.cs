@@ -93,7 +93,8 @@ sealed class UnitObject : Button
         var coins = UnitCopies.PriceOfNext(Unit.typeOfCategory, panel.UnitGrid);
         return next.IsActive ? $"{string.Format(Localization.Localize("team_one_more"), Localization.Number(coins))}. {Localization.Localize("team_two_alike")}"
             : !IsOpen && opensAt > 0 ? string.Format(Localization.Localize("team_opens"), opensAt)
-            : Localization.Localize(power.IsActive ? "gear_score" : $"{(Unit.typeOfActor == GameVars.TypeOfActor.hero ? $"hero_{Unit.typeOfCategory}" : ItemGenerator.getPlantType(Unit.typeOfCategory))}");
+            : !IsOpen ? string.Format(Localization.Localize("team_not_yours"), Localization.Localize($"hero_{Unit.typeOfCategory}"), Localization.Localize("heroes"))
+            : Localization.Localize(power.IsActive ? "gear_score" : $"{ItemGenerator.getPlantType(Unit.typeOfCategory)}");
     }
 
     public void Refresh(int chosen, UnitGrid grid)

@@ -18,6 +18,14 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
         Body.Put(new Awaited { Dock = Dock.Fill }.As(out loadingPanel));
     }
 
+    [Page("Open a match for an audience")]
+    static CreateTwtichPlayRoom Streamers()
+    {
+        var page = Opened(new CreateTwtichPlayRoom());
+        page.ShowFor(new() { registered = true, channelName = "pia", streamerName = "Pia plays" });
+        return page;
+    }
+
     protected override void Refresh()
     {
         ShowForm(false);
@@ -27,8 +35,12 @@ public sealed class CreateTwtichPlayRoom : CreateGameUI
 
     void LoggingResult(Streamer streamer)
     {
-        if (this == null || !isDisplayed)
-            return;
+        if (this != null && isDisplayed)
+            ShowFor(streamer);
+    }
+
+    void ShowFor(Streamer streamer)
+    {
         if (!streamer.registered)
         {
             loadingPanel.ShowNothing(new("toy_postbox", "streamers_only"));

@@ -59,8 +59,11 @@ public sealed class JoinRoomPanelUI : HubPage
     static Row Bar(params Element[] parts) => new() { Height = 52, Gap = 12, Align = Align.Stretch, Children = parts };
 
     /// <summary>Friends of whom one has hardly played yet can't search together, but they can play here.</summary>
-    public static void OfferToBeginners() => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize("gameMode_custom"),
-        $"{string.Format(Localization.Localize(PersonState.Beginner), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO)} {Localization.Localize("friends_at_once")}", yes =>
+    public static void OfferToBeginners() =>
+        Offer("gameMode_custom", string.Format(Localization.Localize(PersonState.Beginner), FakeCasualParams.NUMBER_OF_GAMES_BEFORE_DUO));
+
+    /// <param name="why">They can't do something else together yet.</param>
+    public static void Offer(string title, string why) => MessageBox.Show(MessageBox.Type.Answer, Localization.Localize(title), $"{why} {Localization.Localize("friends_at_once")}", yes =>
     {
         if (!yes || GuiOrganize.instance.OrNull() is not { } town)
             return;

@@ -31,6 +31,7 @@ public sealed class GliderRecycleList : HubPage
                 ],
             },
         ];
+        WhileSeen(() => ShopCardsPresenter.OnCardsRefreshed += Refresh, () => ShopCardsPresenter.OnCardsRefreshed -= Refresh);
     }
 
     [Page] static GliderRecycleList Example() => Opened(new GliderRecycleList());

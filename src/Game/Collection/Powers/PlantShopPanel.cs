@@ -35,6 +35,9 @@ public sealed class PlantShopPanel : HubPage
     /// <summary>The chosen plant is out of its bed, alone, and waits for the place of one that is in.</summary>
     bool isLifted;
 
+    /// <summary>One plant after the other: the services might hear of the second one first.</summary>
+    bool isSwapping;
+
     public PlantShopPanel() : base("plants", Quarter.Heroes)
     {
         facts = new(Upgrade, Unlock);
@@ -204,11 +207,18 @@ public sealed class PlantShopPanel : HubPage
     /// <summary>The chosen one takes the place of the other, and stays in view: the player may go on with it.</summary>
     void Equip(PlantShopItem old, Element by)
     {
-        if (Chosen is not { unlock: true, equipped: false } plant)
+        if (isSwapping || Chosen is not { unlock: true, equipped: false } plant)
             return;
         Ask((done, book) => Deal.Make(new TakePlant { plantID = plant.plantID, oldPlantID = old.plantID }, 0, CurrencyType.soft, hint, done, book),
-            () => SetEvent(PLANTSHOPEQUIPPLANT, [plant.name, $"{plant.plantID}", old.name, $"{old.plantID}"]),
-            put => (plant.equipped, old.equipped, plant.position, old.position) = put ? (true, false, old.position, 0) : (false, true, 0, plant.position));
+            () =>
+            {
+                isSwapping = false;
+                SetEvent(PLANTSHOPEQUIPPLANT, [plant.name, $"{plant.plantID}", old.name, $"{old.plantID}"]);
+            }, put =>
+            {
+                isSwapping = put;
+                (plant.equipped, old.equipped, plant.position, old.position) = put ? (true, false, old.position, 0) : (false, true, 0, plant.position);
+            });
     }
 
     void Upgrade(Element by)

@@ -52,6 +52,7 @@ public sealed class TournamentInviteBox : BasePanel
 
     [Page("Cup call", IsWindow = true)] static TournamentInviteBox Example() => new(_ => { }, 30, isInMatch: false);
     [Page("Cup call in a match", IsWindow = true)] static TournamentInviteBox ExampleInMatch() => new(_ => { }, 30, isInMatch: true, isForTrophies: true);
+    [Page("Cup call in a match for fun", IsWindow = true)] static TournamentInviteBox ExampleForFun() => new(_ => { }, 30, isInMatch: true);
 
     Row Small(int seconds, bool isForTrophies, out Button accept) => new()
     {

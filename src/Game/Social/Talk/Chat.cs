@@ -3,8 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>
-/// What the players of a match write to each other. Enter opens the field, sends the line and keeps the field open; Escape goes back
-/// to the fight. With Shift it changes between the team and everybody.
+/// What the players of a match write to each other. Enter opens the field, and sends the line, after which keys belong to the hero again.
+/// With Shift it changes between the team and everybody.
 /// </summary>
 public sealed class Chat : Column
 {
@@ -117,7 +117,10 @@ public sealed class Chat : Column
                 onlyTeamChat, GameVars.gameTeam);
         if (GameVars.GameBlocked)
             switchTeamBool(true);
-        focusChat();
+        if (typed == "" && IsShiftDown)
+            return; // he has turned to the others, and is about to write
+        input.Leave();
+        field.SetActive(false);
     }
 
     void OnMessageReceived(string line) => Hear(ChatLine.Read(line));

@@ -112,7 +112,7 @@ partial class AccountUserLoginData
             hero.data.newLevel = true;
     }
 
-    public bool GliderExists(int id) => Record.glider_skin.Contains(id);
+    public bool GliderExists(int id) => glider_skins.Contains(id);
 
     /// <summary>Takes over what an opened chest has brought beside its cards: the number of a glider stands there in place of how many.</summary>
     public (Json Cards, int? Glider) TakeChest(OpenedChest chest)
@@ -127,10 +127,8 @@ partial class AccountUserLoginData
     /// <summary>A log-in that was renewed meanwhile may have told of it already.</summary>
     public void AddGlider(int id)
     {
-        if (GliderExists(id))
-            return;
-        Record.glider_skin = [.. Record.glider_skin, id];
-        glider_skins.Add(id);
+        if (!GliderExists(id))
+            glider_skins.Add(id);
     }
 
     public bool VideoWatched(int id) => videoProgress.Contains(id);

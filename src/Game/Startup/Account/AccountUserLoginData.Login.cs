@@ -10,12 +10,12 @@ partial class AccountUserLoginData
     /// <summary>After a log-in.</summary>
     public void SetUserData(PlayerLoginData login)
     {
-        PlayerLoginData = login;
+        var record = login.player_data;
         (inicalized, offlineMode) = (false, false);
-        SetABTest(Record.userID % 2);
-        (GameVars.playerID, GameVars.PHP_TOKEN) = (Record.userID, Record.token);
-        PrefManager.SetToken(Record.token);
-        (GameVars.role, GameVars.heroName) = (Record.role, Record.nickName);
+        SetABTest(record.userID % 2);
+        (GameVars.playerID, GameVars.PHP_TOKEN) = (record.userID, record.token);
+        PrefManager.SetToken(record.token);
+        (GameVars.role, GameVars.heroName) = (record.role, record.nickName);
         purseCount = 0; // it may be another account
         justLoggedIn = true;
         forceTutorial = GameVars.FORCE_TUTORIAL;
@@ -47,11 +47,8 @@ partial class AccountUserLoginData
         var isKnown = withEvent || hasArrived && playerID == login.player_data.userID; // a log-in that was only renewed ends nothing
         PlayerLoginData = login;
         GameVars.country = Record.country?.ToUpperInvariant() ?? "_UNKNOWN";
-        tutorialSkipped = Record.tutorial_skip;
         gender = Enum.TryParse<Genders>(Record.gender, ignoreCase: true, out var known) && Enum.IsDefined(known) ? known : Genders.HIDDEN;
-        (videoProgress, glider_skins) = ([.. Record.video_progress], [.. Record.glider_skin]);
         avatar_id = Record.avatar_id is "" or "null" ? "avatar_1" : Record.avatar_id;
-        playerID = Record.userID;
         ServicesAreAhead = default;
         if (DateTime.TryParse(Record.events["now"].Text, CultureInfo.InvariantCulture, out var now))
             ServicesAreAhead = now - TimeUtils.GetCurrentCET();
@@ -60,22 +57,11 @@ partial class AccountUserLoginData
         retentionDay = 0;
         tournamentReward = 0;
         retentionReward = 0;
-        leaguePoints = Record.league_points;
         leagueLevel = LeagueFrom0(Record.league_level);
-        is_registered = Record.is_registered;
-        playerXP = Record.xp;
-        itemPoints = Record.item_points.usersItemPointsAccount;
-        account_level = Record.account_level;
         country = Record.country is { Length: > 0 } chosen ? chosen.ToUpperInvariant() : LoginManager.Home;
-        (CurrentDayRetention, retentionModel) = (Record.retention_days, Record.rewardsList);
         TakePurse(Record.purse_count, currency => GetAmount(UICoinHandler.TypeOf(currency)), hasPresent: !ShowRewardsPanel);
         _clanID = Record.clanName is "null" or ClanInfo.None ? "" : Record.clanName;
-        (requestCount, notificationsCount) = (Record.requestCount, Record.notificationsCount);
-        (taskType, tutorialProgress) = (Record.task_type_ID, Record.tutorial_progress);
-        taskProgress = Record.task_progress;
-        taskMax = Record.task_max;
-        taskClaim = Record.claim;
-        (serverOpen, role) = (true, Record.role);
+        serverOpen = true;
         (freedeck1, freedeck2) = (DateOf(Record.freedeck1), DateOf(Record.freedeck2));
         shopJson = Record.shop.ToString();
         (finishedGames, arenaGames) = (Record.totalGames, Record.arena_games);
@@ -84,7 +70,6 @@ partial class AccountUserLoginData
         BalancePoints = BalanceIndexCalculator.CalculateBalancePoints([.. Record.matches.Select(match => match.status)]);
         City = [.. Record.city.Select(CityBuildingInfo.Read)];
         isTournament &= ClientNetworkManagerNew.loadingLevel; // the search for its match goes on
-        dailyQuestData = Record.dailyQuests;
         dailyQuestData.piggyBankCurrentKeys = Record.piggy_bank;
         AutoBattlerFormationA = Record.formation;
         ParseNotifs(new Json { ["player_items"] = Record.player_items }.ToString());

@@ -12,19 +12,14 @@ partial class AccountUserLoginData
 
     public void UpdateAccountXP(XpData progress)
     {
-        playerXP = progress.xp;
-        itemPoints = progress.item_points;
-        account_level = progress.account_level;
-        Record.xp = playerXP;
-        Record.item_points.usersItemPointsAccount = itemPoints;
-        Record.account_level = account_level;
+        (playerXP, itemPoints, account_level) = (progress.xp, progress.item_points, progress.account_level);
         Log.Info($"XP: {playerXP}, item points: {itemPoints}, account level: {account_level}");
     }
 
     /// <summary>The record itself is older than what the player has built and opened since the log-in, so it isn't read again.</summary>
     public void UpdateTutorialProgress(int step)
     {
-        Record.tutorial_progress = tutorialProgress = step;
+        tutorialProgress = step;
         RefreshTables();
     }
 

@@ -14,7 +14,7 @@ partial class AccountUserLoginData
 
     /// <summary>What the services pay for a cup.</summary>
     internal Json? cup;
-    public List<int> videoProgress = [];
+    public ref List<int> videoProgress => ref Record.video_progress;
     public List<SundaySmashData> sundayRewardSmashList = [];
 
     public void LoadAllJsons()

@@ -30,7 +30,7 @@ public sealed partial class AccountUserLoginData : Component
 
     public PlayerLoginData PlayerLoginData = new();
 
-    /// <summary>The backend's own words.</summary>
+    /// <summary>The backend's own words. Much of the account is another name for what stands there.</summary>
     public Player_Data Record => PlayerLoginData.player_data;
 
     /// <summary>The account and its tables are ready for the city.</summary>
@@ -44,21 +44,18 @@ public sealed partial class AccountUserLoginData : Component
     public bool justLoggedIn;
 
     // ---- person
-    public int playerID;
-    public string role = "", country = "", avatar_id = "", emailFacebook = "";
+    public ref int playerID => ref Record.userID;
+    public ref string role => ref Record.role;
+    public ref string nickName => ref Record.nickName;
+    public string country = "", avatar_id = "", emailFacebook = "";
     public string _clanID = "";
 
     /// <summary>A face from outside, such as that of a game store.</summary>
     public Sprite? userImage;
     public Genders gender;
-    public bool is_registered;
-    public int requestCount, notificationsCount;
-
-    public string nickName
-    {
-        get => Record.nickName;
-        set => Record.nickName = value;
-    }
+    public ref bool is_registered => ref Record.is_registered;
+    public ref int requestCount => ref Record.requestCount;
+    public ref int notificationsCount => ref Record.notificationsCount;
 
     // ---- purse and progress
     readonly int[] purse = new int[Currencies.All.Count];
@@ -69,14 +66,19 @@ public sealed partial class AccountUserLoginData : Component
     public ref int dustEpic => ref purse[(int)Currency.EpicDust];
     public ref int tileHero => ref purse[(int)Currency.HeroTiles];
     public ref int tileSkin => ref purse[(int)Currency.SkinTiles];
-    public int playerXP, itemPoints, account_level;
+    public ref int playerXP => ref Record.xp;
+    public ref int itemPoints => ref Record.item_points.usersItemPointsAccount;
+    public ref int account_level => ref Record.account_level;
 
     /// <summary>The experience that the player has seen in the town; null until he was there.</summary>
     public int? ShownXP;
 
     /// <summary>Counted from 0, unlike the record's.</summary>
     public int leagueLevel;
-    public int leaguePoints, finishedGames;
+    public ref int leaguePoints => ref Record.league_points;
+
+    /// <summary>With the one that has just ended, which the record tells of later.</summary>
+    public int finishedGames;
 
     /// <summary>Those of his games that were matches in the arena: the first ones are easier, and open the others.</summary>
     public int arenaGames;
@@ -88,27 +90,27 @@ public sealed partial class AccountUserLoginData : Component
     // ---- collection
     public PlayerHeroList playerHeroList = new();
     public ItemPointsBase item_points => Record.item_points;
-    public List<int> glider_skins = [];
+    public ref List<int> glider_skins => ref Record.glider_skin;
 
     /// <summary>The player's buildings.</summary>
     public List<CityBuildingInfo> City { get; private set; } = [];
 
     // ---- quests, events, tutorial
-    public int taskType, taskProgress, taskMax;
-    public bool taskClaim;
+    public ref int taskType => ref Record.task_type_ID;
+    public ref int taskProgress => ref Record.task_progress;
+    public ref int taskMax => ref Record.task_max;
+    public ref bool taskClaim => ref Record.claim;
     public DateTime freedeck1, freedeck2;
-    public DailyQuestData dailyQuestData = new();
-    public RetentionModel retentionModel = new();
-    public int CurrentDayRetention, retentionDay, tournamentReward, retentionReward;
+    public ref DailyQuestData dailyQuestData => ref Record.dailyQuests;
+    public ref RetentionModel retentionModel => ref Record.rewardsList;
+    public ref int CurrentDayRetention => ref Record.retention_days;
+    public int retentionDay, tournamentReward, retentionReward;
     public bool showRetention;
     public int[] retentionValues = new int[7];
-    public int tutorialProgress;
-    public bool tutorialSkipped, forceTutorial = true;
+    public ref int tutorialProgress => ref Record.tutorial_progress;
+    public ref bool tutorialSkipped => ref Record.tutorial_skip;
+    public bool forceTutorial = true;
     public bool serverOpen, isTournament, shouldShowBetaTesstingBanner = true;
 
-    public bool ShowRewardsPanel
-    {
-        get => Record.show_rewards_panel;
-        set => Record.show_rewards_panel = value;
-    }
+    public ref bool ShowRewardsPanel => ref Record.show_rewards_panel;
 }

@@ -42,7 +42,7 @@ public sealed class Player_Data
     public List<HeroData> new_hero = [], heroes_getting = [];
 
     // ---- collection and city
-    public int[] glider_skin = [];
+    public List<int> glider_skin = [];
     public string fake_hero = "";
     public PlantShopBase plantShop = new();
     public Json shop = new(), city = Json.Array(), player_items = Json.Array();
@@ -67,7 +67,7 @@ public sealed class Player_Data
     public int tutorial_progress;
     public bool tutorial_skip;
     public TutorialHeroes tutorial_heroes = new();
-    public int[] video_progress = [];
+    public List<int> video_progress = [];
 
     /// <summary>The levels that were played to their ends.</summary>
     public int[] tutorial_played = [];

@@ -41,6 +41,8 @@ static class BackendAnswers
                     TellOfSilence();
                 break;
             case AnswerStatus.Outdated:
+                if (Application.IsPage(call.Text))
+                    StoreUtils.Address = call.Text;
                 // Nothing goes on before the player has read it.
                 LoginManager.Instance?.BePatient();
                 MessageBox.Show(MessageBox.Type.Info, Localization.Localize("update_title"), $"{Localization.Localize("please_restart_message")}\n{StoreUtils.Address}".Trim(), _ =>
@@ -89,8 +91,9 @@ static class BackendAnswers
             SetEvent(HTTPERROR, [$"{call.Status} : {call.Text}", call.Address]);
             return;
         }
-        if (!isQuiet && error["code"].Int != (int)Reason.NoAccount)
-            _ = (Reason)error["code"].Int is Reason.UnknownThing or Reason.UnknownPlayer ? Tell("error_gone") : Tell(error["code"].Int);
+        var why = (Reason)error["code"].Int;
+        if (!isQuiet && why != Reason.NoAccount && !(why == Reason.TooOften && call.Address.EndsWith(LogIn.Name))) // which is tried again by itself
+            _ = why is Reason.UnknownThing or Reason.UnknownPlayer ? Tell("error_gone") : Tell(error["code"].Int);
         SetEvent(HTTPERROR, [call.Address, error["code"].Text, error["message"].Text, error["type"].Text]);
     }
 

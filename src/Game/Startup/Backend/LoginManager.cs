@@ -85,7 +85,8 @@ public sealed class LoginManager : Component
     {
         if (status == AnswerStatus.Outdated)
             (IsOutdated, refused) = (true, 0);
-        if (status == 0)
+        var why = (Reason?)BackendAnswers.ErrorIn(answer)?["code"].Int;
+        if (status == 0 || why == Reason.TooOften) // where many begin at the same moment, whoever asks again is let in
         {
             if (Clock.Real < hurriesUntil)
             {
@@ -97,7 +98,7 @@ public sealed class LoginManager : Component
             After(later, TryAgain);
         }
         hurriesUntil = 0;
-        if (beginsAnew is not null || BackendAnswers.ErrorIn(answer)?["code"].Int != (int)Reason.NoAccount)
+        if (beginsAnew is not null || why != Reason.NoAccount)
         {
             GoOn();
             return;

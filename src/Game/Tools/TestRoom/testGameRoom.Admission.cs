@@ -81,29 +81,12 @@ public sealed partial class testGameRoom
         Log.Info("[~] player disconnected called");
         player.connected = false;
         // Whom it doesn't take back the lobby needn't ask, and he pays for nothing.
-        Tell(player.playerID, player.is_leaver ? SeatChange.left : IsFull && !sendingStatistics ? SeatChange.kicked : SeatChange.dropped);
+        Tell(player.playerID, player.is_leaver ? SeatChange.left : IsFullFor(player.playerID) && !sendingStatistics ? SeatChange.kicked : SeatChange.dropped);
         if (player.isAdmin && !game_locked)
             ReplaceAdministrator(player);
         TellList();
     }
 
-    /// <summary>It has had all of its people.</summary>
-    bool IsFull => admitted >= number_of_players_per_game;
-
-    /// <summary>Only until the match has all of its people. The doorkeeper knows his program again.</summary>
-    public override void reconnectPlayer(PlayerInfo _, Caller caller)
-    {
-        var seat = keeper.Of(caller.Player) is { Watches: false } guest && !IsFull && SeatOf(guest.Id) is { reconnectFlag: true } own ? own : null;
-        Log.Info($"[~] player <{seat}> wants to reconnect. reconnection {(seat is not null ? "successful." : IsFull ? "rejected, game room full" : "rejected.")}");
-        if (seat is not null)
-        {
-            seat.connected = true;
-            seat.networkPlayer = caller.Player;
-            Tell(seat.playerID, SeatChange.taken);
-            TellList();
-        }
-        else
-            View.Call(nameof(ClientRoomCommunicator.youHaveBeenRefused), caller.Player); // it isn't over, as he would read otherwise
-        View.Call(nameof(ClientRoomCommunicator.reconnectResponse), caller.Player, seat is not null, GameVars.playersList.ToArray());
-    }
+    /// <summary>Nobody comes back once it has had all of its people.</summary>
+    protected override bool IsFullFor(int player) => admitted >= number_of_players_per_game;
 }

@@ -63,7 +63,7 @@ public static partial class TutorialMainController
         report = null; // whoever asked before has left
         if (Preferences.GetInt(unsent) is not 0 and var level && AccountUserLoginData.IfAny is { offlineMode: false } account)
         {
-            account.tutorialSkipped = account.Record.tutorial_skip |= level < 0;
+            account.tutorialSkipped |= level < 0;
             Report(Math.Abs(level) % played, skipped: level < 0, () => { }, hasPlayed: level > played);
         }
     }

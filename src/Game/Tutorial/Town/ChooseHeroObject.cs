@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A hero whom a new player may have: what he looks like, what he is good for, and his weapons, which tell about themselves.</summary>
-public sealed class ChooseHeroObject : Button
+public sealed class ChooseHeroObject : Element
 {
     internal const float Wide = 308, Tall = 470;
 
@@ -17,7 +17,6 @@ public sealed class ChooseHeroObject : Button
         Name = $"{hero}";
         Size = new(Wide, Tall);
         Back = plate;
-        Clicked = () => chosen(this);
         Children =
         [
             new Image(Pictures.Find($"toy_{hero}_skin_0")) { Dock = Dock.TopCentre, Position = new(0, 36), Size = new(270), PassesPointer = true },
@@ -50,5 +49,5 @@ public sealed class ChooseHeroObject : Button
     /// <summary>Shows that an answer is awaited.</summary>
     internal Element Chooser => choose;
 
-    public void ToggleButtons(bool isOn) => (IsUsable, choose.IsUsable) = (isOn, isOn);
+    public void ToggleButtons(bool isOn) => choose.IsUsable = isOn;
 }

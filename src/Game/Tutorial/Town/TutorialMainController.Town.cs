@@ -106,7 +106,7 @@ partial class TutorialMainController
             GoHome(); // he has only had another look
             return;
         }
-        account.tutorialSkipped = account.Record.tutorial_skip = true; // the record is read again with each change
+        account.tutorialSkipped = true;
         if (account.offlineMode)
         {
             GoHome();

@@ -56,11 +56,16 @@ public abstract class TutorialTaskCity : TutorialTask
         hasSpoken = true;
         if (mayorSays is { } words)
             mayor = Hub.Put(new CharacterGuide(words, about, mayorTitle));
+        mayor?.OnPanelClosed += () =>
+        {
+            if (about is not null && about == Next && about.Area.Holds(about.FromScreen(Input.Pointer)))
+                about.Clicked?.Invoke(); // the press on what is lit was meant for that
+        };
     }
 
     /// <summary>
-    /// Beside the purse; below it where the town is the background, for there the line is full. Over the town's houses there are signs, so
-    /// there it lies at the foot.
+    /// Beside the purse; below it where the town is the background, for there the line is full, unless cards begin there. Over the town's houses there
+    /// are signs, so there it lies at the foot.
     /// </summary>
     void PlaceSkip()
     {
@@ -74,7 +79,7 @@ public abstract class TutorialTaskCity : TutorialTask
         if (purse is null)
             return;
         var corner = skip.FromScreen(purse.ToScreen(purse.Area.Min)) - skip.Area.Max;
-        button.Position = new(corner.X - apart, (Page is null or { HasTown: true } ? corner.Y - apart : 0) - apart);
+        button.Position = new(corner.X - apart, (Page is null or { HasTown: true } and not ChooseGamePanel ? corner.Y - apart : 0) - apart);
     }
 
     /// <summary>Asked first, for it ends all lessons.</summary>

@@ -73,7 +73,8 @@ public sealed class BacicAttackAdapter : Button
                 TextCursorMessage.Warn(reason);
             return;
         }
-        if (Hindrance.ToStriking(hero) is { } hindrance)
+        var hindrance = Hindrance.ToStriking(hero);
+        if (hindrance is not null)
             TextCursorMessage.Warn(hindrance); // he strikes as soon as he can
         // Between two strikes the next one can go elsewhere.
         if (hero.weapons[0] is not { PermanentDisable: false } || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && !hero.IsSettingOff)
@@ -87,7 +88,7 @@ public sealed class BacicAttackAdapter : Button
         {
             var building = autoDedicatedAttackTargetFinder is not TowerAttackTagetFinderByDisntace ? null
                 : ActorUtils.GetClosestActor(hero, hero.Nearby.Where(actor => actor is ObjectBuilding { dead: false } && actor.gameTeam != hero.gameTeam));
-            TextCursorMessage.Warn((building as ObjectBuilding)?.WhatProtects ?? "target_not_found_msg");
+            TextCursorMessage.Warn(hindrance ?? (building as ObjectBuilding)?.WhatProtects ?? "target_not_found_msg");
             return;
         }
         (AttackIsLocked, ordered) = (true, target.meshTransform);
