@@ -29,7 +29,8 @@ public sealed class OperatorTests : InWorld
         using var land = new Land("""{"config": {"duo_treshold": 1}}""");
         var ann = land.Welcome("ann", games: 2);
         land.Press(ann, "duo");
-        land.Reads(ann, "Matches to play first: 1");
+        land.RunUntil(() => ann.Ask(() => MessageBox.IsAsking));
+        Assert.StartsWith("Matches to play first: 1.", ann.Ask(() => MessageBox.message));
     }
 
     /// <summary>Who is in the town then reads the price that he pays, also when his line fails just as the new ones are on their way.</summary>

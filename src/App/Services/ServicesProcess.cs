@@ -89,6 +89,8 @@ static class ServicesProcess
             Log.Warning($"From this machine {string.Join(" and ", fault)} can't be reached: {fault.Key}");
         if (tried[""].Any())
             Log.Info($"On other machines the game starts with --server {string.Join(" or ", tried[""])}");
+        else if (web.Address.StartsWith("https"))
+            Log.Info($"On other machines the game starts with --server https://NAME:{web.Port}/, and a name of the certificate.");
     }
 
     /// <summary>Prints what players have written.</summary>

@@ -46,7 +46,7 @@ public sealed class RoomStarter : Component
     /// <summary>Starts a room's program with these arguments. The first line that it hears is the second value.</summary>
     public required Func<string[], string, IRoomProcess> Start { get; init; }
 
-    /// <summary>No room begins here before the accounts have answered this machine: a match that can't report to them pays nobody.</summary>
+    /// <summary>No room begins here before the accounts have answered this machine, for a match that can't report to them pays nobody; nor beside a lobby of another version.</summary>
     public bool AsksFirst { get; init; }
     bool hasAnswer;
     string told = "";
@@ -152,8 +152,8 @@ public sealed class RoomStarter : Component
         link.Connected += _ =>
         {
             Report();
-            if (AsksFirst && !hasAnswer)
-                link.Peers[0].loadConfigRequest();
+            if (AsksFirst)
+                link.Peers[0].sendVersion();
             else
                 Log.Info($"The lobby at {Host}:{Port} may have {Most} rooms here.");
         };
@@ -167,18 +167,29 @@ public sealed class RoomStarter : Component
     }
 
     [Message(Sender.Server)]
+    void getVersion(string version, LinkPeer lobby)
+    {
+        if (version == GameVars.version)
+            lobby.loadConfigRequest();
+        else
+            Know($"the lobby runs {version}, and this machine {GameVars.version}.");
+    }
+
+    [Message(Sender.Server)]
     void loadConfigResponse(string text)
     {
         var configuration = Json.Parse(text);
         Http.Trust(configuration["internal_certificate"].Text);
-        Http.Get($"{configuration["internal_url"].Text}healthcheck.json", done: Know);
+        Http.Get($"{configuration["internal_url"].Text}healthcheck.json", done: call => Know(call.Status == 200 ? ""
+            : $"{call.Address} doesn't answer, and nobody would get anything for it. {(call.Status == 0 ? call.Error : call.Text)}"));
     }
 
-    void Know(HttpCall call)
+    /// <param name="fault">Why none may begin; empty if they may.</param>
+    void Know(string fault)
     {
-        hasAnswer = call.Status == 200;
+        hasAnswer = fault == "";
         var news = hasAnswer ? $"The lobby at {Host}:{Port} may have {Most} rooms here."
-            : $"No match begins here, for nobody would get anything for it: {call.Address} doesn't answer. {(call.Status == 0 ? call.Error : call.Text)}";
+            : $"No match begins here: {fault}";
         if (told != news && hasAnswer)
             Log.Info(news);
         else if (told != news)
@@ -187,12 +198,12 @@ public sealed class RoomStarter : Component
         if (hasAnswer && IsConnected)
             Report();
         else if (!hasAnswer)
-            After(toAskAgain, () => link?.Peers.FirstOrDefault()?.loadConfigRequest());
+            After(toAskAgain, () => link?.Peers.FirstOrDefault()?.sendVersion());
     }
 
     void Lose()
     {
-        link = null;
+        (link, hasAnswer) = (null, false); // its successor may be newer
         knockAt = Clock.Now + pause;
     }
 
