@@ -313,7 +313,7 @@ public sealed class Web : IAsyncDisposable
             var fields = await Read(context, strangersForm);
             await Rest(context, expected, fields["id"].GetHashCode());
             if (!backend.Settings.Serves(fields["version"]))
-                await Refuse(context, AnswerStatus.Outdated, "This version is no longer served.");
+                await Refuse(context, AnswerStatus.Outdated, "This version is no longer served.", backend.Balance.Config.store_url); // perhaps it came with the new one
             else
                 await Write(context, new(Records.Write(await backend.Logins.LogIn(fields.Read<LogIn>(), Stranger(context)))));
             return;
@@ -432,7 +432,7 @@ public sealed class Web : IAsyncDisposable
     {
         if (refusalsOfOne.Take(Stranger(context)) && refusals.Take(""))
             Log.Info($"{context.Request.Method} {Shown(context.Request.Path)}: {status}, {reason}");
-        return Write(context, status, answer ?? reason, answer == null ? "text/plain" : "application/json");
+        return Write(context, status, answer ?? reason, status == AnswerStatus.Refused ? "application/json" : "text/plain");
     }
 
     static string Shown(string? path)

@@ -150,6 +150,25 @@ public sealed class CompanyTests : InWorld
         Assert.Equal("butcher", ann.Ask(PrefManager.GetSelectedHero));
     }
 
+    /// <summary>He hangs from the one that he has chosen, before the eyes of his friends.</summary>
+    [Fact]
+    public void Another_glider_is_seen_at_once()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "custom", "rooms_open", "room name");
+        ann.Do(() => new Script().Type("Evening"));
+        land.Press(ann, "open room");
+        land.RunUntil(() => ann.Ask(() => Land.Sees("start")));
+        land.Run(1);
+        Assert.Equal("glider_skin_0", Gliders());
+        ann.Do(() => GameVars.playerInfo!.gliderSkin = 3);
+        land.Run(1);
+        Assert.Equal("glider_skin_3", Gliders());
+
+        string Gliders() => ann.Ask(() => string.Join(' ', World.Roots.SelectMany(All).Where(one => one.Name.StartsWith("glider_skin")).Select(one => one.Name)));
+        static IEnumerable<SceneObject> All(SceneObject one) => one.Transform.Children.SelectMany(child => All(child.Object)).Prepend(one);
+    }
+
     /// <summary>Two change places, and before and after the start each line has its speaker's name once, and ready words are read as words.</summary>
     [Fact]
     public void A_room_talks()

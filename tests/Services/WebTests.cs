@@ -96,6 +96,17 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(404, (await services.Send("GET economy.json")).Status);
     }
 
+    /// <summary>His program has read the list of regions before the update, which may have brought the address.</summary>
+    [Fact]
+    public async Task Whose_version_is_no_longer_served_reads_where_the_new_one_is()
+    {
+        await using var backend = await Backend.Open(new ServiceSettings { Store = services.Place, Port = 0, Version = "newer", Documents = Ruckus.Content.Documents.BuiltIn }
+            .With(Json.Parse("""{"config": {"store_url": "https://play.example/"}}""")));
+        await using var web = await Web.Start(backend);
+        Assert.Equal((AnswerStatus.Outdated, "https://play.example/"),
+            await services.Send(web.Address, "POST api/v1/loginzqk", "", [("id", Guid.NewGuid().ToString("N")), ("type", "device"), ("version", "new")]));
+    }
+
     /// <summary>The line may be closed before all of it is sent.</summary>
     [Fact]
     public async Task A_log_in_isnt_read_when_it_is_long()

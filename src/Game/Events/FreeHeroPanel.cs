@@ -111,6 +111,7 @@ public sealed class FreeHeroPanel : BasePanel
     void Claim()
     {
         (playButton.Key, playButton.Clicked) = ("continue", Close);
+        playButton.MeansSomethingNew();
         about.Key = "free_hero_yours";
         if (AccountUserLoginData.IfAny is { } account)
         {

@@ -201,6 +201,7 @@ static class BotWays
     {
         machine.WithWays(BotState.Lane,
             To(Attack, when.TransitionHaveTargetsInLane),
+            To(Attack, when.TransitionStruckWithoutWave),
             To(Attack, when.TransitionDefendBase),
             To(PushTower, when.TransitionCanPushTowerWithAllies));
         machine.WithWays(Attack,

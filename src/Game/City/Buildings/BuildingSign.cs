@@ -68,6 +68,7 @@ sealed class BuildingSign : Button
     internal void Refresh()
     {
         level.Text = $"{building.currentLevel}";
+        level.SetActive(building.Info is not null); // without services nobody knows
         work.SetActive(building.SecondsLeft > 0);
         badge.RefreshNotifs(null);
         badge.ShowNotifs();

@@ -1,37 +1,10 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>A card of something that heroes can do, not wear: its copies raise it.</summary>
-public abstract class PowerItem : Iitem
+public abstract class PowerItem : CardItem
 {
-    string cardID = "";
-    int level;
-    bool isNew;
-
-    public string GetCardID() => cardID;
-    public abstract string GetName();
-    public abstract string GetTexture();
-
     /// <summary>The key of what it does.</summary>
     public abstract string About { get; }
-    public int GetLevel() => level;
-    public void SetLevel(int level) => this.level = level;
-    public void UpgradeItem() => level++;
-    public CardsParamsCalculator.ItemRarity GetRarity() => CardsParamsCalculator.ItemRarity.common;
-    public CardsParamsCalculator.ItemType GetItemType() => CardsParamsCalculator.ItemType.undefined;
-    public string GetParams() => "[]";
-    public bool IsNewCard() => isNew;
-    public void SetSeen() => isNew = false;
-    public void SetCardAsNew() => isNew = true;
-
-    public void Inicalize(string json)
-    {
-        var entry = Json.Parse(json);
-        cardID = entry["itemID"].Text;
-        level = entry["level"].Int;
-        isNew = entry["new"].Int > 0;
-    }
 }
 
 /// <summary>A power that every hero can have.</summary>

@@ -41,6 +41,8 @@ static class BackendAnswers
                     TellOfSilence();
                 break;
             case AnswerStatus.Outdated:
+                if (Application.IsPage(call.Text))
+                    StoreUtils.Address = call.Text;
                 // Nothing goes on before the player has read it.
                 LoginManager.Instance?.BePatient();
                 MessageBox.Show(MessageBox.Type.Info, Localization.Localize("update_title"), $"{Localization.Localize("please_restart_message")}\n{StoreUtils.Address}".Trim(), _ =>

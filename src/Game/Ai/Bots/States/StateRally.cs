@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Where his side needs the bot: he goes there, and fights for it. On the way he strikes in passing, and follows nobody.</summary>
+/// <summary>Where his side needs the bot: he goes there, and fights for it. On the way he strikes in passing, unless his own town hall is in danger, and follows nobody.</summary>
 public sealed class StateRally(StateMachineContext context, StateAttack attack) : ContextState(context)
 {
     const int reach = 6;
@@ -27,7 +27,7 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
             return;
         if (IsNear(there) && Context.HaveTargets())
             attack.Strike(Context.OpenHall);
-        else if (!StrikesInPassing())
+        else if (Context.IsCalledHome || !StrikesInPassing())
             Travel(there);
     }
 
