@@ -222,7 +222,6 @@ public class AbilityRoomTests : InWorld
         ann.Do(() =>
         {
             Mine.WalkTo(new(0, 0, 1.8f));
-            Mine.AskToWalk(new(0, 0, 1.8f));
         });
         wire.Run(6);
         ann.Do(() =>

@@ -46,7 +46,7 @@ public sealed class BotTests : InWorld
         Assert.All(misses, miss => Assert.True(miss < 10, $"{miss} units beside"));
     }
 
-    /// <summary>From one side of the middle lane to the other, past the enemy's outermost tower.</summary>
+    /// <summary>From one side of the middle lane to the other, past the enemy's outermost tower, which shoots that far.</summary>
     [Fact]
     public void A_way_past_a_tower_keeps_out_of_its_reach()
     {
@@ -55,7 +55,7 @@ public sealed class BotTests : InWorld
         var aside = new Vector3(-17, 0, 17);
         var way = PathFindingManager.GetPath(tower - aside, tower + aside, GameVars.GameTeam.TeamA)!.ToList();
         foreach (var (from, to) in way.Zip(way.Skip(1)))
-            Assert.All(MathUtils.GetLineBetweenPoints(from, to), cell => Assert.True(Vector3.Distance(cell, tower) > 7));
+            Assert.All(MathUtils.GetLineBetweenPoints(from, to), cell => Assert.InRange(Vector3.Distance(cell, tower), 11.5f, 100));
         Assert.Null(PathFindingManager.GetPath(tower - aside, tower + new Vector3(3, 0, 3), GameVars.GameTeam.TeamA));
         Assert.NotNull(PathFindingManager.GetPath(tower - aside, tower + new Vector3(3, 0, 3), GameVars.GameTeam.TeamB));
     }
@@ -305,6 +305,58 @@ public sealed class BotTests : InWorld
         }
         Assert.True(called.Count > 1, string.Join(", ", guards.Select(guard => BotOf(guard).CurrentState)));
     }
+
+    /// <summary>Each creature, from both sides' bases.</summary>
+    [Fact]
+    public void The_way_to_a_camp_keeps_out_of_the_fire_of_towers()
+    {
+        Begin();
+        World.Run(1);
+        var manager = AISession.GetInstance()!.Manager;
+        foreach (var hero in (HeroInfo[])[GameVars.heroesList[0], GameVars.heroesList[^1]])
+            foreach (var creature in ArenaMap.GetNpcManager()!.GetAllCreatures())
+            {
+                var (place, goal) = (hero.spawnPosition with { Y = 0 }, creature.Transform.Position);
+                for (var steps = 0; steps < 600; steps++)
+                {
+                    place += 0.4f * Vector3.Normalize(manager.RoundFire(place, goal, hero.gameTeam) - place);
+                    Assert.All(manager.GetEnemyTowers(hero.gameTeam), tower => Assert.InRange(Vector3.Distance(tower.Transform.Position, place), 11.5f, 1000));
+                }
+                Assert.InRange(Vector3.Distance(place, goal), 0, 4);
+            }
+    }
+
+    /// <summary>The second one is struck out of a thicket.</summary>
+    [Fact]
+    public void A_bot_at_a_camp_turns_on_a_hero_who_strikes_him() => Assert.All(Enumerable.Range(0, 5), index =>
+    {
+        Begin();
+        World.Run(30);
+        var hero = GameVars.heroesList.Where(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamA).ElementAt(index);
+        var foe = GameVars.heroesList.Find(hero => !hero.dead && hero.gameTeam == GameVars.GameTeam.TeamB)!;
+        foreach (var other in GameVars.heroesList.Where(other => other != hero))
+        {
+            BotOf(other).IsPaused = true;
+            other.meshTransform.Jump(other.spawnPosition);
+        }
+        var creature = ArenaMap.GetNpcManager()!.GetAllCreatures().Select(creature => creature.Info).First(creature => creature.typeCategory == GameVars.TypeOfCategory.npc_park_1);
+        creature.maxHealth = creature.health = foe.maxHealth = foe.health = hero.maxHealth = hero.health = 1e6f;
+        hero.meshTransform.Jump(creature.meshTransform.Position + new Vector3(2, 0, 0));
+        World.Run(0.5);
+        var machine = BotOf(hero).Hsm!;
+        machine.CurrentState = machine.States.First(state => (BotState)state.Id == BotState.AttackNPCSingle);
+        World.Run(3);
+        Assert.True(creature.health < 1e6f);
+        foe.meshTransform.Jump(hero.meshTransform.Position + new Vector3(3, 0, -3));
+        var strikesBack = false;
+        for (var moments = 0; moments < 24; moments++)
+        {
+            foe.AttackActor(hero, 0);
+            World.Run(0.25);
+            strikesBack |= hero.AttackTarget2 == foe.meshTransform;
+        }
+        Assert.True(strikesBack);
+    });
 
     /// <summary>Although all the others fight for a building of the enemy. Nobody went, and a single minion could win a match.</summary>
     [Fact]

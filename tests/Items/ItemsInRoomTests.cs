@@ -213,7 +213,6 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         {
             var goal = Mine.meshTransform.Position + new Vector3(0, 0, 5);
             Mine.moveToPosition(goal);
-            Mine.AskToWalk(goal);
         });
         wire.Run(1.5);
         Assert.Equal(room.Ask(() => HeroOf(1).meshTransform.Position.Z), ann.Ask(() => Mine.meshTransform.Position.Z), 0.5f);

@@ -23,7 +23,6 @@ public class FarRoomTests() : InYardRoom(latency: 140, more: 20, loss: 0.05f)
             bob.Do(() =>
             {
                 Mine.WalkTo(corner);
-                Mine.AskToWalk(corner);
             });
             var (mine, seen) = (Place(bob, 2), Place(ann, 2));
             for (var step = 0; step < 60; step++)

@@ -189,7 +189,7 @@ public sealed class OrderTests : InWorld
         var lines = table.Split('\n');
         var orders = Words(lines[0]);
         Assert.Equal(table, string.Join('\n', lines.Select((line, at) => at == 0 ? line
-            : ($"{Words(line)[0],-14}" + string.Concat(orders.Select((order, column) => $"{(Words(line)[column + 1] == "?" ? "?" : cell(Words(line)[0], order)),-9}"))).TrimEnd())));
+            : ($"{Words(line)[0],-14}" + string.Concat(orders.Select(order => $"{cell(Words(line)[0], order),-9}"))).TrimEnd())));
 
         static string[] Words(string line) => line.Split("  ", StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
     }
@@ -197,7 +197,7 @@ public sealed class OrderTests : InWorld
     /// <summary>Milliseconds one way, and the share of datagrams that is lost.</summary>
     public static readonly TheoryData<float, float> Lines = new() { { 5, 0 }, { 60, 0.05f }, { 125, 0 } };
 
-    /// <summary>When it is done while he can't, or only in part. What is never done he is told at once.</summary>
+    /// <summary>When it is done, if it comes while something keeps him from it. Of what is never done he is told at once.</summary>
     [Theory, MemberData(nameof(Lines))]
     public void An_order_is_held_up(float latency, float loss)
     {

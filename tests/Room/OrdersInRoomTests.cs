@@ -89,7 +89,6 @@ public class OrdersInRoomTests() : InYardRoom(latency: 150)
                 return;
             }
             Mine.WalkTo(ahead);
-            Mine.AskToWalk(ahead);
         }
     }
 

@@ -16,7 +16,6 @@ public class PracticeRoomTests() : InYardRoom(latency: 100)
         {
             var goal = Mine.meshTransform.Position + new Vector3(0, 0, 6);
             Mine.WalkTo(goal);
-            Mine.AskToWalk(goal);
         });
         wire.Run(0.15);
         at = ann.Ask(() => Mine.meshTransform.Position);

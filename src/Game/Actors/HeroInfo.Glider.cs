@@ -195,11 +195,7 @@ public partial class HeroInfo
     void SetOffFromHere(Order? way)
     {
         if (way is not null && isMyHero())
-            After(0.05f, () => // he has to stand first
-            {
-                moveToPositionWithClickState(way.Where, GameVars.ClickState.down);
-                AskToWalk(way.Where);
-            });
+            After(0.05f, () => WalkTo(way.Where, GameVars.ClickState.down)); // he has to stand first
     }
 
     [Remote(From.Owner)]

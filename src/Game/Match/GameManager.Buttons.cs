@@ -187,13 +187,10 @@ public sealed partial class GameManager
             TextCursorMessage.Warn(reason);
         if (mapFollow != null)
             mapFollow.Follow = StaysWithHero;
-        if (!isNew)
-        {
+        if (isNew)
+            hero.WalkTo(point);
+        else
             hero.Steer(point);
-            return;
-        }
-        hero.WalkTo(point);
-        hero.AskToWalk(point);
     }
 
     /// <summary>Once in a match is enough. Who waits for his glider, or is held, isn't stuck.</summary>

@@ -35,6 +35,9 @@ public sealed partial class StateMachineContext
         return false;
     }
 
+    /// <summary>Past the enemy's towers.</summary>
+    public void WalkRoundFire(Vector3 place) => Output.WalkToPoint(AISession.GetInstance()!.Manager.RoundFire(Input.Position, place, Input.GetTeam()));
+
     /// <summary>Whether the way there stays out of what standing enemy towers reach. No way is as good as a safe one.</summary>
     public bool IsPathSafeFromTowers(Vector3 target)
     {

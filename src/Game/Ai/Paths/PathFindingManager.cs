@@ -31,8 +31,8 @@ public static class PathFindingManager
             cell => (int)(MathF.Abs(cell.X - to.X) + MathF.Abs(cell.Z - to.Z)));
         if (search.FindPath(ground.Floor, Cell(from), Cell(to)) is not { } path)
             return null;
-        PathUtils.Smooth(path, Obstacles(team) ?? everyCell);
         PathUtils.Reverse(ref path!);
+        PathUtils.Smooth(path, Obstacles(team) ?? everyCell); // along the lines as they are walked
         return path;
     }
 
@@ -72,8 +72,8 @@ public static class PathFindingManager
         var closed = StaticObstacles is { } walkable ? Cells.Where(cell => !walkable.Contains(cell)) : new();
         foreach (var tower in towers)
             if (!tower.dead && tower.gameTeam == (team == GameVars.GameTeam.TeamA ? GameVars.GameTeam.TeamB : GameVars.GameTeam.TeamA))
-                for (var radius = 8; radius <= 10; radius++)
-                    foreach (var cell in MathUtils.GetCircleAroundPoint(tower.Transform.Position, radius))
+                for (var inward = 0; inward < 3; inward++)
+                    foreach (var cell in MathUtils.GetCircleAroundPoint(tower.Transform.Position, AIManager.FireOf(tower) + 1 - inward))
                         closed.Add(cell);
         return closed;
     }

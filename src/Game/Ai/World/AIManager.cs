@@ -6,8 +6,6 @@ namespace Ruckus.Game;
 /// <summary>What all bots know of the arena. It must come to life after the arena's map is complete.</summary>
 public sealed partial class AIManager : Component
 {
-    const float dangerRadius = 10;
-
     readonly List<ObjectActor> towersA = [], towersB = [], inhibitorsA = [], inhibitorsB = [];
     readonly List<(ObjectActor Tower, HashSet<Vector3> Ring)> dangerForA = [], dangerForB = [];
 
@@ -38,9 +36,9 @@ public sealed partial class AIManager : Component
         if (!NetworkUtils.IsServerOrDebug)
             return;
         foreach (var tower in towersB)
-            dangerForA.Add((tower, MathUtils.GetCircleAroundPoint(tower.meshTransform.Position, dangerRadius)));
+            dangerForA.Add((tower, MathUtils.GetCircleAroundPoint(tower.meshTransform.Position, FireOf(tower))));
         foreach (var tower in towersA)
-            dangerForB.Add((tower, MathUtils.GetCircleAroundPoint(tower.meshTransform.Position, dangerRadius)));
+            dangerForB.Add((tower, MathUtils.GetCircleAroundPoint(tower.meshTransform.Position, FireOf(tower))));
         PathFindingManager.InitializeGraphAsyncWithBakedDots(GameVars.GameTeam.TeamA);
         PathFindingManager.InitializeGraphAsyncWithBakedDots(GameVars.GameTeam.TeamB);
 
@@ -74,6 +72,9 @@ public sealed partial class AIManager : Component
 
     public bool IsLAvaActive() => areaDamage != null && areaDamage.Object.IsActiveInScene;
 
+    /// <summary>How far a tower shoots, by the document: it hasn't read that itself when the ground is measured.</summary>
+    public static float FireOf(ObjectActor tower) => GameVars.actorVars!.GetValueOrDefault(tower.typeCategory.ToString())?["defaultWeapon"]["range"].Float ?? 0;
+
     /// <summary>Whether a cell lies on the edge of what an enemy tower reaches that still stands.</summary>
     public bool IsPointOnDangerPlace(Vector3 point, GameVars.GameTeam team)
     {
@@ -81,6 +82,20 @@ public sealed partial class AIManager : Component
             if (!tower.dead && ring.Contains(point))
                 return true;
         return false;
+    }
+
+    /// <summary>Where to walk next for a place, so that no enemy tower reaches the bot on his way or there. Who stands in its fire leaves that first.</summary>
+    public Vector3 RoundFire(Vector3 from, Vector3 to, GameVars.GameTeam team)
+    {
+        const float margin = 0.5f, aside = 1.5f;
+        foreach (var tower in GetEnemyTowers(team))
+        {
+            var (middle, reach) = (tower.Transform.Position, tower.weapons[0]!.range);
+            var nearest = NavigationUtils.NearestPointOnFiniteLine(from, to, middle);
+            if (!tower.dead && Vector3.Distance(nearest, middle) < reach + margin)
+                return middle + Vector3.Normalize(nearest - middle) * (reach + aside);
+        }
+        return to;
     }
 
     /// <summary>Traps and how far they reach, from whoever lays them.</summary>

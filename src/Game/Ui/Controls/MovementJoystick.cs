@@ -121,13 +121,10 @@ public sealed class MovementJoystick : Joystick
             return;
         }
         if (isHeard)
-        {
             hero.Steer(point);
-            return;
-        }
+        else
+            hero.WalkTo(point);
         isHeard = true;
-        hero.WalkTo(point);
-        hero.AskToWalk(point);
     }
 
     /// <summary>Let go: the hero stands at once.</summary>

@@ -74,6 +74,9 @@ public sealed partial class Transitions(StateMachineContext context)
     public bool TransitionHaveTargetsInLane() =>
         context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave() || context.IsAtSafePoint());
 
+    /// <summary>Minions too can kill who has lost his wave.</summary>
+    public bool TransitionStruckWithoutWave() => context.IsWaveDestroyed() && context.IsStruck;
+
     public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
     public bool TransitionAimedByTower() => context.IsAimedByTower();
     public bool TransitionHeroUnderAttackByOtherHero() => context.HaveHeroTargets() && !context.IsNearDeath() && !context.IsAimedByTower();

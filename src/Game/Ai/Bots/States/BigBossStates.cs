@@ -44,17 +44,21 @@ public sealed class StateDeffendFromBigBoss(StateMachineContext context) : BigBo
             Hold();
         if (building is not null && Vector3.Distance(building.meshTransform.Position, Input.Position) > leash)
             GoNear(building.meshTransform.Position);
-        else if (Input.GetInfo().heroTargets.Find(hero => hero != null && hero.IsAttackable()) is { } foe)
+        else if (Input.GetInfo().heroTargets.Find(hero => hero != null && hero.IsAttackable() && IsInReach(hero)) is { } foe)
             Hit(foe);
-        else if (building is null || Bosses.IsBigBossInRange(Input.GetInfo()))
-            Hit(Bosses.Boss!);
-        else if (Clock.Now >= strollsAt)
+        else if (Bosses.Boss is { } boss && IsInReach(boss))
+            Hit(boss);
+        else if (building is not null && Clock.Now >= strollsAt)
         {
             strollsAt = Clock.Now + Chance.Range(4f, 8);
             var (middle, own) = (building.meshTransform.Position, Input.Position);
             Output.WalkToPoint(NavigationUtils.GetRandomPointInArea(middle + near * Vector3.Normalize(middle - own), 1));
         }
     }
+
+    /// <summary>From beside the tower. After anybody else he would run, and turn back, over and over.</summary>
+    bool IsInReach(ObjectActor foe) => building is null
+        || Vector3.Distance(building.meshTransform.Position, foe.meshTransform.Position) < leash + Input.GetWeaponRange(WeaponType.DefaultWeapon);
 
     void Hold()
     {

@@ -16,7 +16,7 @@ public abstract class StateHunting(StateMachineContext context) : ContextState(c
         else if (Input.IsActorInWeaponRange(prey, WeaponType.DefaultWeapon))
             Output.UseWeaponOnTarget(WeaponType.DefaultWeapon, prey.meshTransform);
         else
-            Output.WalkToPoint(prey.meshTransform.Position);
+            Context.WalkRoundFire(prey.meshTransform.Position);
 
         bool Reaches(WeaponType type) => Input.CanUseWeapon(type) && Input.IsActorInWeaponRange(prey, type);
     }
@@ -35,10 +35,12 @@ public sealed class StateAttackNPCSingle(StateMachineContext context) : StateHun
     {
         if (Context.GetCampCreatureAround() is not { } creature)
             return;
-        if (Context.IsInPark)
+        if (Context.Hunter is { } hidden)
+            Context.WalkRoundFire(hidden.meshTransform.Position); // once he sees him he strikes back
+        else if (Context.IsInPark && !Context.IsAimedByTower())
             Hunt(creature);
         else
-            Output.WalkToPoint(creature.meshTransform.Position);
+            Context.WalkRoundFire(creature.meshTransform.Position);
     }
 }
 
@@ -56,7 +58,7 @@ public sealed class StateWalkToNearestNPC(StateMachineContext context) : Context
     public override void Action()
     {
         if (Input.GetClosestActor(Context.GetCampCreatures()) is { } creature)
-            Output.WalkToPoint(creature.meshTransform.Position);
+            Context.WalkRoundFire(creature.meshTransform.Position);
     }
 }
 

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 
 namespace Ruckus.Game;
 
-/// <summary>Where his side needs the bot: he goes there, and fights for it. On the way he strikes in passing, and follows nobody.</summary>
+/// <summary>Where his side needs the bot: he goes there, and fights for it. On the way he strikes in passing, unless his own town hall is in danger, and follows nobody.</summary>
 public sealed class StateRally(StateMachineContext context, StateAttack attack) : ContextState(context)
 {
     const int reach = 6;
@@ -23,11 +23,14 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
 
     public override void Action()
     {
-        if (Context.WantedAt is not { } there)
+        var wanted = Context.WantedAt;
+        if ((wanted ?? Context.SecondFlag) is not { } there)
             return;
-        if (IsNear(there) && Context.HaveTargets())
+        if (wanted is null && !Context.HaveHeroTargets() && !(IsNear(there) && Context.IsStruck))
+            Go(there); // and waits until it is up; minions too can kill him there
+        else if (IsNear(there) && Context.HaveTargets())
             attack.Strike(Context.OpenHall);
-        else if (!StrikesInPassing())
+        else if (Context.IsCalledHome || !StrikesInPassing())
             Travel(there);
     }
 
@@ -55,7 +58,12 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
         if (place is not { } last || Vector3.Distance(last, there) > reach)
             (place, walkPoint) = (there, isFar && Hero.hangGlider != null && Input.GetDistanceFromMainBase() < nearHome
                 ? Input.GetBase() : NavigationUtils.GetRandomPointInArea(there, reach));
-        if (Vector3.Distance(walkPoint, Input.Position) >= arrived)
-            Output.WalkToPoint(walkPoint);
+        Go(walkPoint);
+    }
+
+    void Go(Vector3 there)
+    {
+        if (Vector3.Distance(there, Input.Position) >= arrived)
+            Output.WalkToPoint(there);
     }
 }

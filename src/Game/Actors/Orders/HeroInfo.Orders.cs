@@ -168,12 +168,9 @@ public partial class HeroInfo
                 Steer(point);
                 return;
             }
-            if (!NetworkUtils.IsServer && !IsActivatorPickedUp() && LeavesAbility())
-                activateDefaultAttack();
-            moveToPositionWithClickState(point, clickState);
+            WalkTo(point, clickState);
             if (Vkf.TargetObj != null)
                 Vkf.TargetObj.Position = point;
-            AskToWalk(point);
         }
         else if (tag == Tags.WALKABLE || isBot || weapon.IsDirectional)
         {

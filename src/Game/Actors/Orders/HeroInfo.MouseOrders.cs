@@ -60,8 +60,7 @@ public partial class HeroInfo
             {
                 if (IsRooted)
                     Warn("hero_held");
-                moveToPositionWithClickState(hitPoint, clickState);
-                AskToWalk(hitPoint);
+                WalkTo(hitPoint, clickState);
             }
         }
         updateState();
@@ -78,10 +77,7 @@ public partial class HeroInfo
         if (clickState == GameVars.ClickState.down && isAiming)
             BackToDefaultAttack(); // he has thought better of it
         if (hit.Object.Tag != Tags.ACTOR)
-        {
-            SetOff(point);
-            AskToWalk(point);
-        }
+            Send(point, clickState);
         else if (clickState == GameVars.ClickState.down)
         {
             activateDefaultAttack();
