@@ -42,10 +42,10 @@ static class ServicesProcess
             var backend = Opened(Tried(SettingsOf(options)));
             var lobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
             var address = AddressOf(options.Text("address"));
-            var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
+            var lobby = AtPort("lobby-port", () => Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address));
             var starter = new SceneObject("starter").Add(RoomProcess.Starter(options, ("127.0.0.1", lobbyPort), OperatorKey(), "", isForGame));
             // Programs that find the asset server may ask for everything else.
-            var web = Web.Start(backend).GetAwaiter().GetResult();
+            var web = AtPort("port", () => Web.Start(backend).GetAwaiter().GetResult());
             if (!isForGame)
                 TellPlayers(web);
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}, the accounts {Store.Name(backend.Settings.Store)}.");
@@ -78,6 +78,19 @@ static class ServicesProcess
             // What the game has started for itself speaks only in its log.
             Log.Error(error.Message);
             return 1;
+        }
+    }
+
+    /// <param name="option">Chooses the port, which may be taken.</param>
+    static T AtPort<T>(string option, Func<T> open)
+    {
+        try
+        {
+            return open();
+        }
+        catch (IOException error) when (error.InnerException is SocketException)
+        {
+            throw new IOException($"{error.Message} If no other services run here, --{option} takes another one.", error);
         }
     }
 
