@@ -198,6 +198,20 @@ public sealed class SameSecondTests : InWorld
         }
     }
 
+    /// <summary>Her machine sleeps just as she sets out for her match. Awake again she isn't left in an arena in which nothing moves.</summary>
+    [Fact]
+    public void A_match_that_begins_as_her_machine_falls_asleep()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => HasSeat(ann));
+        land.Run(0.5);
+        land.Sleep(ann, 35);
+        land.Reads(ann, "room_lost", within: 6);
+        land.Press(ann, "yes");
+        land.RunUntil(() => Land.Fights(ann), within: 20);
+    }
+
     /// <summary>She has searched for a match, which is found as the cup's first round begins. She plays that, and nobody takes her for being in town.</summary>
     [Fact]
     public void A_match_that_is_found_as_the_cup_begins()
