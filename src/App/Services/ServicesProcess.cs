@@ -97,7 +97,9 @@ static class ServicesProcess
     /// <summary>What the operator hands on. He reads of an address that doesn't lead here before a player does.</summary>
     static void TellPlayers(Web web)
     {
-        var tried = web.AddressesFor(OwnAddresses.All).ToLookup(address => web.Try(address).GetAwaiter().GetResult());
+        var addresses = web.AddressesFor(OwnAddresses.All);
+        var faults = Task.WhenAll(addresses.Select(web.Try)).GetAwaiter().GetResult(); // all at once: one that leads nowhere takes seconds
+        var tried = addresses.Zip(faults).ToLookup(one => one.Second, one => one.First);
         foreach (var fault in tried.Where(fault => fault.Key is not ""))
             Log.Warning($"From this machine {string.Join(" and ", fault)} can't be reached: {fault.Key}");
         if (tried[""].Any())
