@@ -1,6 +1,7 @@
 using System.Data.Common;
 using System.Net;
 using System.Net.Sockets;
+using System.Security.Authentication;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
@@ -88,7 +89,9 @@ public sealed class Web : IAsyncDisposable
         }
         catch (Exception error) when (error is HttpRequestException or TaskCanceledException or FormatException)
         {
-            return (error.InnerException ?? error).Message;
+            return error is TaskCanceledException ? "Nobody answers."
+                : error.InnerException is AuthenticationException ? "The certificate there is another one, or doesn't bear this name."
+                : (error.InnerException ?? error).Message;
         }
     }
 
@@ -102,6 +105,8 @@ public sealed class Web : IAsyncDisposable
     public static async Task<Web> Start(Backend backend)
     {
         var certificates = Certificates(backend.Settings);
+        if (certificates is [{ NotAfter: var end }, ..] && end < DateTime.Now)
+            throw new IOException($"The certificate {backend.Settings.Certificate} has run out on {end:yyyy-MM-dd}: no player's computer trusts it any more. It takes a new one.");
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
@@ -123,9 +128,9 @@ public sealed class Web : IAsyncDisposable
         {
             await web.server.StartAsync();
         }
-        catch (SocketException error)
+        catch (Exception error) when (error.GetBaseException() is SocketException reason)
         {
-            throw new IOException($"Port {backend.Settings.Port} can't be had: {error.Message}.", error);
+            throw new IOException($"Port {backend.Settings.Port} can't be had: {reason.Message}.", reason);
         }
         var address = web.server.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
         web.Port = backend.HttpPort = new Uri(address.Replace("[::]", "127.0.0.1")).Port;
@@ -178,6 +183,7 @@ public sealed class Web : IAsyncDisposable
     {
         var path = context.Request.Path.Value ?? "/";
         Interlocked.Increment(ref asked);
+        TellOfProxy(context);
         try
         {
             if (backend.Settings.Certificate is "" && !Addresses.IsNear(context.Connection.RemoteIpAddress))
@@ -426,6 +432,20 @@ public sealed class Web : IAsyncDisposable
 
     string Stranger(HttpContext context) =>
         Stranger(context.Connection.RemoteIpAddress, context.Request.Headers["X-Forwarded-For"].ToString(), backend.Settings.Proxies);
+
+    /// <summary>Once, and only of the operator's own network: anybody else may write such a header to be believed from then on.</summary>
+    void TellOfProxy(HttpContext context)
+    {
+        if (hasToldOfProxy || !context.Request.Headers.ContainsKey("X-Forwarded-For") || context.Connection.RemoteIpAddress is not { } from)
+            return;
+        from = from.IsIPv4MappedToIPv6 ? from.MapToIPv4() : from;
+        if (IPAddress.IsLoopback(from) || !Addresses.IsNear(from) || backend.Settings.Proxies.Contains(from))
+            return;
+        hasToldOfProxy = true;
+        Log.Warning($"{from} hands requests on. Until \"proxies\" in services.json has this address, all who come through it share what one may ask.");
+    }
+
+    bool hasToldOfProxy;
 
     /// <summary>With one line in the log. Fields and tokens never stand there.</summary>
     Task Refuse(HttpContext context, int status, string reason, string? answer = null)

@@ -14,9 +14,17 @@ public class AbilityRoomTests : InWorld
     readonly Wire wire = new() { MinLatency = 60, MaxLatency = 60 };
     Peer host = null!;
 
-    (Peer room, Peer ann) Open(string hero, bool otherAbilities = false)
+    (Peer room, Peer ann) Open(string hero, bool otherAbilities = false, bool hasPassives = true)
     {
-        host = wire.Add("room", () => Prepare(() => Rooms.Host(Practice.Name, port), otherAbilities));
+        host = wire.Add("room", () => Prepare(() =>
+        {
+            if (!hasPassives)
+            {
+                GameVars.passivesVars = "<None><Passives/></None>";
+                PassivesInfoUI.ReadPassiveString();
+            }
+            Rooms.Host(Practice.Name, port);
+        }, otherAbilities));
         var ann = Join("ann", hero, otherAbilities);
         wire.Run(6);
         return (host, ann);
@@ -132,19 +140,12 @@ public class AbilityRoomTests : InWorld
 
     static bool IsGrey(int slot) => InGameUtils.GetInGameGUI()!.Controls.Ability(slot).Below<Image>().First().IsGrey;
 
-    /// <summary>The second time it is the same object.</summary>
+    /// <summary>The second time it is the same object. Passives come by chance, and stay away.</summary>
     [Theory]
-    [InlineData("cop", 1)]
-    [InlineData("cop", 2)]
-    [InlineData("hipster", 2)]
-    [InlineData("foodini", 2)]
-    [InlineData("joffrey", 2)]
-    [InlineData("bo_ban", 1)]
-    [InlineData("bo_ban", 2)]
-    [InlineData("fisherman", 1)]
+    [MemberData(nameof(Abilities))]
     public void What_is_kept_ready_does_the_same_each_time(string hero, int slot)
     {
-        var (room, ann) = Open(hero);
+        var (room, ann) = Open(hero, hasPassives: false);
         Join("bob", "hipster", otherAbilities: false);
         List<string> seen = [];
         for (var time = 0; time < 3; time++)
@@ -164,10 +165,17 @@ public class AbilityRoomTests : InWorld
             wire.Run(0.5);
             ann.Do(() => Cast(slot, Victim));
             wire.Run(20);
-            seen.Add($"{room.Ask(Witness.Tell)}; {ann.Ask(Witness.Tell)}; {room.Ask(() => $"{Victim.health:0} {Victim.Owed.Count}")}");
+            seen.Add($"{room.Ask(Witness.Tell)}; {ann.Ask(Witness.Tell)}; {ann.Ask(Witness.TellSigns)}; {room.Ask(() => $"{Victim.health:0} {Victim.Owed.Count}")}");
         }
-        Assert.Single(seen.Distinct());
+        Assert.All(seen, time => Assert.Equal(seen[0], time));
     }
+
+    /// <summary>All but Mimi's hammer: what it has lent to her own one stays there until she strikes.</summary>
+    public static IEnumerable<TheoryDataRow<string, int>> Abilities =>
+        from hero in AbilityTests.Heroes
+        from slot in (int[])[1, 2]
+        where (hero.Data, slot) != ("mimi", 1)
+        select new TheoryDataRow<string, int>(hero.Data, slot);
 
     public static IEnumerable<TheoryDataRow<string, bool>> Casters =>
     [

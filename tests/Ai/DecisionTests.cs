@@ -38,6 +38,8 @@ public sealed class DecisionTests : InWorld
         a trap            Lane         TrappedByAre -            Lane         Idle         -            Idle         SearchPoweru Idle
         a bomb            CatchActivat CatchActivat CatchActivat Lane         Idle         CatchActivat CatchActivat SearchPoweru Idle
         a bomb in hand    GoToTouchdow GoToTouchdow -            Lane         Idle         GoToTouchdow GoToTouchdow SearchPoweru GoToTouchdow
+        a power-up        SearchPoweru SearchPoweru AttackNPCSin Lane         Idle         AttackNPCSin -            SearchPoweru Idle
+        a power-up, alarm DefendMainBa DefendMainBa DefendMainBa Lane         Idle         DefendMainBa DefendMainBa SearchPoweru Idle
         """;
 
     [Fact]
@@ -72,7 +74,7 @@ public sealed class DecisionTests : InWorld
             Meet();
         }),
         Row("a foe at a tower", () => foe.meshTransform.Jump(Tower(GameVars.GameTeam.TeamA).Transform.Position + new Vector3(3, 0, 3))),
-        Row("a foe at home", () => foe.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.meshTransform.Position + new Vector3(5, 0, 5))),
+        Row("a foe at home", Alarm),
         Row("a minion at home", () =>
         {
             var hall = ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!;
@@ -101,7 +103,24 @@ public sealed class DecisionTests : InWorld
             ArenaMap.GetNpcDetonator(0)!.Info.hit(1e6f, me, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
             ArenaMap.GetActivator()!.PickUp(me.playerID);
         }),
+        Row("a power-up", GoToPowerUp),
+        Row("a power-up, alarm", () =>
+        {
+            GoToPowerUp();
+            Alarm();
+        }),
     ];
+
+    void Alarm() => foe.meshTransform.Jump(ArenaMap.GetMainBase(GameVars.GameTeam.TeamA)!.meshTransform.Position + new Vector3(5, 0, 5));
+
+    void GoToPowerUp()
+    {
+        var place = ArenaMap.GetPowerups(GameVars.GameTeam.undefined).OfType<PowerUpsRespown>().MinBy(place => Vector3.DistanceSquared(place.Transform.Position, me.meshTransform.Position))!;
+        for (var seconds = 0; seconds < 60 && place.Current == null; seconds++)
+            World.Run(1);
+        me.meshTransform.Jump(place.Transform.Position + new Vector3(4, 0, 0));
+        me.weapons[ObjectActor.PowerUpSlot] = null; // he may carry one
+    }
 
     HeroInfo MeetCreature()
     {

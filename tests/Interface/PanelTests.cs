@@ -83,6 +83,7 @@ public partial class PanelTests : InWorld
         string[] standing = ["trophies", "medals", "people", "level"];
         List<(string Page, string Line)> told = [];
         var unseen = "";
+        List<string> waiting = [];
         new Wire().Add("player", () =>
         {
             Settings.PutBack();
@@ -112,6 +113,9 @@ public partial class PanelTests : InWorld
                 gallery.Open(page);
                 World.Run(1);
                 seen.UnionWith(gallery.Below<BasePanel>().Select(panel => panel.GetType()));
+                if (page.Subsystem != "Gallery" && gallery.Below<Awaited>().Any(one => one.IsActiveInScene
+                    && (one.Below<Spinner>().Any() || one.Below<Button>().Any(button => button.Name == "try again"))))
+                    waiting.Add(page.Name);
                 foreach (var one in gallery.Below<Element>().Where(one => one.IsActiveInScene && one.Above<CurrencyPanelUI>() is null))
                     foreach (var text in new[] { (one as Label)?.Text, Hints.Of(one) }.OfType<string>())
                         if ((texts.Find(known => known.Form.IsMatch(text)).Key ?? (Amount().IsMatch(text) ? MoneyBeside(one) : null)) is { } name
@@ -155,6 +159,7 @@ public partial class PanelTests : InWorld
             }
         });
         Assert.True(unseen == "", $"No [Page] shows these, so nobody reads them in eight languages: {unseen}");
+        Assert.True(waiting.Count == 0, $"These examples still wait for what they show, so nobody reads it in eight languages: {string.Join(", ", waiting)}");
         Ledger.Compare("Pages", told, nameof(PanelTests), grows: true);
     }
 

@@ -85,7 +85,7 @@ public class LocalServicesTests : InWorld
         try
         {
             var port = ((IPEndPoint)other.LocalEndpoint).Port;
-            Assert.Equal($"http://127.0.0.1:{port + 10}/", $"{await LocalServices.Find(port, 1, "--lobby-port", $"{RoomStarter.AnyPort()}")}");
+            Assert.Equal($"http://127.0.0.1:{port + 10}/", $"{await LocalServices.Find(port, 5, "--lobby-port", $"{RoomStarter.AnyPort()}")}");
             while (IsOpen(folder))
                 await Task.Delay(100);
         }

@@ -51,10 +51,14 @@ public class MessageTests : InWorld
             Assert.True(given.SequenceEqual(given.Order()), $"{message.Name} sends its values in another order than it takes them");
             var sent = Names(message);
             foreach (var read in readers[message.Name].Select(Names))
+            {
                 Assert.Equal(sent.Intersect(read), read.Intersect(sent));
+                Assert.True(sent.Length != read.Length || sent.Except(read).Count() < 2,
+                    $"{message.Name} sends {string.Join(", ", sent)}, and is read as {string.Join(", ", read)}: without the same names nobody sees that the order is the same");
+            }
         }
 
-        static string[] Names(MethodInfo method) => [.. method.GetParameters().Select(value => value.Name!.ToLowerInvariant())];
+        static string[] Names(MethodInfo method) => [.. method.GetParameters().Where(value => value.ParameterType != typeof(LinkPeer)).Select(value => value.Name!.ToLowerInvariant())];
     }
 
     /// <summary>Sends one of each message, with any values.</summary>

@@ -221,6 +221,7 @@ public sealed class AimingTests : InWorld
             Assert.True(MayCancel);
             turn();
             World.Run(0.2);
+            Assert.False(InGameUtils.GetInGameGUI()!.IsMenuOpen);
             LetGo(at);
             Assert.True(Me.CanWeaponActivate(1) && !MayCancel && !Me.RangeMarks!.Directional.IsActive);
         }

@@ -173,7 +173,7 @@ public sealed class SameSecondTests : InWorld
     }
 
     /// <summary>Her machine says nothing for a while, just as their match is found. She comes into it, or she misses it and is free for her friends.</summary>
-    [Theory, InlineData(6, true), InlineData(12, false)]
+    [Theory, InlineData(2, true), InlineData(12, false)]
     public void A_pair_of_whom_one_is_silent_as_their_match_is_found(double seconds, bool isAwaited)
     {
         var (ann, bob, eve) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("eve"));
@@ -196,6 +196,20 @@ public sealed class SameSecondTests : InWorld
             land.Press(ann, "yes");
             land.RunUntil(() => eve.Ask(() => Client.Standing.isTogether), within: 3);
         }
+    }
+
+    /// <summary>Her machine sleeps just as she sets out for her match. Awake again she isn't left in an arena in which nothing moves.</summary>
+    [Fact]
+    public void A_match_that_begins_as_her_machine_falls_asleep()
+    {
+        var ann = land.Welcome("ann");
+        land.Press(ann, "play", "casual");
+        land.RunUntil(() => HasSeat(ann));
+        land.Run(0.5);
+        land.Sleep(ann, 35);
+        land.Reads(ann, "room_lost", within: 6);
+        land.Press(ann, "yes");
+        land.RunUntil(() => Land.Fights(ann), within: 20);
     }
 
     /// <summary>She has searched for a match, which is found as the cup's first round begins. She plays that, and nobody takes her for being in town.</summary>

@@ -56,6 +56,21 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         Assert.False((await player.Record())["booster"].Bool);
     }
 
+    /// <summary>A new piece of gear takes the place of an old one, which somebody wears.</summary>
+    [Fact]
+    public async Task Who_wears_what_there_no_longer_is_dresses_as_before()
+    {
+        var player = await services.NewPlayer();
+        await services.Set(player, account =>
+        {
+            account.Cards["old_hat"] = account.Cards["hot_pants"] = new();
+            account.Hero("grandma").Worn = new() { ["head"] = "old_hat" };
+        });
+        await player.Ask("GET cards/get-items-equipped");
+        await player.Ask("POST cards/equip", ("heroID", "grandma"), ("itemIDs", "[\"hot_pants\"]"), ("delete", 0));
+        Assert.Equal("hot_pants", (await player.Ask("GET cards/get-items-equipped", ("heroID", "grandma")))[0]["items"].Single()["itemID"].Text);
+    }
+
     /// <summary>The documents may offer more than one card of a rarity.</summary>
     [Fact]
     public async Task No_card_is_offered_twice_on_a_day()

@@ -229,14 +229,7 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
     [Fact]
     public async Task Rooms_know_the_services_by_their_certificate_whatever_names_it_bears()
     {
-        using var key = RSA.Create(2048);
-        var names = new SubjectAlternativeNameBuilder();
-        Array.ForEach(["play.example", "*.example", "localhost"], names.AddDnsName);
-        var request = new CertificateRequest("CN=example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
-        request.CertificateExtensions.Add(names.Build());
-        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddDays(1));
-        var file = Path.GetTempFileName();
-        await File.WriteAllTextAsync(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}", TestContext.Current.CancellationToken);
+        var file = Certificate(days: 1);
         await using var backend = await Backend.Open(new() { Store = services.Place, Port = 0, Certificate = file, Documents = Ruckus.Content.Documents.BuiltIn });
         await using var web = await Web.Start(backend);
         var configuration = Json.Parse(backend.Configuration("127.0.0.1"));
@@ -259,5 +252,31 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal((false, true), (await web.Try(told[0]) is "", await web.Try(told[1]) is "")); // nobody knows the first name
         Assert.NotEqual("", await web.Try(web.Address)); // the certificate bears no number
         File.Delete(file);
+    }
+
+    /// <summary>Whoever starts the services reads it, and not first his players, who would each play alone.</summary>
+    [Fact]
+    public async Task An_old_certificate_and_a_taken_port_are_told_at_the_start()
+    {
+        var file = Certificate(days: -1);
+        await using var old = await Backend.Open(new() { Store = services.Place, Port = 0, Certificate = file });
+        Assert.Contains("has run out on", (await Assert.ThrowsAsync<IOException>(() => Web.Start(old))).Message);
+        File.Delete(file);
+        await using var second = await Backend.Open(new() { Store = services.Place, Port = new Uri(services.Address).Port });
+        Assert.StartsWith($"Port {second.Settings.Port} can't be had: ", (await Assert.ThrowsAsync<IOException>(() => Web.Start(second))).Message);
+    }
+
+    /// <returns>Its file, with the key in it.</returns>
+    static string Certificate(int days)
+    {
+        using var key = RSA.Create(2048);
+        var names = new SubjectAlternativeNameBuilder();
+        Array.ForEach(["play.example", "*.example", "localhost"], names.AddDnsName);
+        var request = new CertificateRequest("CN=example", key, HashAlgorithmName.SHA256, RSASignaturePadding.Pkcs1);
+        request.CertificateExtensions.Add(names.Build());
+        using var certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-2), DateTimeOffset.UtcNow.AddDays(days));
+        var file = Path.GetTempFileName();
+        File.WriteAllText(file, $"{certificate.ExportCertificatePem()}\n{key.ExportPkcs8PrivateKeyPem()}");
+        return file;
     }
 }

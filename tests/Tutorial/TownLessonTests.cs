@@ -162,6 +162,32 @@ public sealed class TownLessonTests : InWorld, IClassFixture<LocalServices>
         }
     }
 
+    /// <summary>The glove makes way for the question what it costs.</summary>
+    [Fact]
+    public void Gems_finish_the_first_house()
+    {
+        (GameVars.wTutorial, GameVars.wChooseHero) = (false, false); // this lesson alone
+        Scenes.Load(WayToMatch.Home);
+        Click("day 1");
+        Click("continue");
+        World.Run(1);
+        var isOver = false;
+        var town = new SceneObject("city").Add(new CityConstructor());
+        World.Turn();
+        var hall = town.findBuilding("mainBuilding")!;
+        hall.setupBuildUpgrade(new Canvas().Put(new Button()));
+        Until(() => hall.status == BuildingUI.CurrentBuildingStatus.upgrading, "house");
+        new SceneObject("lesson").Add(new TutorialCityTaskManager { _tutorialTasks = [new TimeSaverBuildingUpgrade()], Finished = () => isOver = true }).ActivateManager();
+        Click("guide");
+        Click("town");
+        CityPanel.showPanelForBuilding(hall); // its sign stands over the house, which nobody sees here
+        Click("finish now");
+        Click("yes");
+        Until(() => hall.currentLevel == 1, "hall");
+        Click("back");
+        Until(() => isOver, "end");
+    }
+
     [Fact]
     public void Whoever_skips_gets_his_box_and_is_left_alone()
     {

@@ -42,10 +42,10 @@ static class ServicesProcess
             var backend = Opened(Tried(SettingsOf(options)));
             var lobbyPort = options.Whole("lobby-port", Lobby.Port, ushort.MaxValue);
             var address = AddressOf(options.Text("address"));
-            var lobby = Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address);
+            var lobby = AtPort("lobby-port", () => Lobby.Open(new LobbyBackend(backend), OperatorKey(), lobbyPort, address));
             var starter = new SceneObject("starter").Add(RoomProcess.Starter(options, ("127.0.0.1", lobbyPort), OperatorKey(), "", isForGame));
             // Programs that find the asset server may ask for everything else.
-            var web = Web.Start(backend).GetAwaiter().GetResult();
+            var web = AtPort("port", () => Web.Start(backend).GetAwaiter().GetResult());
             if (!isForGame)
                 TellPlayers(web);
             Log.Info($"The services stand at {web.Address}, the lobby at port {lobbyPort}, the accounts {Store.Name(backend.Settings.Store)}.");
@@ -81,10 +81,25 @@ static class ServicesProcess
         }
     }
 
+    /// <param name="option">Chooses the port, which may be taken.</param>
+    static T AtPort<T>(string option, Func<T> open)
+    {
+        try
+        {
+            return open();
+        }
+        catch (IOException error) when (error.InnerException is SocketException)
+        {
+            throw new IOException($"{error.Message} If no other services run here, --{option} takes another one.", error);
+        }
+    }
+
     /// <summary>What the operator hands on. He reads of an address that doesn't lead here before a player does.</summary>
     static void TellPlayers(Web web)
     {
-        var tried = web.AddressesFor(OwnAddresses.All).ToLookup(address => web.Try(address).GetAwaiter().GetResult());
+        var addresses = web.AddressesFor(OwnAddresses.All);
+        var faults = Task.WhenAll(addresses.Select(web.Try)).GetAwaiter().GetResult(); // all at once: one that leads nowhere takes seconds
+        var tried = addresses.Zip(faults).ToLookup(one => one.Second, one => one.First);
         foreach (var fault in tried.Where(fault => fault.Key is not ""))
             Log.Warning($"From this machine {string.Join(" and ", fault)} can't be reached: {fault.Key}");
         if (tried[""].Any())

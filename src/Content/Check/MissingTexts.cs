@@ -64,6 +64,11 @@ sealed partial class MissingTexts : ICheck
             foreach (var key in (string[])[passive, $"{passive}_text"])
                 if (!homes.ContainsKey(key))
                     yield return $"{folder}: {key} is missing";
+        foreach (var hero in GameVars.AllHeroes)
+            foreach (var slot in (int[])[1, 2])
+                foreach (var formula in Formula().Matches(Localization.Read(Resources.Bytes("Texts/Abilities/English"))[$"{hero}_{slot}_text"]).Select(match => match.Groups[1].Value))
+                    if (HeroToolTipsParser.SplitStringFunc(hero, slot, formula, 1, 1, 0) == 0)
+                        yield return $"{folder}/Abilities: {hero}_{slot}_text tells {formula}, which is 0 or no number of this ability";
         foreach (var hero in Enum.GetNames<GameVars.TypeOfHero>().Where(name => name != "undefined"))
             foreach (var key in (string[])[$"hero_{hero}", $"about_{hero}_1", $"about_{hero}_2", $"{hero}_1", $"{hero}_1_text", $"{hero}_2", $"{hero}_2_text",
                 $"{hero}_says", .. HeroStory.Keys.Select(key => $"{hero}_{key}"), .. WeaponTexts(hero)])
@@ -96,6 +101,10 @@ sealed partial class MissingTexts : ICheck
 
     static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct());
 
-    [GeneratedRegex(@"\{\d")]
+    [GeneratedRegex(@"\$\$(.+?)\$\$")]
+    private static partial Regex Formula();
+
+    /// <summary>"{0}", also where its end was lost, and formulas such as "$$stunDuration$$".</summary>
+    [GeneratedRegex(@"\{\d.?|\$+[^$]*\$\$")]
     private static partial Regex Place();
 }

@@ -4,5 +4,7 @@ namespace Ruckus.Content;
 sealed class NewDays : ICheck
 {
     public IEnumerable<string> Run() => TownDays.All.Where(day => !PictureBook.Has(day.Picture) && !(day.Picture.StartsWith("toy_") && Figures.Knows(day.Picture[4..])))
-       .Select(day => $"PictureBook has no {day.Picture} for event {day.Id}");
+        .Select(day => $"PictureBook has no {day.Picture} for event {day.Id}")
+        .Concat(TownDays.All.GroupBy(day => day.Id).Where(same => same.Count() > 1)
+            .Select(same => $"TownDays has two kinds of day with the number {same.Key}: only the first one would come"));
 }

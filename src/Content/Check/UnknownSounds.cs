@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Sounds that the code names and nobody has made. Names that are put together while the game runs can't be seen here.</summary>
+/// <summary>Sounds that the code names and nobody has made, or that nobody plays. Names that are put together while the game runs can't be seen here.</summary>
 sealed class UnknownSounds : ICheck
 {
     public IEnumerable<string> Run()
@@ -13,5 +13,21 @@ sealed class UnknownSounds : ICheck
             if (code[at].Text is { } name && !Soundbook.Clips.ContainsKey(name) && TextFlow.TakerOf(code, at) is ParameterInfo { Position: 0, Member: { Name: nameof(SoundManager.PlayOneOf) } player }
                 && player.DeclaringType == typeof(SoundManager))
                 yield return $"{code[at].Method.DeclaringType!.Name}.{code[at].Method.Name} plays the sound {name}, which there isn't";
+
+        foreach (var twice in Soundbook.Recipes.Where(recipe => !speaks.Any(recipe.Name.StartsWith)).GroupBy(recipe => recipe.Name).Where(same => same.Count() > 1))
+            yield return $"Two recipes make the sound {twice.Key}, and it would be now this one and now that";
+
+        // Names that are put together begin with a word of the program: $"ability_{hero}_1".
+        var texts = code.Where(one => !makers.Contains(SourceFiles.Outermost(one.Method.DeclaringType!))).Select(one => one.Text).OfType<string>().ToHashSet();
+        foreach (var name in Soundbook.Clips.Keys.Where(name => !texts.Contains(name) && !Enum.TryParse<SoundType>(name, out _)
+            && !texts.Any(text => text.EndsWith('_') && name.StartsWith(text))))
+            yield return $"Nobody plays the sound {name}";
     }
+
+    /// <summary>Whoever speaks has several lines for one moment.</summary>
+    static readonly string[] speaks = ["voice_", "narrator_"];
+
+    /// <summary>They name what they make.</summary>
+    static readonly Type[] makers =
+        [typeof(InterfaceSounds), typeof(FightSounds), typeof(EffectSounds), typeof(HeroVoices), typeof(Announcer), typeof(Surroundings), typeof(Songs)];
 }

@@ -10,7 +10,7 @@ public static class Soundbook
         .Concat([Songs.Town(), Songs.TownTune(), Songs.Match(), Songs.Fight(), Songs.LastMinutes(), Songs.Victory(), Songs.Defeat()])
         .GroupBy(clip => clip.Name).ToDictionary(variants => variants.Key, variants => variants.ToArray());
 
-    static IEnumerable<SoundDefinition> Recipes =>
+    internal static IEnumerable<SoundDefinition> Recipes =>
         [.. InterfaceSounds.All, .. FightSounds.All, .. EffectSounds.All, .. HeroVoices.All, .. Announcer.All, .. Surroundings.All];
 
     /// <summary>Lets the game play them.</summary>

@@ -235,7 +235,7 @@ public static class WayToMatch
         MatchResult.Note();
         if (isDecided)
         {
-            Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(FakeCasualParams.NUMBER_OF_FORCED_CASUAL + Handicap.Matches)));
+            Preferences.SetText(results, string.Join(' ', Past.Append(MatchResult.Last.IsWon ? "win" : "lose").TakeLast(FakeCasualParams.NUMBER_OF_FORCED_CASUAL + Handicap.Fades)));
             Preferences.Save();
         }
         if (left || !isDecided)

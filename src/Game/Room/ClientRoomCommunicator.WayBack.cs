@@ -40,8 +40,10 @@ public sealed partial class ClientRoomCommunicator
         if (Clock.Now - listensSince < toListen || listensSince is null)
             return;
         listensSince = null;
-        if (Network.Silence > toListen / 2 && MayReturn)
-            AskBack();
+        if (Network.Silence <= toListen / 2)
+            return;
+        Network.Stop(atOnce: true);
+        End(Ending.TimedOut);
     }
 
     /// <summary>The lobby says that this player has lost his match, and may come back to it.</summary>

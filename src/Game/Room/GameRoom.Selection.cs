@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 public sealed partial class GameRoom
 {
     /// <summary>Seconds after the first player for which the others are awaited: in matches that the lobby makes, and in brackets.</summary>
-    const int WaitToStartGameSeconds = 7, waitForBracket = 10;
+    const int WaitToStartGameSeconds = 3, waitForBracket = 10;
 
     bool botsLockingStarted;
 

@@ -54,7 +54,8 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         {
             ["userID"] = account.Id,
             ["hero_ID"] = hero.Key,
-            ["items"] = Json.Array([.. hero.Value.Worn.Values.Where(account.Cards.ContainsKey).Select(balance.Card).Select(card => new Json
+            ["items"] = Json.Array([.. hero.Value.Worn.Values.Where(id => account.Cards.ContainsKey(id) && balance.Cards.ContainsKey(id))
+                .Select(balance.Card).Select(card => new Json
             {
                 ["itemID"] = card.Id, ["level"] = account.Cards[card.Id].Level, ["rarity"] = card.Rarity, ["attributes"] = card.Attributes,
             })]),
@@ -69,7 +70,7 @@ sealed class CardRequests(Balance balance, Progress progress, ShopRequests shop)
         var hero = account.Hero(name);
         Refusal.Unless(cards.TrueForAll(card => account.Cards.ContainsKey(card.Id)), Reason.NotYours, "Not all of these cards are owned.");
         Refusal.Unless(cards.DistinctBy(card => card.Slot).Count() == cards.Count, Reason.BadField, "Two of these cards go into one slot.");
-        var set = ask.delete == 1 ? [] : new Dictionary<string, string>(hero.Worn);
+        var set = ask.delete == 1 ? [] : hero.Worn.Where(worn => balance.Cards.ContainsKey(worn.Value)).ToDictionary();
         foreach (var card in cards)
             set[card.Slot] = card.Id;
         var budget = balance.GearPoints(account) + balance.MasteryPoints(hero.Mastery) + hero.BonusPoints;

@@ -14,6 +14,8 @@ static partial class DocumentCheck
         {
             if (!ids.Add(item["itemID"].Value.Text))
                 item["itemID"].Fault("names a card that stands above already");
+            if (!Content.Figures.Knows(item["itemID"].Value.Text))
+                item["itemID"].Fault("has no figure of this name in src/Content/Figures/Wares");
             item["category"].One<CardsParamsCalculator.ItemType>();
             item["rarity"].One<CardsParamsCalculator.ItemRarity>();
             item["icon"].One<HeroStatsUtils.StatsIconType>();
@@ -161,6 +163,8 @@ static partial class DocumentCheck
         foreach (var plant in root["plants"].Items)
         {
             plant["name"].One<GameVars.TypeOfCategory>();
+            if (!Content.Figures.Knows(plant["name"].Value.Text))
+                plant["name"].Fault("has no figure of this name in src/Content/Figures/Plants");
             plant["price"].Number(positive: true);
         }
     }

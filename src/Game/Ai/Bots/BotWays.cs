@@ -16,9 +16,7 @@ static class BotWays
     {
         // Where his side needs him comes before what each would do by himself. Who carries a bomb or gets well isn't called away.
         foreach (var free in (ReadOnlySpan<BotState>)[Idle, SearchPowerup, RaiseFlag, DefendTower, AttackNPCSingle, BotState.Lane, Push, Attack, PersonalProtect, WalkToNearestNPC])
-            From(free,
-                To(Rally, when.TransitionIsWanted, when.ReturnToLane),
-                To(RaiseFlag, when.TransitionSecondFlag, when.ReturnToLane));
+            From(free, To(Rally, when.TransitionIsWanted, when.ReturnToLane));
         From(SupportBigBoss, To(Rally, when.TransitionHallIsStruck));
         From(DeffendFromBigBoss, To(Rally, when.TransitionHallIsStruck));
         From(Rally,

@@ -14,8 +14,6 @@ public sealed partial class StateMachineContext
     {
         if (TargetFlag is not null)
             return null;
-        if (SecondFlag is { } second)
-            return second;
         var (mine, theirs) = (ArenaMap.GetFlag(Input.GetTeam()), ArenaMap.GetFlag(Input.GetEnemyTeam()));
         return theirs is not null && actorProxy?.region == ArenaMap.GetPark(Input.GetEnemyTeam()) && IsForMe(theirs) ? theirs
             : mine is not null && IsForMe(mine) ? mine : null;
@@ -27,19 +25,18 @@ public sealed partial class StateMachineContext
     /// <summary>
     /// Two flags bring the big boss. Who holds one, and has felled no more towers than the others, sends for the second if a bot is near it.
     /// </summary>
-    public Flag? SecondFlag
+    public Vector3? SecondFlag
     {
         get
         {
             const float near = 60;
             var team = Input.GetTeam();
             if (ArenaMap.GetFlag(team)?.gameTeamConquested != team || ArenaMap.GetFlag(Input.GetEnemyTeam()) is not { IsUnlocked: true } other
-                || other.gameTeamConquested == team || !AISession.GetInstance()!.FlagsMap.IsFree(other)
-                || GameStateController.Instance.OrNull() is not { Score: var (a, b) } || (team == GameVars.GameTeam.TeamA ? a - b : b - a) > 0)
+                || other.gameTeamConquested == team || GameStateController.Instance.OrNull() is not { Score: var (a, b) } || (team == GameVars.GameTeam.TeamA ? a - b : b - a) > 0)
                 return null;
             var place = other.Transform.Position;
             return Vector3.Distance(place, Input.Position) < near && GameVars.heroesList.Where(hero => hero.isBot && !hero.dead && hero.gameTeam == team)
-                .MinBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, place)) == Hero ? other : null;
+                .MinBy(hero => Vector3.DistanceSquared(hero.meshTransform.Position, place)) == Hero ? place : null;
         }
     }
 

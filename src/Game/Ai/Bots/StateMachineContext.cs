@@ -89,6 +89,8 @@ public sealed partial class StateMachineContext
     public bool HaveHeroTargets() => GetAllTargets().Exists(actor => actor.IsHero());
     public bool HaveNearDeathTargets() => GetAllTargets().Exists(actor => actor.health < BotData.NearDeathThreshold * actor.maxHealth);
 
+    public bool IsStruck => GetAllTargets().Exists(foe => foe.attackTarget == Hero);
+
     /// <summary>A hero who strikes the bot, maybe out of a thicket.</summary>
     public HeroInfo? Hunter => GameVars.heroesList.Find(foe => foe is { dead: false, objectState: ObjectActor.ObjectState.strike } && foe.attackTarget == Hero);
 

@@ -47,7 +47,7 @@ public sealed class VerticalNavigationController : Column
         PowerChoice.Chosen, PrefManager.GetSelectedGliderID(), UnitInventoryPanel.IsHeroReadyForUpgrade(HeroShopPanel.Shown));
 
     /// <summary>Hero, power and glider are shown as they are chosen; the hero with a mark when there is something to do for him.</summary>
-    public void RefreshPanel()
+    void RefreshPanel()
     {
         shown = Now;
         foreach (var (option, button) in buttonList)

@@ -7,9 +7,7 @@ namespace Ruckus.Game;
 public sealed class ChooseFreeHeroPanel : BasePanel
 {
     static readonly Hero[] usual = [Hero.butcher, Hero.grandma, Hero.fisherman];
-    static readonly Surface
-        sky = new() { Fill = 0x274A86, FillBelow = 0x7A5AB8, Corner = 0 },
-        bubble = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 20, Shadow = 10, ShadowDrop = 4 };
+    static readonly Surface bubble = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 20, Shadow = 10, ShadowDrop = 4 };
 
     readonly IReadOnlyList<Hero> heroes;
     readonly Carousel row;
@@ -24,21 +22,11 @@ public sealed class ChooseFreeHeroPanel : BasePanel
         heroes = offered;
         Dock = Dock.Fill;
         Order = Theme.OverAll - 4;
-        Back = sky;
+        Back = TutorialChooseHeroPanel.sky;
         CatchesPointer = true;
         Children =
         [
-            new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },
-            new Label
-            {
-                Key = "choose_hero", Dock = Dock.TopStrip, Margin = (110, 26, 110, 0), Height = 50, Align = Align.Centre, Fits = true,
-                Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
-            },
-            new Label
-            {
-                Key = FakeCasualParams.Yours("choose_hero_rule"), Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (110, 78, 110, 0), Height = 26,
-                Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body,
-            },
+            .. TutorialChooseHeroPanel.Question,
             new Carousel([.. offered.Select(hero => new Element
             {
                 Name = $"{hero}", Size = new(360, 400), Children = [new Image(Pictures.Find($"toy_{hero}_skin_0")) { Dock = Dock.Fill, PassesPointer = true }],

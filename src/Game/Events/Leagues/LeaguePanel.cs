@@ -8,7 +8,7 @@ public sealed class LeaguePanel : HubPage
     const int leagues = 15;
     const float apart = 330, rises = 30, foot = 196;
 
-    static readonly Colour lockedColor = 0x5E5E5E;
+    static readonly Colour lockedColor = 0x5E5E5E, positiveTrophies = 0x00FF00, negativeTrophies = 0xFE0000, lootColor = 0x58DE3F;
 
     /// <summary>Seconds in which the marks at the sides come and go.</summary>
     const float fadeTime = 0.1f;
@@ -248,10 +248,10 @@ public sealed class LeaguePanel : HubPage
             Gap = 22, Margin = (0, 2),
             Children =
             [
-                Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", Tones.Ready),
-                Figure("league_loss", loss == 0 ? "0" : $"-{loss}", Tones.Short),
+                Figure("league_win", model.maxTrophies == 0 ? "0" : $"+{model.maxTrophies}", positiveTrophies),
+                Figure("league_loss", loss == 0 ? "0" : $"-{loss}", negativeTrophies),
                 .. model.leagueID > 0 ? (Element[])[Figure("bigger_loot", $"+{Localization.Number(model.lootIncreaseInPercentage, "0.##")}%",
-                    Tones.Ready)] : [],
+                    lootColor)] : [],
             ],
         };
     }
@@ -262,7 +262,8 @@ public sealed class LeaguePanel : HubPage
         Children =
         [
             new Label { Key = key, MaxSize = new(140, 20), Height = 19, Fits = true, Overflow = Overflow.Run, Style = Theme.Small },
-            new Label(text) { Style = Theme.Number with { Size = 21, Colour = colour } },
+            // Pure red can't be read on the dark plate without a light edge.
+            new Label(text) { Style = Theme.Number with { Size = 21, Colour = colour, Outline = 0.05f, OutlineColour = colour == negativeTrophies ? Colour.White : Theme.Ground } },
         ],
     };
 

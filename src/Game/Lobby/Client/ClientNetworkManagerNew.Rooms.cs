@@ -163,7 +163,7 @@ partial class ClientNetworkManagerNew
     [Message(Sender.Server)] void getListOfSpectatableGameRoomsEmptyResponse() => lobbyCommunicator.ReceiveNoRooms(isWatched: true);
     [Message(Sender.Server)]
     void getListOfAllGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most,
-        bool[] open, bool[] locked, bool[] spectable, bool[] tournament, bool[] ranked, int[] modes) =>
+        bool[] isOpen, bool[] isLocked, bool[] isSpectable, bool[] isTournament, bool[] isRanked, int[] modes) =>
         lobbyCommunicator.ReceiveRooms(addresses, ports, names, isPrivate, connected, most, modes);
     [Message(Sender.Server)]
     void getListOfAvailableTwitchPlayGameRoomsResponse(string[] addresses, int[] ports, string[] names, bool[] isPrivate, int[] connected, int[] most) =>

@@ -36,11 +36,7 @@ public sealed class GetPlayerCountRequest(ManagerBase owner, int request, LinkPe
     public int requestId => request;
     public LinkPeer lobbyPeer => room;
 
-    public int GetPlayerCount()
-    {
-        AssertDone();
-        return _playerCount;
-    }
+    public int GetPlayerCount() => Told(_playerCount);
 
     internal void _MakeDone(int playerCount)
     {

@@ -20,17 +20,8 @@ public sealed class InstanceRequest(ManagerBase owner, LobbyMatch match) : Reque
     /// <summary>The room's record, once it is all that was asked for.</summary>
     public GameRoomInstance? Instance { get; internal set; }
 
-    public IPEndPoint GetGameRoomEndPoint()
-    {
-        AssertDone();
-        return _gameRoomEndPoint!;
-    }
-
-    public IPEndPoint GetHandoverEndPoint()
-    {
-        AssertDone();
-        return _handoverEndPoint!;
-    }
+    public IPEndPoint GetGameRoomEndPoint() => Told(_gameRoomEndPoint);
+    public IPEndPoint GetHandoverEndPoint() => Told(_handoverEndPoint);
 
     internal void _MakeDone(IPEndPoint gameRoomEndPoint, IPEndPoint handoverEndPoint)
     {

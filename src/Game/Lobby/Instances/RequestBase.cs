@@ -42,11 +42,8 @@ public abstract class RequestBase
         _owner.RemoveRequest(this);
     }
 
-    protected void AssertDone()
-    {
-        if (!isDone)
-            throw new InvalidOperationException($"{GetType().Name} has not finished yet.");
-    }
+    /// <summary>What came of it, which nobody reads too early.</summary>
+    protected T Told<T>(T? result) => isDone ? result! : throw new InvalidOperationException($"{GetType().Name} has not finished yet.");
 
     IEnumerator<Wait> UntilDone()
     {

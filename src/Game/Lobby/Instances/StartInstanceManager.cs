@@ -58,11 +58,7 @@ public sealed class StartInstanceRequest(ManagerBase owner, string zone, int req
     public string zoneId => zone;
     public int ShoalgateRequestId => request;
 
-    public string GetInstanceId()
-    {
-        AssertDone();
-        return _instanceId;
-    }
+    public string GetInstanceId() => Told(_instanceId);
 
     internal void _MakeDone(string instanceId)
     {

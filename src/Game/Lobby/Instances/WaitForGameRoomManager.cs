@@ -55,23 +55,9 @@ public sealed class WaitForGameRoomRequest(ManagerBase owner, string instance) :
 
     public string instanceId => instance;
 
-    public LinkPeer GetLobbyPeer()
-    {
-        AssertDone();
-        return _lobbyPeer!;
-    }
-
-    public IPEndPoint GetGameRoomEndPoint()
-    {
-        AssertDone();
-        return _gameRoomEndPoint!;
-    }
-
-    public IPEndPoint GetHandoverEndPoint()
-    {
-        AssertDone();
-        return _handoverEndPoint!;
-    }
+    public LinkPeer GetLobbyPeer() => Told(_lobbyPeer);
+    public IPEndPoint GetGameRoomEndPoint() => Told(_gameRoomEndPoint);
+    public IPEndPoint GetHandoverEndPoint() => Told(_handoverEndPoint);
 
     internal void _MakeDone(LinkPeer lobbyPeer, IPEndPoint gameRoomEndPoint, IPEndPoint handoverEndPoint)
     {

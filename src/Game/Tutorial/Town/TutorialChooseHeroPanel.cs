@@ -8,7 +8,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
 {
     const int most = 3;
 
-    static readonly Surface sky = new() { Fill = 0x274A86, FillBelow = 0x7A5AB8, Corner = 0 };
+    internal static readonly Surface sky = new() { Fill = 0x274A86, FillBelow = 0x7A5AB8, Corner = 0 };
 
     readonly Row heroList;
 
@@ -24,17 +24,7 @@ public sealed class TutorialChooseHeroPanel : BasePanel
         IsActive = false;
         Children =
         [
-            new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },
-            new Label
-            {
-                Key = "choose_hero", Dock = Dock.TopStrip, Margin = (210, 24, 210, 0), Height = 50, Align = Align.Centre, Fits = true,
-                Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
-            },
-            new Label
-            {
-                Key = FakeCasualParams.Yours("choose_hero_rule"), Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (150, 76, 150, 0), Height = 26,
-                Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body,
-            },
+            .. Question,
             new Row { Dock = Dock.Centre, Position = new(0, -42), Gap = 20 }.As(out heroList),
             new Button
             {
@@ -44,6 +34,22 @@ public sealed class TutorialChooseHeroPanel : BasePanel
         ];
         WhileSeen(() => AccountUserLoginData.IfAny?.OnLoginDataRefreshed += Renew, () => AccountUserLoginData.IfAny?.OnLoginDataRefreshed -= Renew);
     }
+
+    /// <summary>Stands above the heroes wherever he chooses one.</summary>
+    internal static Element[] Question =>
+    [
+        new Rays { Size = new(1400), Colour = Colour.White.With(0.2f) },
+        new Label
+        {
+            Key = "choose_hero", Dock = Dock.TopStrip, Margin = (210, 24, 210, 0), Height = 50, Align = Align.Centre, Fits = true,
+            Overflow = Overflow.Run, Style = Theme.Title with { Size = 40, Colour = 0xFFD36E },
+        },
+        new Label
+        {
+            Key = FakeCasualParams.Yours("choose_hero_rule"), Values = [FakeCasualParams.NUMBER_OF_FORCED_CASUAL], Dock = Dock.TopStrip, Margin = (150, 76, 150, 0), Height = 26,
+            Align = Align.Centre, Fits = true, Overflow = Overflow.Run, Style = Theme.Body,
+        },
+    ];
 
     [Page("First hero")]
     static TutorialChooseHeroPanel Example()

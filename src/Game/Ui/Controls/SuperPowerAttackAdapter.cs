@@ -77,7 +77,7 @@ public sealed class SuperPowerAttackAdapter : Joystick
 
     public void Refresh()
     {
-        if (isAiming && (Input.WentDown(MouseButton.Right) || Input.WentDown(Key.Escape)))
+        if (isAiming && (Input.WentDown(MouseButton.Right) || Input.Take(Key.Escape)))
             GiveUp();
         superPowerButtonActivator?.Frame();
         Control.Refresh();

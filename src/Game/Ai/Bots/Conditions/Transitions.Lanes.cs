@@ -80,7 +80,8 @@ public sealed partial class Transitions
     /// <summary>Nobody is called to his death. Where there is no foe left he isn't needed.</summary>
     public bool TransitionIsWanted() => !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp() && !TransitionIsNotWanted();
 
-    public bool TransitionIsNotWanted() => IsLavaActive || context.WantedAt is not { } place || !context.HaveTargets() && DistanceTo(place) < cleared;
+    public bool TransitionIsNotWanted() => IsLavaActive
+        || (context.WantedAt is { } place ? !context.HaveTargets() && DistanceTo(place) < cleared : context.SecondFlag is null);
 
     public bool TransitionHallIsStruck() => context.IsCalledHome && TransitionIsWanted();
 

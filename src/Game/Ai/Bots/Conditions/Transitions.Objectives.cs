@@ -30,10 +30,6 @@ public sealed partial class Transitions
 
     public bool TransitionHasFlagToRaiseAndInFlagArea() => context.IsAtFlagPlace() && TransitionHasFlagToRaise();
 
-    /// <summary>Not out of a fight for it.</summary>
-    public bool TransitionSecondFlag() => context is { TargetFlag: null, SecondFlag: not null } && !Hero.dead && !context.IsNearDeath() && !Hero.IsActivatorPickedUp()
-        && !(context.HaveTargets() && context.IsAtFlagPlace());
-
     /// <summary>Or nobody can any more: both flags close when the big boss comes.</summary>
     public bool TransitionHasRaisedFlag() =>
         context.TargetFlag is not { IsUnlocked: true } flag || flag.typeOfAction == Flag.TypeOfAction.conquested

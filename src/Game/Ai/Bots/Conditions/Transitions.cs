@@ -75,7 +75,7 @@ public sealed partial class Transitions(StateMachineContext context)
         context.HaveTargets() && (!context.IsWaveDestroyed() && !context.IsTooFarFromTargetWave() || context.IsAtSafePoint());
 
     /// <summary>Minions too can kill who has lost his wave.</summary>
-    public bool TransitionStruckWithoutWave() => context.IsWaveDestroyed() && context.GetAllTargets().Exists(foe => foe.attackTarget == Hero);
+    public bool TransitionStruckWithoutWave() => context.IsWaveDestroyed() && context.IsStruck;
 
     public bool TransitionHaveTargetsOutsideOfTheLane() => context.HaveTargets() && (context.IsAtFountainPlace() || context.IsAtFlagPlace());
     public bool TransitionAimedByTower() => context.IsAimedByTower();

@@ -23,9 +23,12 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
 
     public override void Action()
     {
-        if (Context.WantedAt is not { } there)
+        var wanted = Context.WantedAt;
+        if ((wanted ?? Context.SecondFlag) is not { } there)
             return;
-        if (IsNear(there) && Context.HaveTargets())
+        if (wanted is null && !Context.HaveHeroTargets() && !(IsNear(there) && Context.IsStruck))
+            Go(there); // and waits until it is up; minions too can kill him there
+        else if (IsNear(there) && Context.HaveTargets())
             attack.Strike(Context.OpenHall);
         else if (Context.IsCalledHome || !StrikesInPassing())
             Travel(there);
@@ -55,7 +58,12 @@ public sealed class StateRally(StateMachineContext context, StateAttack attack) 
         if (place is not { } last || Vector3.Distance(last, there) > reach)
             (place, walkPoint) = (there, isFar && Hero.hangGlider != null && Input.GetDistanceFromMainBase() < nearHome
                 ? Input.GetBase() : NavigationUtils.GetRandomPointInArea(there, reach));
-        if (Vector3.Distance(walkPoint, Input.Position) >= arrived)
-            Output.WalkToPoint(walkPoint);
+        Go(walkPoint);
+    }
+
+    void Go(Vector3 there)
+    {
+        if (Vector3.Distance(there, Input.Position) >= arrived)
+            Output.WalkToPoint(there);
     }
 }
