@@ -79,24 +79,19 @@ public class PointerTests : InWorld
         }
     }
 
-    /// <summary>He goes on pressing as quickly, with a hand that trembles, while the page has changed. What costs something waits until he has paused, and then hears him once.</summary>
+    /// <summary>He goes on pressing as quickly, with a hand that trembles, while the page has changed. What is there now waits until he has paused, and what costs something then hears him once.</summary>
     [Theory]
-    [InlineData(false, 4)]
-    [InlineData(true, 0)]
-    public void Presses_in_a_hurry_that_were_meant_for_something_else_spend_nothing(bool isWeighty, int most)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Presses_in_a_hurry_that_were_meant_for_something_else_do_nothing(bool isWeighty)
     {
         canvas.Children = [new Button { Name = "raise", Size = new(200, 80), Dock = Dock.Centre }.As(out var raise),
             new Button { Name = "finish now", Size = new(200, 80), Dock = Dock.Centre, IsWeighty = isWeighty, IsActive = false }.As(out var finish)];
         raise.Clicked = () => (raise.IsActive, finish.IsActive) = (false, true);
         finish.Clicked = () => heard.Add("finish");
         for (var press = 0; press < 6; press++)
-        {
             Click(press % 2 * 14);
-            if (press < 3)
-                Assert.Empty(heard);
-        }
-        Assert.InRange(heard.Count, Math.Min(1, most), most);
-        heard.Clear();
+        Assert.Empty(heard);
         World.Run(0.5);
         Click(0);
         Click(14);

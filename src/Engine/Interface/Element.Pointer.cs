@@ -33,8 +33,7 @@ public partial class Element
     public Action<Pointer>? Scrolled { get; set; }
 
     /// <summary>
-    /// A press spends something, can't be taken back, or turns this itself round: of presses in a hurry it hears only the first, and none if they have begun
-    /// on something else.
+    /// A press spends something, can't be taken back, or turns this itself round: of presses in a hurry it hears only the first.
     /// </summary>
     public bool IsWeighty { get; init; }
 

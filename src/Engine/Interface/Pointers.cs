@@ -102,6 +102,8 @@ public static class Pointers
         pointer.Held = Nearest(pointer.Over, Heard.Press);
         pointer.ToClick = id >= 0 && Nearest(pointer.Over, Heard.Click) is { } pressed ? new(pressed, at) : null;
         pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
+        if (!pointer.GoesOn)
+            pointer.Begun = pointer.ToClick;
         if (pointer.ToClick is not null && IsSurprised(pointer))
             (pointer.ToClick, pointer.Held) = (null, null);
         pointer.PressedLast = Clock.Real;
@@ -174,7 +176,7 @@ public static class Pointers
         return (pointer.RestsAfterClick || now is not null && ReferenceEquals(now, pointer.Next)) && Clock.Real - pointer.NextSince < Glance
             || Clock.Real - pointer.CameAt < Glance
             || now is { IsFresh: true }
-            || now is { IsWeighty: true } && pointer.GoesOn;
+            || now is not null && pointer.GoesOn && (now.IsWeighty || !ReferenceEquals(pointer.Begun?.Find(), now));
     }
 
     /// <summary>Lists are made anew under the mouse: a row more, and it points at somebody else.</summary>
