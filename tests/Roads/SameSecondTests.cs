@@ -173,7 +173,7 @@ public sealed class SameSecondTests : InWorld
     }
 
     /// <summary>Her machine says nothing for a while, just as their match is found. She comes into it, or she misses it and is free for her friends.</summary>
-    [Theory, InlineData(2, true), InlineData(12, false)]
+    [Theory, InlineData(6, true), InlineData(12, false)]
     public void A_pair_of_whom_one_is_silent_as_their_match_is_found(double seconds, bool isAwaited)
     {
         var (ann, bob, eve) = (land.Welcome("ann"), land.Welcome("bob"), land.Welcome("eve"));

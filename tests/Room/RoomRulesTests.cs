@@ -207,13 +207,13 @@ public class RoomRulesTests : InWorld
         Assert.True(bob.Ask(() => GameVars.playersList.Exists(player => player.lobyAbbility == GameVars.LobbyAbility.reflectDamage)));
     }
 
-    /// <summary>Three seconds after the first, with all who have come; those who stand in the arena wait for the others for a while.</summary>
+    /// <summary>Seven seconds after the first, with all who have come; those who stand in the arena wait for the others for a while.</summary>
     [Fact]
     public void A_match_begins_without_those_who_dont_come()
     {
         var room = Open("casual", "-waitforplayerstoentertimeout 6");
         var (ann, bob) = (Enter("ann", enters: true), Enter("bob"));
-        wire.Run(2.5);
+        wire.Run(6.5);
         Assert.DoesNotContain("allPlayersConnected()", Told(ann));
         wire.Run(1);
         Assert.Contains("allPlayersConnected()", Told(ann));
@@ -511,7 +511,7 @@ public class RoomRulesTests : InWorld
     {
         var room = Open("casual");
         var (ann, _, _) = (Enter("ann", team: 2), Enter("bob", team: 2), Enter("cleo", team: 1));
-        wire.Run(4);
+        wire.Run(8);
         Assert.StartsWith("ann:A bob:A cleo:B", List(ann));
         Assert.Equal(5, room.Ask(() => GameVars.playersList.Count(player => player.gameTeam == GameVars.GameTeam.TeamA)));
     }

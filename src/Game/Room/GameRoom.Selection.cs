@@ -5,8 +5,11 @@ namespace Ruckus.Game;
 // The end of admission, and who plays which hero.
 public sealed partial class GameRoom
 {
-    /// <summary>Seconds after the first player for which the others are awaited: in matches that the lobby makes, and in brackets.</summary>
-    const int WaitToStartGameSeconds = 3, waitForBracket = 10;
+    /// <summary>
+    /// Seconds after the first player for which the others are awaited: in matches that the lobby makes, long enough for a line or a machine that
+    /// hesitates just then, and in brackets.
+    /// </summary>
+    const int WaitToStartGameSeconds = 7, waitForBracket = 10;
 
     bool botsLockingStarted;
 
