@@ -247,5 +247,12 @@ public sealed class OrderTests : InWorld
                 (moment, MathF.Round(Vector3.Distance(place, Anns.meshTransform.Position), 1), HeroOf(other).health >= health, Anns.AttackTarget2 is null)));
             Assert.True(ann.Ask(() => Mine.AttackTarget2 is null));
         }
+        Begin();
+        Give("home", 0, default);
+        wire.Run(0.6);
+        Assert.True(IsDone("home", 0, default));
+        ann.Do(() => Mine.Stand());
+        wire.Run(0.3 + slowest);
+        Assert.False(IsDone("home", 0, default));
     }
 }

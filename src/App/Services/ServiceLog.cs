@@ -9,7 +9,15 @@ static class ServiceLog
 
     internal static void Open(string name, bool alsoPrints)
     {
-        Directory.CreateDirectory(Files.Logs);
+        try
+        {
+            Directory.CreateDirectory(Files.Logs);
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            // Users made for a service often have no home.
+            throw new IOException($"{error.Message} RUCKUS_DATA=FOLDER in the environment names a folder in which this user may write.", error);
+        }
         var path = Path.Join(Files.Logs, $"{name}.log");
         var file = new FileInfo(path);
         var writer = Append();

@@ -53,6 +53,8 @@ public partial class HeroInfo
     public void Stand()
     {
         TellOrder(nameof(Stand));
+        isCalledHome = false;
+        checkForTeleportCancel();
         FollowRoom();
         Vkf.DropNext();
         ResetAllTargetSetup();
