@@ -87,7 +87,7 @@ public sealed class BalanceTests : InWorld
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_currency\": -60", "is below 0")]
     [InlineData("economy.json", "\"gold_rush_soft\": 20", "\"gold_rush_soft\": -20", "is below 0")]
     [InlineData("economy.json", "[5, 8, 12, 16,", "[5, 8, 120, 16,", "falls from 120 to 16")]
-    [InlineData("economy.json", "[4, 4, 2, 2, 5, 3, 6]", "[4, 4, 2, 2, 5, 3, 8]", "8 is no event")]
+    [InlineData("economy.json", "[4, 4, 2, 2, 5, 3, 6]", "[4, 4, 2, 2, 5, 3, 99]", "99 is no event")]
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_curency\": 60", "stands in no other row")]
     [InlineData("heroes.json", "\"hard_currency\": 60", "\"hard_currency\": \"6O\"", "is a number in the other rows")]
     [InlineData("economy.json", "\"hard\": 3,", "\"hard\": \"3\",", "is a text, and no number")]
