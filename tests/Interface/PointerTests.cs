@@ -107,6 +107,26 @@ public class PointerTests : InWorld
         }
     }
 
+    /// <summary>A page that takes a second to be made holds up the presses of that second, too.</summary>
+    [Fact]
+    public void Presses_that_a_long_picture_has_held_up_still_belong_to_the_one_before()
+    {
+        canvas.Children = [new Button { Name = "continue", Size = new(200, 80), Dock = Dock.Centre }.As(out var first),
+            new Button { Name = "team", Size = new(200, 80), Dock = Dock.Centre, IsActive = false }.As(out var next)];
+        first.Clicked = () => (first.IsActive, next.IsActive) = (false, true);
+        next.Clicked = () => heard.Add("team");
+        for (var press = 0; press < 3; press++)
+        {
+            Input.Press(0, Canvas.Window / 2);
+            Input.Release(0, Canvas.Window / 2);
+            World.Play(0.25);
+            World.EndFrame();
+            World.Play(0.25);
+            World.EndFrame();
+        }
+        Assert.Empty(heard);
+    }
+
     [Fact]
     public void A_button_keeps_its_click_while_its_picture_changes_and_who_has_gone_hears_no_more()
     {

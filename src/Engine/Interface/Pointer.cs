@@ -43,8 +43,10 @@ public sealed class Pointer(int id)
     internal bool RestsAfterClick => Clock.Real - Clicked < Pointers.Rest && Vector2.Distance(Position, ClickedAt) <= Pointers.Trembling;
 
     /// <summary>It presses on where it has pressed just now, and still means what it has begun with.</summary>
-    internal bool GoesOn => Clock.Real - PressedLast < Pointers.Glance && Vector2.Distance(Position, PressedAt) <= Pointers.Trembling;
+    internal bool GoesOn => (Clock.Real - PressedLast < Pointers.Glance || Clock.Frames - PressedIn < Pointers.Pictures)
+        && Vector2.Distance(Position, PressedAt) <= Pointers.Trembling;
     internal double PressedLast = double.NegativeInfinity;
+    internal int PressedIn = -Pointers.Pictures;
     internal Trace? Begun;
 
     /// <summary>What a click at the place of the last one would reach, and since when. Both are followed for a moment after a click.</summary>

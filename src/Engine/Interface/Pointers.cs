@@ -10,6 +10,9 @@ public static class Pointers
     /// </summary>
     internal const double Glance = 0.5;
 
+    /// <summary>While a page is made, one picture may take longer than a glance, and presses of that time are only told after it.</summary>
+    internal const int Pictures = 4;
+
     /// <summary>Seconds after which a click is over, and the hand has seen what is there now.</summary>
     internal const double Rest = 3;
 
@@ -106,7 +109,7 @@ public static class Pointers
             pointer.Begun = pointer.ToClick;
         if (pointer.ToClick is not null && IsSurprised(pointer))
             (pointer.ToClick, pointer.Held) = (null, null);
-        pointer.PressedLast = Clock.Real;
+        (pointer.PressedLast, pointer.PressedIn) = (Clock.Real, Clock.Frames);
         pointer.PressedAt = at;
         pointer.Held?.Hear(Heard.Press, pointer);
     }
