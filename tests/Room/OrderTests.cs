@@ -255,4 +255,17 @@ public sealed class OrderTests : InWorld
         wire.Run(0.3 + slowest);
         Assert.False(IsDone("home", 0, default));
     }
+
+    /// <summary>Nobody has told her to fight there.</summary>
+    [Fact]
+    public void Who_strikes_back_and_is_pushed_away_doesnt_run_back()
+    {
+        Open(60, 0);
+        Begin(isFar: true);
+        room.Do(() => Anns.GetAttackOnStay!.IsOn = true);
+        wire.RunUntil(() => IsDone("attack", near, default), within: 3);
+        room.Do(() => new PushBack(new() { PushForce = 9, PushSpeed = 40 }).Execute(HeroOf(near).meshTransform.Position, Anns.meshTransform));
+        wire.Run(3);
+        Assert.InRange(room.Ask(() => Anns.meshTransform.Position.Length()), 8, 10);
+    }
 }

@@ -116,18 +116,14 @@ public partial class HeroInfo
         TellAutoTarget(foe);
     }
 
-    /// <summary>Whether a target of the hero's own choice is at most a step away.</summary>
+    /// <summary>
+    /// A target of the hero's own choice may be a step away from where he stood. He stays where something has carried him, instead of running back to it.
+    /// </summary>
     internal bool MayFollow(Transform foe, float reach)
     {
         const float step = 1.5f;
-        return Orders.Next is not { IsOwnChoice: true } choice || Vector3.Distance(choice.Where, foe.Position) <= reach + step;
-    }
-
-    /// <summary>He stays where something has carried him, instead of running back to a target of his own choice.</summary>
-    internal void LeavePost()
-    {
-        if (Orders.Next is { IsOwnChoice: true })
-            LetGoOfTarget();
+        return Orders.Next is not { IsOwnChoice: true } choice
+            || Vector3.Distance(choice.Where, foe.Position) <= reach + step && Vector3.Distance(choice.Where, meshTransform.Position) <= 2 * step;
     }
 
     /// <summary>His player's program hears of it: while it believes that he attacks, he doesn't strike back.</summary>

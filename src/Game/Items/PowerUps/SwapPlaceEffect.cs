@@ -54,7 +54,6 @@ public sealed class SwapPlaceEffect : WeaponEffect
         Say("goOwnerUp");
         yield return Wait.EndOfStep;
         free.Return();
-        hero.LeavePost(); // the other one stands there now
         Say("die");
 
         void Say(string step)
