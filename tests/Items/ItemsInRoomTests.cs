@@ -171,6 +171,7 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
         {
             TwitchChannelInfo.SetTwitchChannelInfo(1, "Ann", "toys");
             TwitchVars.Service = "http://localhost/";
+            Http.IsPrompt = true;
         });
         foreach (var (peer, ends) in new[] { (bob, 0), (ann, 1) })
         {
