@@ -173,11 +173,11 @@ public class ItemsInRoomTests() : InYardRoom(latency: 50)
             TwitchVars.Service = "http://localhost/";
             Http.IsPrompt = true;
         });
-        foreach (var (peer, ends) in new[] { (bob, 0), (ann, 1) })
+        foreach (var (peer, ends) in new[] { (bob, false), (ann, true) })
         {
             peer.Do(() => ClientRoomCommunicator.Instance!.EndAudience());
             wire.Run(0.5);
-            Assert.Equal(ends, room.Logged.Count(line => line.Contains("limit_check")));
+            Assert.Equal(ends, room.Logged.Exists(line => line.Contains("limit_check"))); // nobody answers there, so it tries again
         }
     }
 
