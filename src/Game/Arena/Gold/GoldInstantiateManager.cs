@@ -118,17 +118,14 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
             View.Call(nameof(NotifyClientForGoldReceived), To.Others, playerID, goldValue, gold_id);
             return;
         }
-        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
-        if (hero != null && hero.isMyHero())
-            (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
-        if (_goldPoolingController.InUse(gold_id) is not { } coin)
-            return;
+        var (hero, coin) = (GameVars.heroesList.Find(hero => hero.playerID == playerID), _goldPoolingController.InUse(gold_id));
         if (hero == null || !hero.isMyHero())
         {
-            coin.DestroyGold();
+            coin?.DestroyGold();
             return;
         }
-        coin.AnimationGold(playerID);
+        (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
+        coin?.AnimationGold(playerID);
     }
 
     GoldObject Show(Vector3 position, GameVars.GameTeam gameTeam, int id, float droppedAt)
