@@ -71,7 +71,7 @@ public sealed class Backend : IAsyncDisposable
             for (var turn = 0; await timer.WaitForNextTickAsync(closing.Token); turn++)
                 try
                 {
-                    regions.Look();
+                    Look();
                     await SettleEvents();
                     if (turn % aMinute == 0)
                         await store.Fold();
@@ -87,6 +87,13 @@ public sealed class Backend : IAsyncDisposable
         {
             // The services close.
         }
+    }
+
+    /// <summary>Sees what the operator has replaced meanwhile.</summary>
+    public void Look()
+    {
+        regions.Look();
+        Certificate?.Look();
     }
 
     /// <summary>Takes away what nobody will ask for again: matches, with all that they tell of players and rooms, and log-ins. Copies the rest.</summary>
@@ -161,9 +168,12 @@ public sealed class Backend : IAsyncDisposable
     /// <summary>A number with colons gets its brackets.</summary>
     internal string AddressAt(string host) => $"{new UriBuilder(Settings.Certificate is "" ? "http" : "https", host, HttpPort).Uri}";
 
-    /// <summary>Known once <see cref="Web"/> listens: its port, and the print of its certificate.</summary>
+    /// <summary>Known once <see cref="Web"/> listens: its port, and its certificate.</summary>
     internal int HttpPort { get; set; }
-    internal string Print { get; set; } = "";
+    internal Certificate? Certificate { get; set; }
+
+    /// <summary>By this rooms know the certificate.</summary>
+    public string Print => Certificate?.Print ?? "";
 
     // ---- players
 

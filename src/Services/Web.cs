@@ -1,9 +1,8 @@
 using System.Data.Common;
 using System.Net;
+using System.Net.Security;
 using System.Net.Sockets;
 using System.Security.Authentication;
-using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using System.Text;
 using System.Threading.RateLimiting;
 using Microsoft.AspNetCore.Builder;
@@ -14,6 +13,7 @@ using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Microsoft.AspNetCore.Server.Kestrel.Core.Features;
+using Microsoft.AspNetCore.Server.Kestrel.Https;
 using Microsoft.AspNetCore.WebUtilities;
 using Microsoft.Extensions.DependencyInjection;
 using Ruckus.Engine;
@@ -51,11 +51,10 @@ public sealed class Web : IAsyncDisposable
     readonly WebApplication server;
     readonly Backend backend;
     readonly Assets assets;
-    readonly X509Certificate2? certificate;
 
-    Web(Backend backend, WebApplication server, X509Certificate2? certificate)
+    Web(Backend backend, WebApplication server)
     {
-        (this.backend, this.server, this.certificate, assets) = (backend, server, certificate, new(backend.Balance, backend.Settings, backend.Regions));
+        (this.backend, this.server, assets) = (backend, server, new(backend.Balance, backend.Settings, backend.Regions));
         (failures, faults, refusalsOfOne, refusals) = (InAMinute(1), InAMinute(20), InAMinute(20), InAMinute(300));
 
         Allowance InAMinute(int times) => new(times, TimeSpan.FromMinutes(1), backend.Settings.Time);
@@ -66,13 +65,8 @@ public sealed class Web : IAsyncDisposable
 
     /// <summary>What players on other machines may type: the name that this one was given, those in its certificate, or its numbers in the local network.</summary>
     public string[] AddressesFor(IEnumerable<IPAddress> machine) =>
-        [.. (backend.Settings.Address is { Length: > 0 } name ? [name] : certificate is null ? machine.Where(Addresses.IsNear).Select(one => $"{one}") : NamesIn(certificate))
+        [.. (backend.Settings.Address is { Length: > 0 } name ? [name] : backend.Certificate is { } own ? own.Names : machine.Where(Addresses.IsNear).Select(one => $"{one}"))
             .Select(backend.AddressAt)];
-
-    static IEnumerable<string> NamesIn(X509Certificate2 certificate) =>
-        certificate.Extensions.OfType<X509SubjectAlternativeNameExtension>().FirstOrDefault() is { } names
-            ? names.EnumerateDnsNames().Where(name => !name.StartsWith('*')).Concat(names.EnumerateIPAddresses().Select(number => $"{number}"))
-            : [];
 
     /// <summary>Asks as a player would.</summary>
     /// <returns>Why he wouldn't come here; empty if he does.</returns>
@@ -104,9 +98,7 @@ public sealed class Web : IAsyncDisposable
     /// <exception cref="IOException">The port can't be had, or the certificate can't be used.</exception>
     public static async Task<Web> Start(Backend backend)
     {
-        var certificates = Certificates(backend.Settings);
-        if (certificates is [{ NotAfter: var end }, ..] && end < DateTime.Now)
-            throw new IOException($"The certificate {backend.Settings.Certificate} has run out on {end:yyyy-MM-dd}: no player's computer trusts it any more. It takes a new one.");
+        backend.Certificate = backend.Settings.Certificate is "" ? null : new(backend.Settings);
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
         {
@@ -121,8 +113,7 @@ public sealed class Web : IAsyncDisposable
             else
                 kestrel.ListenAnyIP(backend.Settings.Port, Answer);
         });
-        var web = new Web(backend, builder.Build(), certificates.FirstOrDefault());
-        backend.Print = web.certificate?.GetCertHashString(HashAlgorithmName.SHA256) ?? "";
+        var web = new Web(backend, builder.Build());
         web.server.Run(web.Serve);
         try
         {
@@ -140,8 +131,8 @@ public sealed class Web : IAsyncDisposable
         {
             port.Protocols = HttpProtocols.Http1; // one request at a time on each connection, which is what is counted
             port.Use(new OpenLines(backend.Settings.MostConnections, backend.Settings.Proxies, backend.Settings.Time).Watch);
-            if (certificates.Count > 0)
-                port.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
+            if (backend.Certificate is { } certificate)
+                port.UseHttps(new TlsHandshakeCallbackOptions { OnConnection = _ => new(new SslServerAuthenticationOptions { ServerCertificateContext = certificate.Chain }) });
         }
     }
 
@@ -149,34 +140,6 @@ public sealed class Web : IAsyncDisposable
     {
         await server.DisposeAsync();
         await turns.DisposeAsync();
-    }
-
-    /// <summary>The machine's own one first, then those that vouch for it.</summary>
-    static X509Certificate2Collection Certificates(ServiceSettings settings)
-    {
-        var file = settings.Certificate;
-        if (file is "")
-            return [];
-        if (!File.Exists(file))
-            throw new IOException($"There is no certificate {Path.GetFullPath(file)}.");
-        try
-        {
-            var (isText, key) = (File.ReadAllText(file).Contains("-----BEGIN"), settings.CertificateKey is "" ? file : settings.CertificateKey);
-            if (!isText)
-                return [X509CertificateLoader.LoadPkcs12FromFile(file, settings.CertificatePassword)];
-            var all = new X509Certificate2Collection();
-            all.ImportFromPemFile(file);
-            using var own = settings.CertificatePassword is "" ? X509Certificate2.CreateFromPemFile(file, key)
-                : X509Certificate2.CreateFromEncryptedPemFile(file, settings.CertificatePassword, key);
-            // Windows takes no key that only stands in memory.
-            all[0] = X509CertificateLoader.LoadPkcs12(own.Export(X509ContentType.Pkcs12), null);
-            return all;
-        }
-        catch (Exception error) when (error is CryptographicException or ArgumentException or IOException)
-        {
-            throw new IOException($"The certificate {file} can't be used: {error.Message} It takes a .pfx file, or a .pem file with its key in it "
-                + "or in the file of --certificate-key; \"certificatePassword\" in services.json opens them.", error);
-        }
     }
 
     async Task Serve(HttpContext context)

@@ -28,7 +28,6 @@ public sealed class OnceTests : InWorld
         (account.offlineMode, account.playerID) = (false, 77);
         foreach (var currency in Currencies.All)
             account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
-        account.Record.master_quests = new() { heroes = [new() { data = new() { hero = "butcher", maxLevel = 9, priceForPurchaseLevel = 20 } }] };
         account.item_points.currencyItemPoints = [.. Enumerable.Range(1, 9).Select(place => new ItemPointsBase.CurrencyItemPoint { heroID = "butcher", possition = place, price = 20 * place, currencyID = 4 })];
         foreach (var card in CardsParamsCalculator.GetCatalogue(CardsParamsCalculator.ItemType.weapons))
         {

@@ -107,6 +107,26 @@ public class PointerTests : InWorld
         }
     }
 
+    /// <summary>The mayor's next sentence, or the next box. A second and a half of it is no mistake any more.</summary>
+    [Fact]
+    public void Who_goes_on_pressing_quickly_gets_on()
+    {
+        canvas.Children = [new Button { Name = "next", Size = new(200, 80), Dock = Dock.Centre, IsWeighty = true }.As(out var next)];
+        next.Clicked = () =>
+        {
+            heard.Add("next");
+            next.MeansSomethingNew();
+        };
+        for (var press = 0; press < 24; press++)
+        {
+            Input.Press(0, Canvas.Window / 2);
+            World.Turn();
+            Input.Release(0, Canvas.Window / 2);
+            World.Run(0.2);
+        }
+        Assert.Equal(4, heard.Count);
+    }
+
     /// <summary>A page that takes a second to be made holds up the presses of that second, too.</summary>
     [Fact]
     public void Presses_that_a_long_picture_has_held_up_still_belong_to_the_one_before()

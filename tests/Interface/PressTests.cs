@@ -21,13 +21,16 @@ public sealed class PressTests : InWorld
     public void Each_button_asks_for_its_own_thing()
     {
         List<(string Page, string Line)> told = [], taken = [];
+        List<string> wrong = [];
         Player().Do(() =>
         {
             var hand = new Hand();
             foreach (var page in Gallery.Pages.Where(page => !page.Name.StartsWith("Old"))) // those are for developers
                 told.AddRange(hand.PressAll(page).Select(line => (page.Name, line)));
             taken.AddRange(hand.Taken);
+            wrong.AddRange(hand.Wrong);
         });
+        Found.Nothing(wrong);
         Ledger.Compare("Presses", told, nameof(PressTests));
         Ledger.Compare("Taken", taken, nameof(PressTests));
     }
@@ -107,6 +110,9 @@ public sealed class PressTests : InWorld
         /// <summary>What each answer has changed, and what the player has read then.</summary>
         public List<(string, string)> Taken { get; } = [];
 
+        /// <summary>Buttons that say another price than they take.</summary>
+        public List<string> Wrong { get; } = [];
+
         public Hand()
         {
             hub = new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = mode => Note("play", [$"{mode}"]) });
@@ -156,7 +162,7 @@ public sealed class PressTests : InWorld
             {
                 if (!Buttons().TryGetValue(name, out var button))
                     return;
-                var purse = Purse();
+                var (purse, says) = (Purse(), ShownPriceTests.PriceOn(button).ToArray());
                 asked.Clear();
                 before = null;
                 isPressing = true;
@@ -166,6 +172,8 @@ public sealed class PressTests : InWorld
                     idle[Deed(button)] = idle.GetValueOrDefault(Deed(button)) + 1;
                 asked.AddRange(town.Children.Where(one => one is HubPage { IsActive: true }).Select(one => $"opens {one.GetType().Name}"));
                 asked.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First != one.Second).Select(one => $"{one.First - one.Second} {one.Third}"));
+                Wrong.AddRange((before?.Purse ?? Purse()).Zip(purse, Currencies.All).Where(one => one.First < one.Second && !says.Contains(one.Second - one.First))
+                    .Select(one => $"{page.Name}, {way}: the button says {string.Join(", ", says)}, and {one.Second - one.First} {one.Third} are taken"));
                 if (asked.Count > 0)
                     told.Add($"{way}: {string.Join(" + ", asked)}");
                 if (before is not { } then)
@@ -222,10 +230,6 @@ public sealed class PressTests : InWorld
             account.offlineMode = false;
             (account.leagueLevel, account.avatar_id, account.role, GameVars.gameMode) = (6, "avatar_1", "admin", GameModeType.casual);
             account.playerID = GameVars.playerID = 77;
-            account.Record.master_quests = new()
-            {
-                heroes = [.. GameVars.AllHeroes.Select((hero, place) => new HeroMasteryData { data = new() { hero = $"{hero}", maxLevel = 9, priceForPurchaseLevel = 20 + place } })],
-            };
             foreach (var currency in Currencies.All)
                 account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
             gallery.Open(page);

@@ -116,8 +116,15 @@ public sealed class Peer
         string LinkTo(string file)
         {
             var link = Path.Combine(Directory.CreateDirectory(folder).FullName, file);
-            if (!File.Exists(link))
-                File.CreateSymbolicLink(link, Path.Combine(AppContext.BaseDirectory, file));
+            try
+            {
+                if (!File.Exists(link))
+                    File.CreateSymbolicLink(link, Path.Combine(AppContext.BaseDirectory, file));
+            }
+            catch (IOException) when (File.Exists(link))
+            {
+                // Another process of tests has made it at the same moment.
+            }
             return link;
         }
     }

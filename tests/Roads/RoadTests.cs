@@ -51,8 +51,6 @@ public sealed class RoadTests : InWorld
             FightByItself(ann);
             land.ComeHome(ann);
         }
-        MeetHero(ann);
-        land.ComeHome(ann);
         Assert.Equal((3, "win"), land.Past(ann));
         Assert.Equal((3, false), ann.Ask(() => (FakeCasualParams.Left, AccountUserLoginData.Instance.IsPlayerFinishedWithFC)));
         land.Press(ann, "play", "casual", "accept", "choice lock");

@@ -439,6 +439,22 @@ public sealed class HurriedOrdersTests : InWorld
         }
     }
 
+    /// <summary>She is in her wheel already, but her program hasn't heard of it when she presses.</summary>
+    [Fact]
+    public void What_the_room_refuses_is_answered()
+    {
+        Open("thief");
+        Begin();
+        ann.Do(() => GameManager.Instance!.weaponActivate(2));
+        wire.Run(0.05);
+        ann.Do(() => GameManager.Instance!.weaponActivate(3));
+        Assert.Equal("", Answer());
+        wire.Run(0.2);
+        Assert.Equal(ann.Ask(() => Localization.Localize("not_now")), Answer());
+
+        string Answer() => ann.Ask(() => TextCursorMessage.instance!.Text);
+    }
+
     /// <summary>She runs from somebody, and lets go of the key only when she has asked for the way home. Then she thinks better of it.</summary>
     [Fact]
     public void Who_calls_for_the_way_home_while_she_runs_gets_it_and_can_still_turn_back()

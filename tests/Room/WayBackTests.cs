@@ -320,7 +320,7 @@ public class WayBackTests : InWorld
         wire.RunUntil(() => MathF.Abs(room.Ask(() => Anns.health) - ann.Ask(() => Anns.health)) < 1, within: 5);
         Assert.Equal(room.Ask(() => Anns.meshTransform.Position.X), ann.Ask(() => Anns.meshTransform.Position.X), 3f);
 
-        // The next time it happens in mid-fight, a moment after she has used an ability and made a kill; and at once she is back.
+        // The next time it happens in mid-fight, a moment after she has used an ability and made a kill.
         ann.Do(() => Anns.StartFlying());
         wire.Run(2);
         ann.Do(() => Anns.ReleaseFromGliderClicked());
@@ -345,19 +345,20 @@ public class WayBackTests : InWorld
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         wire.Run(1);
+        Assert.Contains(ann.Ask(() => World.FindAll<GoldObject>().Where(one => !one.IsFree).Select(one => one.Transform.Position).ToArray()),
+            place => Vector3.Distance(place, coin) < 0.1f);
         var gold = room.Ask(() => Anns._shop!.goldInPot);
         room.Do(() => Anns.Vkf.Agent!.Warp(coin));
         wire.Run(1);
-        Assert.Equal((gold + 5, gold + 5), (room.Ask(() => Anns._shop!.goldInPot), ann.Ask(() => Anns._shop!.goldInPot))); // also for what she hasn't seen fall
+        Assert.Equal((gold + 5, gold + 5), (room.Ask(() => Anns._shop!.goldInPot), ann.Ask(() => Anns._shop!.goldInPot)));
         Assert.Equal(3, ann.Ask(() => Anns.statsData.Kills));
         Assert.False(ann.Ask(() => Anns.hangGlider!.Object.IsActiveInScene)); // she has landed
         Assert.Equal(room.Ask(LeftOf), ann.Ask(LeftOf), 0.3f);
 
-        // And once more while she lies there: she rises with her controls.
+        // And once more while she lies there, and at once she is back: she rises with her controls.
         room.Do(() => Anns.hit(1e6f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure));
         wire.Run(0.5);
         ann.Do(World.Reset);
-        wire.Run(1);
         ann = Enter("ann");
         wire.RunUntil(() => Plays(ann), within: 10);
         Assert.True(ann.Ask(() => Anns.dead));

@@ -192,7 +192,7 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
     }
 
     [Fact]
-    public async Task Who_rates_later_is_asked_again_after_some_victories()
+    public async Task Who_rates_or_writes_later_is_asked_again_after_some_victories()
     {
         var player = await services.NewPlayer();
         var asked = new List<int>();
@@ -202,7 +202,9 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
             if (!(await player.Record())["user_rate"].Bool)
                 continue;
             asked.Add(wins);
-            await player.Ask("POST players/rating/answer", ("answer", asked.Count < 3 ? 3 : 1));
+            await player.Ask("POST players/rating/answer", ("answer", asked.Count == 1 ? 3 : 2));
+            if (asked.Count > 1)
+                await player.Ask("POST players/rating/complain", ("answer", asked.Count == 2 ? 2 : 1), ("star", 0), ("comment", ""));
         }
         Assert.Equal([10, 20, 30], asked);
     }

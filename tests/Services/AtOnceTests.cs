@@ -136,6 +136,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var before = await Stored();
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
         List<string> faults = [];
+        var known = ContractTests.Requests.Select(ContractTests.NameOf).ToHashSet(); // others are older programs'
+        var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
         ConcurrentQueue<string> heard = [];
@@ -167,6 +169,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
             if (sold.Contains(request) && !isPaid)
                 faults.Add($"{request} costs nothing");
+            if (isPaid && known.Contains(request) && !pressed.Contains(request))
+                faults.Add($"{request} takes money: {nameof(ShownPriceTests)} has to press its button, to see that the page says how much");
             given = await Restore(wanted);
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {string.Join(' ', (await Stored()).Select(Sum))}";

@@ -244,6 +244,20 @@ public sealed class WebTests : IClassFixture<LocalServices>, IDisposable
         Assert.Equal(0, await Ask());
         Http.Trust(configuration["internal_certificate"].Text);
         Assert.Equal(200, await Ask());
+
+        // Another one may take its place meanwhile; half of it changes nothing.
+        var (next, before) = (Certificate(days: 2), backend.Print);
+        var text = await File.ReadAllTextAsync(next, TestContext.Current.CancellationToken);
+        foreach (var (written, isNew) in new[] { (text[..(text.Length / 2)], false), (text, true) })
+        {
+            await File.WriteAllTextAsync(file, written, TestContext.Current.CancellationToken);
+            backend.Look();
+            Assert.Equal(isNew, backend.Print != before);
+            Http.Trust(""); // without the connection that stands
+            Http.Trust(backend.Print);
+            Assert.Equal(200, await Ask());
+        }
+        File.Delete(next);
         Http.Trust("");
         Assert.Equal(0, await Ask());
 

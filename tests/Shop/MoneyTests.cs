@@ -51,12 +51,16 @@ public sealed class MoneyTests : InWorld
     [Fact]
     public void A_page_that_closes_in_mid_flight_loses_nothing()
     {
+        var page = money.Canvas!.Put(new FriendListUI());
+        page.showHide(true);
+        var purse = page.Below<CurrencyPanelUI>().Single();
         account.AddSoft(40);
-        money.Take(thing.Element, 40, CurrencyType.soft);
+        purse.Take(thing.Element, 40, CurrencyType.soft);
         World.Run(0.3f);
-        foreach (var coins in money.Canvas!.Children.Where(pane => pane.Name == "coins").ToArray())
-            coins.DestroyNow();
-        Assert.Equal(540, money.Shown(CurrencyType.soft));
+        page.showHide(false);
+        World.Run(0.1f);
+        Assert.DoesNotContain(money.Canvas!.Children, pane => pane.Name == "coins"); // nor do they fly on over the next one
+        Assert.Equal(540, purse.Shown(CurrencyType.soft));
     }
 
     /// <summary>Most pages deal in coins and gems alone, and give other things all the same.</summary>

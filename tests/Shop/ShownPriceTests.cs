@@ -1,3 +1,4 @@
+using System.Globalization;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -13,22 +14,38 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
 
     readonly LocalServices services;
-    readonly Player player;
+    Player player = null!;
 
     public ShownPriceTests(LocalServices services)
     {
         this.services = services;
+        if (services.Backend.Now.Day < 19)
+            services.Pass(TimeSpan.FromDays(14)); // into the tournament's week
+        Begin();
+    }
+
+    /// <summary>He has some of everything, and stands in the town.</summary>
+    void Begin()
+    {
+        World.Reset();
+        Settings.PutBack();
         Http.IsPrompt = true;
         TestMatch.Prepare();
+        GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
+        Clock.Utc = services.Backend.Now;
         player = services.NewPlayer().Result;
         services.Set(player, account =>
         {
-            foreach (var currency in Currencies.All)
-                account.Gain(currency, 5000);
-            (account.Hero($"{hero}").Mastery, account.Hero($"{hero}").BonusPoints) = (2, 1);
-            (account.Deeds["wins"], account.Today.Quests[0].Progress) = (10, account.Today.Quests[0].Max);
-            account.Plants[4] = new() { Level = 2 };
-            (account.Adventure.Quest, account.Adventure.Chest) = (2, 1);
+            AtOnceTests.Enrich(account, services.Backend.Now);
+            (account.Hero($"{hero}").BonusPoints, account.Deeds["wins"], account.Plants[4], account.Games) = (1, 10, new() { Level = 2 }, 9);
+            account.City.Clear();
+            account.Plants.Remove(3);
+            account.Bracket = null;
+            var team = Json.Parse(account.Formation);
+            team["units"] = Json.Array([.. team["units"].SkipLast(1)]); // a place is free
+            account.Formation = $"{team}";
+            account.Tournament.Heroes["butcher"] = account.Tournament.Heroes["cop"];
         }).Wait();
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
         LogIn();
@@ -48,6 +65,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         AccountUserLoginData.Instance.offlineMode = false;
         AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
         AccountUserLoginData.Instance.SetHeroData($"{player.Ask($"GET {AllHeroes.Name}").Result}");
+        CardsParamsCalculator.ParseOwnedItems($"{player.Ask($"GET {OwnedCards.Name}").Result}");
     }
 
     public override void Dispose()
@@ -60,25 +78,39 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     static IEnumerable<Element> Seen => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Where(one => one.IsSeen);
 
     /// <summary>Presses one after the other, and whatever asks whether he means it.</summary>
-    /// <returns>The account, once the services have changed it.</returns>
-    Json Press(params string[] buttons)
+    /// <returns>The account, once the services have changed it, and the prices that stood on what was pressed last.</returns>
+    (Json Record, List<int> Said) Press(params string[] buttons)
     {
         static string State(Json record) => $"{record["purse_count"]} {record["plantShop"]}";
         var before = State(player.Record().Result);
-        foreach (var button in buttons)
-            new Script().Click(button).Wait(0.5f).Finish();
-        if (Seen.Any(one => one.Name == "yes"))
-            new Script().Click("yes").Finish();
+        List<int> said = [];
+        foreach (var name in buttons.Append("yes"))
+        {
+            if (Seen.LastOrDefault(one => one.Name == name) is not { } button)
+            {
+                Assert.True(name == "yes", $"There is no {name} to be seen, but {string.Join(", ", Seen.OfType<Button>().Select(one => one.Name))}");
+                break;
+            }
+            Assert.True(button is not PriceButton price || price.Style == Theme.Positive, $"{name} says that there is too little");
+            if (name == buttons[^1] || name == "yes")
+                said.AddRange(PriceOn(button));
+            button.Clicked!();
+            World.Run(0.6);
+        }
         for (var i = 0; i < 3000; i++)
         {
-            World.Turn();
             if (i % 20 == 0 && player.Record().Result is var record && State(record) != before)
-                return record;
+                return (record, said);
+            World.Turn();
         }
         throw new TimeoutException($"{buttons[^1]} has done nothing.");
     }
 
-    static void Open(string page)
+    /// <summary>The last number on it: an older price stands before it, struck out.</summary>
+    internal static IEnumerable<int> PriceOn(Element button) => [.. button.Below<Label>()
+        .Select(label => int.TryParse(label.Text, NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) ? number : 0).Where(number => number > 0).TakeLast(1)];
+
+    void Open(string page)
     {
         switch (page)
         {
@@ -88,11 +120,6 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 new Canvas { Children = [new DailyQuestPanel(), new CurrencyPanelUI()] }.IsActive = true;
                 break;
             case "achievements": GuiOrganize.Open<AchievementPanelUI>(); break;
-            case "gold":
-                var offer = ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).First(one => one.itemType == ShopCardsItemModel.ShopItemType.soft);
-                var buy = new Canvas { Children = [new CurrencyPanelUI()] }.Put(new Button { Name = "buy gold", Size = new(99) });
-                buy.Clicked = () => ShopCardsPresenter.OnItemBuy(offer, buy, buy);
-                break;
             case "chest": new Canvas().Put(DailyQuestChestPanel.Make()); break;
             case "quest chest":
                 var chests = new Canvas().Put(new CompletedQuestChestPanel());
@@ -100,45 +127,86 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 chests.showHide(true);
                 break;
             case "plants": GuiOrganize.Open<PlantShopPanel>(); break;
-            case "new plant":
-                GuiOrganize.Open<PlantShopPanel>();
-                new Script().Wait(1).Click("plant_vulcano").Finish();
-                break;
-            case "new hero": BuyHeroPopupPanel.Open(GameVars.TypeOfHero.amy, 0, () => { }); break;
+            case "gear": GuiOrganize.Open<ChooseItemsPanel>(); break;
+            case "new hero": BuyHeroPopupPanel.Open(GameVars.TypeOfHero.foodini, 0, () => { }); break;
             case "new dress": BuyHeroPopupPanel.Open(hero, 1, () => { }); break;
+            case "team": GuiOrganize.Open<UnitInventoryPanel>(); break;
+            case "copy": UnitUnlockPanel.OpenUnitUnlockPanel(UnitUnlockPanel.UnitUnlockType.preparationPanel, GameVars.TypeOfCategory.grandma); break;
+            case "tournament of joffrey" or "tournament of butcher":
+                PrefManager.SetSelectedHero(Enum.Parse<GameVars.TypeOfHero>(page.Split(' ')[^1]));
+                GuiOrganize.Open<TournamentPanel>();
+                break;
+            case "town":
+                new SceneObject("city").Add(new CityConstructor()).setConstructor(player.LogIn().Result["city"].Select(CityBuildingInfo.Read));
+                GameVars.PHP_TOKEN = player.Token;
+                GuiOrganize.Open<CityPanel>();
+                break;
+            default: ShopCardsPanel.ShowShop(Enum.Parse<ShopCardsItemModel.ShopItemType>(page)); break;
         }
         World.Run(1);
     }
 
-    [Theory]
-    [InlineData("mastery", "buy star", Currency.Hard)]
-    [InlineData("gear points", "buy gear point", Currency.RareDust)]
-    [InlineData("quests", "renew", Currency.Hard)]
-    [InlineData("chest", "open premium", Currency.Hard)]
-    [InlineData("quest chest", "premium", Currency.Hard)]
-    [InlineData("plants", "unlock all plants", Currency.Hard)]
-    [InlineData("plants", "upgrade plant", Currency.Soft)]
-    [InlineData("new plant", "unlock plant", Currency.Hard)]
-    [InlineData("new hero", "buy for hard", Currency.Hard)]
-    [InlineData("new dress", "buy for hard", Currency.Hard)]
-    public void It_is_what_the_services_take(string page, string button, Currency currency)
+    /// <summary>Where money is spent: for what, on which page, and what has to be pressed there. <see cref="AtOnceTests"/> tells what is missing.</summary>
+    internal static (Type Request, string Page, string[] Buttons, Currency Currency)[] Places { get; } =
+    [
+        (typeof(BuyMastery), "mastery", ["buy star"], Currency.Hard),
+        (typeof(BuyGearPoint), "gear points", ["buy gear point"], Currency.RareDust),
+        (typeof(RenewQuests), "quests", ["renew"], Currency.Hard),
+        (typeof(OpenQuestChest), "chest", ["open premium"], Currency.Hard),
+        (typeof(OpenAdventureChest), "quest chest", ["premium"], Currency.Hard),
+        (typeof(UnlockAllPlants), "plants", ["unlock all plants"], Currency.Hard),
+        (typeof(UpgradePlant), "plants", ["upgrade plant"], Currency.Soft),
+        (typeof(UnlockPlant), "plants", ["plant_vulcano", "unlock plant"], Currency.Hard),
+        (typeof(BuyHero), "new hero", ["buy for hard"], Currency.Hard),
+        (typeof(BuyHero), "new hero", ["buy for soft"], Currency.Soft),
+        (typeof(BuyHero), "new hero", ["buy for blackMarketHeroTiles"], Currency.HeroTiles),
+        (typeof(BuyHero), "new dress", ["buy for hard"], Currency.Hard),
+        (typeof(BuyHero), "new dress", ["buy for blackMarketSkinTiles"], Currency.SkinTiles),
+        (typeof(UpgradeCard), "gear", ["slot boots", "odd_socks", "upgrade"], Currency.Soft),
+        (typeof(BuyCard), "gear", ["slot boots", "odd_socks", "tell more", "one more"], Currency.CommonDust),
+        (typeof(BuyCard), "items", ["{card}", "buy {card}"], Currency.Soft),
+        (typeof(BuyPack), "deck", ["shopDeck1", "buy shopDeck1"], Currency.Hard),
+        (typeof(BuyGold), "soft", ["buy goldBundle1"], Currency.Hard),
+        (typeof(BuyGlider), "glider", ["buy 2"], Currency.Hard),
+        (typeof(BuySpecialOffer), "combo", ["buy specialOffer"], Currency.Hard),
+        (typeof(BuyBooster), "custom", ["buy booster"], Currency.Hard),
+        (typeof(BuyCopy), "copy", ["add copy"], Currency.Soft),
+        (typeof(SaveTeam), "team", ["place 6", "tile plant_range"], Currency.Soft),
+        (typeof(UpgradeBuilding), "town", ["mainBuilding", "raise"], Currency.Soft),
+        (typeof(FinishBuildingNow), "town", ["mainBuilding", "raise", "finish now"], Currency.Hard),
+        (typeof(EnterTournament), "tournament of joffrey", ["enter"], Currency.Hard),
+        (typeof(BuyTournamentBonus), "tournament of joffrey", ["All wins", "premium"], Currency.Hard),
+        (typeof(BuyOffDefeat), "tournament of butcher", ["undo defeat"], Currency.Hard),
+    ];
+
+    [Fact]
+    public void A_page_says_what_the_services_take()
     {
-        // Nothing else is in his purse, and the price isn't too high for him.
-        AccountUserLoginData.Instance.TakePurse($"{new Json { ["purse"] = new Json { ["purse_count"] = 1_000_000, [currency.InRecord()] = 5000 } }}");
-        Open(page);
-        var shown = Seen.OfType<PriceButton>().Single(one => one.Name == button);
-        Assert.True(shown.Style == Theme.Positive, $"{button} says that there is too little");
-        var price = shown.Below<Label>().Select(label => int.TryParse(label.Text, out var number) ? number : 0)
-            .Last(number => number > 0); // an older one stands before it, struck out
-        var before = Purse(currency);
-        Assert.Equal(price, before - Press(button)[currency.InRecord()].Int);
+        List<string> wrong = [];
+        foreach (var (request, page, buttons, currency) in Places)
+        {
+            Begin();
+            // Nothing else is in his purse, but for what a house costs before it can be finished.
+            AccountUserLoginData.Instance.TakePurse($"{new Json { ["purse"] = new Json
+            {
+                ["purse_count"] = 1_000_000, [Currency.Soft.InRecord()] = page == "town" ? 50_000 : 0, [currency.InRecord()] = 50_000,
+            } }}");
+            Open(page);
+            var card = ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).First(offer => offer.itemType == ShopCardsItemModel.ShopItemType.items).itemID;
+            var before = Purse(currency);
+            var (record, said) = Press([.. buttons.Select(button => button.Replace("{card}", card))]);
+            var taken = before - record[currency.InRecord()].Int;
+            if (said.Count == 0 || said.Any(price => price != taken))
+                wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");
+        }
+        Found.Nothing(wrong);
     }
 
     /// <summary>The account has at once what it gets. The player sees that come coin by coin, and nothing else.</summary>
     [Theory]
     [InlineData("quests", "claim quest_play_match", Currency.Soft)]
     [InlineData("achievements", "claim winsDescription", Currency.Hard)]
-    [InlineData("gold", "buy gold", Currency.Soft)]
+    [InlineData("soft", "buy goldBundle1", Currency.Soft)]
     public void What_flies_into_the_purse_is_what_has_come(string page, string button, Currency currency)
     {
         LogIn(keys: 3);
@@ -199,7 +267,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     public void A_plant_comes_along_in_the_place_where_it_was_put()
     {
         Open("plants");
-        var plants = Press("plant_destroyer", "place of plant_health")["plantShop"]["plants"];
+        var plants = Press("plant_destroyer", "place of plant_health").Record["plantShop"]["plants"];
         Assert.Equal([0, 2], new[] { "plant_health", "plant_destroyer" }.Select(name => plants.Single(plant => plant["name"].Text == name)["position"].Int));
     }
 }

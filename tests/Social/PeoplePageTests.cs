@@ -190,6 +190,7 @@ public sealed class PeoplePageTests : InWorld
     public void Whoever_writes_slowly_is_answered_too()
     {
         var field = GuiOrganize.Open<FriendListUI>()!.Below<InputField>().First();
+        Assert.True(field.HasFocus);
         for (var letters = 3; letters < 120; letters++)
         {
             var part = new string('x', letters % 12 + 3);

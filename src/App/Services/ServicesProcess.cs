@@ -53,9 +53,15 @@ static class ServicesProcess
                 Log.Info("Without a certificate only private addresses are answered. A router or container that asks under its own "
                     + "address lets everybody in, and log-ins cross in the clear.");
 
-            var (alone, asked, watch) = (0.0, 0, Stopwatch.StartNew());
+            var (alone, asked, watch, print) = (0.0, 0, Stopwatch.StartNew(), backend.Print);
             Play(() =>
             {
+                if (print != backend.Print)
+                {
+                    print = backend.Print;
+                    foreach (var room in lobby.Link.Peers.Where(peer => peer.IsTrusted)) // it knows the accounts by the one before
+                        room.loadConfigResponse(backend.Configuration(lobby.Address.For(room.Address.Address).ToString()));
+                }
                 // When the machine has slept, the game is about to come back.
                 alone += Math.Min(watch.Elapsed.TotalSeconds, 1);
                 watch.Restart();

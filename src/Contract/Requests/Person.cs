@@ -94,10 +94,10 @@ public sealed class AnswerRating : IAsk<Nothing>
     public const string Name = "players/rating/answer";
     public string Request => Name;
 
-    /// <summary>1 yes, 2 he has something to tell, 3 <see cref="Later"/>.</summary>
+    /// <summary>1 <see cref="Yes"/>, 2 he has something to tell, 3 later.</summary>
     public required int answer { get; init; }
 
-    public const int Later = 3;
+    public const int Yes = 1;
 }
 
 /// <summary>What the player doesn't like.</summary>
@@ -105,7 +105,11 @@ public sealed class Complain : IAsk<Nothing>
 {
     public const string Name = "players/rating/complain";
     public string Request => Name;
+
+    /// <summary>1 <see cref="Sent"/>, 2 he has thought better of it.</summary>
     public required int answer { get; init; }
+
+    public const int Sent = 1;
     public required int star { get; init; }
     [MaxLength(2000)]
     public required string comment { get; init; }

@@ -44,8 +44,8 @@ public sealed class Pointer(int id)
 
     /// <summary>It presses on where it has pressed just now, and still means what it has begun with.</summary>
     internal bool GoesOn => (Clock.Real - PressedLast < Pointers.Glance || Clock.Frames - PressedIn < Pointers.Pictures)
-        && Vector2.Distance(Position, PressedAt) <= Pointers.Trembling;
-    internal double PressedLast = double.NegativeInfinity;
+        && Clock.Real - MeantLast < Pointers.Insists && Vector2.Distance(Position, PressedAt) <= Pointers.Trembling;
+    internal double PressedLast = double.NegativeInfinity, MeantLast = double.NegativeInfinity;
     internal int PressedIn = -Pointers.Pictures;
     internal Trace? Begun;
 

@@ -10,6 +10,9 @@ public static class Pointers
     /// </summary>
     internal const double Glance = 0.5;
 
+    /// <summary>Seconds after which a hand that goes on pressing in vain has seen what is there, and means it.</summary>
+    internal const double Insists = 1.5;
+
     /// <summary>While a page is made, one picture may take longer than a glance, and presses of that time are only told after it.</summary>
     internal const int Pictures = 4;
 
@@ -105,10 +108,14 @@ public static class Pointers
         pointer.Held = Nearest(pointer.Over, Heard.Press);
         pointer.ToClick = id >= 0 && Nearest(pointer.Over, Heard.Click) is { } pressed ? new(pressed, at) : null;
         pointer.ToDrag = Nearest(pointer.Over, Heard.BeginDrag);
-        if (!pointer.GoesOn)
+        var begins = !pointer.GoesOn;
+        if (begins)
             pointer.Begun = pointer.ToClick;
-        if (pointer.ToClick is not null && IsSurprised(pointer))
+        var isInVain = pointer.ToClick is not null && IsSurprised(pointer);
+        if (isInVain)
             (pointer.ToClick, pointer.Held) = (null, null);
+        if (begins || !isInVain)
+            pointer.MeantLast = Clock.Real;
         (pointer.PressedLast, pointer.PressedIn) = (Clock.Real, Clock.Frames);
         pointer.PressedAt = at;
         pointer.Held?.Hear(Heard.Press, pointer);

@@ -43,7 +43,10 @@ public partial class HeroInfo
             return;
         if (n >= 1 && (inTransition || !weapon.CanActivate() || WeaponActivateRequestInProccess || NetworkUtils.IsServerOrDebug
             && (!MayUse(weapon) || IsDisabled && !IsLeaping && !weapon.IgnoreDisabled)))
+        {
+            TellOwner(nameof(Refuse), n);
             return;
+        }
         if (sender != View.Owner && !GameVars.spectateMode && !NetworkUtils.IsDebug)
             return;
         if (weapon.IgnoreDisabled)
@@ -57,6 +60,9 @@ public partial class HeroInfo
         TellSpectators(nameof(weaponActivateWSmartcast), n, useSmartCast, sender, meshTransform.Position, meshTransform.Rotation);
         weaponActivate(n);
     }
+
+    /// <summary>His player couldn't know yet what keeps him from it.</summary>
+    [Remote(From.Server)] public void Refuse(int slot) => InGameUtils.GetInGameGUI()?.Controls.Refuse(slot);
 
     /// <summary>For bots, who need no permission.</summary>
     public void weaponActivateSmartcast(int n, bool smartcast)

@@ -112,6 +112,7 @@ public abstract partial class MatchRoom
         View.Call(nameof(ClientRoomCommunicator.receiveGameRoomInfo), player, Network.Me);
         foreach (var unit in World.FindAll<ObjectActor>())
             unit.TellStanding(player);
+        GoldInstantiateManager.instance.OrNull()?.TellStanding(player);
     }
 
     /// <summary>A player asks for a seat. If he has one already, his program has been started again.</summary>

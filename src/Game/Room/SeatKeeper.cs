@@ -6,9 +6,6 @@ namespace Ruckus.Game;
 /// <param name="key">The room's key, for tickets that the lobby has made; null where everybody may come.</param>
 sealed class SeatKeeper(string? key)
 {
-    /// <summary>Seconds of silence after which somebody with the same secret may be the same player, started again.</summary>
-    const float patience = 1;
-
     /// <summary>Seconds until somebody who was let in must have spoken.</summary>
     const double toSpeak = 15;
 
@@ -68,7 +65,7 @@ sealed class SeatKeeper(string? key)
     int NumberOf(string secret)
     {
         foreach (var (number, known) in secrets)
-            if (known == secret && secret != "" && !guests.Any(one => one.Value.Id == number && Network.SilenceOf(one.Key) < patience))
+            if (known == secret && secret != "")
                 return number;
         secrets[secrets.Count + 1] = secret;
         return secrets.Count;

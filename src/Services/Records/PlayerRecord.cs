@@ -33,7 +33,7 @@ sealed partial class PlayerRecord(Balance balance, GameClock clock, Contests con
 
             ["totalGames"] = account.Games,
             ["arena_games"] = account.ArenaGames,
-            ["fake_battle"] = Math.Min(account.Games, balance.Config.fake_casual_treshold),
+            ["fake_battle"] = Math.Min(account.ArenaGames, balance.Config.fake_casual_treshold),
             ["bans_today"] = account.BansToday(clock.Now),
             ["matches"] = Json.Array([.. account.Results.Select(status => new Json { ["status"] = status })]),
             ["league_level"] = account.League,

@@ -30,13 +30,15 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post<TellExperience>(Experience);
         requests.Post((Account account, AnswerRating ask) =>
         {
-            if (ask.answer == AnswerRating.Later)
-                account.PutOffRating = account.Deeds.GetValueOrDefault("wins");
-            else
-                account.HasRated = true;
+            account.HasRated |= ask.answer == AnswerRating.Yes;
+            account.PutOffRating = account.Deeds.GetValueOrDefault("wins"); // also for who has something to tell, until he has told it
         });
         requests.Post((Account _, CheckUpdate _) => { });
-        requests.Post((Transaction change, Account account, Complain ask) => Keep(change, account, "complaint", ask is { star: 0, comment: "" } ? "" : $"{ask.star}: {ask.comment}"));
+        requests.Post((Transaction change, Account account, Complain ask) =>
+        {
+            account.HasRated |= ask.answer == Complain.Sent;
+            return Keep(change, account, "complaint", ask is { star: 0, comment: "" } ? "" : $"{ask.star}: {ask.comment}");
+        });
         requests.Say((Transaction change, Account account, SendOpinions ask) => Keep(change, account, "feedback", string.Join('\n', from said in (string[])
             [
                 $"Likes: {ask.answer1}", $"Is annoyed by: {ask.answer2}", $"Plays most: {ask.answer3}", $"Because: {ask.answer3b}", $"Misses: {ask.answer4}"
@@ -140,7 +142,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
 
     void See(Account account, SeeNews ask)
     {
-        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.Games >= balance.Config.fake_casual_treshold)
+        if (ask.news.HasFlag(News.FreeHeroIsOwned) && account.FreeHero != "" && account.ArenaGames >= balance.Config.fake_casual_treshold)
         {
             account.Hero(account.FreeHero).IsOwned = true; // he is already, unless there are no first matches
             (account.FreeHero, account.HasFirstHero) = ("", true);

@@ -221,13 +221,13 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
             progress.Find(account, CardKinds.LobbyPowers, power, 1);
     }
 
-    /// <summary>Counts a game, of any kind. After the first few the hero chosen at first is the player's own.</summary>
+    /// <summary>Counts a game, of any kind. After the first few in the arena the hero chosen at first is the player's own.</summary>
     public void Remember(Account account, Played played)
     {
         account.Results = [.. account.Results.TakeLast(9), Outcome(played)];
         account.Games++;
         account.Battles += played.Kind == MatchKind.AutoBattler ? 1 : 0;
-        if (account.Games >= balance.Config.fake_casual_treshold && account.FreeHero != "")
+        if (account.ArenaGames >= balance.Config.fake_casual_treshold && account.FreeHero != "")
         {
             account.Hero(account.FreeHero).IsOwned = true;
             account.Tell(News.FreeHeroIsOwned);

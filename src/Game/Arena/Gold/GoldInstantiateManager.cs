@@ -70,11 +70,11 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
 
     public void InstantiateGoldFromPool(Vector3 position, GameVars.GameTeam gameTeam)
     {
-        var coin = Show(position, gameTeam, GoldPoolingController.NextId());
+        var coin = Show(position, gameTeam, GoldPoolingController.NextId(), TimeUtils.GetTime());
         coin.GoldObtainedOnServer += Count;
         if (NetworkUtils.IsServer)
         {
-            View.Call(nameof(InstantiateGoldFromPoolClient), To.Others, position, gameTeam, coin.gold_id);
+            View.Call(nameof(InstantiateGoldFromPoolClient), To.Others, position, gameTeam, coin.gold_id, coin.droppedAt);
             coin.GoldObtainedOnServer += NotifyClientForGoldReceived;
         }
         if (GameVars.TUTORIAL)
@@ -95,12 +95,19 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
             earnedByB += gold;
     }
 
+    /// <summary>Somebody has come, and sees what lies there.</summary>
+    public void TellStanding(Player newcomer)
+    {
+        foreach (var coin in _goldPoolingController.Lying)
+            View.Call(nameof(InstantiateGoldFromPoolClient), newcomer, coin.Transform.Position, coin.Team, coin.gold_id, coin.droppedAt);
+    }
+
     /// <summary>A player doesn't see coins that it can't take.</summary>
     [Remote(From.Server)]
-    public void InstantiateGoldFromPoolClient(Vector3 position, GameVars.GameTeam gameTeam, int gold_id)
+    public void InstantiateGoldFromPoolClient(Vector3 position, GameVars.GameTeam gameTeam, int gold_id, float droppedAt)
     {
         if (gameTeam != GameVars.gameTeam)
-            Show(position, gameTeam, gold_id);
+            Show(position, gameTeam, gold_id, droppedAt);
     }
 
     [Remote(From.Server)]
@@ -111,23 +118,20 @@ public sealed class GoldInstantiateManager : NetworkBehaviour
             View.Call(nameof(NotifyClientForGoldReceived), To.Others, playerID, goldValue, gold_id);
             return;
         }
-        var hero = GameVars.heroesList.Find(hero => hero.playerID == playerID);
-        if (hero != null && hero.isMyHero())
-            (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
-        if (_goldPoolingController.InUse(gold_id) is not { } coin)
-            return; // it lay there before this player came
+        var (hero, coin) = (GameVars.heroesList.Find(hero => hero.playerID == playerID), _goldPoolingController.InUse(gold_id));
         if (hero == null || !hero.isMyHero())
         {
-            coin.DestroyGold();
+            coin?.DestroyGold();
             return;
         }
-        coin.AnimationGold(playerID);
+        (hero._shop as ShopPlayer)?.goldEarned_Debug(goldValue, hero);
+        coin?.AnimationGold(playerID);
     }
 
-    GoldObject Show(Vector3 position, GameVars.GameTeam gameTeam, int id)
+    GoldObject Show(Vector3 position, GameVars.GameTeam gameTeam, int id, float droppedAt)
     {
         var coin = _goldPoolingController.GetGoldObjectFromPool();
-        coin.gold_id = id;
+        (coin.gold_id, coin.droppedAt) = (id, droppedAt);
         coin.Transform.Jump(position);
         coin.SetGold(gameTeam);
         return coin;

@@ -21,6 +21,9 @@ public sealed class GoldObject : Component, IHearClips
 
     public int gold_id;
 
+    /// <summary>By the room's clock: who comes later sees it for the rest of its time.</summary>
+    public float droppedAt;
+
     /// <summary>All of these last for one use of the coin.</summary>
     public event Action? Collected, OnStartCollection;
     public event Action<SceneObject>? OnStartCollectionObject;
@@ -50,7 +53,7 @@ public sealed class GoldObject : Component, IHearClips
 
         IEnumerator<Wait> Expire()
         {
-            yield return Wait.Seconds(lifetime);
+            yield return Wait.Seconds(lifetime - (TimeUtils.GetTime() - droppedAt));
             DestroyGold();
         }
     }

@@ -30,5 +30,6 @@ public sealed class GoldPoolingController : Component
         return made;
     }
 
-    public GoldObject? InUse(int gold_id) => _goldsPool.Find(coin => !coin.IsFree && coin.gold_id == gold_id);
+    public IEnumerable<GoldObject> Lying => _goldsPool.Where(coin => !coin.IsFree);
+    public GoldObject? InUse(int gold_id) => Lying.FirstOrDefault(coin => coin.gold_id == gold_id);
 }

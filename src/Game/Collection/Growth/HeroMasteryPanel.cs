@@ -29,7 +29,7 @@ public static class HeroMasteryPanel
         var (place, facts, gains) = (new Element { Width = 280 }, new Column { Gap = 9 }, new Row { Gap = 8, Grow = 1 });
         var buy = new PriceButton("hard", 0) { Name = "buy star", Size = new(190, 62) };
         buy.Clicked = () => RareMoney.Ask("mastery", mastery.data.priceForPurchaseLevel, UICoinHandler.CurrencyType.hard, buy, () =>
-            purchaseLevel(hero, buy, () =>
+            purchaseLevel(mastery.data, hero, buy, () =>
             {
                 if (place == null)
                     return;
@@ -127,11 +127,9 @@ public static class HeroMasteryPanel
         return about;
     }
 
-    static void purchaseLevel(GameVars.TypeOfHero hero, Element by, Action bought, Action changed)
+    static void purchaseLevel(HeroMastery before, GameVars.TypeOfHero hero, Element by, Action bought, Action changed)
     {
         var account = AccountUserLoginData.Instance;
-        if (account.Record.master_quests.GetHeroData(hero)?.data is not { } before)
-            return;
         SetEvent(BUTTONCLICKED,
         [
             MASTERYPURCHASELEVEL, LEVELUPFROMMASTERYPANEL, $"{account.hard}", $"{before.priceForPurchaseLevel}", $"{hero}",

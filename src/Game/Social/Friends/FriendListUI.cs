@@ -61,6 +61,7 @@ public sealed class FriendListUI : HubPage
     protected override void Refresh()
     {
         search.SetQuietly("");
+        search.Focus();
         people.Wait();
         if (FriendsManager.Friends.Count > 0)
             ShowFriends();
