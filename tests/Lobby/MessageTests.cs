@@ -44,10 +44,11 @@ public class MessageTests : InWorld
     {
         var readers = typeof(ToClient).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(method => method.IsDefined(typeof(MessageAttribute))).ToLookup(method => method.Name);
+        var sending = Instruction.All.Where(one => one.Argument is not null).ToLookup(one => one.Method, one => one.Argument);
         foreach (var message in new[] { typeof(ToClient), typeof(ToLobby), typeof(ToRoom), typeof(RoomToLobby) }
             .SelectMany(words => words.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
         {
-            var given = Instruction.All.Where(one => one.Method == message && one.Argument is not null).Select(one => one.Argument).ToList();
+            var given = sending[message];
             Assert.True(given.SequenceEqual(given.Order()), $"{message.Name} sends its values in another order than it takes them");
             var sent = Names(message);
             foreach (var read in readers[message.Name].Select(Names))
