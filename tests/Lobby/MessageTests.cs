@@ -62,6 +62,13 @@ public class MessageTests : InWorld
         static string[] Names(MethodInfo method) => [.. method.GetParameters().Where(value => value.ParameterType != typeof(LinkPeer)).Select(value => value.Name!.ToLowerInvariant())];
     }
 
+    /// <summary>Older programs say who they are in each message. Whoever believed that could be told anything in anybody's name.</summary>
+    [Fact]
+    public void The_lobby_goes_by_the_line_and_not_by_the_number_that_somebody_says() => Found.Nothing(Instruction.All
+        .Where(one => one is { IsLoad: true, Argument: > 0 } && one.Method.GetCustomAttribute<MessageAttribute>() is { From: Sender.Anyone }
+            && one.Method.DeclaringType!.IsAssignableTo(typeof(LobbyPart)) && one.Method.GetParameters()[one.Argument!.Value - 1].Name == "id")
+        .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the id that it is told. Lobby.For(from, ...) knows who it is."));
+
     /// <summary>Sends one of each message, with any values.</summary>
     static string[] SayAll(Type words, LinkPeer to)
     {
