@@ -27,12 +27,12 @@ public sealed class MainMenuHeroController : Element
             new Column { Dock = Dock.Right, Position = new(0, 30), Gap = 10 }.As(out right),
             new Column
             {
-                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 3, 8, 6), Gap = 2, Align = Align.Centre, Clicked = HeroGridOpenClicked,
+                Name = "hero", Dock = Dock.BottomCentre, Back = Theme.Plate, Padding = (8, 3, 8, 6), Gap = 2, Align = Align.Stretch, Clicked = HeroGridOpenClicked,
                 Children =
                 [
                     new Row
                     {
-                        Gap = 8, Children =
+                        Gap = 8, Along = Align.Centre, Children =
                         [
                             new Image(Icons.Check) { Size = new(20), Tint = Tones.Ready, IsActive = false }.Explained("hero_is_owned").As(out ownedHero),
                             new Image(Icons.Gift) { Size = new(24), IsActive = false }.Explained("hero_free").As(out freeHero),
@@ -42,7 +42,7 @@ public sealed class MainMenuHeroController : Element
                     }.As(out heroName),
                     new Row
                     {
-                        Gap = 12, Children =
+                        Gap = 12, Along = Align.Centre, Children =
                         [
                             Figure(Icons.Sword, "gear_score", out gearScore).As(out heroStats),
                             new Row { Name = "mastery", Height = 32, Clicked = ShowMastery }.Explained("mastery").As(out mastery),

@@ -16,7 +16,7 @@ static class Inhibitor
         figure.Colour(Paint.Team).Ring(new(0, 1.0f, 0), 0.84f, 0.12f, 12, 0.16f);
 
         figure.Colour(0x6E3894).Box(new(0, 1.54f, 0), new(3.1f, 0.18f, 3.7f), 0.06f)
-            .Push(new(-1.44f, 2.0f, 0), pitch: 90).Lathe(12, (0, -1.85f), (0.55f, -1.85f), (0.55f, 1.85f), (0, 1.85f));
+            .Push(new(-1.44f, 2.0f, 0), pitch: 90).Lathe(12, (0, -1.87f), (0.55f, -1.87f), (0.55f, 1.87f), (0, 1.87f));
         foreach (var band in (float[])[-1.2f, -0.4f, 0.4f, 1.2f])
             figure.Colour(Doll.Gold).Ring(new(0, band, 0), 0.55f, 0.06f, 12, 0.09f);
         figure.Pop().Colour(0xDCCBA4, 0xF8F0DA).Box(new(0.06f, 2.0f, 0), new(2.8f, 0.8f, 3.4f), 0.04f);

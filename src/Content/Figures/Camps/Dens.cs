@@ -151,7 +151,7 @@ static class Dens
     {
         uint[] sides = [0xE8584A, 0x58B4E8, 0xF5C93C, 0x6CC070];
         for (var i = 0; i < 4; i++)
-            figure.Push(default, yaw: i * 90).Colour(sides[i]).Box(new(0, 0.4f, 0.78f), new(1.7f, 0.8f, 0.14f), 0.03f)
+            figure.Push(default, yaw: i * 90).Colour(sides[i]).Box(new(0.07f, 0.4f, 0.78f), new(1.56f, 0.8f, 0.14f), 0.03f)
                 .Colour(0xFBF4E4).Slab(new(0, 0.42f, 0.87f), 0.04f, Doll.Star(0.26f)).Pop();
         figure.Colour(0x5A4034).Box(new(0, 0.34f, 0), new(1.5f, 0.1f, 1.5f), 0);
         figure.Colour(0xF48FB8).Ball(new(-0.34f, 0.66f, 0.2f), 0.34f, 9).Colour(0x58B4E8).Push(new(0.36f, 0.6f, -0.3f), yaw: 30, roll: 20)

@@ -85,7 +85,7 @@ static class Plants
             figure.Blade(new(0, 0.66f, 0), 36 + i * 72, 0.95f, 12);
         figure.On("Cone").Colour(0x6A4A50, 0x9A6A60).Lathe(12, (0.62f, 0.55f), (0.56f, 0.8f), (0.3f, 1.5f), (0.36f, 1.62f), (0.22f, 1.62f), (0.2f, 1.45f));
         figure.Colour(0xFF7A28, 0xFFD040).Lathe(10, (0.24f, 1.5f), (0.12f, 1.6f), (0, 1.62f));
-        foreach (var (yaw, long_) in ((int, float)[])[(20, 0.55f), (140, 0.4f), (250, 0.65f)])
+        foreach (var (yaw, long_) in ((int, float)[])[(75, 0.55f), (180, 0.4f), (285, 0.65f)])
             figure.Colour(0xFF8A2C).Push(default, yaw: yaw)
                 .Rope(6, (new(0, 1.62f, 0.3f), 0.08f), (new(0, 1.4f, 0.36f), 0.075f), (new(0, 1.55f - long_, 0.36f + long_ * 0.22f), 0.1f)).Pop();
         figure.Face(new(0, 1.06f, 0), 0x4A3038, 20, 0.17f, 0.46f, 0.9f, 0);

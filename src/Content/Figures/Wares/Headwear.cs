@@ -14,7 +14,7 @@ static class Headwear
 
         new("onion_ring", 1.0f, figure => figure.Upright().Colour(0xD89A3C, 0xF0BC60).Ring(default, 0.36f, 0.13f, 20)
             .Colour(0xB87828).Ball(new(0.42f, 0.08f, 0.2f), 0.07f, 6).Ball(new(-0.3f, 0.1f, -0.28f), 0.06f, 6).Pop()),
-        new("curtain_ring", 1.0f, figure => figure.Band(0xB07848).Colour(Doll.Gold).Ring(new(0, 0.98f, 0), 0.08f, 0.03f)),
+        new("curtain_ring", 1.0f, figure => figure.Band(0xB07848).Colour(Doll.Gold).Push(new(0, 0.95f, 0), pitch: 90).Ring(default, 0.08f, 0.03f).Pop()),
         new("bottle_cap_band", 1.0f, figure => { figure.Band(0xD0D6E2); Cap(figure, new(0, 0.96f, 0)); }),
         new("bubblegum_diamond", 1.1f, figure => figure.Band(Doll.Gold).Colour(0xF06AA8, 0xFFB4D8)
             .Lathe(8, (0, 0.78f), (0.27f, 1.0f), (0.18f, 1.12f), (0, 1.12f))),

@@ -46,9 +46,9 @@ static class Packs
         figure.Colour(0x6A3A26).Rope(8, (new(-0.24f, 0.42f, 0.68f), 0.06f), (new(-0.2f, 0.34f, 0.86f), 0.06f), (new(0.2f, 0.34f, 0.86f), 0.06f),
             (new(0.24f, 0.42f, 0.68f), 0.06f));
         figure.Push(new(0, 0.66f, -0.62f), pitch: -72).Colour(0xB8683A, 0xD98C50).Blob(new(0, 0.2f, 0.66f), new(1.08f, 0.26f, 0.68f), 0.34f, 22)
-            .Colour(0xE8584A).Box(new(0, 0, 0.66f), new(1.8f, 0.12f, 1.08f), 0.03f).Colour(0xFFD8A0);
+            .Colour(0xE8584A).Box(new(0, -0.02f, 0.66f), new(1.8f, 0.12f, 1.08f), 0.03f).Colour(0xFFD8A0);
         for (var i = 0; i < 5; i++)
-            figure.Box(new(-0.7f + i * 0.35f, -0.04f, 0.66f), new(0.1f, 0.08f, 1.02f), 0);
+            figure.Box(new(-0.7f + i * 0.35f, -0.05f, 0.66f), new(0.1f, 0.08f, 1.02f), 0);
         return figure.Pop();
     }
 
