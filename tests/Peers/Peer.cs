@@ -25,11 +25,12 @@ public sealed class Peer
         if (game is null)
             games.Add(game = new());
         game.Test = test;
-        copies = new(game.Copies);
+        copies = game.Copies;
         if (game.PutBack is null)
             game.PutBack = Bind(Settings.PutBack);
         else
             Do(World.Reset);
+        Do(Settings.Forget);
         game.PutBack();
     }
 

@@ -333,6 +333,29 @@ public sealed class HurriedOrdersTests : InWorld
     }
 
     [Fact]
+    public void Who_calls_for_the_way_home_in_the_middle_of_a_leap_can_think_better_of_it_there()
+    {
+        Open("butcher");
+        foreach (var thinks in (bool[])[false, true])
+        {
+            Begin();
+            room.Do(() => Anns.elixirManager!.SetElixirAmmount(1000));
+            ann.Do(() =>
+            {
+                Mine.ActivateWeapon(2);
+                Mine.AttackActorOnGround(new(-2, 0, -1.5f));
+            });
+            wire.RunUntil(() => ann.Ask(() => Mine.IsDisabled), within: 2);
+            ann.Do(() => Mine.RequestBuyItem("recall"));
+            wire.Run(0.05);
+            if (thinks)
+                ann.Do(() => Click(-3));
+            wire.Run(1.5);
+            Assert.Equal(!thinks, room.Ask(() => Anns.isTeleporting));
+        }
+    }
+
+    [Fact]
     public void Who_clicks_while_she_falls_from_her_glider_goes_there_when_she_is_down()
     {
         room = wire.Add("room", () =>
@@ -475,13 +498,16 @@ public sealed class HurriedOrdersTests : InWorld
         wire.Run(1);
         Assert.False(room.Ask(() => Anns.isTeleporting));
 
-        Begin();
-        ann.Do(() => Mine.AttackActor(HeroOf(-1), 0));
-        wire.Run(1);
-        ann.Do(() => Mine.RequestBuyItem("recall"));
-        wire.Run(1);
-        ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
-        wire.Run(0.5);
-        Assert.NotNull(room.Ask(() => Anns.AttackTarget2?.Object.Name));
+        foreach (var second in (double[])[0.05, 1])
+        {
+            Begin();
+            ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+            wire.Run(1);
+            ann.Do(() => Mine.RequestBuyItem("recall"));
+            wire.Run(second);
+            ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+            wire.Run(0.5);
+            Assert.Equal((second, false, true), room.Ask(() => (second, Anns.isTeleporting, Anns.AttackTarget2 is not null)));
+        }
     }
 }

@@ -45,7 +45,7 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void requestForBuyItem(PlantFactory.PlantType plantType)
     {
-        if (WaitsForLanding(() => requestForBuyItem(plantType)))
+        if (WaitsForLanding(() => requestForBuyItem(plantType), givesWay: false))
             return;
         if (dead || IsDisabled || plantActivator.GetPlantFromActivator() is not null)
             return;

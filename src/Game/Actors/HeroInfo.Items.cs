@@ -157,11 +157,11 @@ public partial class HeroInfo
     [Remote(From.Owner)]
     public void RequestBuyItem(string key)
     {
-        if (key == $"{ElixirBuilderByXP.ExtraElixirItems.recall}")
-            isCalledHome = true;
+        var isWayHome = key == $"{ElixirBuilderByXP.ExtraElixirItems.recall}";
+        isCalledHome |= isWayHome;
         if (!NetworkUtils.IsServerOrDebug)
             TellOrder(nameof(RequestBuyItem), key);
-        else if (!WaitsForLanding(() => RequestBuyItem(key)))
+        else if (!WaitsForLanding(() => RequestBuyItem(key), givesWay: isWayHome))
             elixirManager?.BuyItemByID(key);
     }
 

@@ -101,12 +101,18 @@ public partial class HeroInfo
     }
 
     /// <summary>What he would buy then, too, or whom he would strike.</summary>
+    /// <param name="givesWay">What his player orders meanwhile counts more.</param>
     /// <returns>Whether it has to wait.</returns>
-    internal bool WaitsForLanding(Action order)
+    internal bool WaitsForLanding(Action order, bool givesWay)
     {
         if (isBot || dead || !IsLeaping)
             return false;
-        AfterLeap(order);
+        var (next, way) = (Orders.Next, Orders.Way);
+        AfterLeap(() =>
+        {
+            if (!givesWay || (Orders.Next is not { IsOwnChoice: false } || Orders.Next == next) && (Orders.Way ?? way) == way)
+                order();
+        });
         return true;
     }
 

@@ -44,7 +44,8 @@ public sealed partial class GameManager
 
     void CommandKeys()
     {
-        var upgrades = (Input.IsDown(Key.LeftControl) || Input.IsDown(Key.RightControl)) && !GameVars.TUTORIAL;
+        // Between two slow pictures both may have come up again.
+        var upgrades = !GameVars.TUTORIAL && ((Key[])[Key.LeftControl, Key.RightControl]).Any(key => Input.IsDown(key) || Input.WentUp(key));
         for (var slot = 1; slot <= ActionKeys.Abilities.Length; slot++)
             if (ActionKeys.WentDown(ActionKeys.Abilities[slot - 1]))
             {

@@ -9,7 +9,7 @@ public partial class HeroInfo
     bool isCalledHome;
 
     /// <summary>His player has sent him home. What he still holds down that made him walk doesn't call him back; a new order does.</summary>
-    bool IsCalledHome => isCalledHome && (isTeleporting || IsRoomBehind);
+    internal bool IsCalledHome => isCalledHome && (isTeleporting || IsRoomBehind);
 
     /// <summary>What he was told to use on his way, or to strike from there.</summary>
     bool HasToDoFirst => TurnsInPlace is null && AttackTarget2 is { } aim

@@ -77,12 +77,12 @@ public sealed class BacicAttackAdapter : Button
         if (hindrance is not null)
             TextCursorMessage.Warn(hindrance); // he strikes as soon as he can
         // Between two strikes the next one can go elsewhere.
-        if (hero.weapons[0] is not { PermanentDisable: false } || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && !hero.IsSettingOff)
+        if (hero.weapons[0] is not { PermanentDisable: false }
+            || AttackIsLocked && hero.AttackTarget2 is { } current && current == ordered && hero is { IsSettingOff: false, IsCalledHome: false })
             return;
         foreach (var other in ConcurentAttackAdapters)
             other.Release();
-        var (next, way) = (hero.Orders.Next, hero.Orders.Way);
-        if (hero.WaitsForLanding(StrikeThere))
+        if (hero.WaitsForLanding(OnBasicAttackClicked, givesWay: true)) // whoever is near where he comes down
             return;
         if (autoDedicatedAttackTargetFinder.FindTarget(hero.Nearby, hero) is not { } target)
         {
@@ -93,12 +93,5 @@ public sealed class BacicAttackAdapter : Button
         }
         (AttackIsLocked, ordered) = (true, target.meshTransform);
         hero.AttackActor(target, 0);
-
-        // Whoever is near where he comes down. A later order counts more.
-        void StrikeThere()
-        {
-            if (hero.Orders.Way == way && (hero.Orders.Next ?? next) == next)
-                OnBasicAttackClicked();
-        }
     }
 }
