@@ -35,9 +35,11 @@ static class Settings
                 field.SetValue(null, value);
     }
 
-    /// <summary>What the tests' own classes keep: a peer's copy of them serves one test after the other, too.</summary>
-    public static void Forget()
+    /// <summary>For a peer, whose copy of the tests' own classes serves one test after the other, too: what these keep is put back with the rest.</summary>
+    public static void BeginAnew()
     {
+        World.Reset();
+        PutBack();
         foreach (var (field, value) in kept.Value)
             if (!field.IsInitOnly)
                 field.SetValue(null, value);
@@ -105,6 +107,6 @@ static class Settings
 
     static bool IsEvent(FieldInfo field) => field.DeclaringType!.GetEvent(field.Name, all) is not null;
 
-    /// <summary>Of whichever copy.</summary>
-    static bool IsTests(Delegate listener) => listener.Method.Module.Name == typeof(Settings).Module.Name;
+    /// <summary>Of whichever copy; a list of theirs may listen, too.</summary>
+    static bool IsTests(Delegate listener) => listener.Method.Module.Name is var name && (name == typeof(Settings).Module.Name || !name.StartsWith("Ruckus"));
 }

@@ -12,7 +12,7 @@ static class LinkLies
     static Random? dice;
     static Random Dice => dice ??= new(1);
 
-    static readonly (string name, Sender from, Type[] takes)[] all =
+    static readonly Lazy<(string name, Sender from, Type[] takes)[]> all = new(() =>
     [
         .. from type in typeof(Lobby).Assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
@@ -22,15 +22,15 @@ static class LinkLies
            orderby method.Name
            let takes = method.GetParameters().Select(parameter => parameter.ParameterType)
            select (method.Name, mark.From, takes.Where(taken => taken != typeof(LinkPeer)).ToArray()),
-    ];
+    ]);
 
     /// <summary>What anybody may say.</summary>
-    internal static string[] Open => [.. all.Where(message => message.from == Sender.Anyone).Select(message => message.name).Distinct()];
+    internal static string[] Open => [.. all.Value.Where(message => message.from == Sender.Anyone).Select(message => message.name).Distinct()];
 
     /// <summary>Says this one, in each of its forms.</summary>
     internal static void Tell(LinkPeer to, string name)
     {
-        foreach (var message in all)
+        foreach (var message in all.Value)
             if (message.name == name && message.from == Sender.Anyone)
                 to.Send(name, [.. message.takes.Select(Make)]);
     }
@@ -38,7 +38,7 @@ static class LinkLies
     /// <summary>Says some that are meant for this kind of sender.</summary>
     internal static void Tell(LinkPeer to, Sender sender, int times)
     {
-        var known = Array.FindAll(all, message => message.from == sender);
+        var known = Array.FindAll(all.Value, message => message.from == sender);
         for (; times > 0; times--)
         {
             var (name, _, takes) = Any(known);

@@ -13,7 +13,7 @@ static class Lies
     static Random? dice;
     static Random Dice => dice ??= new(1);
 
-    static readonly (Type type, MethodInfo method, From from)[] all =
+    static readonly Lazy<(Type type, MethodInfo method, From from)[]> all = new(() =>
     [
         .. from assembly in (Assembly[])[typeof(World).Assembly, typeof(GameVars).Assembly, typeof(Arena3Lanes).Assembly]
            from type in assembly.GetTypes()
@@ -22,11 +22,11 @@ static class Lies
            where mark is not null && !type.Name.StartsWith("test") // developers' own rooms aren't in a match
            orderby type.Name, method.Name
            select (type, method, mark.From),
-    ];
+    ]);
 
     /// <summary>Those that somebody else than the server may send.</summary>
     internal static string[] Allowed =>
-        [.. all.Where(one => one.from != From.Server && one.method.Name != nameof(GameRoom.PlayerLeavesRoom)).Select(NameOf).Distinct()];
+        [.. all.Value.Where(one => one.from != From.Server && one.method.Name != nameof(GameRoom.PlayerLeavesRoom)).Select(NameOf).Distinct()];
 
     /// <summary>Sends this call a few times, and now and then one that isn't allowed.</summary>
     internal static void Tell(string name, int times)
@@ -38,7 +38,7 @@ static class Lies
 
     static void Tell(string name, List<NetworkBehaviour> things)
     {
-        var call = Any([.. Dice.Next(15) == 0 ? all.Where(one => one.from == From.Server) : all.Where(one => NameOf(one) == name)]);
+        var call = Any([.. Dice.Next(15) == 0 ? all.Value.Where(one => one.from == From.Server) : all.Value.Where(one => NameOf(one) == name)]);
         // The room has another half at each end.
         var targets = things.FindAll(one => call.type.IsInstanceOfType(one) || call.type.IsAssignableTo(typeof(MatchRoom)) && one is ClientRoomCommunicator);
         var own = targets.FindAll(one => one.View.IsMine);

@@ -165,7 +165,7 @@ public class WayBackTests : InWorld
         ann.Do(() =>
         {
             told.Clear();
-            ClientRoomCommunicator.DisconnectedFromServer += why => told.Add(why);
+            ClientRoomCommunicator.DisconnectedFromServer += told.Add;
             GameManager.OnOutcome += isWon => told.Add($"won {isWon}");
             GameManager.Instance!.OnGameFinished += _ => told.Add("finished");
         });
@@ -195,7 +195,7 @@ public class WayBackTests : InWorld
         ann.Do(() =>
         {
             told.Clear();
-            ClientRoomCommunicator.DisconnectedFromServer += why => told.Add(why);
+            ClientRoomCommunicator.DisconnectedFromServer += told.Add;
         });
         wire.Run(3);
         room.Do(() => Network.Stop());
