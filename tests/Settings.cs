@@ -50,7 +50,7 @@ static class Settings
     }
 
     static readonly Lazy<List<(FieldInfo Field, object? Value)>> kept = new(() => [..
-        from type in WithStatics(typeof(Settings).Assembly, FieldAttributes.Literal)
+        from type in WithStatics(typeof(Settings).Assembly, FieldAttributes.Literal).Append(typeof(Scenes)) // which tests register
         where !type.ContainsGenericParameters && !type.Name.StartsWith('<') && type != typeof(Settings)
         from field in type.GetFields(all)
         where !field.IsLiteral
