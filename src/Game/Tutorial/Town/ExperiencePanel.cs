@@ -4,7 +4,7 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 namespace Ruckus.Game;
 
 /// <summary>Asks a new player, once, how much he has played such games. One who has played a lot may leave out the lessons.</summary>
-public sealed class ExperiencePanel : BasePanel
+public sealed class ExperiencePanel : FullPanel
 {
     static readonly string[] names = ["Beginner", "Recreational", "Pro"], pictures = ["toy_minion1", "toy_hipster_skin_0", "toy_trophy"];
     static readonly Surface
@@ -17,12 +17,8 @@ public sealed class ExperiencePanel : BasePanel
     /// <summary>What the question was asked in: a language of the game, or the code of the player's country.</summary>
     string languageSelected = "EN";
 
-    public ExperiencePanel() : base("experience")
+    public ExperiencePanel() : base("experience", sky)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         IsActive = false;
         Children =
         [
