@@ -96,12 +96,13 @@ public sealed class ExperiencePanel : FullPanel
         languageSelected = texts.Count > 0 ? country : Localization.currentLanguage;
         if (texts.Count == 0)
             return;
-        title.Text = texts[0];
+        title.Text = OneLine(texts[0]);
         for (var answer = 0; answer < names.Length; answer++)
             (experienceNames[answer].Text, experienceDescs[answer].Text) = (OneLine(texts[2 * answer + 1]), OneLine(texts[2 * answer + 2]));
 
-        // The cards are wider than their lines.
-        static string OneLine(string text) => text.Replace("-\n", "").Replace(" \n", " ").Replace('\n', ' ');
+        // The cards are wider than their lines, and what is coloured needs one space on each side.
+        static string OneLine(string text) => text.Replace("-\n", "").Replace(" \n", " ").Replace('\n', ' ')
+            .Replace(" <color=#FFCC00> ", " <color=#FFCC00>").Replace(" </color> ", "</color> ");
     }
 
     public void ClickedButton(int number)
