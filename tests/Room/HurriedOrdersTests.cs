@@ -159,6 +159,25 @@ public sealed class HurriedOrdersTests : InWorld
         float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, away));
     }
 
+    /// <summary>As soon as her arm is down again, and not on the way that she was going before.</summary>
+    [Fact]
+    public void Who_casts_on_her_way_and_is_sent_elsewhere_is_seen_to_turn_at_once()
+    {
+        Open("ninja");
+        Begin();
+        ann.Do(ClickFloor);
+        wire.Run(0.5);
+        ann.Do(() => Mine.ActivateWeapon(2));
+        wire.RunUntil(() => ann.Ask(() => Mine.Vkf.InAttack), within: 1);
+        ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, -away, GameVars.ClickState.down));
+        wire.RunUntil(() => ann.Ask(() => !Mine.Vkf.InAttack), within: 2);
+        var start = WaySeen();
+        wire.Run(0.2);
+        Assert.InRange(WaySeen(), 0, start - 0.5f);
+
+        float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, -away));
+    }
+
     /// <summary>Struck, gone, and called back before the arm is ready: her legs are.</summary>
     [Fact]
     public void Who_is_called_back_to_a_foe_turns_at_once()

@@ -147,6 +147,7 @@ public partial class HeroInfo
         if (NetworkUtils.IsClient && Vkf.InAttack)
         {
             (AttackTarget2, Orders.Way) = (null, new(position)); // what he takes in hand next isn't for whom he leaves
+            SetTargetPosition(position); // who casts on his way is seen to go on by himself
             return;
         }
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
