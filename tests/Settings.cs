@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
@@ -34,6 +35,29 @@ static class Settings
                 field.SetValue(null, value);
     }
 
+    /// <summary>For a peer, whose copy of the tests' own classes serves one test after the other, too: what these keep is put back with the rest.</summary>
+    public static void BeginAnew()
+    {
+        World.Reset();
+        PutBack();
+        foreach (var (field, value) in kept.Value)
+            if (!field.IsInitOnly)
+                field.SetValue(null, value);
+            else if (value is IList list)
+                list.Clear();
+            else
+                ((IDictionary)value!).Clear();
+    }
+
+    static readonly Lazy<List<(FieldInfo Field, object? Value)>> kept = new(() => [..
+        from type in WithStatics(typeof(Settings).Assembly, FieldAttributes.Literal).Append(typeof(Scenes)) // which tests register
+        where !type.ContainsGenericParameters && !type.Name.StartsWith('<') && type != typeof(Settings)
+        from field in type.GetFields(all)
+        where !field.IsLiteral
+        let value = field.GetValue(null)
+        where !field.IsInitOnly || value is IList { IsFixedSize: false, Count: 0 } or IDictionary { Count: 0 }
+        select (field, value)]);
+
     /// <summary>The game's, as they are now: the test comes back to them again and again.</summary>
     public static Action Keep()
     {
@@ -52,7 +76,7 @@ static class Settings
     {
         var fields = (
             from assembly in new[] { typeof(Engine.World), typeof(GameVars), typeof(Content.Sights) }.Select(type => type.Assembly)
-            from type in WithStatics(assembly)
+            from type in WithStatics(assembly, FieldAttributes.Literal | FieldAttributes.InitOnly)
             where !type.ContainsGenericParameters && !type.Name.StartsWith('<')
             from field in type.GetFields(all)
             where !field.IsLiteral && !field.IsInitOnly && (type.Assembly == typeof(GameVars).Assembly || IsOpen(type, field))
@@ -63,9 +87,8 @@ static class Settings
     }
 
     /// <summary>The types that have something static to set. To ask all types for it would load thousands.</summary>
-    static unsafe IEnumerable<Type> WithStatics(Assembly assembly)
+    static unsafe IEnumerable<Type> WithStatics(Assembly assembly, FieldAttributes fixedOnes)
     {
-        const FieldAttributes fixedOnes = FieldAttributes.Literal | FieldAttributes.InitOnly;
         assembly.TryGetRawMetadata(out var start, out var length);
         var reader = new MetadataReader(start, length);
         HashSet<int> types = [];
@@ -84,6 +107,6 @@ static class Settings
 
     static bool IsEvent(FieldInfo field) => field.DeclaringType!.GetEvent(field.Name, all) is not null;
 
-    /// <summary>Of whichever copy.</summary>
-    static bool IsTests(Delegate listener) => listener.Method.Module.Name == typeof(Settings).Module.Name;
+    /// <summary>Of whichever copy; a list of theirs may listen, too.</summary>
+    static bool IsTests(Delegate listener) => listener.Method.Module.Name is var name && (name == typeof(Settings).Module.Name || !name.StartsWith("Ruckus"));
 }

@@ -35,7 +35,7 @@ static class Host
             {
                 Options = new() { Players = people }, Scene = scene, IsPatient = true, IsForBots = people == 0 && !isYard, HasOwnDocuments = true,
             }, options.Whole("port", Port, ushort.MaxValue));
-            Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join {string.Join(" or ", OwnAddresses.All.DefaultIfEmpty(IPAddress.Loopback))}.");
+            Console.WriteLine($"Open at port {Network.Port}. Players come in with ./play --join {string.Join(" or ", OwnAddresses.All.DefaultIfEmpty(IPAddress.Loopback))}{(Network.Port == Port ? "" : $" --port {Network.Port}")}.");
             if (people > 1)
                 Console.WriteLine($"The match begins when {people} have come, or when you press Enter.");
             GameVars.OnGameOver += winner => Console.WriteLine($"{winner} has won.");

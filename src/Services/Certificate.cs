@@ -66,8 +66,6 @@ sealed class Certificate
     SslStreamCertificateContext Read()
     {
         var file = settings.Certificate;
-        if (!File.Exists(file))
-            throw new IOException($"There is no certificate {Path.GetFullPath(file)}.");
         X509Certificate2Collection all = [];
         try
         {

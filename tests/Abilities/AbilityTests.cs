@@ -183,7 +183,11 @@ public class AbilityTests : InWorld
         Hero.weapons[slot]!.RemoveCooldown();
         World.Run(0.2);
         var before = all.Select(State).ToArray();
-        var (fired, touched) = (false, false);
+        var (fired, touched, hurt) = (false, false, 0f);
+        var friend = Dummies[0];
+        if (ending == "as it should")
+            friend.gameTeam = Hero.gameTeam;
+        friend.DamageRecieved += (_, blow) => hurt += friend.gameTeam == Hero.gameTeam ? blow.Damage : 0;
         Hero.weapons[slot]!.WeaponFired += (_, _) => fired = true;
         PracticeCast.Cast(Hero, slot, Dummies[1]);
         for (var step = 0; step < 60 && !touched; step++)
@@ -201,6 +205,8 @@ public class AbilityTests : InWorld
         World.Run(5);
         all[0] = Hero;
         var report = fired ? "" : $"{slot}, {ending}: nothing happened\n";
+        report += hurt == 0 ? "" : $"{slot} hurts a friend\n";
+        friend.gameTeam = Dummies[1].gameTeam;
         for (var index = 0; index < all.Length; index++)
             if (State(all[index]) is var after && after != before[index])
                 report += $"{slot}, {ending}, {all[index].heroName}:\n  {before[index]}\n  {after}\n";

@@ -148,6 +148,7 @@ public sealed class BalanceTests : InWorld
     {
         var text = Documents.BuiltIn(file);
         var at = text.IndexOf(sound, StringComparison.Ordinal);
+        Assert.True(at >= 0, $"{file} says {sound} no longer. That is no fault: write into this row what stands there now.");
         List<string> problems = [];
         DocumentCheck.Run(file, text[..at] + faulty + text[(at + sound.Length)..], problems);
         var problem = Assert.Single(problems, problem => problem.Contains(told));

@@ -10,11 +10,12 @@ public class AttentionTests : InWorld
 
     /// <summary>New messages are found by themselves. One that got past the measure would let a few free accounts halt everybody's saving.</summary>
     [Fact]
-    public void No_message_asks_the_store_more_often_than_the_measure_allows()
+    public void No_message_asks_the_store_or_disturbs_others_more_often_than_the_measure_allows()
     {
-        const int steps = 60, most = 30;
+        const int steps = 60, most = 30, mostForOthers = 10;
         var town = new Town();
         var eve = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        var ann = town.Client(2);
         List<string> loud = [];
         foreach (var (name, number) in LinkLies.Open.Select((name, number) => (name, number)))
         {
@@ -24,6 +25,7 @@ public class AttentionTests : InWorld
                 link.Connected += _ => link.Peers[0].SignIn($"token {100 + number}");
             });
             town.Run(0.5);
+            ann.Do(() => ClientEnd.Diary.Clear());
             var (forClients, forLobby) = town.Services.Ask(() => (CountedBackend.ForClients, CountedBackend.ForLobby));
             for (var step = 0; step < steps; step++)
             {
@@ -37,9 +39,11 @@ public class AttentionTests : InWorld
             var (heard, own) = town.Services.Ask(() => (CountedBackend.ForClients, CountedBackend.ForLobby));
             if (heard - forClients > most || own - forLobby > most)
                 loud.Add($"{name}: {heard - forClients}, {own - forLobby}");
+            if (ann.Ask(() => ClientEnd.Diary.Count) is > mostForOthers and var told)
+                loud.Add($"{name}: somebody else is told {told} times in two seconds. It wants a RateLimit.");
             eve.Do(() => link.Close(0));
         }
-        Assert.Empty(loud);
+        Found.Nothing(loud);
         Assert.InRange(town.Services.Ask(() => CountedBackend.ForClients), 200, int.MaxValue); // they were heard
     }
 

@@ -8,9 +8,11 @@ namespace Ruckus.Tests;
 /// <summary>Finds every message that somebody reads at one end of a link, and says it with values that no honest program would send.</summary>
 static class LinkLies
 {
-    static readonly Random random = new(1);
+    /// <summary>Each test begins anew with the same lies.</summary>
+    static Random? dice;
+    static Random Dice => dice ??= new(1);
 
-    static readonly (string name, Sender from, Type[] takes)[] all =
+    static readonly Lazy<(string name, Sender from, Type[] takes)[]> all = new(() =>
     [
         .. from type in typeof(Lobby).Assembly.GetTypes()
            from method in type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
@@ -20,15 +22,15 @@ static class LinkLies
            orderby method.Name
            let takes = method.GetParameters().Select(parameter => parameter.ParameterType)
            select (method.Name, mark.From, takes.Where(taken => taken != typeof(LinkPeer)).ToArray()),
-    ];
+    ]);
 
     /// <summary>What anybody may say.</summary>
-    internal static string[] Open => [.. all.Where(message => message.from == Sender.Anyone).Select(message => message.name).Distinct()];
+    internal static string[] Open => [.. all.Value.Where(message => message.from == Sender.Anyone).Select(message => message.name).Distinct()];
 
     /// <summary>Says this one, in each of its forms.</summary>
     internal static void Tell(LinkPeer to, string name)
     {
-        foreach (var message in all)
+        foreach (var message in all.Value)
             if (message.name == name && message.from == Sender.Anyone)
                 to.Send(name, [.. message.takes.Select(Make)]);
     }
@@ -36,7 +38,7 @@ static class LinkLies
     /// <summary>Says some that are meant for this kind of sender.</summary>
     internal static void Tell(LinkPeer to, Sender sender, int times)
     {
-        var known = Array.FindAll(all, message => message.from == sender);
+        var known = Array.FindAll(all.Value, message => message.from == sender);
         for (; times > 0; times--)
         {
             var (name, _, takes) = Any(known);
@@ -44,15 +46,15 @@ static class LinkLies
         }
     }
 
-    static T Any<T>(params T[] choice) => choice[random.Next(choice.Length)];
+    static T Any<T>(params T[] choice) => choice[Dice.Next(choice.Length)];
 
     static object Make(Type type)
     {
         if (type.IsEnum)
-            return random.Next(25) == 0 ? Enum.ToObject(type, 99) : Any(Enum.GetValues(type).Cast<object>().ToArray());
+            return Dice.Next(25) == 0 ? Enum.ToObject(type, 99) : Any(Enum.GetValues(type).Cast<object>().ToArray());
         if (type.IsArray)
         {
-            var items = Array.CreateInstance(type.GetElementType()!, random.Next(4));
+            var items = Array.CreateInstance(type.GetElementType()!, Dice.Next(4));
             for (var i = 0; i < items.Length; i++)
                 items.SetValue(Make(type.GetElementType()!), i);
             return items;
@@ -62,7 +64,7 @@ static class LinkLies
         if (type == typeof(float))
             return Any(0, 1, -1, 3e38f, -3e38f, 1e-38f);
         if (type == typeof(bool))
-            return random.Next(2) == 0;
+            return Dice.Next(2) == 0;
         if (type == typeof(string))
             return Any("", "\0", "<size=900>x", "{\"a\":[", "[]", "{}", "1", "Global", "token 3", "../../x", new string('x', 2000));
         if (type == typeof(IPEndPoint))
@@ -72,13 +74,13 @@ static class LinkLies
             {
                 playerID = (int)Make(typeof(int)), heroName = (string)Make(typeof(string)), avatar_id = (string)Make(typeof(string)),
                 country = (string)Make(typeof(string)), leagueLevel = (int)Make(typeof(int)), leaguePoints = (int)Make(typeof(int)),
-                teamID = (int)Make(typeof(int)), status = (LobbyPlayerInfo.Status)random.Next(12), isBot = random.Next(2) == 0, lastPlayed = "never",
+                teamID = (int)Make(typeof(int)), status = (LobbyPlayerInfo.Status)Dice.Next(12), isBot = Dice.Next(2) == 0, lastPlayed = "never",
             };
         if (type == typeof(PlayerStanding))
             return new PlayerStanding
             {
-                partner = random.Next(2) == 0 ? null : (LobbyPlayerInfo)Make(typeof(LobbyPlayerInfo)), isOwner = random.Next(2) == 0, isTogether = random.Next(2) == 0,
-                isReady = random.Next(2) == 0, cup = (PlayerStanding.InCup)Make(typeof(PlayerStanding.InCup)), seconds = (int)Make(typeof(int)),
+                partner = Dice.Next(2) == 0 ? null : (LobbyPlayerInfo)Make(typeof(LobbyPlayerInfo)), isOwner = Dice.Next(2) == 0, isTogether = Dice.Next(2) == 0,
+                isReady = Dice.Next(2) == 0, cup = (PlayerStanding.InCup)Make(typeof(PlayerStanding.InCup)), seconds = (int)Make(typeof(int)),
             };
         throw new NotSupportedException(type.Name);
     }

@@ -78,7 +78,8 @@ public class LobbyLiarTests : InWorld
         lobby.Do(() => link.Close(0));
         if (saysAll)
             ann.Do(() => ClientNetworkManagerNew.Instance!.LoadPreGame());
-        wire.Run(3);
+        wire.Run(1);
+        wire.RunUntil(() => IsInCity(ann));
         ann.Logged.Clear();
         wire.Run(2);
         Assert.True(IsInCity(ann));

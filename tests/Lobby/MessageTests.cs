@@ -44,10 +44,11 @@ public class MessageTests : InWorld
     {
         var readers = typeof(ToClient).Assembly.GetTypes().SelectMany(type => type.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(method => method.IsDefined(typeof(MessageAttribute))).ToLookup(method => method.Name);
+        var sending = Instruction.All.Where(one => one.Argument is not null).ToLookup(one => one.Method, one => one.Argument);
         foreach (var message in new[] { typeof(ToClient), typeof(ToLobby), typeof(ToRoom), typeof(RoomToLobby) }
             .SelectMany(words => words.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)))
         {
-            var given = Instruction.All.Where(one => one.Method == message && one.Argument is not null).Select(one => one.Argument).ToList();
+            var given = sending[message];
             Assert.True(given.SequenceEqual(given.Order()), $"{message.Name} sends its values in another order than it takes them");
             var sent = Names(message);
             foreach (var read in readers[message.Name].Select(Names))
@@ -60,6 +61,13 @@ public class MessageTests : InWorld
 
         static string[] Names(MethodInfo method) => [.. method.GetParameters().Where(value => value.ParameterType != typeof(LinkPeer)).Select(value => value.Name!.ToLowerInvariant())];
     }
+
+    /// <summary>Older programs say who they are in each message. Whoever believed that could be told anything in anybody's name.</summary>
+    [Fact]
+    public void The_lobby_goes_by_the_line_and_not_by_the_number_that_somebody_says() => Found.Nothing(Instruction.All
+        .Where(one => one is { IsLoad: true, Argument: > 0 } && one.Method.GetCustomAttribute<MessageAttribute>() is { From: Sender.Anyone }
+            && one.Method.DeclaringType!.IsAssignableTo(typeof(LobbyPart)) && one.Method.GetParameters()[one.Argument!.Value - 1].Name == "id")
+        .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the id that it is told. Lobby.For(from, ...) knows who it is."));
 
     /// <summary>Sends one of each message, with any values.</summary>
     static string[] SayAll(Type words, LinkPeer to)

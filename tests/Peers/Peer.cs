@@ -11,26 +11,20 @@ namespace Ruckus.Tests;
 /// </summary>
 public sealed class Peer
 {
-    const BindingFlags Any = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+    static readonly List<Copy> copies = [];
 
-    static readonly List<Game> games = [];
-
-    readonly Copies copies;
+    readonly Copy copy;
 
     internal Peer(string name)
     {
         Name = name;
         var test = TestContext.Current.Test!.UniqueID;
-        var game = games.Find(game => game.Test != test);
-        if (game is null)
-            games.Add(game = new());
-        game.Test = test;
-        copies = new(game.Copies);
-        if (game.PutBack is null)
-            game.PutBack = Bind(Settings.PutBack);
+        if (copies.Find(copy => copy.Test != test) is { } free)
+            copy = free;
         else
-            Do(World.Reset);
-        game.PutBack();
+            copies.Add(copy = new());
+        copy.Test = test;
+        Do(Settings.BeginAnew);
     }
 
     public string Name { get; }
@@ -42,7 +36,7 @@ public sealed class Peer
     public T Ask<T>(Func<T> question) => (T)Call(question)!;
 
     /// <summary>The copy's own version of a static method, for those that are called again and again.</summary>
-    internal Action Bind(Action method) => Copy(method.Method).CreateDelegate<Action>();
+    internal Action Bind(Action method) => copy.Of(method.Method).CreateDelegate<Action>();
 
     object? Call(Delegate code)
     {
@@ -50,64 +44,64 @@ public sealed class Peer
         var target = code.Target is null ? null : Carry(code.Target, carried);
         try
         {
-            return Copy(code.Method).Invoke(target, BindingFlags.DoNotWrapExceptions, null, null, null);
+            return copy.Of(code.Method).Invoke(target, BindingFlags.DoNotWrapExceptions, null, null, null);
         }
         finally
         {
-            foreach (var (mine, copy) in carried)
-                foreach (var field in mine.GetType().GetFields(Any))
-                    if (IsPlain(field))
-                        field.SetValue(mine, copy.GetType().GetField(field.Name, Any)!.GetValue(copy));
+            foreach (var (mine, theirs) in carried)
+                foreach (var field in copy.Of(mine.GetType()).Fields)
+                    if (field.IsPlain)
+                        field.Mine.SetValue(mine, field.Theirs.GetValue(theirs));
         }
     }
-
-    MethodBase Find(MethodBase method) => Copy(method.DeclaringType!).Module.ResolveMethod(method.MetadataToken)!;
-    MethodInfo Copy(MethodInfo method) => (MethodInfo)Find(method);
-    Type Copy(Type type) => copies.LoadFromAssemblyName(type.Assembly.GetName()).GetType(type.FullName!)!;
 
     /// <summary>The local variables of a lambda are fields of an object: a copy of it, and of those of the blocks around.</summary>
     object Carry(object closure, Dictionary<object, object> carried)
     {
         if (carried.TryGetValue(closure, out var known))
             return known;
-        var copy = carried[closure] = RuntimeHelpers.GetUninitializedObject(Copy(closure.GetType()));
-        foreach (var field in closure.GetType().GetFields(Any))
-            if (field.GetValue(closure) is { } value && !field.IsStatic)
-                if (IsPlain(field))
-                    copy.GetType().GetField(field.Name, Any)!.SetValue(copy, value);
-                else if (value is Enum && copy.GetType().GetField(field.Name, Any) is { } own)
-                    own.SetValue(copy, Enum.ToObject(own.FieldType, value));
-                else if (field.FieldType.IsDefined(typeof(CompilerGeneratedAttribute)))
-                    copy.GetType().GetField(field.Name, Any)!.SetValue(copy, Carry(value, carried));
-        return copy;
+        var (type, fields) = copy.Of(closure.GetType());
+        var made = carried[closure] = RuntimeHelpers.GetUninitializedObject(type);
+        foreach (var (mine, theirs, isPlain) in fields)
+            if (mine.GetValue(closure) is { } value)
+                if (isPlain)
+                    theirs.SetValue(made, value);
+                else if (value is Enum)
+                    theirs.SetValue(made, Enum.ToObject(theirs.FieldType, value));
+                else if (mine.FieldType.IsDefined(typeof(CompilerGeneratedAttribute)))
+                    theirs.SetValue(made, Carry(value, carried));
+        return made;
     }
 
-    static bool IsPlain(FieldInfo field) => !field.IsStatic && !field.IsInitOnly && !Names(field.FieldType);
-
-    static bool Names(Type type) =>
-        IsOurs(type.Assembly.GetName()) || type.GetGenericArguments().Any(Names) || type.GetElementType() is { } part && Names(part);
-
-    static bool IsOurs(AssemblyName assembly) => assembly.Name!.StartsWith("Ruckus");
-
-    /// <summary>Most of what a peer costs is that the game's code runs there for the first time. So its copy serves one test after the other.</summary>
-    sealed class Game
+    /// <summary>Our assemblies once more. Most of what a peer costs is that their code runs there for the first time, so a copy serves one test after the other.</summary>
+    sealed class Copy : AssemblyLoadContext
     {
-        public Copies Copies { get; } = new(null);
+        readonly string folder = Path.Combine(AppContext.BaseDirectory, "peers", $"{copies.Count + 1}");
+        readonly Dictionary<MethodInfo, MethodInfo> methods = [];
+        readonly Dictionary<Type, (Type, Field[])> types = [];
+
         public string Test { get; set; } = "";
-        public Action? PutBack { get; set; }
-    }
 
-    /// <summary>Our assemblies once more: those of the game, or only the tests, which then use that copy of the game.</summary>
-    sealed class Copies(Copies? game) : AssemblyLoadContext
-    {
-        static int count;
+        public MethodInfo Of(MethodInfo method) => methods.TryGetValue(method, out var known) ? known
+            : methods[method] = (MethodInfo)Find(method.DeclaringType!).Module.ResolveMethod(method.MetadataToken)!;
 
-        readonly string folder = Path.Combine(AppContext.BaseDirectory, "peers", $"{++count}");
+        public (Type Type, Field[] Fields) Of(Type type)
+        {
+            const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+            if (types.TryGetValue(type, out var known))
+                return known;
+            var theirs = Find(type);
+            return types[type] = (theirs, [.. type.GetFields(any).Select(field => new Field(field, theirs.GetField(field.Name, any)!, !field.IsInitOnly && !Names(field.FieldType)))]);
+        }
 
-        protected override Assembly? Load(AssemblyName assembly) =>
-            !IsOurs(assembly) ? null
-            : game is null || assembly.Name == typeof(Copies).Assembly.GetName().Name ? LoadFromAssemblyPath(LinkTo(assembly.Name + ".dll"))
-            : game.LoadFromAssemblyName(assembly);
+        Type Find(Type type) => LoadFromAssemblyName(type.Assembly.GetName()).GetType(type.FullName!)!;
+
+        static bool Names(Type type) =>
+            IsOurs(type.Assembly.GetName()) || type.GetGenericArguments().Any(Names) || type.GetElementType() is { } part && Names(part);
+
+        static bool IsOurs(AssemblyName assembly) => assembly.Name!.StartsWith("Ruckus");
+
+        protected override Assembly? Load(AssemblyName assembly) => IsOurs(assembly) ? LoadFromAssemblyPath(LinkTo(assembly.Name + ".dll")) : null;
 
         /// <summary>
         /// A name of its own for each copy: code compiled ahead serves whoever loads a file first, and all others would compile it anew.
@@ -127,4 +121,7 @@ public sealed class Peer
             return link;
         }
     }
+
+    /// <param name="IsPlain">Its value means the same on both sides.</param>
+    sealed record Field(FieldInfo Mine, FieldInfo Theirs, bool IsPlain);
 }

@@ -490,6 +490,28 @@ public class RoomRulesTests : InWorld
         Assert.Equal("", Told(thief));
     }
 
+    /// <summary>What they say to each other may mean something else there.</summary>
+    [Theory]
+    [InlineData("an older one")]
+    [InlineData(null)]
+    public void Nobody_plays_in_a_friends_room_of_another_version(string? version)
+    {
+        wire.Add("room", () =>
+        {
+            object?[] answer = [Arena3Lanes.Name, (int)GameModeType.casual, false, (int)GameVars.GameTeam.undefined];
+            Network.Approve = (_, _) => Answer.Accept(version is null ? answer : [.. answer, version]);
+            Network.Host(port, 9);
+        });
+        var ann = wire.Add("ann", () =>
+        {
+            GuestEnd.Diary.Clear();
+            ClientRoomCommunicator.DisconnectedFromServer += GuestEnd.Diary.Add;
+            ClientRoomCommunicator.Join("localhost", port, new() { heroType = GameVars.TypeOfHero.cop });
+        });
+        wire.Run(1);
+        Assert.Equal("room_other_version", Told(ann));
+    }
+
     [Fact]
     public void A_league_waits_ten_minutes_for_ten()
     {

@@ -144,7 +144,7 @@ public class WayBackTests : InWorld
         Fights   return_question    return_question    room_lost
         Decided
         Out
-        watches  return_late        room_lost          room_lost
+        watches  return_late        room_lost          return_late
         """, string.Join('\n', [Row("", Enum.GetNames<Loss>()),
             .. Enum.GetValues<Stage>().Select(at => Row($"{at}", Enum.GetValues<Loss>().Select(loss => Parting.For(at, loss, watches: false)))),
             Row("watches", Enum.GetValues<Loss>().Select(loss => Parting.For(Stage.Fights, loss, watches: true)))]));

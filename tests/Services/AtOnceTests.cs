@@ -156,7 +156,8 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             given = await Restore(wanted);
             var restored = await Stored();
             heard.Clear();
-            var inARow = new[] { await Send(), await Send() };
+            var (first, once) = (await Send(), await Money());
+            var inARow = new[] { first, await Send() };
             var after = await Stored();
             var expected = $"{Outcome(inARow)} {string.Join(' ', after.Select(Sum))}";
             ledger.AddRange(Ledger.Values(inARow[0].Text).Select(value => $"answers {value.Key} {value.Value}").Prepend($"answers {inARow[0].Status}")
@@ -171,6 +172,12 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 faults.Add($"{request} costs nothing");
             if (isPaid && known.Contains(request) && !pressed.Contains(request))
                 faults.Add($"{request} takes money: {nameof(ShownPriceTests)} has to press its button, to see that the page says how much");
+            const int enough = 100;
+            var times = 2;
+            for (var had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
+                await Send();
+            if (times == enough)
+                faults.Add($"{request} gives money as often as one asks");
             given = await Restore(wanted);
             var atOnce = await Task.WhenAll(Send(), Send());
             var met = $"{Outcome(atOnce)} {string.Join(' ', (await Stored()).Select(Sum))}";
@@ -185,6 +192,13 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
+
+        async Task<int> Money()
+        {
+            var money = 0;
+            await services.Set(me, account => money = account.Purse.Values.Sum());
+            return money;
+        }
 
         async Task<string[]> Stored() => [.. await Task.WhenAll(people.Select(services.Stored))];
 

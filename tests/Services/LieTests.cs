@@ -68,6 +68,28 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         Assert.Equal(1030, (await rich.Record())["hardCurrency"].Int);
     }
 
+    /// <summary>Wherever a request takes a number, it gets somebody else's.</summary>
+    [Fact]
+    public async Task Nobody_sees_or_touches_what_is_in_anothers_purse()
+    {
+        const int hers = 7_654_321;
+        var (eve, ann) = (await services.NewPlayer(), await services.NewPlayer());
+        await services.Set(ann, account => Currencies.All.ToList().ForEach(currency => account.Purse[currency] = hers));
+        List<string> telltales = [];
+        foreach (var type in ContractTests.Requests.Where(type => type != typeof(DeleteAccount)))
+        {
+            var fields = type.GetProperties().Where(field => field.CanWrite && (Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType) == typeof(int))
+                .Select(field => (field.Name, (object)ann.Id)).ToArray();
+            var name = ContractTests.NameOf(type).Split(' ');
+            var (_, text) = name.Length == 3 ? await services.Send("POST index2.php", eve.Token, [("RequestName", name[2]), .. fields])
+                : await eve.Send(string.Join(' ', name), fields);
+            if (text.Contains($"{hers}"))
+                telltales.Add($"{type.Name} tells everybody what somebody has: it believes the fields, and must go by the account that asks");
+        }
+        Found.Nothing(telltales);
+        await services.Set(ann, account => Assert.All(account.Purse.Values, left => Assert.Equal(hers, left)));
+    }
+
     [Theory]
     [InlineData("POST shop/purchase/hero", "heroID=cop&skinID=0&currencyType=common_dust&price=0", "BadField")]
     [InlineData("POST shop/purchase/hero", "heroID=grandma&skinID=7&currencyType=soft_currency", "UnknownThing")]

@@ -36,6 +36,8 @@ sealed partial class MissingTexts : ICheck
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is missing";
                     else if (Places(text) != places)
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages, or in another order";
+                    else if (language != "English" && subsystem.Key != "Countries" && texts["English"].GetValueOrDefault(key) == text && Word().Count(text) > 2)
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is still in English";
             }
         }
         // Where nothing is filled in, an empty list stands between the key and its taker.
@@ -100,6 +102,9 @@ sealed partial class MissingTexts : ICheck
         select key;
 
     static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct());
+
+    [GeneratedRegex(@"\p{L}+")]
+    private static partial Regex Word();
 
     [GeneratedRegex(@"\$\$(.+?)\$\$")]
     private static partial Regex Formula();

@@ -3,7 +3,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Content;
 
-/// <summary>Sounds that the code names and nobody has made, or that nobody plays. Names that are put together while the game runs can't be seen here.</summary>
+/// <summary>Sounds that the code names and nobody has made, that nobody plays, or that nobody would hear among others. Names that are put together while the game runs can't be seen here.</summary>
 sealed class UnknownSounds : ICheck
 {
     public IEnumerable<string> Run()
@@ -16,6 +16,9 @@ sealed class UnknownSounds : ICheck
 
         foreach (var twice in Soundbook.Recipes.Where(recipe => !speaks.Any(recipe.Name.StartsWith)).GroupBy(recipe => recipe.Name).Where(same => same.Count() > 1))
             yield return $"Two recipes make the sound {twice.Key}, and it would be now this one and now that";
+
+        foreach (var strange in Soundbook.Recipes.Where(recipe => recipe.Loudness is < -30 or > -10))
+            yield return $"The sound {strange.Name} has a Loudness of {strange.Loudness}, far from all others: they have -28 to -11";
 
         // Names that are put together begin with a word of the program: $"ability_{hero}_1".
         var texts = code.Where(one => !makers.Contains(SourceFiles.Outermost(one.Method.DeclaringType!))).Select(one => one.Text).OfType<string>().ToHashSet();

@@ -69,7 +69,7 @@ public class Sparks : Element
 
     void Run(float seconds)
     {
-        due = IsOn ? due + seconds * Rate : 0;
+        due = IsOn ? due + MathF.Min(seconds, 0.05f) * Rate : 0; // after a long picture they would all lie in one place
         for (; due >= 1; due--)
             Start();
         for (var i = sparks.Count - 1; i >= 0; i--)

@@ -38,12 +38,6 @@ public sealed class ArrowTutorialController : Element
             arrow.DestroyNow(); // the next one doesn't wait for it
     }
 
-    void Show()
-    {
-        shown?.Invoke();
-        shown = null;
-    }
-
     /// <summary>Something lies over the button, or the panel has made room for something else.</summary>
     bool IsCovered => !IsSeen || Alpha < 1
         || Pointers.Top(target.ToScreen(target.Area.Centre)) is { } top && !Parent!.Below<Element>().Contains(top);
@@ -75,7 +69,10 @@ public sealed class ArrowTutorialController : Element
             if (own.IsCovered)
                 BeginAnew();
             else if (Clock.Real - seenSince > toNotice)
-                own.Show();
+            {
+                own.shown?.Invoke();
+                own.shown = null;
+            }
             if (Clock.Frames > since && Input.WentDown(MouseButton.Left))
             {
                 var next = On(own.Parent!).SkipWhile(arrow => arrow != own).Skip(1).FirstOrDefault();

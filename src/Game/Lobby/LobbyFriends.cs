@@ -33,7 +33,7 @@ public sealed class LobbyFriends : LobbyPart
 
     /// <summary>Both read their lists anew, whatever has come of it.</summary>
     [Message(Sender.Anyone)]
-    void answerOnRequest(string token, int id, string request, bool accepts, LinkPeer from) => answerOnRequest(id, request, accepts, from);
+    void answerOnRequest(string token, int id, string request, bool accepts, LinkPeer from) => answerOnRequest(0, request, accepts, from);
 
     [Message(Sender.Anyone)]
     void answerOnRequest(int id, string request, bool accepts, LinkPeer from) =>
@@ -44,7 +44,7 @@ public sealed class LobbyFriends : LobbyPart
     }));
 
     [Message(Sender.Anyone)]
-    void sendJoinClanRequest(string token, string id, string clan, LinkPeer from) => sendJoinClanRequest(id, clan, from);
+    void sendJoinClanRequest(string token, string id, string clan, LinkPeer from) => sendJoinClanRequest("", clan, from);
 
     [Message(Sender.Anyone)]
     void sendJoinClanRequest(string id, string clan, LinkPeer from) => Lobby.For(from, player =>

@@ -16,7 +16,7 @@ public static class LocalMatch
         GameVars.LobbyAbility power = GameVars.LobbyAbility.shield)
     {
         GameVars.resetData();
-        Add(new(hero, team, power), "Player", own, isBot);
+        Add(new(hero, team, power), Localization.Localize("player"), own, isBot);
     }
 
     /// <summary>The player with those who were found for him.</summary>

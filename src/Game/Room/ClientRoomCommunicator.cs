@@ -168,11 +168,13 @@ public sealed partial class ClientRoomCommunicator : NetworkBehaviour
         if (answer.Left > 0 && (GameModeType)answer.Read<int>() is var mode && ticket != "" && !GameVars.spectateMode)
             WayToMatch.LastMode = GameVars.gameMode = IsPutTogether(mode) ? mode : GameModeType.custom;
         isUnderWay = answer.Left > 0 && answer.Read<bool>();
-        if (answer.Left > 0 && !GameVars.spectateMode)
-            GameVars.gameTeam = (GameVars.GameTeam)answer.Read<int>();
-        if (!Scenes.Names.Contains(scene))
+        if (answer.Left > 0 && (GameVars.GameTeam)answer.Read<int>() is var team && !GameVars.spectateMode)
+            GameVars.gameTeam = team;
+        // The services know which versions play together; without them only like ones do.
+        if (!Scenes.Names.Contains(scene) || ticket == "" && (answer.Left > 0 ? answer.Read<string>() : "") != GameVars.version)
         {
-            GiveUp();
+            Network.Stop(atOnce: true);
+            Leave("room_other_version");
             return;
         }
         // The lobby remembers its own rooms.

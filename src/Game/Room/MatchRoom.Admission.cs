@@ -62,7 +62,7 @@ public abstract partial class MatchRoom
             return Answer.Refuse("The server is full.");
         keeper.LetIn(player, guest);
         // What happens here looks different to each side: whoever comes back knows his before he hears of anything.
-        return Answer.Accept(Scene, (int)GameMode, game_started, (int)(SeatOf(guest.Id)?.gameTeam ?? GameVars.GameTeam.undefined));
+        return Answer.Accept(Scene, (int)GameMode, game_started, (int)(SeatOf(guest.Id)?.gameTeam ?? GameVars.GameTeam.undefined), GameVars.version);
     }
 
     /// <summary>A ticket takes no place from others, however often it is shown.</summary>

@@ -28,7 +28,7 @@ public static class Parting
     public static string For(Stage at, Loss loss, bool watches) => (at, loss) switch
     {
         (Stage.Decided or Stage.Out, _) => "",
-        (_, Loss.Closed) when watches => "return_late",
+        (_, not Loss.Silence) when watches => "return_late",
         (Stage.Comes, _) when !watches => MatchRoom.IsGone,
         (Stage.Fights, not Loss.Over) when !watches => Question,
         _ => "room_lost",

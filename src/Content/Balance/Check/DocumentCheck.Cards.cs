@@ -9,6 +9,7 @@ static partial class DocumentCheck
     static void Items(Node root)
     {
         HashSet<string> ids = [];
+        Dictionary<string, (string Card, string Gives)> shown = [];
         var place = 0;
         foreach (var item in root["items"].Items)
         {
@@ -19,6 +20,9 @@ static partial class DocumentCheck
             item["category"].One<CardsParamsCalculator.ItemType>();
             item["rarity"].One<CardsParamsCalculator.ItemRarity>();
             item["icon"].One<HeroStatsUtils.StatsIconType>();
+            var gives = string.Join(" and ", item["attributes"].Items.Select(given => given["type"].Value.Text));
+            if (!shown.TryAdd(item["icon"].Value.Text, (item["itemID"].Value.Text, gives)) && shown[item["icon"].Value.Text] is var other && other.Gives != gives)
+                item["icon"].Fault($"stands for {gives} here, and for {other.Gives} on {other.Card}");
             if (item["column"].Value.Int != place++ % 3)
                 item["column"].Fault("must count 0, 1, 2 in each group of three");
             // The last league opens nothing.

@@ -10,6 +10,11 @@ static partial class DocumentCheck
     static readonly string[] forAWhile =
         [Constants.Passives.SACRAFICE, Constants.Passives.SHROUD, Constants.Passives.INVISIBILITY, Constants.Passives.SILENCE_PASSIVE, Constants.Passives.SILENCE_ACTIVE];
 
+    /// <summary>Which class asks for which of its numbers: "parameters.Params[1]" is the second one.</summary>
+    static readonly Lazy<(Type? Class, int Number)[]> asked = new(() => [.. Instruction.All.Zip(Instruction.All.Skip(1))
+        .Where(pair => pair.First.Operand is FieldInfo { Name: "Params" } && pair.Second.Code.Name!.StartsWith("ldc.i4."))
+        .Select(pair => (pair.First.Method.DeclaringType, pair.Second.Code.Name![^1] - '0' + 1))]);
+
     static void Passives(string text, List<string> problems)
     {
         XDocument document;
@@ -44,10 +49,8 @@ static partial class DocumentCheck
                 Fault(effect, $"has chances for {levels} hero levels of {GameVars.MAXLEVEL}");
         }
 
-        // So many numbers its class asks for: "parameters.Params[1]" is the second one.
-        static int ParamsOf(Type effect) => Instruction.All.Zip(Instruction.All.Skip(1))
-            .Where(pair => pair.First.Operand is FieldInfo { Name: "Params" } && pair.Second.Code.Name!.StartsWith("ldc.i4.") && IsOf(pair.First.Method.DeclaringType, effect))
-            .Select(pair => pair.Second.Code.Name![^1] - '0' + 1).DefaultIfEmpty().Max();
+        // So many numbers its class asks for.
+        static int ParamsOf(Type effect) => asked.Value.Where(one => IsOf(one.Class, effect)).Select(one => one.Number).DefaultIfEmpty().Max();
 
         static bool IsOf(Type? method, Type effect) => method is not null && (method.IsAssignableFrom(effect) || IsOf(method.DeclaringType, effect));
 

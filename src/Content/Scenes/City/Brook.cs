@@ -50,6 +50,7 @@ static class Brook
 
     static void Stones(Sculpt figure)
     {
+        figure.Colour(0x58BCE0).Blob(new(4.3f, 0, pool), new(1.72f, 0.035f, 0.93f), 1, 16); // the pool's ground, which hides the lawn's seams
         for (var i = 0; i < 11; i++)
         {
             var edge = Edge(i / 11f, 1.56f);

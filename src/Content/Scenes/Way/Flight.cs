@@ -123,10 +123,13 @@ sealed class Flight : Component, IFinished
         toy.Place = () =>
         {
             var (now, left) = ((float)Clock.Now, comesLater ? 1 - Motion.Eased(Math.Min(1, (float)(Clock.Now - from) / comes), Ease.Out) : 0);
-            return air.Transform.Position + place + new Vector3(0.12f * MathF.Sin(now * 1.3f + phase) + left * 9,
+            return air.Transform.Position + place * new Vector3(Near, 1, 1) + new Vector3(0.12f * MathF.Sin(now * 1.3f + phase) + left * 9,
                 -1.7f + 0.14f * MathF.Sin(now * 2.1f + phase) - left * 4, -left * 9);
         };
     }
+
+    /// <summary>In a squarer window they fly closer together, so that nobody is cut by its edge.</summary>
+    static float Near => MathF.Min(1, Canvas.Window.X / Canvas.Window.Y / 1.75f);
 
     /// <summary>All are there: who against whom?</summary>
     void Meet()

@@ -270,13 +270,9 @@ public sealed class AdventureMap : HubPage
         foreach (var point in adventureQuestPoints)
             Put(point, road.At(point.Place));
         foreach (var gate in gates)
-            Put(gate, road.At(gate.Place - (gate.Place == 0 ? 0.9f : 0.5f), above: 4.3f));
+            Put(gate, road.At(gate.Place - (gate.Place == 0 ? 0.65f : 0.5f), above: 4.3f));
         Put(questHero, road.At(questHero.Place, above: 2.8f));
 
-        void Put(Element sign, Vector2? place)
-        {
-            if (place is { } at)
-                sign.ScreenPosition = at;
-        }
+        static void Put(Element sign, Vector2? place) => sign.ScreenPosition = place ?? sign.ScreenPosition;
     }
 }

@@ -128,10 +128,10 @@ public sealed class UnitInventoryPanel : HubPage
             || worn.Sum(card => CardsParamsCalculator.ItemPointsForRarity(card.GetItem().GetRarity())) < Math.Min(account.item_points.GetTotalItemPointValue(hero), CardsParamsCalculator.MostPoints);
     }
 
-    /// <summary>Where he could stand: on a free place, or else on that of the weakest.</summary>
+    /// <summary>Where he could stand: on a free place, or else on that of the weakest; of equals, whoever stands first on the shelf, and not the friend who has only just come.</summary>
     internal UnitSlot? PlaceFor(AutoBattlerUnit unit) =>
         slots.Where(slot => UnitGrid.Foresee(unit, UnitGrid.Shelf, slot.Place) is DropOutcome.Joins or DropOutcome.Replaces)
-            .MinBy(slot => UnitGrid[slot.Place]?.level ?? 0);
+            .MinBy(slot => UnitGrid[slot.Place] is { } there ? (there.level, Tiles.TakeWhile(tile => tile.Unit.typeOfCategory != there.typeOfCategory).Count()) : default);
 
     static Button Figure(string name, Icon icon, string about, out Label figure)
     {

@@ -12,7 +12,7 @@ public sealed class CoinFlight : ElementComponent
     readonly List<CoinForShop> coins = [];
     Action<int>? left, landed;
     Action? done;
-    HubPage? page;
+    BasePanel? goal;
     float passed, ends;
 
     CoinFlight() { }
@@ -28,7 +28,7 @@ public sealed class CoinFlight : ElementComponent
             return;
         var order = Math.Max(Pane.OrderAt(from), Pane.OrderAt(to)); // what comes up meanwhile lies over them
         var air = canvas.Put(new Pane("coins") { Dock = Dock.Fill, Order = order, PassesPointer = true });
-        var flight = new CoinFlight { left = left, landed = landed, done = done, page = to.Above<HubPage>() };
+        var flight = new CoinFlight { left = left, landed = landed, done = done, goal = to.Above<BasePanel>() };
         flight.Throw(air, Pictures.Find(currency), Middle(from), Middle(to), amount, isCounted ? amount : Math.Min(amount, most));
         air.Add(flight);
     }
@@ -63,7 +63,7 @@ public sealed class CoinFlight : ElementComponent
             coin.HasLanded = true;
             landed?.Invoke(coin.Part);
         }
-        if (passed < ends && page is null or { IsSeen: true })
+        if (passed < ends && goal is null or { IsSeen: true })
             return;
         var next = done;
         done = null;

@@ -208,7 +208,7 @@ public static class UserProfile
         return new Column
         {
             Name = $"medal {medal.achievement_id}", Gap = 2, Align = Align.Centre, Clicked = () => describe(picture, medal.achievement_id),
-            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 20)],
+            Children = [picture, new Stars(medal.star_count, medal.max_stars, ranks: 1, size: 17)],
         };
     }
 

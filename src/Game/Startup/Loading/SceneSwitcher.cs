@@ -40,6 +40,8 @@ public sealed class SceneSwitcher : Component
             throw new ArgumentException($"There is no scene {scene}."); // here, where the caller is known, and before others wait behind it
         Log.Info($"SwitchScene: {scene}: {Clock.Real:0.###}");
         SetEvent(SCENELOADING, scene);
+        if (asked.LastOrDefault() is { } last && (last.nextScene, last.callback) == (scene, OnLoaded))
+            return; // he would arrive there again and again
         asked.Enqueue(new(scene, withInterscene, OnLoaded, Clock.Real));
         if (operation is null)
             Run(Load());

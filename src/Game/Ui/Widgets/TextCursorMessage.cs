@@ -74,7 +74,7 @@ public sealed class TextCursorMessage : Label
     {
         Text = textMessage;
         fade?.Stop();
-        fade = this.Animate(_messageDuration, t => Alpha = 1 - t, Ease.Linear);
+        fade = this.Animate(_messageDuration, t => Alpha = MathF.Min(1, 3 - 3 * t), Ease.Linear); // it can be read until shortly before it goes
         Tint = type switch
         {
             TypeOfCursorMessage.alert => 0xFF0000,

@@ -149,7 +149,7 @@ sealed class Road : IRoad, IBoxPlace
         (hero.Transform.Position, hero.Transform.Rotation) = (middle + new Vector3(-2.3f, high, 0), Turn.Heading(160));
         box = new SceneObject("box").Acting($"deck_box_{kind}", middle + new Vector3(0, high, 0));
         box.Transform.LocalRotation = Turn.Heading(176);
-        view.Go(middle + new Vector3(0, 1, 0), 10);
+        view.Go(middle + new Vector3(0, 0.3f, 0), 10);
         return box;
     }
 

@@ -1,0 +1,61 @@
+using System.Reflection;
+using Xunit.Sdk;
+using Xunit.v3;
+
+[assembly: TestFramework(typeof(Ruckus.Tests.Together))]
+
+namespace Ruckus.Tests;
+
+/// <summary>Several processes run the tests together: each takes the next class that nobody has taken yet, so none has nothing to do while another one has much.</summary>
+public sealed class Together : XunitTestFramework
+{
+    /// <summary>They begin with these, or all others would wait for one of them at the end.</summary>
+    static readonly Type[] longest = [typeof(StartTests), typeof(KnownPlayerTests), typeof(CupRoadTests), typeof(LocalServicesTests), typeof(SameSecondTests), typeof(RoadTests), typeof(MeanwhileTests),
+        typeof(AbilityRoomTests), typeof(ElsewhereTests), typeof(CompanyTests), typeof(BalanceTests), typeof(WaitingTests), typeof(NeverAwayTests), typeof(MatchQuestTests)];
+
+    const string place = "TAKEN_TESTS";
+
+    /// <summary>Where they write down what is taken. Without it this one runs all.</summary>
+    static readonly string? taken = Environment.GetEnvironmentVariable(place);
+
+    /// <summary>Programs that a test starts are none of them.</summary>
+    static Together() => Environment.SetEnvironmentVariable(place, null);
+
+    protected override ITestFrameworkExecutor CreateExecutor(Assembly assembly) => new Executor(new XunitTestAssembly(assembly, configFilePath: null, assemblyName: null));
+
+    sealed class Executor(IXunitTestAssembly tests) : XunitTestFrameworkExecutor(tests)
+    {
+        public override async ValueTask RunTestCases(IReadOnlyCollection<IXunitTestCase> cases, IMessageSink sink, ITestFrameworkExecutionOptions options, CancellationToken end)
+        {
+            var runner = new Runner();
+            if ((await runner.Run(TestAssembly, cases, sink, options, end)).Failed > 0 && runner.Mine.Count > 1)
+                Console.WriteLine($"These ran together: dotnet tests/bin/Debug/net10.0/Ruckus.Tests.dll -class {string.Join(" -class ", runner.Mine)}");
+        }
+    }
+
+    sealed class Runner : XunitTestAssemblyRunner
+    {
+        public List<string> Mine { get; } = [];
+
+        protected override List<(IXunitTestCollection Collection, List<IXunitTestCase> TestCases)> OrderTestCollections(XunitTestAssemblyRunnerContext context) =>
+            [.. base.OrderTestCollections(context).OrderBy(one => (uint)Array.IndexOf(longest, one.TestCases[0].TestClass.Class)).ThenByDescending(one => one.TestCases.Count)];
+
+        protected override ValueTask<RunSummary> RunTestCollection(XunitTestAssemblyRunnerContext context, IXunitTestCollection collection, IReadOnlyCollection<IXunitTestCase> cases) =>
+            Take(cases.First().TestClass.TestClassName) ? base.RunTestCollection(context, collection, cases) : new();
+
+        bool Take(string name)
+        {
+            try
+            {
+                if (taken is not null)
+                    new FileStream(Path.Join(taken, name), FileMode.CreateNew).Dispose();
+                Mine.Add(name);
+                return true;
+            }
+            catch (IOException)
+            {
+                return false;
+            }
+        }
+    }
+}
