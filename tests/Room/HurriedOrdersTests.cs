@@ -178,6 +178,30 @@ public sealed class HurriedOrdersTests : InWorld
         float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, -away));
     }
 
+    /// <summary>Else she would run to him whom she wants to leave.</summary>
+    [Fact]
+    public void Who_is_stunned_and_told_to_attack_and_then_to_go_goes()
+    {
+        Open("butcher");
+        foreach (var isFar in (bool[])[false, true])
+        {
+            Begin();
+            room.Do(() =>
+            {
+                if (isFar)
+                    Array.ForEach((int[])[-1, -3], foe => HeroOf(foe).Vkf.Agent!.Warp(new(5, 0, -6 + foe)));
+                var hold = Anns.Owed.Join(Anns.Owed.SwitchAgentOff(), Anns.Owed.Stun());
+                Anns.Transform.After(1, hold.Return);
+            });
+            wire.Run(0.3);
+            ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+            wire.Run(0.2);
+            ann.Do(ClickFloor);
+            wire.Run(3.5);
+            Assert.True(Way < 1, $"She is {Way:0.0} away.");
+        }
+    }
+
     /// <summary>Struck, gone, and called back before the arm is ready: her legs are.</summary>
     [Fact]
     public void Who_is_called_back_to_a_foe_turns_at_once()

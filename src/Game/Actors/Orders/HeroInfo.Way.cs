@@ -159,6 +159,8 @@ public partial class HeroInfo
         if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))
         {
             LetGoOfTarget();
+            if (!isBot)
+                forcedTarget = null;
             (Alert, autoAttack) = (false, false);
             Orders.Way = new(position); // there he goes when he is free, and not where he was going before
             if (Vkf.InAttack ? objectState == ObjectState.walk : !IsRooted)
