@@ -10,8 +10,8 @@ namespace Ruckus.Tests;
 public sealed class Together : XunitTestFramework
 {
     /// <summary>They begin with these, or all others would wait for one of them at the end.</summary>
-    static readonly Type[] longest = [typeof(StartTests), typeof(KnownPlayerTests), typeof(CupRoadTests), typeof(LocalServicesTests), typeof(SameSecondTests), typeof(RoadTests), typeof(MeanwhileTests),
-        typeof(AbilityRoomTests), typeof(ElsewhereTests), typeof(CompanyTests), typeof(BalanceTests), typeof(WaitingTests), typeof(NeverAwayTests), typeof(MatchQuestTests)];
+    static readonly Type[] longest = [typeof(RoadTests), typeof(MeanwhileTests), typeof(CupRoadTests), typeof(StartTests), typeof(LocalServicesTests), typeof(SameSecondTests),
+        typeof(KnownPlayerTests), typeof(ElsewhereTests), typeof(CompanyTests), typeof(WaitingTests), typeof(AbilityRoomTests), typeof(WayBackTests)];
 
     const string place = "TAKEN_TESTS";
 
