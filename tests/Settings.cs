@@ -19,17 +19,13 @@ static class Settings
     static readonly string folder = Files.Folder = Files.Folder.StartsWith(Path.Join(Path.GetTempPath(), "ruckus-")) ? Files.Folder
         : Path.Join(Path.GetTempPath(), $"ruckus-tests-{Environment.ProcessId}");
 
-    static readonly ILookup<bool, FieldInfo> found = Find().ToLookup(IsEvent);
-    static readonly List<(FieldInfo Field, object? Value)> atStart = [.. found[false].Select(field => (field, field.GetValue(null)))];
-
     /// <summary>Whatever is static there and can change, also who listens.</summary>
-    public static IEnumerable<FieldInfo> All => found.SelectMany(fields => fields);
+    public static List<FieldInfo> All { get; } = Find();
+
+    static readonly List<(FieldInfo Field, object? Value)> atStart = [.. All.Select(field => (field, field.GetValue(null)))];
 
     public static void PutBack()
     {
-        foreach (var field in found[true])
-            if (field.GetValue(null) is Delegate listeners && listeners.GetInvocationList() is var some && Array.Exists(some, IsTests))
-                field.SetValue(null, Delegate.Combine(Array.FindAll(some, one => !IsTests(one))));
         foreach (var (field, value) in atStart)
             if (!Equals(field.GetValue(null), value))
                 field.SetValue(null, value);
@@ -61,7 +57,7 @@ static class Settings
     /// <summary>The game's, as they are now: the test comes back to them again and again.</summary>
     public static Action Keep()
     {
-        var now = found[false].Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && !field.FieldType.IsAssignableTo(typeof(Delegate))).Select(field => (field, field.GetValue(null))).ToArray();
+        var now = All.Where(field => field.DeclaringType!.Assembly == typeof(GameVars).Assembly && !field.FieldType.IsAssignableTo(typeof(Delegate))).Select(field => (field, field.GetValue(null))).ToArray();
         return () =>
         {
             foreach (var (field, value) in now)
@@ -106,7 +102,4 @@ static class Settings
         : type.GetProperty(field.Name[1..field.Name.IndexOf('>')], all)?.SetMethod is { IsPrivate: false };
 
     static bool IsEvent(FieldInfo field) => field.DeclaringType!.GetEvent(field.Name, all) is not null;
-
-    /// <summary>Of whichever copy; a list of theirs may listen, too.</summary>
-    static bool IsTests(Delegate listener) => listener.Method.Module.Name is var name && (name == typeof(Settings).Module.Name || !name.StartsWith("Ruckus"));
 }

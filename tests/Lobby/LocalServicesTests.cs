@@ -40,7 +40,7 @@ public class LocalServicesTests : InWorld
         finally
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
-            Directory.Delete(folder, recursive: true);
+            Starting.Remove(folder);
         }
     }
 
@@ -69,7 +69,7 @@ public class LocalServicesTests : InWorld
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
             foreach (var folder in folders)
-                Directory.Delete(folder, recursive: true);
+                Starting.Remove(folder);
         }
     }
 
@@ -92,7 +92,7 @@ public class LocalServicesTests : InWorld
         finally
         {
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", before);
-            Directory.Delete(folder, recursive: true);
+            Starting.Remove(folder);
         }
 
         async Task Refuse()

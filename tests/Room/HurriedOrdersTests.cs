@@ -159,6 +159,49 @@ public sealed class HurriedOrdersTests : InWorld
         float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, away));
     }
 
+    /// <summary>As soon as her arm is down again, and not on the way that she was going before.</summary>
+    [Fact]
+    public void Who_casts_on_her_way_and_is_sent_elsewhere_is_seen_to_turn_at_once()
+    {
+        Open("ninja");
+        Begin();
+        ann.Do(ClickFloor);
+        wire.Run(0.5);
+        ann.Do(() => Mine.ActivateWeapon(2));
+        wire.RunUntil(() => ann.Ask(() => Mine.Vkf.InAttack), within: 1);
+        ann.Do(() => Mine.SetActionForRightClick(new SceneObject { Tag = Tags.WALKABLE }.Transform, -away, GameVars.ClickState.down));
+        wire.RunUntil(() => ann.Ask(() => !Mine.Vkf.InAttack), within: 2);
+        var start = WaySeen();
+        wire.Run(0.2);
+        Assert.InRange(WaySeen(), 0, start - 0.5f);
+
+        float WaySeen() => ann.Ask(() => Vector3.Distance(Mine.meshTransform.Position, -away));
+    }
+
+    /// <summary>Else she would run to him whom she wants to leave.</summary>
+    [Fact]
+    public void Who_is_stunned_and_told_to_attack_and_then_to_go_goes()
+    {
+        Open("butcher");
+        foreach (var isFar in (bool[])[false, true])
+        {
+            Begin();
+            room.Do(() =>
+            {
+                if (isFar)
+                    Array.ForEach((int[])[-1, -3], foe => HeroOf(foe).Vkf.Agent!.Warp(new(5, 0, -6 + foe)));
+                var hold = Anns.Owed.Join(Anns.Owed.SwitchAgentOff(), Anns.Owed.Stun());
+                Anns.Transform.After(1, hold.Return);
+            });
+            wire.Run(0.3);
+            ann.Do(() => InGameUtils.GetInGameGUI()!.Controls.Attack(0));
+            wire.Run(0.2);
+            ann.Do(ClickFloor);
+            wire.Run(3.5);
+            Assert.True(Way < 1, $"She is {Way:0.0} away.");
+        }
+    }
+
     /// <summary>Struck, gone, and called back before the arm is ready: her legs are.</summary>
     [Fact]
     public void Who_is_called_back_to_a_foe_turns_at_once()

@@ -68,7 +68,7 @@ public abstract class Starting : InWorld
     }).Result;
 
     /// <summary>The services go on until they notice that nobody needs them, and may be writing.</summary>
-    static void Remove(string folder)
+    internal static void Remove(string folder)
     {
         for (var tries = 0; Directory.Exists(folder) && tries < 5; tries++)
             try

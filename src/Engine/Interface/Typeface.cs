@@ -81,7 +81,7 @@ public sealed class Typeface
     public float Advance(char letter) => glyphs[letter] != 0 ? advances[glyphs[letter]]
         : signs.ContainsKey(letter) ? signSize : IsGuest(letter) ? guests.Value.Advance(letter) : advances[0];
 
-    static bool IsGuest(char letter) => letter > '\u0E00' && guests.Value.glyphs[letter] != 0;
+    static bool IsGuest(char letter) => letter > '\u0600' && guests.Value.glyphs[letter] != 0;
 
     /// <summary>How much closer (or wider, when positive) the second letter stands after the first.</summary>
     public float Kerning(char first, char second) => kerning.GetValueOrDefault((uint)glyphs[first] << 16 | glyphs[second]);

@@ -4,7 +4,7 @@ using Hero = Ruckus.Game.GameVars.TypeOfHero;
 namespace Ruckus.Game;
 
 /// <summary>The hero whom a new player has chosen becomes his own with the first few matches. Until then he is a shadow.</summary>
-public sealed class FreeHeroPanel : BasePanel
+public sealed class FreeHeroPanel : FullPanel
 {
     const float ticks = 0.6f;
 
@@ -17,13 +17,9 @@ public sealed class FreeHeroPanel : BasePanel
     readonly Button playButton, closeButton;
     readonly Hero hero;
 
-    FreeHeroPanel(Hero hero, int done, int most) : base("free hero")
+    FreeHeroPanel(Hero hero, int done, int most) : base("free hero", sky)
     {
         this.hero = hero;
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 70), Colour = new Colour(1, 0.8f, 0.95f, 0.35f) }.As(out rays),
@@ -63,7 +59,7 @@ public sealed class FreeHeroPanel : BasePanel
             {
                 Name = "close", Dock = Dock.TopRight, Position = new(-HubPage.Edge, -18), Size = new(54, 52), Icon = Icons.Close,
                     Style = Theme.Quiet.ForIcon with { IconSize = 22 },
-                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close,
+                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Dismiss,
             }.As(out closeButton),
         ];
         closeButton.Add<PressedByEscape>();
@@ -102,7 +98,7 @@ public sealed class FreeHeroPanel : BasePanel
 
     void Play()
     {
-        Close();
+        Dismiss();
         if (!AdventureController.IsOnWayBack) // then the map comes by itself
             GuiOrganize.instance.OrNull()?.Play(GameModeType.casual);
     }
@@ -110,7 +106,7 @@ public sealed class FreeHeroPanel : BasePanel
     /// <summary>Hands the hero over. He is the player's already: here he steps out of the shadow.</summary>
     void Claim()
     {
-        (playButton.Key, playButton.Clicked) = ("continue", Close);
+        (playButton.Key, playButton.Clicked) = ("continue", Dismiss);
         playButton.MeansSomethingNew();
         about.Key = "free_hero_yours";
         if (AccountUserLoginData.IfAny is { } account)
@@ -128,11 +124,5 @@ public sealed class FreeHeroPanel : BasePanel
         }).Burst(100);
         SoundManager.PlaySound(SoundType.PROFILE_CHANGE_LEVEL);
         ZQK.AnalyticsManager.SetEvent("FreeHeroClaimed", "SelectFromFreeHeroPanel");
-    }
-
-    void Close()
-    {
-        showHide(false);
-        Destroy();
     }
 }

@@ -58,8 +58,7 @@ public sealed class GameEventsController : BasePanel
     {
         if (!coming.TryDequeue(out var now))
         {
-            showHide(false);
-            Destroy();
+            Dismiss();
             return;
         }
         const float stands = 250, scale = 1.36f;

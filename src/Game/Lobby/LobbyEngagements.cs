@@ -1,4 +1,3 @@
-using Ruckus.Engine;
 using Status = Ruckus.Game.LobbyPlayerInfo.Status;
 
 namespace Ruckus.Game;

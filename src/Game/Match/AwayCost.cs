@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>What it costs to be missing in a match for trophies. Whoever decides to be reads it first.</summary>

@@ -44,6 +44,12 @@ static class OlderTrials
 
         public testMainGUI? Older { get; private set; }
 
+        protected override void Destroyed()
+        {
+            Older?.Dispose(); // or it would go on listening
+            base.Destroyed();
+        }
+
         protected override void Frame()
         {
             base.Frame();

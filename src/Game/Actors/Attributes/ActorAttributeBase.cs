@@ -106,4 +106,11 @@ public abstract class ActorAttributeBase(Level? level) : IActorAttribute
         Resets++;
         Value = full;
     }
+
+    /// <summary>What level and items give is the most that it can be.</summary>
+    protected void ResetWithMaximum()
+    {
+        Reset(FullValue);
+        MaxValue = Value;
+    }
 }

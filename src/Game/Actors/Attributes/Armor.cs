@@ -7,11 +7,7 @@ public sealed class Armor(Level level) : ActorAttributeBase(level)
 {
     public override string Tag => "armor";
 
-    public override void setValues()
-    {
-        Reset(FullValue);
-        MaxValue = Value;
-    }
+    public override void setValues() => ResetWithMaximum();
 
     /// <summary>What buildings and plants feel of a blow, of whatever kind. Past its full effect armour stops it; it never heals.</summary>
     public float Blunt(float damage) => damage * MathF.Max(0, 1 - Value / 1000);

@@ -6,9 +6,5 @@ public sealed class CooldownReduction(Level level) : ActorAttributeBase(level), 
     public override string Tag => "cdr";
     public float Calculate(float cooldown) => cooldown * (1 - Value / 100);
 
-    public override void setValues()
-    {
-        Reset(FullValue);
-        MaxValue = Value;
-    }
+    public override void setValues() => ResetWithMaximum();
 }

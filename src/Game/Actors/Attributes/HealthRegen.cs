@@ -5,9 +5,5 @@ public sealed class HealthRegen(Level level) : ActorAttributeBase(level)
 {
     public override string Tag => "healthregeneration";
 
-    public override void setValues()
-    {
-        Reset(FullValue);
-        MaxValue = Value;
-    }
+    public override void setValues() => ResetWithMaximum();
 }

@@ -10,11 +10,7 @@ public sealed class Speed(Level level) : ActorAttributeBase(level)
     public void changeSpeed(float change) => Value += change;
     public void resetSpeed() => setValues();
 
-    public override void setValues()
-    {
-        Reset(FullValue);
-        MaxValue = Value;
-    }
+    public override void setValues() => ResetWithMaximum();
 
     /// <summary>A level more speeds up what may be slowed or hastened now.</summary>
     public override void updateLevelValues()

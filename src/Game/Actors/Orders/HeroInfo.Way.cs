@@ -147,6 +147,7 @@ public partial class HeroInfo
         if (NetworkUtils.IsClient && Vkf.InAttack)
         {
             (AttackTarget2, Orders.Way) = (null, new(position)); // what he takes in hand next isn't for whom he leaves
+            SetTargetPosition(position); // who casts on his way is seen to go on by himself
             return;
         }
         if (!Vkf.InAttack && TurnsInPlace is { } turn && !isBot)
@@ -158,6 +159,8 @@ public partial class HeroInfo
         if (IsRooted || !isBot && (Vkf.InAttack || IsDisabled))
         {
             LetGoOfTarget();
+            if (!isBot)
+                forcedTarget = null;
             (Alert, autoAttack) = (false, false);
             Orders.Way = new(position); // there he goes when he is free, and not where he was going before
             if (Vkf.InAttack ? objectState == ObjectState.walk : !IsRooted)

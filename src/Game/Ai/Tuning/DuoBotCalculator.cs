@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Makes up for friends who play together.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ruckus.Engine;
 
 namespace Ruckus.Game;
 

@@ -68,8 +68,7 @@ public sealed class PlaceSign : Component
         number.SetActive(IsShown && Seconds > 0);
         if (!number.IsActive)
             return;
-        if (number.Text != $"{Seconds}")
-            number.Text = $"{Seconds}";
+        number.Text = $"{Seconds}";
         number.ScreenPosition = Camera.Main!.ToScreen(Transform.Position + new Vector3(0, height, 0));
     }
 

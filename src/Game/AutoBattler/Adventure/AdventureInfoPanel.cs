@@ -12,7 +12,7 @@ public sealed class AdventureInfoModel
 }
 
 /// <summary>A page of paper: who tells it, what it is about, and how long it is.</summary>
-public sealed class AdventureInfoPanel : BasePanel
+public sealed class AdventureInfoPanel : FullPanel
 {
     static readonly Surface paper = new()
     {
@@ -21,12 +21,9 @@ public sealed class AdventureInfoPanel : BasePanel
 
     AdventureInfoModel adventureInfoModel = new();
 
-    public AdventureInfoPanel() : base("adventure info")
+    public AdventureInfoPanel() : base("adventure info", new() { Fill = Theme.Ground.With(0.25f), FillBelow = Theme.Ground.With(0.6f), Corner = 0 }, order: null)
     {
-        Dock = Dock.Fill;
-        CatchesPointer = true;
         IsActive = false;
-        Back = new() { Fill = Theme.Ground.With(0.25f), FillBelow = Theme.Ground.With(0.6f), Corner = 0 };
     }
 
     [Page(IsWindow = true)]

@@ -273,10 +273,6 @@ public sealed class AdventureMap : HubPage
             Put(gate, road.At(gate.Place - (gate.Place == 0 ? 0.65f : 0.5f), above: 4.3f));
         Put(questHero, road.At(questHero.Place, above: 2.8f));
 
-        void Put(Element sign, Vector2? place)
-        {
-            if (place is { } at)
-                sign.ScreenPosition = at;
-        }
+        static void Put(Element sign, Vector2? place) => sign.ScreenPosition = place ?? sign.ScreenPosition;
     }
 }

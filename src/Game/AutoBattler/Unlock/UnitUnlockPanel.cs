@@ -7,7 +7,7 @@ namespace Ruckus.Game;
 /// Somebody of the player's team in large: a new one or one who has risen is celebrated, once for each level. Asked for, it tells what he can do,
 /// and of heroes it offers one more.
 /// </summary>
-public sealed class UnitUnlockPanel : BasePanel
+public sealed class UnitUnlockPanel : FullPanel
 {
     public enum UnitUnlockType { levelUpUnlock, unlock, preparationPanel, heroShop, openView }
 
@@ -22,13 +22,9 @@ public sealed class UnitUnlockPanel : BasePanel
     UnitUnlockType unlockType = UnitUnlockType.unlock;
     TypeOfCategory showUnit;
 
-    public UnitUnlockPanel() : base("unit")
+    public UnitUnlockPanel() : base("unit", new() { Fill = Theme.Ground.With(0.9f), Corner = 0 }, Theme.OverAll - 6)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 6;
-        Back = new() { Fill = Theme.Ground.With(0.9f), Corner = 0 };
         IsActive = false;
-        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1100), Position = new(-210, 20), Colour = new Colour(1, 0.85f, 0.45f, 0.5f) }.As(out rays),

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What there is to announce after a log-in, one thing after the other.</summary>
-public sealed class FullScreenBannersController : BasePanel
+public sealed class FullScreenBannersController : FullPanel
 {
     static readonly Surface poster = new()
     {
@@ -23,13 +23,9 @@ public sealed class FullScreenBannersController : BasePanel
     List<BannerData> dataList = [], due = [];
     int currentBanner;
 
-    public FullScreenBannersController() : base("announcement")
+    public FullScreenBannersController() : base("announcement", new() { Fill = Colour.Black.With(0.55f), Corner = 0 }, 500)
     {
-        Dock = Dock.Fill;
-        CatchesPointer = true;
         IsActive = false;
-        Order = 500;
-        Back = new() { Fill = Colour.Black.With(0.55f), Corner = 0 };
         Children =
         [
             new Spinner { Dock = Dock.Centre, IsActive = false }.As(out loading),

@@ -3,17 +3,13 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A chapter begins: its picture, its name, and what goes wrong next.</summary>
-public sealed class AdventureSplashScreen : BasePanel
+public sealed class AdventureSplashScreen : FullPanel
 {
     static readonly Colour gold = 0xC7A34E;
 
-    AdventureSplashScreen(GameVars.TypeOfHero hero, int chapter) : base("chapter")
+    AdventureSplashScreen(GameVars.TypeOfHero hero, int chapter) : base("chapter", new() { Fill = Theme.Ground.With(0.88f), Corner = 0 }, Theme.OverAll - 1)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 1;
-        Back = new() { Fill = Theme.Ground.With(0.88f), Corner = 0 };
-        CatchesPointer = true;
-        Clicked = Close;
+        Clicked = Dismiss;
         Children =
         [
             new Column
@@ -27,7 +23,7 @@ public sealed class AdventureSplashScreen : BasePanel
                         Style = Theme.Title with { Size = 38, Colour = gold.Lighter(0.2f) },
                     },
                     new Label { Key = HeroStory.Key(hero, $"chapter_des_{chapter}"), Width = 720, Align = Align.Centre, Style = Theme.Body with { Size = 20 } },
-                    new Button { Name = "continue", Key = "continue", MinSize = new(240, 60), Style = Theme.Key, Clicked = Close }.As(out var next),
+                    new Button { Name = "continue", Key = "continue", MinSize = new(240, 60), Style = Theme.Key, Clicked = Dismiss }.As(out var next),
                 ],
             },
         ];
@@ -40,10 +36,4 @@ public sealed class AdventureSplashScreen : BasePanel
     /// <returns>Null where there is no town to show it in.</returns>
     public static AdventureSplashScreen? Open(GameVars.TypeOfHero hero, int chapter) =>
         GuiOrganize.instance.OrNull()?.Put(new AdventureSplashScreen(hero, chapter));
-
-    void Close()
-    {
-        showHide(false);
-        Destroy();
-    }
 }

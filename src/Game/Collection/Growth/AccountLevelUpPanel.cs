@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The account's level: how far it is to the next one, and what that brings. After a rise the player sees his old level end.</summary>
-public sealed class AccountLevelUpPanel : BasePanel
+public sealed class AccountLevelUpPanel : FullPanel
 {
     /// <summary>From the hero in the middle to his level at the left, and to what it brings at the right.</summary>
     const float beside = 320;
@@ -28,12 +28,9 @@ public sealed class AccountLevelUpPanel : BasePanel
     readonly Column rewards;
     readonly Button closeButton;
 
-    public AccountLevelUpPanel() : base("account level")
+    public AccountLevelUpPanel() : base("account level", null, Theme.OverAll - 1)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 1;
         IsActive = false;
-        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1300), Position = new(0, 20), Colour = new Colour(1, 0.85f, 0.45f, 0.55f) }.As(out rays),

@@ -4,7 +4,7 @@ using Hero = Ruckus.Game.GameVars.TypeOfHero;
 namespace Ruckus.Game;
 
 /// <summary>One of three heroes is a present for a new player. Whoever stands in the middle speaks for himself.</summary>
-public sealed class ChooseFreeHeroPanel : BasePanel
+public sealed class ChooseFreeHeroPanel : FullPanel
 {
     static readonly Hero[] usual = [Hero.butcher, Hero.grandma, Hero.fisherman];
     static readonly Surface bubble = new() { Fill = 0xFBF4E2, FillBelow = 0xEFE3C8, Corner = 20, Shadow = 10, ShadowDrop = 4 };
@@ -17,13 +17,9 @@ public sealed class ChooseFreeHeroPanel : BasePanel
 
     public ChooseFreeHeroPanel() : this(usual) { }
 
-    ChooseFreeHeroPanel(IReadOnlyList<Hero> offered) : base("choose hero")
+    ChooseFreeHeroPanel(IReadOnlyList<Hero> offered) : base("choose hero", TutorialChooseHeroPanel.sky)
     {
         heroes = offered;
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = TutorialChooseHeroPanel.sky;
-        CatchesPointer = true;
         Children =
         [
             .. TutorialChooseHeroPanel.Question,
@@ -51,7 +47,7 @@ public sealed class ChooseFreeHeroPanel : BasePanel
             new Button
             {
                 Name = "later", Dock = Dock.TopRight, Position = new(-24, -14), Size = new(60, 54), Icon = Icons.Close,
-                Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close,
+                Style = Theme.Quiet.ForIcon with { IconSize = 24 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Dismiss,
             }.As(out var later),
         ];
         later.Add<PressedByEscape>();
@@ -91,15 +87,9 @@ public sealed class ChooseFreeHeroPanel : BasePanel
         {
             TutorialChooseHeroPanel.Welcome(hero, answer);
             if (this != null)
-                Close();
+                Dismiss();
             HeroShopPanel.Shown = hero;
             GuiOrganize.Open<HeroShopPanel>()?.ShowAnew();
         }, isChosen => record.fake_hero = isChosen ? $"{hero}" : before);
-    }
-
-    void Close()
-    {
-        showHide(false);
-        Destroy();
     }
 }

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>How far the player's team came in the cup: its five, and what it brings. The services tell it once.</summary>
-public sealed class TournamentResultPanel : BasePanel
+public sealed class TournamentResultPanel : FullPanel
 {
     const int winners = 4;
 
@@ -17,14 +17,10 @@ public sealed class TournamentResultPanel : BasePanel
 
     /// <param name="pack">The cards that the team has won, as the services tell them; empty without any.</param>
     /// <param name="hasLostLine">The player wasn't there when it was decided.</param>
-    TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team, string pack = "", bool hasLostLine = false) : base("cup result")
+    TournamentResultPanel(int reward, int step, IEnumerable<(int Id, string Name, string Face)> team, string pack = "", bool hasLostLine = false) : base("cup result", sky)
     {
         this.pack = pack;
         step = Math.Clamp(step, 1, winners);
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1400), Position = new(0, 90), Colour = new Colour(1, 0.85f, 0.45f, step == winners ? 0.5f : 0.2f) },
@@ -123,8 +119,7 @@ public sealed class TournamentResultPanel : BasePanel
     void OnClickOK()
     {
         AccountUserLoginData.Instance.Record.cup_reward = 0;
-        showHide(false);
-        Destroy();
+        Dismiss();
         if (pack != "")
             BoxOpenPanel.Open(pack, CardsParamsCalculator.DeckType.tournamentDeck1);
     }

@@ -3,16 +3,12 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A chest has held a glider: it comes last, and alone. The player owns it already.</summary>
-public sealed class DailyQuestGliderPanel : BasePanel
+public sealed class DailyQuestGliderPanel : FullPanel
 {
     static readonly Surface sky = new() { Fill = 0x2C6AB8, FillBelow = 0x9AD8F0, Corner = 0 };
 
-    DailyQuestGliderPanel(int glider) : base("glider won")
+    DailyQuestGliderPanel(int glider) : base("glider won", sky)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1400), Position = new(0, 40), Colour = new Colour(1, 1, 0.8f, 0.45f) },
@@ -40,7 +36,6 @@ public sealed class DailyQuestGliderPanel : BasePanel
     void Claim()
     {
         Log.Info("Claimed glider");
-        showHide(false);
-        Destroy();
+        Dismiss();
     }
 }

@@ -104,8 +104,7 @@ public sealed class RetentionView : BasePanel
             Claim();
             return;
         }
-        showHide(false);
-        Destroy();
+        Dismiss();
     }
 
     /// <summary>The services have credited it already; the account's purse is without it until now.</summary>

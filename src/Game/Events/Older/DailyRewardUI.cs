@@ -6,7 +6,7 @@ namespace Ruckus.Game;
 /// The earlier town's greeting: gold for each of seven days in a row. The services give the present of <see cref="RetentionView"/>
 /// instead, so this one moves coins and no account.
 /// </summary>
-public sealed class DailyRewardUI : BasePanel
+public sealed class DailyRewardUI : FullPanel
 {
     const float countTime = 0.5f, closesAfter = 0.7f;
 
@@ -17,12 +17,8 @@ public sealed class DailyRewardUI : BasePanel
     readonly Wallet currencyPanel;
     int amount;
 
-    public DailyRewardUI() : base("older daily reward")
+    public DailyRewardUI() : base("older daily reward", new() { Fill = 0x2A2250, FillBelow = 0x6A3F86, Corner = 0 })
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = new() { Fill = 0x2A2250, FillBelow = 0x6A3F86, Corner = 0 };
-        CatchesPointer = true;
         Children =
         [
             new CoinRain { Dock = Dock.Fill, PassesPointer = true },

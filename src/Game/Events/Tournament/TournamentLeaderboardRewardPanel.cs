@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>What the player's place in the last tournament has brought. The services have credited it already, and tell it once.</summary>
-public sealed class TournamentLeaderboardRewardPanel : BasePanel
+public sealed class TournamentLeaderboardRewardPanel : FullPanel
 {
     const float animDelay = 0.3f, foot = 186;
     const int steps = 3;
@@ -13,13 +13,9 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
     readonly List<TournamentLeaderboardReward> rewards;
     readonly Row shown;
 
-    TournamentLeaderboardRewardPanel(int place, List<TournamentLeaderboardReward> rewards) : base("tournament rewards")
+    TournamentLeaderboardRewardPanel(int place, List<TournamentLeaderboardReward> rewards) : base("tournament rewards", sky)
     {
         this.rewards = rewards;
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         Children =
         [
             new Rays { Size = new(1400), Position = new(0, -20), Colour = new Colour(1, 0.85f, 0.45f, 0.4f) },
@@ -97,7 +93,6 @@ public sealed class TournamentLeaderboardRewardPanel : BasePanel
             AccountUserUI.ParseXpJson(paid.checkAccountLevel);
         Event?.leaderboard_rewards.player_rewards.Clear();
         AccountUserLoginData.IfAny?.See(News.Places);
-        showHide(false);
-        Destroy();
+        Dismiss();
     }
 }

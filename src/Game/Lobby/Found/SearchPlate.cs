@@ -51,14 +51,8 @@ public sealed class SearchPlate : BasePanel
 
     void Cancel()
     {
-        Close();
+        Dismiss();
         SetEvent(GAMESEARCH, GAMESEARCHCANCEL);
-    }
-
-    void Close()
-    {
-        showHide(false);
-        Destroy();
     }
 
     void Tick(int seconds, Action found)
@@ -66,7 +60,7 @@ public sealed class SearchPlate : BasePanel
         clock.Value = (int)(Clock.Real - begin);
         if (Clock.Real - begin < seconds)
             return;
-        Close();
+        Dismiss();
         found();
         SetEvent(GAMESEARCH, GAMESEARCHACCEPTOPEN);
     }

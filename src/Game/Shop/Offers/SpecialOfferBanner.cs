@@ -125,8 +125,7 @@ public sealed class SpecialOfferBanner : BasePanel
     {
         if (this == null || !IsActive)
             return;
-        showHide(false);
-        Destroy();
+        Dismiss();
     }
 
     static Element Seal(int times)

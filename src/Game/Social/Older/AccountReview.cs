@@ -3,28 +3,8 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A player as the earlier town showed him: his cups, how popular he is, and his last matches.</summary>
-public sealed class AccountReview : Column
+public sealed class AccountReview() : OlderReview("close older review", 620, 460)
 {
-    readonly Awaited panel;
-    Action? onClose;
-
-    public AccountReview()
-    {
-        Size = new(620, 460);
-        Dock = Dock.Centre;
-        Back = Theme.Panel;
-        (Padding, Align) = (22, Align.Stretch);
-        Children =
-        [
-            new Awaited { Grow = 1 }.As(out panel),
-            new Button
-            {
-                Name = "close older review", IsFree = true, Dock = Dock.TopRight, Size = new(52, 46), Icon = Icons.Close, Style = Theme.Quiet.ForIcon,
-                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = closeProfilePanel
-            },
-        ];
-    }
-
     [Page("Older player review")]
     static AccountReview Example()
     {
@@ -39,17 +19,11 @@ public sealed class AccountReview : Column
     }
 
     /// <summary>The player who has opened it goes on afterwards.</summary>
-    public void setOnCloseEvenet(Action? callback) => onClose = callback;
-
-    void closeProfilePanel()
-    {
-        Destroy();
-        onClose?.Invoke();
-    }
+    public void setOnCloseEvenet(Action? callback) => Closed = callback;
 
     public void showOtherProfile(int player)
     {
-        panel.Wait();
+        Page.Wait();
         PHPCommunicator.SendForm("getPlayerReview", new() { ["player_ID"] = player }, reply =>
         {
             if (this == null)
@@ -60,7 +34,7 @@ public sealed class AccountReview : Column
             }
             catch (Exception error) when (error is FormatException or KeyNotFoundException or IndexOutOfRangeException)
             {
-                panel.Fail(() => showOtherProfile(player));
+                Page.Fail(() => showOtherProfile(player));
             }
         });
     }
@@ -81,7 +55,7 @@ public sealed class AccountReview : Column
         };
         var history = new MatchHistory { IsActive = false, HasMedals = true };
         history.SetHistory(review["matchHistory"] == "no_match_history" ? [] : [.. CityConstructor.requireBuilding(review["matchHistory"])]);
-        panel.Show(new Column
+        Page.Show(new Column
         {
             Gap = 14, Align = Align.Stretch, Children =
             [

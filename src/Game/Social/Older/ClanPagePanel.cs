@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>A clan as the earlier town showed it: what it says of itself, and its members with their cups.</summary>
-public sealed class ClanPagePanel : Column
+public sealed class ClanPagePanel() : OlderReview("close older page", 820, 560)
 {
     internal static readonly Dictionary<string, string> Sample = new()
     {
@@ -13,26 +13,6 @@ public sealed class ClanPagePanel : Column
             + "#%name%^%Zed%&%goldCup%^%0%&%silverCup%^%0%&%bronzeCup%^%11%&%status%^%member%&%playerID%^%2%$@",
     };
 
-    readonly Awaited panelDocumentation;
-    Action? onClose;
-
-    public ClanPagePanel()
-    {
-        Size = new(820, 560);
-        Dock = Dock.Centre;
-        Back = Theme.Panel;
-        (Padding, Align) = (22, Align.Stretch);
-        Children =
-        [
-            new Awaited { Grow = 1 }.As(out panelDocumentation),
-            new Button
-            {
-                Name = "close older page", IsFree = true, Dock = Dock.TopRight, Size = new(52, 46), Icon = Icons.Close, Style = Theme.Quiet.ForIcon,
-                Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = closePanel
-            },
-        ];
-    }
-
     [Page("Older clan page")]
     static ClanPagePanel Example()
     {
@@ -41,17 +21,11 @@ public sealed class ClanPagePanel : Column
         return page;
     }
 
-    public void setCloseCallback(Action callback) => onClose = callback;
-
-    void closePanel()
-    {
-        Destroy();
-        onClose?.Invoke();
-    }
+    public void setCloseCallback(Action callback) => Closed = callback;
 
     public void setClanPage(string clan)
     {
-        panelDocumentation.Wait();
+        Page.Wait();
         PHPCommunicator.SendForm("getClanReview", new() { ["clanName"] = clan }, reply =>
         {
             if (this == null)
@@ -61,9 +35,9 @@ public sealed class ClanPagePanel : Column
             else if (!TellWhyNot(reply, () =>
             {
                 if (this != null)
-                    closePanel();
+                    Close();
             }))
-                panelDocumentation.Fail(() => setClanPage(clan));
+                Page.Fail(() => setClanPage(clan));
         });
     }
 
@@ -83,7 +57,7 @@ public sealed class ClanPagePanel : Column
         var (info, members) = (HeadOf(clan), MembersOf(clan, isCounted: true));
         info.Put(new Label(CityConstructor.Restored(clan["descriptions"])) { HasTags = false, Width = 740, Style = Theme.Body });
         members.SetActive(false);
-        panelDocumentation.Show(new Column
+        Page.Show(new Column
         {
             Gap = 14, Align = Align.Stretch, Children =
             [

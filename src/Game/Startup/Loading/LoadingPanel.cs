@@ -7,19 +7,15 @@ namespace Ruckus.Game;
 /// <summary>
 /// Lies over everything while something is paid with real money: nobody should press anything else meanwhile. If it lasts, a press takes it away.
 /// </summary>
-public sealed class LoadingPanel : BasePanel
+public sealed class LoadingPanel : FullPanel
 {
     const float clickableDelay = 2;
 
     double startDateTime;
 
-    public LoadingPanel() : base("loading panel")
+    public LoadingPanel() : base("loading panel", new() { Fill = Theme.Ground.With(0.45f), Corner = 0 })
     {
-        Dock = Dock.Fill;
-        CatchesPointer = true;
         IsActive = false;
-        Order = Theme.OverAll - 4;
-        Back = new() { Fill = Theme.Ground.With(0.45f), Corner = 0 };
         Clicked = OnClicked;
         Children = [new Spinner { Dock = Dock.Centre, Scale = new(1.4f) }];
     }

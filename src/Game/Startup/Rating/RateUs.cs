@@ -1,4 +1,3 @@
-using Ruckus.Engine;
 using static Ruckus.Game.ZQK.AnalyticsManager;
 
 namespace Ruckus.Game;

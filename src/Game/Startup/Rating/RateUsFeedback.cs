@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Some stars, and what could be better.</summary>
-public sealed class RateUsFeedback : BasePanel
+public sealed class RateUsFeedback : FullPanel
 {
     const float wide = 480;
     readonly StarRating starRating;
@@ -12,11 +12,8 @@ public sealed class RateUsFeedback : BasePanel
     readonly Action<int, int, string> OnClose;
 
     /// <param name="OnClose">With 0 for sent and 1 for not, the stars and the words.</param>
-    public RateUsFeedback(Action<int, int, string> OnClose) : base("feedback")
+    public RateUsFeedback(Action<int, int, string> OnClose) : base("feedback", new() { Fill = Theme.Ground.With(0.6f), Corner = 0 }, order: null)
     {
-        Dock = Dock.Fill;
-        Back = new() { Fill = Theme.Ground.With(0.6f), Corner = 0 };
-        CatchesPointer = true;
         this.OnClose = OnClose;
         Children =
         [
@@ -58,8 +55,7 @@ public sealed class RateUsFeedback : BasePanel
     void Answered(int index)
     {
         Log.Info($"Clicked button #{index}");
-        showHide(false);
-        Destroy();
+        Dismiss();
         OnClose(index, starRating.Rating, inputField.Text);
     }
 }

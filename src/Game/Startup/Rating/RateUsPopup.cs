@@ -3,18 +3,15 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>Does the player like it? He may say so where others read it, tell us alone, or do it later.</summary>
-public sealed class RateUsPopup : BasePanel
+public sealed class RateUsPopup : FullPanel
 {
     const float wide = 380;
 
     readonly Action<int> OnClose;
 
     /// <param name="OnClose">With 0 for now, 1 for a letter and 2 for later.</param>
-    public RateUsPopup(Action<int> OnClose) : base("rate us")
+    public RateUsPopup(Action<int> OnClose) : base("rate us", new() { Fill = Theme.Ground.With(0.6f), Corner = 0 }, order: null)
     {
-        Dock = Dock.Fill;
-        Back = new() { Fill = Theme.Ground.With(0.6f), Corner = 0 };
-        CatchesPointer = true;
         this.OnClose = OnClose;
         Children =
         [
@@ -49,8 +46,7 @@ public sealed class RateUsPopup : BasePanel
     void Answered(int index)
     {
         Log.Info($"Clicked button #{index}");
-        showHide(false);
-        Destroy();
+        Dismiss();
         OnClose(index);
     }
 }

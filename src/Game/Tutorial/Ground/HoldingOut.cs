@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 /// <summary>Only the player brings to an end what a lesson is about. Whoever else strikes leaves a dent, and no more.</summary>

@@ -3,7 +3,7 @@ using Ruckus.Engine;
 namespace Ruckus.Game;
 
 /// <summary>The mayor proposes something: come along, or go your own way.</summary>
-public sealed class GuidPanel : BasePanel
+public sealed class GuidPanel : FullPanel
 {
     static readonly Surface
         dusk = new() { Fill = Theme.Ground.With(0.2f), FillBelow = Theme.Ground.With(0.75f), Corner = 0 },
@@ -14,13 +14,9 @@ public sealed class GuidPanel : BasePanel
     /// <param name="accepts">The key of the golden button's word.</param>
     /// <param name="about">The title's key, and what it is about.</param>
     public GuidPanel(string description, string accepts, Action accept, Action ignore, string ignores = "skip_lesson",
-        (string Title, string Picture)? about = null) : base("guide offer")
+        (string Title, string Picture)? about = null) : base("guide offer", dusk)
     {
         (this.accept, this.ignore) = (accept, ignore);
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = dusk;
-        CatchesPointer = true;
         var mayor = new Image(Pictures.Find("toy_mayor")) { Size = new(330) };
         var balloon = new Column
         {
@@ -74,8 +70,7 @@ public sealed class GuidPanel : BasePanel
 
     void Leave(Action to)
     {
-        showHide(false);
-        Destroy();
+        Dismiss();
         to();
     }
 }

@@ -29,7 +29,6 @@ public sealed class CollectAllGolds : TutorialTask
 
     public override void MissionComplete()
     {
-        _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

@@ -47,8 +47,6 @@ public sealed class DestroyFirstTower : TutorialTask
     {
         tower.OnTowerDeath -= MissionComplete;
         tower.OnSensorChange -= OnEnterSensor;
-        uiTutorialControl.Keys.Hide();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

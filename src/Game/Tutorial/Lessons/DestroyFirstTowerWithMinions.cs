@@ -35,9 +35,7 @@ public sealed class DestroyFirstTowerWithMinions : TutorialTask
     public override void MissionComplete()
     {
         firstTower.OnTowerDeath -= MissionComplete;
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

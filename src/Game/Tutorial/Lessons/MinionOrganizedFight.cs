@@ -30,9 +30,7 @@ public sealed class MinionOrganizedFight : TutorialTask
     public override void MissionComplete()
     {
         enemyTowers.invulnerable = false;
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

@@ -55,9 +55,7 @@ public sealed class TutorialFightGroundableSP : TutorialTask
     {
         gameManager.WeaponActivated -= WeaponActivated;
         myHeroInfo.weapons[0]!.available = myHeroInfo.weapons[1]!.available = true;
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

@@ -53,9 +53,7 @@ public sealed class TutorialFightWithSP : TutorialTask
         gameManager.WeaponActivated -= WeaponActivated;
         myHeroInfo.weapons[0]!.available = true;
         myHeroInfo.sensor?.SetActive(true);
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

@@ -62,7 +62,6 @@ public class TutorialWelcomeTask : TutorialTask
         _movementColliderDetecion.TriggeredHero = null;
         uiTutorialControl.TickMissionTip();
         uiTutorialControl.Hand.Hide();
-        _groundArrow.Hide();
         StopHero();
         base.MissionComplete();
     }

@@ -69,8 +69,6 @@ public sealed class UsePowerUpFromFight : TutorialTask
     public override void MissionComplete()
     {
         SwitchAbilities(isOn: true);
-        uiTutorialControl.Keys.Hide();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 

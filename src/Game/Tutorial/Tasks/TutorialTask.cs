@@ -54,14 +54,19 @@ public abstract class TutorialTask : Component
     /// <summary>The player has read the lesson's last text.</summary>
     public virtual void ConstructElementOnUIClosed() { }
 
-    /// <summary>Only the first time counts: what a lesson has waited for may happen again later.</summary>
+    /// <summary>Whatever has shown the way goes. Only the first time counts: what a lesson has waited for may happen again later.</summary>
     public virtual void MissionComplete()
     {
         if (isOver)
             return;
         isOver = true;
         Object.SetActive(false);
-        UITutorialControl.instance.OrNull()?.Click.Hide();
+        LookAtArrow.Instance.OrNull()?.Hide();
+        if (UITutorialControl.instance.OrNull() is { } control)
+        {
+            control.Click.Hide();
+            control.Keys.Hide();
+        }
         NextMission?.Invoke();
     }
 

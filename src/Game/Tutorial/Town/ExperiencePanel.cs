@@ -4,7 +4,7 @@ using static Ruckus.Game.ZQK.AnalyticsManager;
 namespace Ruckus.Game;
 
 /// <summary>Asks a new player, once, how much he has played such games. One who has played a lot may leave out the lessons.</summary>
-public sealed class ExperiencePanel : BasePanel
+public sealed class ExperiencePanel : FullPanel
 {
     static readonly string[] names = ["Beginner", "Recreational", "Pro"], pictures = ["toy_minion1", "toy_hipster_skin_0", "toy_trophy"];
     static readonly Surface
@@ -17,12 +17,8 @@ public sealed class ExperiencePanel : BasePanel
     /// <summary>What the question was asked in: a language of the game, or the code of the player's country.</summary>
     string languageSelected = "EN";
 
-    public ExperiencePanel() : base("experience")
+    public ExperiencePanel() : base("experience", sky)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         IsActive = false;
         Children =
         [
@@ -100,12 +96,13 @@ public sealed class ExperiencePanel : BasePanel
         languageSelected = texts.Count > 0 ? country : Localization.currentLanguage;
         if (texts.Count == 0)
             return;
-        title.Text = texts[0];
+        title.Text = OneLine(texts[0]);
         for (var answer = 0; answer < names.Length; answer++)
             (experienceNames[answer].Text, experienceDescs[answer].Text) = (OneLine(texts[2 * answer + 1]), OneLine(texts[2 * answer + 2]));
 
-        // The cards are wider than their lines.
-        static string OneLine(string text) => text.Replace("-\n", "").Replace(" \n", " ").Replace('\n', ' ');
+        // The cards are wider than their lines, and what is coloured needs one space on each side.
+        static string OneLine(string text) => text.Replace("-\n", "").Replace(" \n", " ").Replace('\n', ' ')
+            .Replace(" <color=#FFCC00> ", " <color=#FFCC00>").Replace(" </color> ", "</color> ");
     }
 
     public void ClickedButton(int number)

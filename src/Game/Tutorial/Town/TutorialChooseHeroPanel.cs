@@ -4,7 +4,7 @@ using Hero = Ruckus.Game.GameVars.TypeOfHero;
 namespace Ruckus.Game;
 
 /// <summary>The first thing that a new player decides: which of three heroes is his. Whoever can't decide finds them among all heroes later.</summary>
-public sealed class TutorialChooseHeroPanel : BasePanel
+public sealed class TutorialChooseHeroPanel : FullPanel
 {
     const int most = 3;
 
@@ -15,12 +15,8 @@ public sealed class TutorialChooseHeroPanel : BasePanel
     /// <summary>Off while a choice is on its way, also for cards that come meanwhile.</summary>
     bool isInteractable = true;
 
-    public TutorialChooseHeroPanel() : base("first hero")
+    public TutorialChooseHeroPanel() : base("first hero", sky)
     {
-        Dock = Dock.Fill;
-        Order = Theme.OverAll - 4;
-        Back = sky;
-        CatchesPointer = true;
         IsActive = false;
         Children =
         [

@@ -19,18 +19,11 @@ public sealed class MyHeroStatsUI : Row
 
     public void setData(HeroInfo hero)
     {
-        Write(_health, Localization.Number(hero.health, "#,0"));
-        Write(_speed, Localization.Number(hero.speed, "#,0.##"));
-        Write(_healthRegen, Localization.Number(hero.HealthRegen.Value, "#,0.##"));
-        Write(_attack, Localization.Number(hero.weapons[0]?.damage ?? 0, "#,0.##"));
-        Write(_armour, Localization.Number(hero.armor, "#,0.##"));
-    }
-
-    /// <summary>Letters are made anew only when they change.</summary>
-    static void Write(Label label, string text)
-    {
-        if (label.Text != text)
-            label.Text = text;
+        _health.Text = Localization.Number(hero.health, "#,0");
+        _speed.Text = Localization.Number(hero.speed, "#,0.##");
+        _healthRegen.Text = Localization.Number(hero.HealthRegen.Value, "#,0.##");
+        _attack.Text = Localization.Number(hero.weapons[0]?.damage ?? 0, "#,0.##");
+        _armour.Text = Localization.Number(hero.armor, "#,0.##");
     }
 
     static Column Figure(string key, out Label value) => new()

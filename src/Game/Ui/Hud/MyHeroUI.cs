@@ -53,8 +53,6 @@ public sealed class MyHeroUI : Row
         var (value, next) = (hero.Experience.Value, hero.Experience.MaxValue);
         var isAtTop = ActorAttributeUtil.IsLevelMax(hero.level);
         XPSlider.Value = isAtTop || next <= 0 ? 1 : value / next;
-        var text = isAtTop ? Localization.Localize("max_level") : $"{value:F0} / {next:F0}";
-        if (experience.Text != text)
-            experience.Text = text;
+        experience.Text = isAtTop ? Localization.Localize("max_level") : $"{value:F0} / {next:F0}";
     }
 }

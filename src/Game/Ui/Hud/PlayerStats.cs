@@ -98,9 +98,7 @@ public sealed class PlayerStats : Row
     {
         if (GameVars.spectateMode)
             Back = watched?.playerID == stats.playerID ? markMyHero : plain;
-        var reached = $"{Localization.Localize("stat_level")}: {stats.Level}";
-        if (level.Text != reached)
-            level.Text = reached;
+        level.Text = $"{Localization.Localize("stat_level")}: {stats.Level}";
         kills.Value = stats.Kills;
         deaths.Value = stats.Deaths;
         assists.Value = stats.Assists;
@@ -110,8 +108,7 @@ public sealed class PlayerStats : Row
         heroDeathsTime.Value = stats.HeroDeathsTime;
         playerDisconnected.SetActive(!stats.playerInfo.connected);
         var clan = !stats.playerInfo.connected ? Localization.Localize("run_away") : stats.playerInfo.clanName is ClanInfo.None or "null" ? "" : stats.playerInfo.clanName;
-        if (clanName.Text != clan)
-            clanName.Text = clan;
+        clanName.Text = clan;
         clanName.SetActive(clan is not ("" or ClanInfo.None));
     }
 

@@ -64,8 +64,8 @@ public sealed class HeroStatsInfoPanel : Column
             (heroName.Key, heroimage.Sprite) = ($"hero_{hero.heroType}", Pictures.Hero(hero.heroType));
             (heroRoleText.Key, heroRoleText.Back) = ($"role_{role}", new() { Fill = HeroStatsUtils.GetRoleColor(role), Corner = 9 });
         }
-        Write(hpText, Of(hero.health, hero.maxHealth));
-        Write(expText, ActorAttributeUtil.IsLevelMax(hero.level) ? Localization.Localize("max_level") : Of(hero.Experience.Value, hero.Experience.MaxValue));
+        hpText.Text = Of(hero.health, hero.maxHealth);
+        expText.Text = ActorAttributeUtil.IsLevelMax(hero.level) ? Localization.Localize("max_level") : Of(hero.Experience.Value, hero.Experience.MaxValue);
         if (hero == counted && Clock.Real < countAgain)
             return;
         (counted, countAgain) = (hero, Clock.Real + countedEvery);
@@ -78,12 +78,6 @@ public sealed class HeroStatsInfoPanel : Column
     }
 
     static string Of(float value, float maximum) => $"{Localization.Number(value)} / {Localization.Number(maximum)}";
-
-    static void Write(Label label, string text)
-    {
-        if (label.Text != text)
-            label.Text = text;
-    }
 
     /// <summary>One figure of the hero, if he has any of it.</summary>
     sealed class HeroStatLine : Column
@@ -117,9 +111,7 @@ public sealed class HeroStatsInfoPanel : Column
         public void Show(float now, float best)
         {
             SetActive(now >= 0.05f);
-            var text = Localization.Number(now, now < 10 ? "0.#" : "N0");
-            if (value.Text != text)
-                value.Text = text;
+            value.Text = Localization.Number(now, now < 10 ? "0.#" : "N0");
             bar.Value = best > 0 ? now / best : 0;
         }
     }

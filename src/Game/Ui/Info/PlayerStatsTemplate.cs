@@ -78,17 +78,10 @@ public sealed class PlayerStatsTemplate : Row
         kills.Value = stats.Kills;
         minionkills.Value = stats.Minions;
         assists.Value = stats.Assists;
-        Write(nameLabel, InGameUtils.NameOf(heroInfo));
-        Write(levelLabel, string.Format(Localization.Localize("level"), stats.Level));
+        nameLabel.Text = InGameUtils.NameOf(heroInfo);
+        levelLabel.Text = string.Format(Localization.Localize("level"), stats.Level);
         var left = heroInfo.dead ? stats.HeroDeathsTime : 0;
-        Write(deathTimerLabel, left < 1 ? "" : GameInfo.calculateFormatTime(left));
+        deathTimerLabel.Text = left < 1 ? "" : GameInfo.calculateFormatTime(left);
         Alpha = left < 1 ? 1 : paleness;
-    }
-
-    /// <summary>Letters are made anew only when they change.</summary>
-    static void Write(Label label, string text)
-    {
-        if (label.Text != text)
-            label.Text = text;
     }
 }

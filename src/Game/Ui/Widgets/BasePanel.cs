@@ -21,6 +21,13 @@ public class BasePanel : Pane
         (show ? DidOpen : DidClose)?.Invoke(this);
     }
 
+    /// <summary>Closes it for good, where it is made anew each time.</summary>
+    public void Dismiss()
+    {
+        showHide(false);
+        Destroy();
+    }
+
     /// <param name="resetLayerOrder">Back to where it was before it was ever raised.</param>
     public virtual void setLayerOrder(int order, bool resetLayerOrder = false)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Ruckus.Engine;
 
 namespace Ruckus.Game;

@@ -108,8 +108,7 @@ public sealed class Drawer : BasePanel
         Leaves?.Invoke();
         Slide(0, Wide, () =>
         {
-            showHide(false);
-            Destroy();
+            Dismiss();
         });
     }
 

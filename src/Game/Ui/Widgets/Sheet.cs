@@ -59,11 +59,7 @@ public sealed class Sheet : BasePanel
         Style = Theme.Quiet.ForIcon with { IconSize = 22 }, Sound = SoundType.GLOBAL_CLOSE_BUTTON_CLICK, Clicked = Close
     };
 
-    public void Close()
-    {
-        showHide(false);
-        Destroy();
-    }
+    public void Close() => Dismiss();
 
     void Leave()
     {

@@ -1,5 +1,3 @@
-using Ruckus.Engine;
-
 namespace Ruckus.Game;
 
 // Places in a test scene that are still free: each can be triggered, and does nothing.

@@ -85,7 +85,6 @@ public sealed class TutorialFightGroundableSPMovementTargets : TutorialTask
         gameManager.WeaponActivated -= WeaponActivated;
         EndShow();
         myHeroInfo.weapons[0]!.available = true;
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

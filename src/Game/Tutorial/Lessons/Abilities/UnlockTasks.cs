@@ -40,7 +40,6 @@ public class TutorialUnlockSPTask : TutorialTask
         AbilitiesRise = true;
         gameManager.WeaponUpgrade -= MissionComplete;
         gameManager.GetInGameGUI.OrNull()?.Controls.OfferUpgrade(0);
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

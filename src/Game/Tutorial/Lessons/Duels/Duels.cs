@@ -99,9 +99,7 @@ public sealed class FirstHeroFight : TutorialTask
     {
         GetPowerUp.Drop(powerUp, enemyHero.Hero.meshTransform.Position with { Y = 0 });
         enemyHero.Leave();
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }
@@ -304,9 +302,7 @@ public sealed class MinionRevangePhaseSecond : TutorialTask
         gameManager.WeaponActivated -= WeaponActivated;
         _enemyHero.Hero.OnDeath -= Fallen;
         _enemyHero.Leave();
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }

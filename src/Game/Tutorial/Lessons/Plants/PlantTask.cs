@@ -19,6 +19,12 @@ public abstract class PlantTask : TutorialTask
         return true;
     }
 
+    public override void MissionComplete()
+    {
+        uiTutorialControl.TickMissionTip();
+        base.MissionComplete();
+    }
+
     /// <summary>It sells that plant alone.</summary>
     protected void OpenShop(Action bought)
     {
@@ -70,12 +76,6 @@ public sealed class HealingPlantTask : PlantTask
         if (!Offer(MissionComplete))
             MissionComplete();
     }
-
-    public override void MissionComplete()
-    {
-        uiTutorialControl.TickMissionTip();
-        base.MissionComplete();
-    }
 }
 
 /// <summary>A plant that throws, set before a tower.</summary>
@@ -120,14 +120,6 @@ public sealed class DestoyNextTowerWithPlant : PlantTask
         PointTo(firstTower.Transform);
         Run(ShowTowerKeyNear(firstTower)); // for those who don't like to wait
     }
-
-    public override void MissionComplete()
-    {
-        uiTutorialControl.Keys.Hide();
-        _groundArrow.Hide();
-        uiTutorialControl.TickMissionTip();
-        base.MissionComplete();
-    }
 }
 
 /// <summary>A catapult under the grass. Whoever steps on it flies.</summary>
@@ -169,8 +161,6 @@ public sealed class CrewPlant : PlantTask
     public override void MissionComplete()
     {
         UITutorialControl.TUTORIAL_PLANT = false;
-        _groundArrow.Hide();
-        uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }
 }

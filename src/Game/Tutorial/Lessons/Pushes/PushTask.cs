@@ -78,8 +78,6 @@ public abstract class PushTask : TutorialTask
     {
         towerForAttack.OnDeath -= Fallen;
         uiTutorialControl.EnableMovement(); // he may be held back just then
-        uiTutorialControl.Keys.Hide();
-        _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

@@ -54,7 +54,6 @@ public sealed class TutorialTowerIntroduction : TutorialTask
     public override void MissionComplete()
     {
         myHeroInfo.OnDeath -= Fallen;
-        _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

@@ -186,7 +186,6 @@ public sealed class TutorialGoToCenterTask : TutorialTask
         _movementColliderDetecion.TriggeredHero = null;
         midLineArrows?.SetActive(false);
         StopHero();
-        _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

@@ -39,7 +39,6 @@ public sealed class FightOnMidWithBothMinions : StoryTask
     public override void MissionComplete()
     {
         enemyTowers.invulnerable = false;
-        uiTutorialControl.Keys.Hide();
         base.MissionComplete();
     }
 }

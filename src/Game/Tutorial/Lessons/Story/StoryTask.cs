@@ -95,7 +95,6 @@ public abstract class StoryTask : TutorialTask
     public override void MissionComplete()
     {
         EndSkip();
-        _groundArrow.Hide();
         uiTutorialControl.TickMissionTip();
         base.MissionComplete();
     }

@@ -72,9 +72,7 @@ public sealed class UsePowerUp : TutorialTask
             minion.hit(2 * minion.maxHealth, null, EffectTypes.Type.shotStrike, 0, DamageType.True);
         var health = left * myHeroInfo.maxHealth;
         myHeroInfo.health = teacher.Hero.health = amy.Hero.health = health;
-        uiTutorialControl.Keys.Hide();
         uiTutorialControl.TickMissionTip();
-        _groundArrow.Hide();
         base.MissionComplete();
     }
 }
