@@ -110,10 +110,10 @@ public abstract class Pregame3DCardGrid : BasePanel
         else
             lights.Children =
             [
-                new Image(Pictures.Find($"toy_deck_box_{kind}")) { Size = new(300), Position = new(0, -14) },
+                new Image(Pictures.Find($"toy_deck_box_{kind}")) { Size = new(300), Position = new(0, -30) },
                 new Sparks
                 {
-                    Size = new(240, 30), Position = new(0, 26), Rate = 8 + 12 * (int)best, Speed = 60, Lift = 120, SparkSize = 20,
+                    Size = new(240, 30), Position = new(0, 10), Rate = 8 + 12 * (int)best, Speed = 60, Lift = 120, SparkSize = 20,
                     Colours = [colour]
                 },
             ];
