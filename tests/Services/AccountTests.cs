@@ -143,6 +143,8 @@ public sealed class AccountTests(LocalServices services) : IClassFixture<LocalSe
         await Task.WhenAny(all);
         await ann.LogIn();
         Assert.InRange(all.Count(one => one.IsCompleted), 1, all.Length - 1);
+        for (; !Array.TrueForAll(all, one => one.IsCompleted); services.Pass(TimeSpan.FromSeconds(1))) // what an address gets in a second may be given out
+            await Task.Delay(10);
         await Task.WhenAll(all);
     }
 
