@@ -107,11 +107,11 @@ public class PointerTests : InWorld
         }
     }
 
-    /// <summary>The mayor's next sentence, or the next box. A second and a half of it is no mistake any more.</summary>
-    [Fact]
-    public void Who_goes_on_pressing_quickly_gets_on()
+    /// <summary>The mayor's next sentence, or the next box. A second and a half of it is no mistake any more, but where it would cost something.</summary>
+    [Theory, InlineData(false, 4), InlineData(true, 1)]
+    public void Who_goes_on_pressing_quickly_gets_on(bool costs, int times)
     {
-        canvas.Children = [new Button { Name = "next", Size = new(200, 80), Dock = Dock.Centre, IsWeighty = true }.As(out var next)];
+        canvas.Children = [new Button { Name = "next", Size = new(200, 80), Dock = Dock.Centre, IsWeighty = true, Costs = costs }.As(out var next)];
         next.Clicked = () =>
         {
             heard.Add("next");
@@ -124,7 +124,7 @@ public class PointerTests : InWorld
             Input.Release(0, Canvas.Window / 2);
             World.Run(0.2);
         }
-        Assert.Equal(4, heard.Count);
+        Assert.Equal(times, heard.Count);
     }
 
     /// <summary>A page that takes a second to be made holds up the presses of that second, too.</summary>

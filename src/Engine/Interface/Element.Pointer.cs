@@ -33,9 +33,12 @@ public partial class Element
     public Action<Pointer>? Scrolled { get; set; }
 
     /// <summary>
-    /// A press spends something, can't be taken back, or turns this itself round: of presses in a hurry it hears only the first.
+    /// A press can't be taken back, or turns this itself round: of presses in a hurry it hears only the first.
     /// </summary>
     public bool IsWeighty { get; init; }
+
+    /// <summary>A press takes money: however long a hurry lasts, it is heard once.</summary>
+    public bool Costs { get; init; }
 
     /// <summary>This stays, but a press does something else from now on. Until that can be seen it takes none.</summary>
     public void MeansSomethingNew() => newSince = Clock.Real;

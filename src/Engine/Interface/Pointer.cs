@@ -42,9 +42,12 @@ public sealed class Pointer(int id)
     /// <summary>It is where it has clicked a moment ago: whatever is under it now has come there by itself.</summary>
     internal bool RestsAfterClick => Clock.Real - Clicked < Pointers.Rest && Vector2.Distance(Position, ClickedAt) <= Pointers.Trembling;
 
-    /// <summary>It presses on where it has pressed just now, and still means what it has begun with.</summary>
-    internal bool GoesOn => (Clock.Real - PressedLast < Pointers.Glance || Clock.Frames - PressedIn < Pointers.Pictures)
-        && Clock.Real - MeantLast < Pointers.Insists && Vector2.Distance(Position, PressedAt) <= Pointers.Trembling;
+    /// <summary>It presses on where it has pressed just now.</summary>
+    internal bool IsInAHurry => (Clock.Real - PressedLast < Pointers.Glance || Clock.Frames - PressedIn < Pointers.Pictures)
+        && Vector2.Distance(Position, PressedAt) <= Pointers.Trembling;
+
+    /// <summary>And still means what it has begun with.</summary>
+    internal bool GoesOn => IsInAHurry && Clock.Real - MeantLast < Pointers.Insists;
     internal double PressedLast = double.NegativeInfinity, MeantLast = double.NegativeInfinity;
     internal int PressedIn = -Pointers.Pictures;
     internal Trace? Begun;

@@ -185,7 +185,7 @@ public static class Pointers
         var now = Nearest(pointer.Over, Heard.Click);
         return (pointer.RestsAfterClick || now is not null && ReferenceEquals(now, pointer.Next)) && Clock.Real - pointer.NextSince < Glance
             || Clock.Real - pointer.CameAt < Glance
-            || now is { IsFresh: true }
+            || now is { IsFresh: true } || now is { Costs: true } && pointer.IsInAHurry
             || now is not null && pointer.GoesOn && (now.IsWeighty || !ReferenceEquals(pointer.Begun?.Find(), now));
     }
 
