@@ -140,21 +140,15 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
         var pressed = ShownPriceTests.Places.Select(place => ContractTests.NameOf(place.Request)).ToHashSet();
         List<(string Of, string Line)> ledger = [];
         Dictionary<string, string> answers = [];
+        List<(string Request, string Wanted)> paid = [], paying = [];
         ConcurrentQueue<string> heard = [];
         services.Backend.Told += (player, hint, from) => heard.Enqueue($"{whose.ElementAtOrDefault(Array.FindIndex(people, one => one.Id == player))}program hears {hint} {from}");
-        // Deleting an account comes last.
-        foreach (var (request, wanted) in services.Backend.RequestNames.Order(StringComparer.Ordinal).OrderBy(name => name == "POST players/delete")
+        const string delete = "POST players/delete";
+        foreach (var (request, wanted) in services.Backend.RequestNames.Order(StringComparer.Ordinal).Where(name => name != delete)
             .SelectMany(name => FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), ValueTuple.Create))
         {
-            (string, object)[] given;
-            if (request == "POST players/delete")
-            {
-                given = await Restore("clanName={clan}");
-                Assert.Contains(200, (await Task.WhenAll(Send(), Send())).Select(answer => answer.Status));
-                continue;
-            }
-            given = await Restore(wanted);
-            var restored = await Stored();
+            var given = await Restore(wanted);
+            var (restored, had) = (await Stored(), await Money());
             heard.Clear();
             var (first, once) = (await Send(), await Money());
             var inARow = new[] { first, await Send() };
@@ -173,8 +167,10 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             if (isPaid && known.Contains(request) && !pressed.Contains(request))
                 faults.Add($"{request} takes money: {nameof(ShownPriceTests)} has to press its button, to see that the page says how much");
             const int enough = 100;
+            if (known.Contains(request) && (isPaid || once > had))
+                (isPaid ? paid : paying).Add((request, wanted));
             var times = 2;
-            for (var had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
+            for (had = once; !isPaid && times < enough && await Money() is var has && has > had; times++, had = has)
                 await Send();
             if (times == enough)
                 faults.Add($"{request} gives money as often as one asks");
@@ -189,15 +185,35 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             Task<(int Status, string Text)> Send() => request.StartsWith(form)
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
+        foreach (var (back, price) in paying.SelectMany(_ => paid, ValueTuple.Create))
+        {
+            const int enough = 3;
+            var given = await Restore($"{back.Wanted}&{price.Wanted}");
+            var times = 0;
+            for (Dictionary<Currency, int> had = await Purse(), has; times < enough; times++, had = has)
+            {
+                await me.Send(price.Request, given);
+                await me.Send(back.Request, given);
+                has = await Purse();
+                if (has.Any(left => left.Value < had[left.Key]) || has.Values.Sum() == had.Values.Sum())
+                    break;
+            }
+            if (times == enough)
+                faults.Add($"{back.Request} gives more than {price.Request} takes, again and again");
+        }
+        var clan = await Restore("clanName={clan}");
+        Assert.Contains(200, (await Task.WhenAll(me.Send(delete, clan), me.Send(delete, clan))).Select(answer => answer.Status));
         Found.Nothing(faults);
         Ledger.KeepAnswers(answers);
         Ledger.Compare("Requests", ledger, nameof(AtOnceTests));
 
-        async Task<int> Money()
+        async Task<int> Money() => (await Purse()).Values.Sum();
+
+        async Task<Dictionary<Currency, int>> Purse()
         {
-            var money = 0;
-            await services.Set(me, account => money = account.Purse.Values.Sum());
-            return money;
+            Dictionary<Currency, int> purse = [];
+            await services.Set(me, account => purse = new(account.Purse));
+            return purse;
         }
 
         async Task<string[]> Stored() => [.. await Task.WhenAll(people.Select(services.Stored))];

@@ -68,6 +68,12 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         CardsParamsCalculator.ParseOwnedItems($"{player.Ask($"GET {OwnedCards.Name}").Result}");
     }
 
+    void Build()
+    {
+        new SceneObject("city").Add(new CityConstructor()).setConstructor(player.LogIn().Result["city"].Select(CityBuildingInfo.Read));
+        GameVars.PHP_TOKEN = player.Token;
+    }
+
     public override void Dispose()
     {
         (GameVars.BASE_URL, GameVars.PHP_TOKEN) = ("", "");
@@ -137,8 +143,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 GuiOrganize.Open<TournamentPanel>();
                 break;
             case "town":
-                new SceneObject("city").Add(new CityConstructor()).setConstructor(player.LogIn().Result["city"].Select(CityBuildingInfo.Read));
-                GameVars.PHP_TOKEN = player.Token;
+                Build();
                 GuiOrganize.Open<CityPanel>();
                 break;
             default: ShopCardsPanel.ShowShop(Enum.Parse<ShopCardsItemModel.ShopItemType>(page)); break;
@@ -200,6 +205,30 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");
         }
         Found.Nothing(wrong);
+    }
+
+    /// <summary>A list that is added to, a listener that is there twice.</summary>
+    [Fact]
+    public void Whoever_comes_to_a_page_again_sees_what_he_has_seen()
+    {
+        List<string> more = [];
+        foreach (var type in typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null))
+        {
+            Begin();
+            Build();
+            var visits = Enumerable.Range(0, 3).Select(_ =>
+            {
+                var page = (HubPage)typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(type).Invoke(null, null)!;
+                World.Run(2);
+                var seen = string.Join(", ", page.Below<Label>().Where(label => label.IsActiveInScene && label.Above<Countdown>() is null).Select(label => label.Text.Split('\n')[0]));
+                page.Close();
+                World.Run(0.5);
+                return seen;
+            }).ToList();
+            if (visits[2] != visits[1])
+                more.Add($"{type.Name} shows {visits[1]}\nand the next time {visits[2]}");
+        }
+        Found.Nothing(more);
     }
 
     /// <summary>The account has at once what it gets. The player sees that come coin by coin, and nothing else.</summary>

@@ -21,6 +21,7 @@ sealed partial class MissingTexts : ICheck
         var files = Resources.Names.Where(name => name.StartsWith("Texts/")).Order(StringComparer.Ordinal)
             .ToLookup(name => name.Split('/')[^2], name => name.Split('/')[^1]);
         Dictionary<string, string> homes = [];
+        Dictionary<(string, string), (string Key, string English)> sentences = [];
         foreach (var subsystem in files)
         {
             foreach (var stranger in subsystem.Except(languages))
@@ -38,6 +39,13 @@ sealed partial class MissingTexts : ICheck
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages, or in another order";
                     else if (language != "English" && subsystem.Key != "Countries" && texts["English"].GetValueOrDefault(key) == text && Word().Count(text) > 2)
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is still in English";
+                    else if (text.EndsWith('.') && texts["English"].GetValueOrDefault(key) is { } english)
+                    {
+                        if (!Figures(text).SequenceEqual(Figures(english)))
+                            yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} has other figures than in English";
+                        if (!sentences.TryAdd((language, text), (key, english)) && sentences[(language, text)] is var first && first.English != english)
+                            yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} says the same as {first.Key}, and in English it doesn't";
+                    }
             }
         }
         // Where nothing is filled in, an empty list stands between the key and its taker.
@@ -102,6 +110,11 @@ sealed partial class MissingTexts : ICheck
         select key;
 
     static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Distinct());
+
+    static IEnumerable<string> Figures(string text) => Figure().Matches(Place().Replace(text, "")).Select(match => match.Value).Order();
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Figure();
 
     [GeneratedRegex(@"\p{L}+")]
     private static partial Regex Word();

@@ -21,7 +21,11 @@ sealed partial class Tape(float seconds, int seed = 0, bool loops = false)
     /// <summary>Seconds of silence before everything else.</summary>
     public float Lead { get; init; }
 
-    int Place(float second) => (int)((Lead + second) * Rate);
+    int Place(float second)
+    {
+        var place = (int)((Lead + second) * Rate);
+        return loops || place < Samples.Length ? place : throw new ArgumentOutOfRangeException(nameof(second), $"Begins at {Lead + second} s, and the sound has ended by then.");
+    }
 
     /// <summary>From -1 to 1.</summary>
     float Noise()

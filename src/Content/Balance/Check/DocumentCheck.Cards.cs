@@ -36,6 +36,10 @@ static partial class DocumentCheck
         }
         foreach (var stat in root["items"].Items.SelectMany(item => item["attributes"].Items).GroupBy(given => given["type"].Value.Text, given => given["valuePerLevel"]))
             Usual(stat);
+        // A slot's cards come from the common to the epic one.
+        foreach (var stat in root["items"].Items.SelectMany(item => item["attributes"].Items, (item, given) => (item, given))
+            .GroupBy(one => (one.item["category"].Value.Text, one.item["column"].Value.Text, one.given["type"].Value.Text), one => one.given["valuePerLevel"]))
+            Steady(stat);
         if (place != 54)
             root["items"].Fault($"has {place} cards; six slots with three of each rarity make 54");
         foreach (var rarity in rarities)
