@@ -186,7 +186,7 @@ public sealed class PressTests : InWorld
         /// <summary>The first request is granted. What follows is asked for in vain, as in the gallery, and so are the older forms, each of which wants another answer.</summary>
         string? Answer(string request, Dictionary<string, object?> fields)
         {
-            Note(request, fields.Where(field => field.Key is not ("deal" or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
+            Note(request, fields.Where(field => field.Key is not ("deal" or Sum.Field or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
             before = (Purse(), Memory.Now(), Memory.Words());
