@@ -114,15 +114,13 @@ public class MannersTests : InWorld
                 lines.Clear();
             });
         }
-        Found.Nothing(faults.Distinct());
         Assert.InRange(reached, 10, int.MaxValue); // they were heard
-        Found.NothingIn(town.Services);
 
         // Everybody has left, their matches are over, and whoever was waited for has had his time.
         foreach (var room in town.Rooms)
             room.Do(RoomEnd.Close);
         town.Run(100);
-        Found.Nothing(town.Services.Ask(() => Left.In(Town.Lobby)));
+        Found.Nothing([.. faults.Distinct(), .. town.Services.Ask(() => Left.In(Town.Lobby)), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
     }
 
     /// <summary>Finds players whom the lobby still remembers.</summary>
@@ -149,7 +147,7 @@ public class MannersTests : InWorld
         void Look(object? value, string path)
         {
             if (value is LobbyPlayer or >= first and < 10 * first)
-                found.Add($"{path} still has players who left long ago: Gone of its LobbyPart takes them out");
+                found.Add($"{path} still has players who left long ago: its LobbyPart takes them out in Gone");
             else if (value is null or string or Delegate or EngineObject or LinkPeer or Link or RateLimit or LobbyPlayer[] || value.GetType().IsPrimitive || !value.GetType().IsValueType && !seen.Add(value))
                 return;
             else if (value is System.Collections.IEnumerable list && !value.GetType().Name.StartsWith("ConditionalWeakTable"))
