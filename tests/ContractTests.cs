@@ -52,7 +52,7 @@ public class ContractTests
         static IEnumerable<string> Tables(Type type) =>
             from field in type.GetFields(ofType)
             let value = field.GetValue(null)
-            from line in value is System.Collections.IEnumerable list and not string ? list.Cast<object>().Index().Select(one => $"[{one.Index}] {one.Item}")
+            from line in value is System.Collections.IEnumerable list and not string ? list.Cast<object>().Index().Select(one => $"[{one.Item.GetType().GetProperty("Id")?.GetValue(one.Item) ?? one.Index}] {Whole(one.Item)}")
                 : [$" {(value is Enum ? Convert.ToInt32(value) : value)}"]
             select $"{field.Name.Split('>')[0].TrimStart('<')}{line}";
 
@@ -60,7 +60,12 @@ public class ContractTests
 
         static IEnumerable<string> Sums(Type type) => type.GetMethods(ofType)
             .Where(method => method.GetParameters() is { Length: > 0 } all && all.All(one => one.ParameterType == typeof(int)))
-            .Select(method => $"{method.Name} of 2, 3, 5 is {method.Invoke(null, [.. new object[] { 2, 3, 5 }.Take(method.GetParameters().Length)])}");
+            .Select(method => $"{method.Name} of 2, 3, 5 is {Whole(method.Invoke(null, [.. new object[] { 2, 3, 5 }.Take(method.GetParameters().Length)]))}");
+
+        // A record tells of its lists only that they are some.
+        static string Whole(object? value) => value?.GetType().GetMethod("PrintMembers", BindingFlags.Instance | BindingFlags.NonPublic) is null ? $"{value}"
+            : $"{value.GetType().Name} {{ {string.Join(", ", value.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public)
+                .Select(member => $"{member.Name} = {(member.GetValue(value) is IEnumerable<string> list ? string.Join(" ", list) : member.GetValue(value))}"))} }}";
 
         static IEnumerable<string> FirstValues(Type type)
         {

@@ -7,10 +7,13 @@ namespace Ruckus.Tests;
 
 /// <summary>
 /// What players are told and given, as it was when somebody last looked at it: a file for each test in the folder "Ledger". What is new there is
-/// written down by itself; who changes something on purpose deletes the file, runs the test, and sees in the difference what players will see.
+/// written down by itself; who changes something on purpose says <c>./test ledgers</c>, and sees in the difference what players will see.
 /// </summary>
 static partial class Ledger
 {
+    /// <summary>Whatever differs is written down, and nothing fails.</summary>
+    static readonly bool renews = Environment.GetEnvironmentVariable("RUCKUS_LEDGERS") is not null;
+
     /// <summary>Balance of its own, in which nothing is left to chance: numbers can be tuned without anybody looking here. Deleted, it is taken anew too.</summary>
     static readonly string[] balance =
     [
@@ -28,12 +31,25 @@ static partial class Ledger
 
     public static string? Document(string file) => kept.Value.Has(file) ? $"{Completed(kept.Value[file], Json.Parse(Documents.BuiltIn(file)))}" : null;
 
-    /// <summary>What the services have answered to each request. Deleted, it is taken anew with the ledger of requests.</summary>
+    /// <summary>What the services have answered to each request. Renewed, they only gain and lose members: which cards came is chance.</summary>
     public static void KeepAnswers(Dictionary<string, string> answers)
     {
         var path = PathOf("answers.json");
-        if (!File.Exists(path))
-            File.WriteAllText(path, "{\n" + string.Join(",\n", answers.Select(one => $"{new Json { [one.Key] = one.Value is ['{' or '[', ..] ? Short(Json.Parse(Plain(one.Value))) : Plain(one.Value) }}"[1..^1])) + "\n}\n");
+        var isNew = !File.Exists(path);
+        if (!isNew && !renews)
+            return;
+        var known = isNew ? [] : Json.Parse(File.ReadAllText(path));
+        File.WriteAllText(path, "{\n" + string.Join(",\n", answers.Select(one => $"{new Json { [one.Key] = Latest(known.Has(one.Key) ? known[one.Key] : null, one.Value is ['{' or '[', ..] ? Short(Json.Parse(Plain(one.Value))) : Plain(one.Value)) }}"[1..^1])) + "\n}\n");
+
+        static Json Latest(Json? old, Json now)
+        {
+            if (old is not { IsObject: true } || !now.IsObject)
+                return old is not null && Values($"{old}").Keys.ToHashSet().SetEquals(Values($"{now}").Keys) ? old : now;
+            var latest = new Json();
+            foreach (var name in old.Keys.Intersect(now.Keys).Union(now.Keys.Where(name => !ByChance().IsMatch($".{name}"))))
+                latest[name] = Latest(old.Has(name) ? old[name] : null, now[name]);
+            return latest;
+        }
 
         static Json Short(Json value)
         {
@@ -130,6 +146,11 @@ static partial class Ledger
     public static void Compare(string file, IEnumerable<(string Of, string Line)> told, string test, bool grows = false, string lasting = "")
     {
         var (path, now) = (PathOf($"{file}.txt"), told.Distinct().ToList());
+        if (renews && lasting == "")
+        {
+            Write();
+            return;
+        }
         var isNew = !File.Exists(path);
         var known = isNew ? [] : Read(path);
         var parts = known.Select(one => one.Of).ToHashSet();
@@ -139,11 +160,13 @@ static partial class Ledger
             Players are told or given something else than before:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}
-            {(lasting != "" ? lasting : $"If you didn't mean that, it is a fault. If you did:\nrm tests/Ledger/{file}.txt; ./test -class '*{test}'; git diff tests/Ledger")}
+            {(lasting != "" ? lasting : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}
             """);
         if (now.Count != known.Count)
-            File.WriteAllLines(path, now.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));
+            Write();
         Assert.False(isNew, $"tests/Ledger/{file}.txt is written anew. Look at the difference, and commit it.");
+
+        void Write() => File.WriteAllLines(path, now.GroupBy(one => one.Of).SelectMany(part => part.Select(one => $"    {one.Line}").Prepend(part.Key)));
 
         // One more member of an answer that was there harms nobody.
         bool IsBesideKnown((string Of, string Line) one) => one.Line.StartsWith("answers .") && one.Line.Split(' ')[1] is var member

@@ -4,7 +4,11 @@ namespace Ruckus;
 public enum Currency { Soft, Hard, CommonDust, RareDust, EpicDust, HeroTiles, SkinTiles }
 
 /// <summary>So much of a currency.</summary>
-public readonly record struct Sum(Currency Currency, int Amount);
+public readonly record struct Sum(Currency Currency, int Amount)
+{
+    /// <summary>The field in which every deal says what the player has read that it costs.</summary>
+    public const string Field = "deal_price";
+}
 
 /// <summary>
 /// All names that currencies go by. Documents, stored accounts and older programs rely on them, so they never change, and nobody else

@@ -1,6 +1,6 @@
 namespace Ruckus;
 
-/// <summary>Which matches a day is good for.</summary>
+/// <summary>Which matches a day is good for: pages say so, and no others are paid.</summary>
 public enum DayCounts
 {
     /// <summary>Automatic battles, too.</summary>
@@ -23,9 +23,12 @@ public sealed record DayPay(Currency Currency, string Figure, PaidFor For, strin
 /// <summary>One kind of day.</summary>
 /// <param name="Id">"eventID", by which plans, texts and accounts know it.</param>
 /// <param name="Name">In what is written down of players' ways through the game.</param>
-/// <param name="Figures">What its texts fill in, by the names under "events" in economy.json.</param>
-public sealed record TownDay(int Id, string Picture, string Name, DayCounts Counts, DayPay? Pays = null, params string[] Figures)
+/// <param name="Figure">What it changes where it pays nothing, by the name under "events" in economy.json.</param>
+public sealed record TownDay(int Id, string Picture, string Name, DayCounts Counts, DayPay? Pays = null, string Figure = "")
 {
+    /// <summary>What its texts fill in: for how many victories it pays, if not for all, and how much. So they say what is paid.</summary>
+    public IReadOnlyList<string> Figures { get; } = [.. new[] { Pays?.Victories, Pays?.Figure, Figure }.OfType<string>().Where(name => name != "")];
+
     /// <summary>Keys of its texts: its name, what it is about, and what is said of it on the way to a match.</summary>
     public string Title => $"eventbanner_{Id}_title";
     public string About => $"eventbanner_{Id}_desc";
@@ -39,7 +42,7 @@ public static class TownDays
     [
         new(TownEvent.PlantSale, "toy_plant_range", "PLANT SHOP SALE", DayCounts.Everything, null, "plant_sale_percent"),
         new(TownEvent.GoldRush, "toy_deck_box_4", "GOLD RUSH", DayCounts.Everything, new(Currency.Soft, "gold_rush_soft", PaidFor.Match)),
-        new(TownEvent.GemRush, "toy_deck_box_3", "GEM RUSH", DayCounts.Everything, new(Currency.Hard, "gem_rush_hard", PaidFor.Victory, "gem_rush_wins"), "gem_rush_wins"),
+        new(TownEvent.GemRush, "toy_deck_box_3", "GEM RUSH", DayCounts.Everything, new(Currency.Hard, "gem_rush_hard", PaidFor.Victory, "gem_rush_wins")),
         new(TownEvent.Touchdowns, "toy_tower0", "TOUCHDOWN LIKE A BOSS", DayCounts.Arena, new(Currency.Soft, "touchdown_soft", PaidFor.Touchdown)),
         new(TownEvent.DoubleKeys, "key", "DAILY QUESTS DOUBLE KEYS", DayCounts.Everything),
         new(TownEvent.Victories, "toy_bo_ban_skin_0", "DEDORO ZEDEZ", DayCounts.WithOthers),

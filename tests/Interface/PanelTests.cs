@@ -191,6 +191,8 @@ public partial class PanelTests : InWorld
     {
         if (label.Key is { } key && label.Text == key)
             return "has no text";
+        if (Place().IsMatch(label.Text))
+            return "lacks a value";
         if (label.ShownSize < 10)
             return $"has letters of {label.ShownSize:0.#}";
         if (label.Overflow != Overflow.Run && (label.TextSize.X > label.Area.Width + 1 || label.TextSize.Y > label.Area.Height + 1))

@@ -92,6 +92,14 @@ public sealed class PressTests : InWorld
         /// <summary>When so many buttons that do the same have asked for nothing, such as flags to choose from, their neighbours won't either.</summary>
         const int enough = 4;
 
+        /// <summary>What buttons are called after, by kinds: who presses one of them doesn't want another.</summary>
+        static readonly string[][] things =
+        [
+            [.. GameVars.AllHeroes.Select(hero => $"{hero}")], Enum.GetNames<CityConstructor.BuildingType>(),
+            [.. Json.Parse(Documents.BuiltIn("items.json"))["items"].Select(item => item["itemID"].Text)],
+            [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["name"].Text)],
+        ];
+
         readonly GuiOrganize hub;
         readonly Canvas town;
         readonly Gallery gallery;
@@ -103,6 +111,7 @@ public sealed class PressTests : InWorld
         /// <summary>What is known of each request already: many buttons ask for the same.</summary>
         readonly HashSet<string> answers = [];
         bool isPressing;
+        string shown = "";
 
         /// <summary>When the services have been asked, and haven't answered yet.</summary>
         (int[] Purse, Dictionary<string, string> Memory, List<string> Words)? before;
@@ -176,6 +185,9 @@ public sealed class PressTests : InWorld
                     .Select(one => $"{page.Name}, {way}: the button says {string.Join(", ", says)}, and {one.Second - one.First} {one.Third} are taken"));
                 if (asked.Count > 0)
                     told.Add($"{way}: {string.Join(" + ", asked)}");
+                Wrong.AddRange(things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
+                    .Where(one => one.Pressed.Any() && one.Asked.Any() && !one.Pressed.Intersect(one.Asked).Any())
+                    .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
                 if (before is not { } then)
                     return;
                 Taken.AddRange(Memory.Changes(then.Memory, Memory.Now()).Concat(Memory.News(then.Words, Memory.Words()))
@@ -186,7 +198,7 @@ public sealed class PressTests : InWorld
         /// <summary>The first request is granted. What follows is asked for in vain, as in the gallery, and so are the older forms, each of which wants another answer.</summary>
         string? Answer(string request, Dictionary<string, object?> fields)
         {
-            Note(request, fields.Where(field => field.Key is not ("deal" or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
+            Note(request, fields.Where(field => field.Key is not ("deal" or Sum.Field or "RequestName")).Select(field => $"{field.Key}={Plain(field.Value)}"));
             if (!isPressing || asked.Count > 1 || fields.ContainsKey("RequestName"))
                 return null;
             before = (Purse(), Memory.Now(), Memory.Words());
@@ -198,6 +210,8 @@ public sealed class PressTests : InWorld
             if (isPressing && what != "lobby PingLobby")
                 asked.Add(string.Join(' ', values.Prepend(what)));
         }
+
+        static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
 
         static int[] Purse() => [.. Currencies.All.Select(currency => AccountUserLoginData.Instance.Purse(UICoinHandler.TypeOf(currency)))];
 
@@ -233,6 +247,7 @@ public sealed class PressTests : InWorld
             foreach (var currency in Currencies.All)
                 account.AddCurrencyType(100_000, UICoinHandler.TypeOf(currency));
             gallery.Open(page);
+            shown = page.Name;
             World.Run(0.1);
             if (gallery.Below<SpecialOfferBanner>().Any())
                 World.Run(1); // before that it sells nothing
@@ -268,7 +283,11 @@ public sealed class PressTests : InWorld
             {
                 // The answer was too short.
             }
-            var question = gallery.Below<MessageBox>().FirstOrDefault(box => box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }));
+            catch (Exception error)
+            {
+                Wrong.Add($"{shown}, {button.Name}: {error.GetType().Name}, {error.Message}{error.StackTrace?.Split('\n')[0]}");
+            }
+            var question = gallery.Below<MessageBox>().Concat(town.Below<MessageBox>()).FirstOrDefault(box => box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }));
             question?.AnswerYES();
             World.Run(0.02);
             return question is not null;

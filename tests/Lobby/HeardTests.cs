@@ -63,7 +63,7 @@ public sealed class HeardTests : InWorld
             this.run = run;
             PHPCommunicator.StandIn = (request, fields) =>
             {
-                Note($"asks {request}", fields.Where(field => field.Key != "deal").Select(field => $"{field.Key}={field.Value}"));
+                Note($"asks {request}", fields.Where(field => field.Key is not ("deal" or Sum.Field)).Select(field => $"{field.Key}={field.Value}"));
                 return request switch
                 {
                     OpenRequests.Name => $"{Json.Array(Records.Write(new InfoRequest { userID = Sample.First, toUserID = own, description = "Asker", requestID = "5", request_type = InfoRequest.Friendship }))}",

@@ -29,7 +29,7 @@ public sealed partial class SaidTests : InWorld
             Link.Saying += (message, values) =>
             {
                 if (alike.Contains(message))
-                    said.Add((message, string.Join(' ', values.Select(Plain))));
+                    said.AddRange(Lines(message, values).Select(line => (message, line)));
             };
         });
         Peer[] people = [.. Enumerable.Range(1, 6).Select(player => town.Client(player))];
@@ -77,6 +77,16 @@ public sealed partial class SaidTests : InWorld
             client.Do(message);
             town.Run(1);
         }
+    }
+
+    /// <summary>Lists that belong together tell a line of each thing, such as "ports 20001, names Dee's room, connected 1": one that was sorted alone is seen there.</summary>
+    static IEnumerable<string> Lines(string message, object?[] values)
+    {
+        if (values.Length < 2 || !values.All(value => value is Array))
+            return [string.Join(' ', values.Select(Plain))];
+        var (lists, names) = (values.Cast<Array>().ToArray(), typeof(ToClient).GetMethod(message)!.GetParameters()[1..]);
+        return Enumerable.Range(0, lists[0].Length).Select(row => string.Join(", ", lists.Zip(names, (list, of) =>
+            list.GetValue(row) is bool isSo ? isSo ? of.Name : "" : $"{of.Name} {Plain(list.GetValue(row))}").Where(word => word != "")));
     }
 
     static string Plain(object? value) => value switch

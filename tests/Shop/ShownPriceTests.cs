@@ -88,6 +88,8 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     (Json Record, List<int> Said) Press(params string[] buttons)
     {
         static string State(Json record) => $"{record["purse_count"]} {record["plantShop"]}";
+        var refusal = "";
+        Log.Written += (line, _, _) => refusal = line.Split($": {AnswerStatus.Refused}, ") is [_, var why] ? why : refusal;
         var before = State(player.Record().Result);
         List<int> said = [];
         foreach (var name in buttons.Append("yes"))
@@ -109,7 +111,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 return (record, said);
             World.Turn();
         }
-        throw new TimeoutException($"{buttons[^1]} has done nothing.");
+        throw new TimeoutException($"\"{buttons[^1]}\" says {string.Join(" and then ", said)}, and nothing was bought. {refusal}");
     }
 
     /// <summary>The last number on it: an older price stands before it, struck out.</summary>
@@ -198,11 +200,28 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             } }}");
             Open(page);
             var card = ShopCardsItemModel.ReadAll(AccountUserLoginData.Instance.shopJson).First(offer => offer.itemType == ShopCardsItemModel.ShopItemType.items).itemID;
-            var before = Purse(currency);
-            var (record, said) = Press([.. buttons.Select(button => button.Replace("{card}", card))]);
-            var taken = before - record[currency.InRecord()].Int;
-            if (said.Count == 0 || said.Any(price => price != taken))
-                wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");
+            var left = Purse(currency);
+            try
+            {
+                Buy([.. buttons.Select(button => button.Replace("{card}", card))]);
+                World.Run(2);
+                if (Seen.LastOrDefault(one => one.Name == buttons[^1]) is PriceButton again && again.Style == Theme.Positive && PriceOn(again).Any())
+                    Buy(buttons[^1]); // at another price, perhaps
+            }
+            catch (TimeoutException error)
+            {
+                wrong.Add($"{request.Name}, page \"{page}\": {error.Message}");
+            }
+
+            void Buy(params string[] pressed)
+            {
+                var (record, said) = Press(pressed);
+                var taken = left - record[currency.InRecord()].Int;
+                left -= taken;
+                // Waiting makes it cheaper, second by second.
+                if (said.Count == 0 || said.Any(price => request == typeof(FinishBuildingNow) ? price < taken : price != taken))
+                    wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");
+            }
         }
         Found.Nothing(wrong);
     }

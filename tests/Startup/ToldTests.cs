@@ -25,7 +25,7 @@ public sealed class ToldTests : InWorld
             List<string> asked = [];
             PHPCommunicator.StandIn = (request, fields) =>
             {
-                asked.Add(string.Join(' ', fields.Where(field => field.Key is not ("deal" or "RequestName" or "id" or "deviceID")).Select(field => $"{field.Key}={field.Value}").Prepend($"asks {request}")));
+                asked.Add(string.Join(' ', fields.Where(field => field.Key is not ("deal" or Sum.Field or "RequestName" or "id" or "deviceID")).Select(field => $"{field.Key}={field.Value}").Prepend($"asks {request}")));
                 return request == LogIn.Name ? $"{new Json { ["player_data"] = LogInRecord() }}" : Ledger.Answer(request);
             };
             Clock.Utc = new(2026, 1, 19, 11, 30, 0, DateTimeKind.Utc); // half an hour behind the services

@@ -5,10 +5,11 @@ using Ruckus.Game;
 namespace Ruckus.Content;
 
 /// <summary>One instruction of the built program, for checks that hold code and data together.</summary>
-/// <param name="Operand">The text, field or method that it names, if any.</param>
+/// <param name="At">Where it stands in its method.</param>
+/// <param name="Operand">The text, field or method that it names, or the places to which it may jump, if any.</param>
 /// <param name="Local">The place of the method in which it keeps a value, or from which it takes one.</param>
 /// <param name="Argument">The same of what the method was given.</param>
-public readonly record struct Instruction(MethodBase Method, OpCode Code, object? Operand, int? Local, int? Argument)
+public readonly record struct Instruction(MethodBase Method, int At, OpCode Code, object? Operand, int? Local, int? Argument)
 {
     const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -37,16 +38,26 @@ public readonly record struct Instruction(MethodBase Method, OpCode Code, object
     /// <param name="method">Its name, with or without its class.</param>
     public bool Calls(string method) => Operand is MethodBase called && (called.Name == method || $"{called.DeclaringType?.Name}.{called.Name}" == method);
 
+    /// <summary>Where a jump of the instruction at <paramref name="at"/> leads.</summary>
+    public static int Find(int at, int place)
+    {
+        while (All[at].At > place)
+            at--;
+        while (All[at].At < place)
+            at++;
+        return at;
+    }
+
     static IEnumerable<Instruction> Read(MethodBase method)
     {
         var bytes = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at < bytes.Length;)
         {
             var isLong = bytes[at] == 0xFE;
-            var code = codes[isLong ? (short)(0xFE00 | bytes[at + 1]) : bytes[at]];
+            var (code, begin) = (codes[isLong ? (short)(0xFE00 | bytes[at + 1]) : bytes[at]], at);
             at += isLong ? 2 : 1;
-            yield return new(method, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
-                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : null,
+            yield return new(method, begin, code, code.OperandType is OperandType.InlineString or OperandType.InlineField or OperandType.InlineMethod
+                ? Resolve(method, code.OperandType, BitConverter.ToInt32(bytes, at)) : Jumps(code.OperandType, bytes, at),
                 PlaceOf("loc", code, bytes, at), PlaceOf("arg", code, bytes, at));
             at += code.OperandType switch
             {
@@ -57,6 +68,19 @@ public readonly record struct Instruction(MethodBase Method, OpCode Code, object
                 OperandType.InlineSwitch => 4 + 4 * BitConverter.ToInt32(bytes, at),
                 _ => 4,
             };
+        }
+    }
+
+    static int[]? Jumps(OperandType kind, byte[] bytes, int at)
+    {
+        switch (kind)
+        {
+            case OperandType.ShortInlineBrTarget: return [at + 1 + (sbyte)bytes[at]];
+            case OperandType.InlineBrTarget: return [at + 4 + BitConverter.ToInt32(bytes, at)];
+            case OperandType.InlineSwitch:
+                var many = BitConverter.ToInt32(bytes, at);
+                return [.. Enumerable.Range(1, many).Select(place => at + 4 + 4 * many + BitConverter.ToInt32(bytes, at + 4 * place))];
+            default: return null;
         }
     }
 

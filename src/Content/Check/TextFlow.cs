@@ -7,23 +7,31 @@ namespace Ruckus.Content;
 public static class TextFlow
 {
     /// <returns>The parameter or field that it is given to; null for whatever else becomes of it.</returns>
-    public static ICustomAttributeProvider? TakerOf(IReadOnlyList<Instruction> code, int at)
+    public static ICustomAttributeProvider? TakerOf(IReadOnlyList<Instruction> code, int at) => Follow(code, at).Taker;
+
+    /// <returns>The same, and where it is taken.</returns>
+    public static (ICustomAttributeProvider? Taker, int At) Follow(IReadOnlyList<Instruction> code, int at)
     {
         var (above, hops) = (0, 0);
         for (var next = at + 1; next < code.Count && code[next].Method == code[at].Method; next++)
         {
             var one = code[next];
+            if (one.Code == OpCodes.Dup && above == 0)
+            {
+                above++; // a copy is filled first, as lists are
+                continue;
+            }
             var (taken, given) = Change(one);
             if (taken > above)
             {
                 if (one.Code == OpCodes.Stelem_Ref && above == 0)
                     continue; // the list lies below, and goes on
                 if (one.Operand is MethodBase called)
-                    return called.GetParameters().ElementAtOrDefault(taken - 1 - above - (called.IsStatic || one.Code == OpCodes.Newobj ? 0 : 1));
+                    return (called.GetParameters().ElementAtOrDefault(taken - 1 - above - (called.IsStatic || one.Code == OpCodes.Newobj ? 0 : 1)), next);
                 if (one.Operand is FieldInfo field)
-                    return field;
+                    return (field, next);
                 if (one.Local is not { } place || hops++ > 0)
-                    return null;
+                    return (null, next);
                 // "This or that" waits in a place of its own until one has been chosen.
                 while (next + 1 < code.Count && code[next + 1].Method == one.Method && !(code[next].Local == place && code[next].IsLoad))
                     next++;
@@ -34,7 +42,7 @@ public static class TextFlow
             if (one.Code.FlowControl == FlowControl.Branch)
                 above--;
         }
-        return null;
+        return (null, code.Count);
     }
 
     /// <summary>How many values an instruction takes from the stack and puts there. The names of its kinds tell: "Popref_popi" are two.</summary>

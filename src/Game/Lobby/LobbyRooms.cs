@@ -239,11 +239,9 @@ public sealed class LobbyRooms : LobbyPart
     [Message(Sender.Anyone)]
     void getListOfAllGameRoomsRequest(RoomType type, LinkPeer from) => Lobby.For(from, player =>
     {
-        var all = Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(player.RoomsFor(type))));
-        var list = new RoomList(all, room => seats.AddressOf(room, from));
+        var list = new RoomList(Show(player, rooms.GetInstanceListAll(InstanceManager.ZoneOf(player.RoomsFor(type)))), room => seats.AddressOf(room, from));
         from.getListOfAllGameRoomsResponse(list.Addresses, list.Ports, list.Names, list.Private, list.Connected, list.Most,
-            [.. all.Select(room => room.open)], [.. all.Select(room => room.locked)], [.. all.Select(room => room.isSpectable)],
-            [.. all.Select(room => room.Mode == GameModeType.tournament)], [.. all.Select(room => room.Mode == GameModeType.competitive)], list.Modes);
+            list.Open, list.Locked, list.Watchable, list.OfCup, list.Ranked, list.Modes);
     });
 
     GameRoomInstance[] Show(LobbyPlayer player, IEnumerable<GameRoomInstance> list)

@@ -66,6 +66,9 @@ public sealed partial class Account
     /// <summary>How often it has changed: answers may overtake each other.</summary>
     public int PurseCount { get; set; }
 
+    /// <summary>What the page has said that this request costs, or what is left of it: no more is taken. Older programs don't tell.</summary>
+    [JsonIgnore] public Sum? Shown { get; set; }
+
     /// <summary>What his last deals were answered.</summary>
     public List<Answered> Answered { get; set; } = [];
 
@@ -187,6 +190,12 @@ public sealed partial class Account
 
     public void Pay(Currency currency, int price)
     {
+        if (price > 0 && Shown is { } shown)
+        {
+            Refusal.Unless(shown.Currency == currency && shown.Amount >= price, Reason.NotNow,
+                $"The player's page says that it costs {shown.Amount} {shown.Currency}, and it costs {price} {currency}.");
+            Shown = shown with { Amount = shown.Amount - price };
+        }
         Refusal.Unless(price >= 0 && this[currency] >= price, Reason.TooPoor, $"This costs {price}, and {this[currency]} are there.");
         Set(currency, this[currency] - price);
     }

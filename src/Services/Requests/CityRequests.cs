@@ -50,10 +50,12 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
         return Flat(("result", "success"), ("building_type", type), ("upgrade_time", terms.Seconds));
     }
 
-    /// <summary>The client's own timer has run out; it may be a little early.</summary>
+    /// <summary>Seconds that the client's own timer may be ahead.</summary>
+    const int slack = 3;
+
+    /// <summary>The client's own timer has run out.</summary>
     string Finish(Account account, FinishBuilding ask)
     {
-        const int slack = 3;
         var (type, building) = Building(account, ask.type);
         if (Builders.SecondsLeft(building, clock) > slack)
             return notFinished;
@@ -64,7 +66,10 @@ sealed class CityRequests(Balance balance, GameClock clock) : IRequests
     string FinishNow(Account account, FinishBuildingNow ask)
     {
         var (type, building) = Building(account, ask.type);
-        var price = (int)(Builders.SecondsLeft(building, clock) / Builders.Next(balance, building.Level).SecondsForOneHard);
+        var (left, forOne) = (Builders.SecondsLeft(building, clock), Builders.Next(balance, building.Level).SecondsForOneHard);
+        var price = (int)(left / forOne);
+        if (account.Shown is { } shown)
+            price = Math.Clamp(shown.Amount, (int)(Math.Max(0, left - slack) / forOne), price);
         if (account[ask.Currency] < price)
             return noMoney;
         account.Pay(ask, price);

@@ -35,6 +35,10 @@ sealed class Fields(IEnumerable<KeyValuePair<string, string>> fields)
         return number;
     }
 
+    /// <summary>What the player has read that it costs, such as "10 hard_currency"; nothing from older programs.</summary>
+    public Sum? Price => this[Sum.Field].Split(' ') is [var amount, var name] && int.TryParse(amount, out var price) && Currencies.Find(name) is { } currency
+        ? new(currency, price) : null;
+
     /// <summary>"True", or 1.</summary>
     public bool Bool(string name) => this[name] is "1" || this[name].Equals("true", StringComparison.OrdinalIgnoreCase);
 

@@ -148,13 +148,19 @@ sealed class Requests(Store store, GameClock clock, Days days)
     void Change(string request, Func<Transaction, Account, Fields, Task<Reply>> decide) => known[request] = (player, fields) => store.Change(async change =>
     {
         var account = await change.Account(player);
-        days.Begin(account);
+        Begin(account, fields);
         return await decide(change, account, fields);
     });
 
     void Change(string request, Func<Account, Fields, Reply> decide) => known[request] = (player, fields) => store.Change(player, account =>
     {
-        days.Begin(account);
+        Begin(account, fields);
         return decide(account, fields);
     });
+
+    void Begin(Account account, Fields fields)
+    {
+        days.Begin(account);
+        account.Shown = fields.Price;
+    }
 }

@@ -234,11 +234,19 @@ sealed class Rewards(Balance balance, GameClock clock, Progress progress, Dealer
         }
     }
 
+    static bool Counts(DayCounts which, MatchKind kind) => which switch
+    {
+        DayCounts.Everything => true,
+        DayCounts.Arena => kind != MatchKind.AutoBattler,
+        DayCounts.WithOthers => kind is MatchKind.Competitive or MatchKind.Casual,
+        _ => false, // its own rules pay
+    };
+
     /// <summary>What the day's event adds, and its track of victories. Nothing on other days.</summary>
     Json Events(Account account, Played played)
     {
         var (id, events, wins) = (Calendar.Today(balance, clock.Now), balance.Economy["events"], account.Today.Wins);
-        var pay = TownDays.Find(id)?.Pays;
+        var pay = TownDays.Find(id) is { } day && Counts(day.Counts, played.Kind) ? day.Pays : null;
         var (currency, amount) = (pay?.Currency ?? default, pay is null ? 0 : events[pay.Figure].Int * pay.For switch
         {
             PaidFor.Match => 1,

@@ -32,6 +32,7 @@ static partial class DocumentCheck
             {
                 given["type"].One<HeroStatsUtils.Stat>();
                 given["valuePerLevel"].Number(positive: true);
+                given["unlockOnLevel"].Among(1, root["levels"][item["rarity"].Value.Text].Value.Count);
             }
         }
         foreach (var stat in root["items"].Items.SelectMany(item => item["attributes"].Items).GroupBy(given => given["type"].Value.Text, given => given["valuePerLevel"]))

@@ -81,9 +81,11 @@ static partial class DocumentCheck
         {
             if (!plan.Exists(one => one.Value.Int == day.Id))
                 root["events"]["weeks"].Fault($"never comes to event {day.Id}");
-            foreach (var figure in day.Figures.Concat([day.Pays?.Figure, day.Pays?.Victories]).Distinct().Where(name => name is { Length: > 0 }))
-                root["events"][figure!].Exists();
+            root["events"].Needs(day.Figures);
         }
+        foreach (var figure in root["events"].Items.Where(figure => !counted.Value.Contains(figure.Name) && !TownDays.All.Any(day => day.Pays is { } pay
+            && (pay.Figure == figure.Name || pay.Victories == figure.Name))))
+            figure.Fault("is no rule's figure: no day in src/Contract/TownDays.cs pays by it");
     }
 
     /// <summary>"60" and 6O count as nothing, and what costs nothing is taken.</summary>

@@ -106,7 +106,8 @@ public abstract partial class Weapon
 
     // ---- level-ups by the player
 
-    const int maxLevel = 4, ownerLevelForAbility = 1, ownerLevelForLobbyPower = 3;
+    const int maxLevel = 4, ownerLevelForAbility = 1;
+    public const int ownerLevelForLobbyPower = 3;
 
     public bool IsUpgradeAvailable => !isPowerUp && IsLevelInUpgradeRange && CanLevelBeUpgraded && owner.IsHero() && owner.UnusedWeaponLevels > 0;
 

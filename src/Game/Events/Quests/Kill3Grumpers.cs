@@ -1,8 +1,10 @@
 namespace Ruckus.Game;
 
 /// <summary>Minions that the hero himself strikes down. Those who are on their way already are marked.</summary>
-public sealed class Kill3Grumpers() : GameQuest("kill3Grumpers", required: 3)
+public sealed class Kill3Grumpers() : GameQuest("kill3Grumpers", Needed)
 {
+    public const int Needed = 3;
+
     protected override void Listen()
     {
         ownerInfo.OnKillActor += Killed;

@@ -7,6 +7,8 @@ public sealed class HealingSalve : WeaponEffect
 {
     const float interleave = 0.1f, step = 10, most = 200;
 
+    public const float Heals = most + step;
+
     public override void OnReused()
     {
         base.OnReused();

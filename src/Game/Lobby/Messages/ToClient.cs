@@ -33,7 +33,7 @@ public static class ToClient
         public void ReceiveSearchTime(int seconds) => client.Call([seconds]);
 
         /// <summary>No match comes, with the key of the text that says why.</summary>
-        public void SearchEnded(string why) => client.Call([why]);
+        public void SearchEnded([TextKey] string why) => client.Call([why]);
 
         /// <summary>All rooms are taken. He keeps his place until one is free.</summary>
         public void AwaitFreeRoom() => client.Call([]);
@@ -53,7 +53,7 @@ public static class ToClient
         public void BannedForTime(int seconds) => client.Call([seconds]);
 
         /// <summary>What he has asked for can't be, with the key of the text that says why.</summary>
-        public void NotNow(string why) => client.Call([why]);
+        public void NotNow([TextKey] string why) => client.Call([why]);
 
         /// <summary>All that he is engaged in.</summary>
         public void TellStanding(PlayerStanding standing) => client.Call([standing]);

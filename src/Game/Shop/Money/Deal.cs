@@ -7,6 +7,7 @@ namespace Ruckus.Game;
 /// All that costs something goes through here: the price is booked at once, the services are asked, and whatever goes wrong brings it back.
 /// The same wish is sent once until its answer is there, so that twenty quick presses buy once, also from a page that was closed and opened again.
 /// An answer that gets lost is asked for again under the deal's own name, by which the services know what they have done already.
+/// They are told the price, too, and take no more.
 /// </summary>
 public static class Deal
 {
@@ -111,7 +112,7 @@ public static class Deal
         account.AddCurrencyType(-price, currency);
         book?.Invoke(true);
         var deal = Unheard.TryGetValue(name, out var lost) ? lost : Guid.NewGuid().ToString("N");
-        Ask(way, request, new(fields) { ["deal"] = deal }, Clock.Real + patience, answer =>
+        Ask(way, request, new(fields) { ["deal"] = deal, [Sum.Field] = $"{price} {(currency.Currency() ?? Currency.Soft).InRequests()}" }, Clock.Real + patience, answer =>
         {
             End(name);
             Unheard.Remove(name);

@@ -73,6 +73,5 @@ public sealed class testMinionCreation : Component
             minion.setUp(name, gameTeam, 0, Vector3.Zero, isBot: false, 0, GameVars.LobbyAbility.rangedHealth, rank: 1);
         }
         minion.staticTargets = [.. staticTargets];
-        made.SetActive(true);
     }
 }

@@ -1,0 +1,55 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Finds what is played or shown where nobody hears or sees it. Who plays alone has one process that decides and shows; with others
+/// it is the room that decides, and it has neither ears nor a screen.
+/// </summary>
+sealed class ShownInVain : ICheck
+{
+    /// <summary>What each player's own program does in another place.</summary>
+    static readonly string[] shownThere =
+    [
+        "vkf_base.Start", // HeroInfo.strike
+        "HeroInfo.heroGoesDown", // HeroInfo.setRespawnTimer
+        "PracticeKeys.Started", // they work for nobody but who plays alone
+    ];
+
+    public IEnumerable<string> Run()
+    {
+        var (code, ways) = (Instruction.All, new Ways());
+        var (room, player) = (ways.Walk(new(Decides: true, IsAlone: false)), ways.Walk(new(Decides: false, IsAlone: false)));
+        var alone = ways.Walk(new(Decides: true, IsAlone: true));
+        for (var at = 0; at < code.Count; at++)
+        {
+            if (room[at] == player[at] && player[at] == alone[at] || code[at].Operand is not MethodInfo shown)
+                continue;
+            var place = NameOf(code[at].Method);
+            if (room[at] && !player[at] && Shows(shown, code[at - 1]) && !shownThere.Contains(place))
+                yield return $"{place} calls {NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
+                    + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls";
+            else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager))
+                yield return $"{place} calls {NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
+        }
+    }
+
+    /// <param name="before">What it is told last.</param>
+    static bool Shows(MethodInfo method, Instruction before) => method.ReturnType == typeof(void) && !method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour))
+        && (method.DeclaringType.IsAssignableTo(typeof(Element)) || seen.Contains(method.DeclaringType) || SourceFiles.Of(method).StartsWith("Ui/")
+            || method.Name == nameof(SceneObject.SetActive) && before.Code == OpCodes.Ldc_I4_1)
+        || method.DeclaringType == typeof(SoundManager);
+
+    static readonly Type[] seen = [typeof(Particles), typeof(AudioSource), typeof(Beam), typeof(Badge), typeof(Figure), typeof(GroundMark), typeof(Camera)];
+
+    /// <summary>Routines and lambdas stand in types of their own: "&lt;Throw&gt;d__13".</summary>
+    static string NameOf(MethodBase method)
+    {
+        var (type, name) = (method.DeclaringType!, method.Name);
+        var inner = name.StartsWith('<') ? name : type.Name;
+        return $"{SourceFiles.Outermost(type).Name}.{(inner.StartsWith('<') && inner.IndexOf('>') is > 1 and var end ? inner[1..end] : name)}";
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.RegularExpressions;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Two texts that have changed places in one language. All texts together tell which of its words go with which English ones, and these two
+/// would then fit far better the other way round.
+/// </summary>
+sealed partial class SwappedTexts : ICheck
+{
+    /// <summary>By how many words they have to fit better, or by which part of them. With less, two free translations would do.</summary>
+    const double words = 1.7, part = 0.5;
+
+    public IEnumerable<string> Run()
+    {
+        var texts = GameVars.languageSelection.Values.ToDictionary(language => language, language => Resources.Names
+            .Where(name => name.StartsWith("Texts/") && name.EndsWith($"/{language}") && !name.Contains("/Countries/")).Order(StringComparer.Ordinal)
+            .SelectMany(name => Localization.Read(Resources.Bytes(name)).Select(text => (Folder: name.Split('/')[^2], text.Key, Words: Words(text.Value)))).ToList());
+        var english = texts["English"];
+        Dictionary<string, int> often = [];
+        Count(often, english.SelectMany(text => text.Words));
+        foreach (var (language, others) in texts.Where(one => one.Key != "English"))
+        {
+            var own = others.ToDictionary(text => text.Key, text => text.Words);
+            Dictionary<string, int> ownOften = [];
+            Dictionary<(string, string), int> together = [];
+            Count(ownOften, others.SelectMany(text => text.Words));
+            Count(together, english.SelectMany(text => text.Words.SelectMany(_ => own.GetValueOrDefault(text.Key, []), ValueTuple.Create)));
+            foreach (var (one, next) in english.Zip(english.Skip(1)))
+                if (one.Folder == next.Folder && one.Folder != "Older" && !one.Words.SequenceEqual(next.Words)
+                    && own.TryGetValue(one.Key, out var ones) && own.TryGetValue(next.Key, out var nexts)
+                    && Fit(one.Words, nexts, 0) + Fit(next.Words, ones, 0) - Fit(one.Words, ones, 1) - Fit(next.Words, nexts, 1)
+                        > Math.Min(words, part * (one.Words.Length + next.Words.Length)))
+                    yield return $"src/Content/Texts/{one.Folder}/{language}.txt: {one.Key} and {next.Key} seem to have changed places: each says what the other one "
+                        + "says in English. If they are right, put one of them nearer to the English words";
+
+            // What they have in common because they stand together proves nothing.
+            double Fit(string[] said, string[] translated, int known) => said.Sum(word => translated.Max(other =>
+                together.GetValueOrDefault((word, other)) - known is > 1 and var count ? 2.0 * count / (often[word] + ownOften[other] - 2 * known + 2) : (double?)0) ?? 0);
+        }
+    }
+
+    static void Count<T>(Dictionary<T, int> table, IEnumerable<T> all) where T : notnull
+    {
+        foreach (var one in all)
+            table[one] = table.GetValueOrDefault(one) + 1;
+    }
+
+    /// <summary>How they begin, for their ends change.</summary>
+    static string[] Words(string text) =>
+        [.. Word().Matches(Filled().Replace(text.ToLowerInvariant(), "")).Select(word => word.Value[..Math.Min(word.Length, 5)]).Distinct()];
+
+    [GeneratedRegex(@"\w{3,}")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"\$+[^$]*\$\$|\{\d.?")]
+    private static partial Regex Filled();
+}

@@ -1,0 +1,166 @@
+using System.Collections;
+using System.Reflection;
+using System.Reflection.Emit;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>What kind of process runs the program: a room, a player's in that room, or that of somebody who plays alone.</summary>
+readonly record struct Side(bool Decides, bool IsAlone)
+{
+    /// <summary>What the program learns there; null for all that isn't a question about the process.</summary>
+    public bool? Answer(object? asked) => asked switch
+    {
+        FieldInfo { Name: nameof(GameVars.DEBUG) } => IsAlone,
+        MethodInfo { Name: "get_IsServer" } method when method.DeclaringType == typeof(Network) => Decides && !IsAlone,
+        MethodInfo method when method.DeclaringType == typeof(NetworkUtils) => method.Name[4..] switch
+        {
+            nameof(NetworkUtils.IsServer) => Decides && !IsAlone,
+            nameof(NetworkUtils.IsNotServer) => !Decides || IsAlone,
+            nameof(NetworkUtils.IsClient) => !Decides,
+            nameof(NetworkUtils.IsNotClient) => Decides,
+            nameof(NetworkUtils.IsDebug) => IsAlone,
+            nameof(NetworkUtils.IsNotDebug) => !IsAlone,
+            nameof(NetworkUtils.IsServerOrDebug) => Decides,
+            nameof(NetworkUtils.IsClientOrDebug) => !Decides || IsAlone,
+            _ => null,
+        },
+        _ => null,
+    };
+}
+
+/// <summary>Goes through the program as a process of one kind does: to whatever it may come to, and no further where it asks what it is.</summary>
+sealed class Ways
+{
+    const BindingFlags own = BindingFlags.Static | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    readonly IReadOnlyList<Instruction> code = Instruction.All;
+    readonly Dictionary<(Module, int), int> begins = [];
+    readonly List<MethodBase> unnamed, remote;
+
+    /// <summary>Who may answer in place of a method; and what the engine calls by itself as soon as there is something of a type.</summary>
+    readonly ILookup<(Module, int), MethodBase> heirs, hooks;
+
+    public Ways()
+    {
+        HashSet<(Module, int)> named = [];
+        for (var at = 0; at < code.Count; at++)
+        {
+            if (code[at].At == 0)
+                begins[Key(code[at].Method)] = at;
+            if (code[at].Operand is MethodBase called)
+                named.UnionWith([Key(called), .. Made(called).Select(Key)]);
+        }
+
+        List<((Module, int) Of, MethodBase Method)> ours = [], theirs = [];
+        var types = Instruction.Program.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.IsInterface).ToList();
+        foreach (var type in types)
+        {
+            foreach (var method in type.GetMethods(own).Where(method => method.IsVirtual))
+                if (method.GetBaseDefinition() is var first && first != method)
+                    Add(type, first, method);
+            foreach (var wish in type.GetInterfaces())
+                foreach (var (first, method) in type.GetInterfaceMap(wish) is var map ? map.InterfaceMethods.Zip(map.TargetMethods) : [])
+                    if (method is not null && IsOurs(method.DeclaringType!))
+                        Add(type, first, method);
+        }
+        (heirs, hooks) = (ours.ToLookup(one => one.Of, one => one.Method), theirs.ToLookup(one => one.Of, one => one.Method));
+
+        var methods = types.SelectMany(type => type.GetMethods(own).Concat<MethodBase>(type.GetConstructors(own))).ToList();
+        remote = methods.FindAll(method => method.IsDefined(typeof(RemoteAttribute), false));
+        unnamed = methods.FindAll(method => !method.IsVirtual && !named.Contains(Key(method)) && !method.IsDefined(typeof(RemoteAttribute), false)
+            && (method.IsStatic || !method.IsConstructor || !named.Contains(Key(method.DeclaringType!))));
+
+        void Add(Type type, MethodInfo first, MethodInfo method)
+        {
+            if (IsOurs(first.DeclaringType!))
+                ours.Add((Key(first), method));
+            else
+                theirs.Add((Key(type), method));
+        }
+    }
+
+    static bool IsOurs(Type type) => Instruction.Program.Contains(type.Assembly);
+    static (Module, int) Key(MemberInfo member) => (member.Module, member.MetadataToken);
+
+    /// <summary>Types of which there is something afterwards: "new Minion()", "Add&lt;Minion&gt;()".</summary>
+    static IEnumerable<Type> Made(MethodBase called) =>
+    [
+        .. called.IsConstructor ? [called.DeclaringType!] : Type.EmptyTypes, .. called.IsGenericMethod ? called.GetGenericArguments() : [],
+        .. called.DeclaringType?.GetGenericArguments() ?? [],
+    ];
+
+    /// <summary>Which of all instructions such a process may come to.</summary>
+    public BitArray Walk(Side side)
+    {
+        var reached = new BitArray(code.Count);
+        Stack<int> next = [];
+        HashSet<(Module, int)> entered = [], made = [];
+        // Whom nobody names is called by its name, or from outside.
+        unnamed.ForEach(Enter);
+        if (!side.IsAlone)
+            remote.FindAll(method => method.GetCustomAttribute<RemoteAttribute>()!.From == From.Server != side.Decides).ForEach(Enter);
+        while (next.TryPop(out var at))
+            while (!reached[at])
+            {
+                reached[at] = true;
+                if (code[at].Operand is MethodBase called)
+                {
+                    Enter(called);
+                    foreach (var type in Made(called))
+                        Make(type);
+                }
+                if (!GoesOn(at) || at + 1 == code.Count || code[at + 1].At == 0)
+                    break;
+                at++;
+            }
+        return reached;
+
+        bool GoesOn(int at)
+        {
+            var (one, flow) = (code[at], code[at].Code.FlowControl);
+            if (one.Operand is not int[] places)
+                return flow is not (FlowControl.Return or FlowControl.Throw) || flow == FlowControl.Return && IsPause(at);
+            var begin = begins[Key(one.Method)];
+            if (IsRoutine(one.Method) && !Enumerable.Range(begin, at - begin).Any(before => code[before].Operand is int[]))
+            {
+                next.Push(Instruction.Find(at, places[0])); // it asks how far it has come, and begins
+                return false;
+            }
+            var answer = flow == FlowControl.Cond_Branch ? side.Answer(code[at - 1].Operand) : null;
+            var jumps = answer is null || answer == one.Code.Name!.StartsWith("brtrue");
+            if (jumps)
+                foreach (var place in places)
+                    next.Push(Instruction.Find(at, place));
+            return flow == FlowControl.Cond_Branch && !(jumps && answer is not null);
+        }
+
+        void Enter(MethodBase method)
+        {
+            if (!entered.Add(Key(method)))
+                return;
+            if (begins.TryGetValue(Key(method), out var begin))
+            {
+                next.Push(begin);
+                foreach (var clause in code[begin].Method.GetMethodBody()!.ExceptionHandlingClauses)
+                    next.Push(Instruction.Find(begin, clause.HandlerOffset));
+            }
+            foreach (var heir in heirs[Key(method)])
+                Enter(heir);
+        }
+
+        void Make(Type type)
+        {
+            for (var one = type; one is not null && !one.IsGenericParameter && IsOurs(one) && made.Add(Key(one)); one = one.BaseType)
+                foreach (var method in hooks[Key(one)].Concat(one.GetConstructors(own)))
+                    Enter(method);
+        }
+    }
+
+    /// <summary>Its pauses are returns, and what comes next stands right behind them. One that cleans up is built in another way.</summary>
+    static bool IsRoutine(MethodBase method) =>
+        method.Name == "MoveNext" && method.DeclaringType!.IsAssignableTo(typeof(IEnumerator)) && method.GetMethodBody()!.ExceptionHandlingClauses.Count == 0;
+
+    bool IsPause(int at) => IsRoutine(code[at].Method) && code[at - 1].Code == OpCodes.Ldc_I4_1;
+}
