@@ -16,12 +16,8 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     readonly LocalServices services;
     Player player = null!;
 
-    /// <summary>Why the services have refused something.</summary>
-    string refusal = "";
-
     public ShownPriceTests(LocalServices services)
     {
-        Log.Written += (line, _, _) => refusal = line.Split($": {AnswerStatus.Refused}, ") is [_, var why] ? why : refusal;
         this.services = services;
         if (services.Backend.Now.Day < 19)
             services.Pass(TimeSpan.FromDays(14)); // into the tournament's week
@@ -92,7 +88,8 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     (Json Record, List<int> Said) Press(params string[] buttons)
     {
         static string State(Json record) => $"{record["purse_count"]} {record["plantShop"]}";
-        refusal = "";
+        var refusal = "";
+        Log.Written += (line, _, _) => refusal = line.Split($": {AnswerStatus.Refused}, ") is [_, var why] ? why : refusal;
         var before = State(player.Record().Result);
         List<int> said = [];
         foreach (var name in buttons.Append("yes"))
