@@ -43,12 +43,26 @@ public sealed class DecisionTests : InWorld
         """;
 
     [Fact]
-    public void A_bot_turns_to_what_matters_most()
+    public void A_bot_turns_to_what_matters_most_whatever_his_team_is_and_by_what_he_sees()
     {
         var rows = Rows().ToArray();
         var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Assert.True(wrong.Length == 0, $"\n{rows[0]}\n{string.Join('\n', wrong)}");
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]), .. Unfair(), .. Untried()]);
     }
+
+    /// <summary>The conditions that held in each of the situations.</summary>
+    readonly List<HashSet<string>> held = [];
+
+    /// <summary>These need a flight, a dry well, a raised flag, a plant or a fallen lane, which none of the situations has.</summary>
+    static readonly string[] elsewhere =
+    [
+        "UnderGlider", "OnStopGlide", "HeroUnderAttackWhileHealing", "FountainExhausted", "FountainExhaustedWhileTryingToWalk", "HasFlagToRaise", "HasFlagToRaiseAndInFlagArea", "HasRaisedFlag",
+        "AttackingNPCDoneForFlagGuardian", "CanUsePlant", "PlantUsed", "HasPickedPowerup", "SafeToLeaveLaneAndPush", "FinishedPushingLane", "CanPushTowerWithAllies",
+    ];
+
+    IEnumerable<string> Untried() => Ways(StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!).Distinct().Except(elsewhere)
+        .Where(way => held.TrueForAll(now => now.Contains(way) == held[0].Contains(way)))
+        .Select(way => $"{way} is {(held[0].Contains(way) ? "true" : "false")} in every situation, so nobody would see if it were wrong: Rows or places lack the one that it is for");
 
     IEnumerable<string> Rows() =>
     [
@@ -167,18 +181,142 @@ public sealed class DecisionTests : InWorld
         World.Run(0.5);
         happens();
         World.Run(0.5);
-        return Row(what, states.Select(Next));
+        var row = Row(what, states.Select(Next));
+        held.Add([.. Decisions(Lane.Top)]);
+        return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
     }
 
     string Next(BotState state)
     {
-        var bot = BotOf(me);
-        var machine = StateMachineUtil.Create(me.heroType, new(bot.Input, bot.Output, Lane.Top, bot.Data, bot.DifficultyData))!;
+        var machine = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!;
         machine.CurrentState = machine.States.First(other => (BotState)other.Id == state);
         machine.Update();
         return (BotState)machine.CurrentState.Id == state ? "-" : $"{machine.CurrentState.Id}";
+    }
+
+    // ---- what holds for whatever is decided
+
+    static readonly (string Name, Vector3 Place)[] places =
+    [
+        ("at home", new(-55, 0, -55)), ("on his lane", new(-58, 0, 10)), ("at his tower", new(-15, 0, -12)), ("at a well", new(-22, 0, 20)),
+        ("beyond the river", new(10, 0, 30)), ("at their tower", new(13, 0, 8)), ("before their hall", new(46, 0, 46)),
+    ];
+
+    /// <summary>Buildings notice who is hidden, and everybody sees whom they strike.</summary>
+    static readonly string[] toldByBuildings = ["DefendBase", "DefendTower"];
+
+    /// <summary>
+    /// One hero stands somewhere, well or hurt, alone or beside another one. Each condition of a way and each use of a power-up has to be the same for the other team
+    /// at the same place of its own side, must know nothing of a foe who is hidden, and may not take a friend for a foe.
+    /// </summary>
+    IEnumerable<string> Unfair()
+    {
+        World.Reset();
+        TestMatch.Prepare();
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
+        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA);
+        LocalMatch.AddBot(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB);
+        LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
+        Scenes.Load(Content.Arena3Lanes.Name);
+        World.Run(0.1);
+        World.FindAll<MinionCreation>().ForEach(waves => waves.Object.IsActive = false);
+        GameVars.wBomber = false;
+        World.Run(12);
+        foreach (var hero in GameVars.heroesList)
+            (BotOf(hero).IsPaused, hero.attackable) = (true, false);
+        Part();
+        World.Run(40); // until flags and power-ups are there
+
+        List<(string What, string Where)> problems = [];
+        foreach (var (where, place) in places)
+            foreach (var health in (float[])[1, 0.45f, 0.15f])
+            {
+                var told = $"{where}, with {100 * health:0} % of his health";
+                var alone = Both("nobody near", null);
+                var hidden = Both("a hidden foe", false, isHurt: true, isHidden: true).Except(toldByBuildings);
+                problems.AddRange(hidden.Except(alone).Concat(alone.Except(hidden).Except(toldByBuildings)).Select(what => ($"A bot knows of a foe who is hidden: {what}", told)));
+                var (friend, foe) = (Both("a friend", true), Both("a foe", false));
+                problems.AddRange(friend.Intersect(foe).Except(alone).Select(what => ($"A friend beside him is as good a reason as a foe: {what}", told)));
+                problems.AddRange(Both("a friend, nearly dead", true, isHurt: true).Except(friend).Intersect(Both("a foe, nearly dead", false, isHurt: true).Except(foe))
+                    .Select(what => ($"A friend who is nearly dead is as good a reason as a foe who is: {what}", told)));
+
+                HashSet<string> Both(string company, bool? isFriend, bool isHurt = false, bool isHidden = false)
+                {
+                    var (a, b) = (Look(GameVars.GameTeam.TeamA), Look(GameVars.GameTeam.TeamB));
+                    problems.AddRange(a.Except(b).Select(what => ($"Only bots of team A do: {what}", $"{told}, {company}")));
+                    problems.AddRange(b.Except(a).Select(what => ($"Only bots of team B do: {what}", $"{told}, {company}")));
+                    return a;
+
+                    HashSet<string> Look(GameVars.GameTeam team)
+                    {
+                        Part();
+                        var side = team == GameVars.GameTeam.TeamA ? 1 : -1;
+                        me = GameVars.heroesList.Find(hero => hero.gameTeam == team)!;
+                        me.dead = false;
+                        me.meshTransform.Jump(side * place);
+                        var other = isFriend is null ? null : GameVars.heroesList.FindLast(hero => hero.gameTeam == team == isFriend)!;
+                        var veil = isHidden ? other?.Owed.Hide() : null;
+                        if (other is not null)
+                        {
+                            (other.dead, other.health) = (false, (isHurt ? 0.1f : 1) * other.maxHealth);
+                            other.meshTransform.Jump(side * (place + new Vector3(3, 0, 0)));
+                        }
+                        World.Run(0.5);
+                        me.health = health * me.maxHealth;
+                        HashSet<string> decided = [.. Decisions(side > 0 ? Lane.Top : Lane.Bot)];
+                        veil?.Return();
+                        held.Add(decided);
+                        return decided;
+                    }
+                }
+            }
+        return problems.GroupBy(problem => problem.What, problem => problem.Where)
+            .Select(one => $"{one.Key} ({one.First()}{(one.Count() > 1 ? $", and {one.Count() - 1} times more" : "")})");
+    }
+
+    /// <summary>Nobody near anybody.</summary>
+    static void Part()
+    {
+        foreach (var hero in GameVars.heroesList)
+        {
+            (hero.dead, hero.health) = (true, hero.maxHealth);
+            hero.meshTransform.Jump(hero.heroType == GameVars.TypeOfHero.butcher ? hero.spawnPosition : new Vector3(-80, 0, 80) * (hero.gameTeam == GameVars.GameTeam.TeamA ? 1 : -1));
+        }
+    }
+
+    /// <summary>The conditions that hold now, and what he would do with each power-up.</summary>
+    IEnumerable<string> Decisions(Lane lane)
+    {
+        Chance.Seed(1);
+        me.weapons[ObjectActor.PowerUpSlot] = null;
+        var context = ContextOf(me, lane);
+        foreach (var way in Ways(StateMachineUtil.Create(me.heroType, context)!, onlyOpen: true))
+            yield return way;
+        foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
+        {
+            me.powerupReceived(type);
+            if (PowerupUse.InFight(context, context.MapTargets()) is { } target)
+                yield return $"{type} in a fight on {On(target)}";
+            if (PowerupUse.OnTheWay(context) is { } aim)
+                yield return $"{type} on the way on {On(aim)}";
+        }
+        me.weapons[ObjectActor.PowerUpSlot] = null;
+
+        string On(BotTarget target) => target.TargetActor is { } actor ? actor == me ? "himself" : actor.gameTeam == me.gameTeam ? "a friend" : "a foe"
+            : Vector3.Distance(target.TargetPosition, me.meshTransform.Position) < 1 ? "his own place" : "another place";
+    }
+
+    /// <summary>The conditions of all ways, by their names.</summary>
+    static IEnumerable<string> Ways(HSM_HierarchicalStateMachine machine, bool onlyOpen = false) => machine.States.SelectMany(state =>
+        state.GetTransitions().Where(way => !onlyOpen || way.IsTriggered()).Select(way => $"{way}".Split('<', '>').MaxBy(part => part.Length)!.Replace("Transition", ""))
+            .Concat(state is HSM_SubMachineState inner ? Ways(inner.Machine, onlyOpen) : []));
+
+    static StateMachineContext ContextOf(HeroInfo hero, Lane lane)
+    {
+        var bot = BotOf(hero);
+        return new(bot.Input, bot.Output, lane, bot.Data, bot.DifficultyData);
     }
 
     static BasicHeroBot BotOf(HeroInfo hero) => hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!;

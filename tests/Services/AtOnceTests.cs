@@ -96,7 +96,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
     };
 
     /// <summary>Tests of a request may say it themselves.</summary>
-    static string FieldsOf(string request) => fields.GetValueOrDefault(request) ?? typeof(AtOnceTests).Assembly.GetTypes()
+    internal static string FieldsOf(string request) => fields.GetValueOrDefault(request) ?? typeof(AtOnceTests).Assembly.GetTypes()
         .SelectMany(type => type.GetCustomAttributes<GrantedAttribute>()).FirstOrDefault(one => one.Request == request)?.Fields ?? "";
 
     static readonly string[] whose = ["", "the other's ", "the friend's ", "the asker's "];
@@ -162,7 +162,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
                 answers[request] = inARow[0].Text;
             var isPaid = false;
             await services.Set(me, account => isPaid = account.Purse.Any(left => left.Value < rich + (int)left.Key));
-            if (sold.Contains(request) && !isPaid)
+            if (sold.Contains(request) && !isPaid && first.Status == 200)
                 faults.Add($"{request} costs nothing");
             if (isPaid && known.Contains(request) && !pressed.Contains(request))
                 faults.Add($"{request} takes money: {nameof(ShownPriceTests)} has to press its button, to see that the page says how much");

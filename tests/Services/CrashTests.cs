@@ -9,7 +9,9 @@ namespace Ruckus.Tests.Services;
 public sealed class CrashTests(LocalServices services) : IClassFixture<LocalServices>
 {
     const string rounds = "RUCKUS_CRASH_ROUNDS";
-    const int price = 10, start = 1_000_000;
+    const int start = 1_000_000;
+
+    static readonly int price = Json.Parse(Ruckus.Content.Documents.BuiltIn("economy.json"))["daily_quests"]["newQuestsPriceInHard"].Int;
 
     /// <summary>Ten buy new quests without end, and play matches together.</summary>
     sealed class Buyer(Player player)

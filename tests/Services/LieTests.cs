@@ -36,12 +36,13 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         var player = await services.NewPlayer();
         var (_, other) = await services.StartAnother();
         await services.Enrich(player, hard: 1000);
-        // Ten hard each: every one that was granted is paid, wherever it was asked for.
-        var granted = await Task.WhenAll(Enumerable.Range(0, 40)
+        var price = (await player.Ask("GET shop"))["shop_items"].First(offer => offer["itemID"].Text == "goldBundle1")["price"].Int;
+        // Every one that was granted is paid, wherever it was asked for.
+        var granted = await Task.WhenAll(Enumerable.Range(0, 1000 / price)
             .Select(index => services.Send(index % 2 == 0 ? services.Address : other,
-            "POST api/v1/daily-quests/refresh", player.Token, [])));
+            "POST api/v1/shop/purchase/gold", player.Token, [("packageID", "goldBundle1")])));
         Assert.All(granted, answer => Assert.Equal(200, answer.Status));
-        Assert.Equal(1030 - 400, (await player.Record())["hardCurrency"].Int);
+        Assert.Equal(1030 - 1000 / price * price, (await player.Record())["hardCurrency"].Int);
     }
 
     [Fact]

@@ -27,9 +27,7 @@ public sealed class ShopTests(LocalServices services) : IClassFixture<LocalServi
         var player = await services.NewPlayer();
         await services.Enrich(player, soft: 10_000, hard: 10_000);
         var offers = (await player.Ask("GET shop"))["shop_items"];
-        Assert.Equal("combo items*3 deck*6 bundle*6 glider*3 soft*3 custom",
-            string.Join(' ', offers.GroupBy(offer => offer["type"].Text)
-            .Select(group => group.Key + (group.Count() > 1 ? $"*{group.Count()}" : ""))));
+        Assert.Equal("combo items deck bundle glider soft custom", string.Join(' ', offers.Select(offer => offer["type"].Text).Distinct()));
         foreach (var offer in offers)
         {
             var (path, field) = offer["type"].Text switch

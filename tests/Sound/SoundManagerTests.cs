@@ -111,7 +111,7 @@ public class SoundManagerTests : InWorld
     {
         var tone = new SoundClip("tone", 1, () => [.. Enumerable.Repeat((short)8000, SoundClip.Rate)]);
         _ = tone.Samples;
-        var source = new SceneObject("source").Add(new AudioSource { Reach = 40 });
+        var source = new SceneObject("source").Add(new AudioSource { Mixer = null, Reach = 40 });
         source.PlayOnce(tone, at: new Vector3(15, 0, 0));
         var mixdown = new Mixdown();
         Assert.True(Loudness() is var (left, right) && right > 1.5f * left && left > 0);

@@ -10,7 +10,7 @@ public class SoundTests : InWorld
     [Fact]
     public void A_sound_lasts_as_long_as_its_clip()
     {
-        var source = new SceneObject("source").Add(new AudioSource { Clip = clip });
+        var source = new SceneObject("source").Add(new AudioSource { Mixer = null, Clip = clip });
         source.Play();
         World.Run(0.4);
         Assert.True(source.IsPlaying);
@@ -52,7 +52,7 @@ public class SoundTests : InWorld
     public void Music_that_was_switched_off_stays_off_in_the_next_scene_and_after_a_video()
     {
         GameVars.muteMusic = true;
-        var band = new SceneObject("band").Add(new AudioSource { Clip = clip });
+        var band = new SceneObject("band").Add(new AudioSource { Mixer = null, Clip = clip });
         band.Add<MusicManager>();
         Assert.True(band.IsMuted);
         new TutorialvideoController().OnVideoClosed(finish: true);

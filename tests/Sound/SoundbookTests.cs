@@ -18,22 +18,39 @@ public class SoundbookTests
     }
 
     [Fact]
-    public void Sounds_keep_their_length_clip_nowhere_and_end_softly_or_where_they_began()
+    public void Sounds_begin_at_once_keep_their_length_clip_nowhere_and_end_softly_or_where_they_began() =>
+        Found.Nothing(Soundbook.Clips.Where(entry => !entry.Key.StartsWith("voice_"))
+            .SelectMany(entry => Faults(entry.Value[0]).Select(fault => $"The sound {entry.Key} {fault}")));
+
+    static IEnumerable<string> Faults(SoundClip clip)
     {
-        foreach (var (name, clips) in Soundbook.Clips.Where(entry => !entry.Key.StartsWith("voice_")))
-        {
-            var (clip, samples) = (clips[0], clips[0].Samples);
-            Assert.InRange(samples.Length - clip.Length * SoundClip.Rate * clip.Channels, -2, 2);
-            Assert.True(samples.Max(sample => Math.Abs((int)sample)) is > 2000 and < 31780, $"{name} is silent or clips.");
-            Assert.InRange(samples.Average(sample => (float)sample), -30, 30);
+        var (samples, isLoop) = (clip.Samples, clip.Name.StartsWith("theme_") || clip.Name.StartsWith("ambience_"));
+        if (Math.Abs(samples.Length - clip.Length * SoundClip.Rate * clip.Channels) > 2)
+            yield return $"says that it lasts {clip.Length} s, and has {samples.Length} samples";
+        if (samples.Max(sample => Math.Abs((int)sample)) is var top && top is <= 2000 or >= 31780)
+            yield return top <= 2000 ? "is silent" : "clips";
+        if (Math.Abs(samples.Average(sample => (float)sample)) > 30)
+            yield return "pushes the membrane to one side";
 
-            // Where a loop comes round, the wave may not step further than it does around there.
-            var isLoop = name.StartsWith("theme_") || name.StartsWith("ambience_");
-            var most = isLoop ? Enumerable.Range(1, 2000).Max(i => Math.Max(Step(i * clip.Channels), Step(samples.Length - i * clip.Channels))) : 100;
-            Assert.True(Math.Abs((isLoop ? samples[0] : 0) - samples[^clip.Channels]) <= most, $"{name} clicks at its end.");
+        // Where a loop comes round, the wave may not step further than it does around there.
+        var most = isLoop ? Enumerable.Range(1, 2000).Max(i => Math.Max(Step(i * clip.Channels), Step(samples.Length - i * clip.Channels))) : 100;
+        if (Math.Abs((isLoop ? samples[0] : 0) - samples[^clip.Channels]) > most)
+            yield return "clicks at its end";
+        if (isLoop || clip.Channels > 1)
+            yield break;
 
-            int Step(int at) => Math.Abs(samples[at] - samples[at - clip.Channels]);
-        }
+        // Hundredths of a second, in decibels below the loudest one. The last ones fade out in any case.
+        var parts = samples.Chunk(SoundClip.Rate / 100).Select(part => 10 * Math.Log10(part.Average(sample => (double)sample * sample) + 1)).ToArray();
+        var (loudest, fade) = (parts.Max(), Math.Min(parts.Length / 5, 6));
+        var (begins, ends) = (Array.FindIndex(parts, part => part > loudest - 20) * 0.01f, (Array.FindLastIndex(parts, part => part > loudest - 40) + 1) * 0.01f);
+        if (begins > (clip.Name.StartsWith("strike_") || clip.Name.StartsWith("throw_") ? 0.45f : 0.25f)) // an arm has to draw back first
+            yield return $"can't be heard before {begins:0.00} s have passed: nobody takes it for an answer to what he did";
+        if (parts[..^fade][^2..].Max() > loudest - 12)
+            yield return $"is cut off while it is still loud: {clip.Length} s are too short for it";
+        if (clip.Length - ends > 0.8f)
+            yield return $"can't be heard any more after {ends:0.00} s, and lasts {clip.Length} s: whoever waits for its end waits in vain";
+
+        int Step(int at) => Math.Abs(samples[at] - samples[at - clip.Channels]);
     }
 
     [Fact]

@@ -38,6 +38,16 @@ public readonly record struct Instruction(MethodBase Method, int At, OpCode Code
     /// <param name="method">Its name, with or without its class.</param>
     public bool Calls(string method) => Operand is MethodBase called && (called.Name == method || $"{called.DeclaringType?.Name}.{called.Name}" == method);
 
+    /// <summary>Where a jump of the instruction at <paramref name="at"/> leads.</summary>
+    public static int Find(int at, int place)
+    {
+        while (All[at].At > place)
+            at--;
+        while (All[at].At < place)
+            at++;
+        return at;
+    }
+
     static IEnumerable<Instruction> Read(MethodBase method)
     {
         var bytes = method.GetMethodBody()?.GetILAsByteArray() ?? [];

@@ -1,4 +1,6 @@
+using System.Numerics;
 using System.Reflection;
+using System.Reflection.Emit;
 using Ruckus.Game;
 
 namespace Ruckus.Content;
@@ -10,9 +12,19 @@ sealed class UnknownSounds : ICheck
     {
         var code = Instruction.All;
         for (var at = 0; at < code.Count; at++)
-            if (code[at].Text is { } name && !Soundbook.Clips.ContainsKey(name) && TextFlow.TakerOf(code, at) is ParameterInfo { Position: 0, Member: { Name: nameof(SoundManager.PlayOneOf) } player }
+            if (code[at].Text is { } name && TextFlow.TakerOf(code, at) is ParameterInfo { Position: 0, Member: { Name: nameof(SoundManager.PlayOneOf) } player }
                 && player.DeclaringType == typeof(SoundManager))
-                yield return $"{code[at].Method.DeclaringType!.Name}.{code[at].Method.Name} plays the sound {name}, which there isn't";
+            {
+                var place = $"{SourceFiles.Outermost(code[at].Method.DeclaringType!).Name}.{code[at].Method.Name}";
+                var told = code.Skip(at).TakeWhile(one => !one.Calls(nameof(SoundManager.PlayOneOf))).ToList();
+                var hasPlace = told.Exists(one => one.Code == OpCodes.Newobj && one.Operand is MethodBase { DeclaringType: var made } && made == typeof(Vector3?));
+                if (!Soundbook.Clips.ContainsKey(name))
+                    yield return $"{place} plays the sound {name}, which there isn't";
+                else if (name.StartsWith("ui_") && hasPlace)
+                    yield return $"{place} plays {name} at a place of the scene: who looks elsewhere doesn't hear what is meant for him";
+                else if (!everywhere.Any(name.StartsWith) && !hasPlace && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
+                    yield return $"{place} plays {name} at no place, and all would hear it as if it were beside them: give it one, or Mixers.Mine if it is this player's own";
+            }
 
         foreach (var twice in Soundbook.Recipes.Where(recipe => !speaks.Any(recipe.Name.StartsWith)).GroupBy(recipe => recipe.Name).Where(same => same.Count() > 1))
             yield return $"Two recipes make the sound {twice.Key}, and it would be now this one and now that";
@@ -26,6 +38,9 @@ sealed class UnknownSounds : ICheck
             && !texts.Any(text => text.EndsWith('_') && name.StartsWith(text))))
             yield return $"Nobody plays the sound {name}";
     }
+
+    /// <summary>Heard wherever the player looks.</summary>
+    static readonly string[] everywhere = ["ui_", "voice_", "narrator_", "boss_comes"];
 
     /// <summary>Whoever speaks has several lines for one moment.</summary>
     static readonly string[] speaks = ["voice_", "narrator_"];

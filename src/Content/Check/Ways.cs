@@ -81,6 +81,10 @@ sealed class Ways
         }
     }
 
+    /// <summary>Lessons, trials, and battles that fight themselves have no room.</summary>
+    public static bool IsOnlyAlone(MethodBase method) => SourceFiles.Outermost(method.DeclaringType!).Name.EndsWith("Trials")
+        || ((string[])["Tools/", "Tutorial/", "AutoBattler/"]).Any(SourceFiles.Of(method).StartsWith);
+
     static bool IsOurs(Type type) => Instruction.Program.Contains(type.Assembly);
     static (Module, int) Key(MemberInfo member) => (member.Module, member.MetadataToken);
 
@@ -125,26 +129,26 @@ sealed class Ways
             var begin = begins[Key(one.Method)];
             if (IsRoutine(one.Method) && !Enumerable.Range(begin, at - begin).Any(before => code[before].Operand is int[]))
             {
-                next.Push(Find(at, places[0])); // it asks how far it has come, and begins
+                next.Push(Instruction.Find(at, places[0])); // it asks how far it has come, and begins
                 return false;
             }
             var answer = flow == FlowControl.Cond_Branch ? side.Answer(code[at - 1].Operand) : null;
             var jumps = answer is null || answer == one.Code.Name!.StartsWith("brtrue");
             if (jumps)
                 foreach (var place in places)
-                    next.Push(Find(at, place));
+                    next.Push(Instruction.Find(at, place));
             return flow == FlowControl.Cond_Branch && !(jumps && answer is not null);
         }
 
         void Enter(MethodBase method)
         {
-            if (!entered.Add(Key(method)))
+            if (!entered.Add(Key(method)) || !side.IsAlone && IsOnlyAlone(method))
                 return;
             if (begins.TryGetValue(Key(method), out var begin))
             {
                 next.Push(begin);
                 foreach (var clause in code[begin].Method.GetMethodBody()!.ExceptionHandlingClauses)
-                    next.Push(Find(begin, clause.HandlerOffset));
+                    next.Push(Instruction.Find(begin, clause.HandlerOffset));
             }
             foreach (var heir in heirs[Key(method)])
                 Enter(heir);
@@ -163,13 +167,4 @@ sealed class Ways
         method.Name == "MoveNext" && method.DeclaringType!.IsAssignableTo(typeof(IEnumerator)) && method.GetMethodBody()!.ExceptionHandlingClauses.Count == 0;
 
     bool IsPause(int at) => IsRoutine(code[at].Method) && code[at - 1].Code == OpCodes.Ldc_I4_1;
-
-    int Find(int at, int place)
-    {
-        while (code[at].At > place)
-            at--;
-        while (code[at].At < place)
-            at++;
-        return at;
-    }
 }

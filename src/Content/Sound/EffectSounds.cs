@@ -54,7 +54,7 @@ static class EffectSounds
         }),
         Once("lands", 0.6f, t => { t.Drum(0, 70, 0.25f, 1.3f); t.Rush(0.01f, 0.35f, 900, 350, 0.5f, 0.8f, 0.1f); t.Strike(0.01f, 260, Body.Wood, 0.5f); }),
         // Two ratchets and a horn, a half-tone apart: this one is meant for me.
-        Once("tower_aims", 0.6f, t =>
+        Once("tower_aims", 0.8f, t =>
         {
             t.Strike(0, 980, Body.Tin, 0.7f, 0.3f);
             t.Strike(0.09f, 980, Body.Tin, 0.7f, 0.3f);

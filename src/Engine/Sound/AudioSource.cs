@@ -12,7 +12,9 @@ public sealed class AudioSource : Component
     public float Volume { get; set; } = 1;
     public bool Loops { get; set; }
     public bool IsMuted { get; set; }
-    public Mixer? Mixer { get; set; }
+
+    /// <summary>By which the player sets how loud it is. Without one none of his settings counts.</summary>
+    public required Mixer? Mixer { get; set; }
 
     /// <summary>How far off it can be heard; 0 for a clip that is everywhere.</summary>
     public float Reach { get; set; }

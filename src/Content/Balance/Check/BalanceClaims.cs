@@ -6,10 +6,11 @@ namespace Ruckus.Content;
 /// <summary>What the numbers are meant to feel like, measured on the documents that are loaded.</summary>
 public static class BalanceClaims
 {
-    public sealed record Claim(string Name, float Value, float From, float To)
+    /// <param name="Why">Who or what leads there, for one that doesn't hold.</param>
+    public sealed record Claim(string Name, float Value, float From, float To, Func<string>? Why = null)
     {
         public bool Holds => Value >= From && Value <= To;
-        public override string ToString() => $"{Name}: {Value:0.##}, meant to be {From} to {To}";
+        public override string ToString() => $"{Name}: {Value:0.##}, meant to be {From} to {To}{(Holds || Why is null ? "" : $" ({Why()})")}";
     }
 
     static readonly GameVars.TypeOfHero[] heroes = [.. GameVars.AllHeroes];
@@ -19,9 +20,9 @@ public static class BalanceClaims
     public static IEnumerable<Claim> All()
     {
         foreach (var level in (int[])[1, 6, 12])
-            yield return new($"seconds of a duel at level {level}", Pairs().Average(pair => Shorter(pair.a, pair.b, level)), 8, 12);
-        yield return new("seconds of the shortest duel", Pairs().Min(pair => Shorter(pair.a, pair.b, 1)), 5, 12);
-        yield return new("seconds of the longest duel", Pairs().Max(pair => Shorter(pair.a, pair.b, 1)), 8, 20);
+            yield return Duels($"seconds of a duel at level {level}", level, all => all.Average(), 8, 12);
+        yield return Duels("seconds of the shortest duel", 1, all => all.Min(), 5, 12);
+        yield return Duels("seconds of the longest duel", 1, all => all.Max(), 8, 20);
 
         // A tower is fought at the level that heroes have when its turn comes. The inner ones fall faster, or a match would never end.
         foreach (var (tower, own, heroLevel, hits) in ((string, int, int, int)[])[("tower0", 4, 3, 30), ("tower1", 3, 3, 18), ("tower2", 2, 6, 9), ("tower3", 1, 9, 9)])
@@ -40,6 +41,21 @@ public static class BalanceClaims
 
     static float Shorter(GameVars.TypeOfHero a, GameVars.TypeOfHero b, int level) =>
         MathF.Min(new Duel(a, b, level).Seconds(), new Duel(b, a, level).Seconds());
+
+    static Claim Duels(string name, int level, Func<IEnumerable<float>, float> of, float from, float to)
+    {
+        var value = of(Pairs().Select(pair => Shorter(pair.a, pair.b, level)));
+        return new(name, value, from, to, () =>
+        {
+            var isShort = value < from;
+            var wins = heroes.Select(hero => (Name: $"{hero}", Value: Against(hero, duel => duel.Seconds()))).OrderBy(one => isShort ? one.Value : -one.Value);
+            var abilities = heroes.SelectMany(hero => ((int[])[1, 2]).Select(slot => (Name: $"{hero}_{slot}", Value: 100 * Against(hero, duel => duel.Share(slot))))).OrderByDescending(one => one.Value);
+            return $"{(isShort ? "soonest" : "latest")} win {First(wins, "s")}; most health is taken by {First(abilities, "%")}. What one use does stands in {nameof(Duel)}.cs, and changes with the ability";
+        });
+
+        float Against(GameVars.TypeOfHero hero, Func<Duel, float> what) => heroes.Where(other => other != hero).Average(other => what(new(hero, other, level)));
+        static string First(IEnumerable<(string Name, float Value)> all, string unit) => string.Join(", ", all.Take(3).Select(one => $"{one.Name} ({one.Value:0.#} {unit})"));
+    }
 
     static float Hit(int level) => heroes.Average(hero => At(HeroStatsUtils.Entry(hero)["physicalpower"], level));
 

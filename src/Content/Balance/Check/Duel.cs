@@ -39,11 +39,13 @@ sealed class Duel(GameVars.TypeOfHero attacker, GameVars.TypeOfHero victim, int 
     /// <summary>What the victim has to lose, shields of its own included.</summary>
     float Health => other.Health.Value + FirstOf("shieldTotal") + FirstOf("globalShieldValue");
 
+    /// <summary>The share of the victim's health that one use of an ability takes.</summary>
+    public float Share(int ability) => (ability == 1 ? abilities[attacker].first : abilities[attacker].second)(this) / Health;
+
     /// <summary>Seconds until the victim falls.</summary>
     public float Seconds()
     {
-        var (first, second) = abilities[attacker];
-        (float damage, float cooldown)[] uses = [(first(this), Given(1, "cooldown")), (second(this), Given(2, "cooldown"))];
+        (float damage, float cooldown)[] uses = [(Share(1) * Health, Given(1, "cooldown")), (Share(2) * Health, Given(2, "cooldown"))];
         const float allIn = 5; // it takes a while to get everything off
         for (var time = 0f; time < 60; time += 0.1f)
         {

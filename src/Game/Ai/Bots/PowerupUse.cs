@@ -5,7 +5,7 @@ using static Ruckus.Game.GameVars.TypeOfCategory;
 namespace Ruckus.Game;
 
 /// <summary>What a bot does with the power-up that it has picked up. Nothing where it would be wasted.</summary>
-static class PowerupUse
+public static class PowerupUse
 {
     const float inLine = 0.99999f;
 

@@ -28,7 +28,8 @@ public sealed class HealthFountain : NetworkBehaviour
     int teamACount => heroesForHealing.Count(hero => hero.gameTeam == GameVars.GameTeam.TeamA);
     int teamBCount => heroesForHealing.Count - teamACount;
 
-    public bool AreThereHeroesOfTeam(GameVars.GameTeam team) => heroesForHealing.Exists(hero => hero.gameTeam == team);
+    /// <summary>As far as the others can see.</summary>
+    public bool AreThereHeroesOfTeam(GameVars.GameTeam team) => heroesForHealing.Exists(hero => hero.gameTeam == team && !hero.invisible);
     public bool Holds(ObjectActor hero) => heroesForHealing.Contains(hero);
     public bool isHeroNeedHealing(ObjectActor actor) => actor.health < actor.maxHealth && actor.isHealingEnabledInFountain;
     public bool isFountainHaveEnergy() => currentEnergy > 0;

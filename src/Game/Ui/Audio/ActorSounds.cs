@@ -21,7 +21,7 @@ public sealed class ActorSounds : Component
             return;
         hero = Get<HeroInfo>()!;
         level = hero.level;
-        hero.OnDeath += _ => SoundManager.PlayOneOf(hero.gameTeam == GameVars.gameTeam ? "death_friend" : "death_foe",
+        hero.OnDeath += _ => SoundManager.PlayOneOf(SideColours.IsFriend(hero.gameTeam) ? "death_friend" : "death_foe",
             hero.meshTransform.Position, Mixers.Of(hero));
         hero.OnGliderStateChanged += Fly;
         hero.Level.Changed += _ => Rise();

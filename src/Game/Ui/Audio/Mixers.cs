@@ -34,7 +34,7 @@ public static class Mixers
         : actor.IsBuilding() || actor.IsPlant() ? Buildings
         : actor.isMyHero() ? Mine
         : !actor.IsHero() ? Minions
-        : actor.gameTeam == GameVars.gameTeam ? Friends : Foes;
+        : SideColours.IsFriend(actor.gameTeam) ? Friends : Foes;
 
     /// <summary>Where nobody plays a hero himself, the whole own side stands in front.</summary>
     static Mixer OfBattle(ObjectActor actor) =>

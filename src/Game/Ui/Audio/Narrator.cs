@@ -111,7 +111,7 @@ public sealed class Narrator : NetworkBehaviour
         Say(line);
     }
 
-    void Say(GameVars.GameTeam team, string toOwners, string toOthers = "") => Say(team == GameVars.gameTeam ? toOwners : toOthers);
+    void Say(GameVars.GameTeam team, string toOwners, string toOthers = "") => Say(SideColours.IsFriend(team) ? toOwners : toOthers);
 
     static bool IsHeard => NetworkUtils.IsNotServer && !GameVars.muteSound;
 

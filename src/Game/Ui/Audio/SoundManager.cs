@@ -68,10 +68,10 @@ public sealed class SoundManager : Component
     public static void Press(SoundType type) => press = (type, 0);
 
     /// <summary>Plays one of the sounds of that name, everywhere or at a place. Returns how long it lasts.</summary>
-    /// <param name="mixer">Whose sound it is; otherwise its name tells.</param>
+    /// <param name="mixer">Whose sound it is, unless its name tells.</param>
     /// <param name="turn">Of one who has his own order, whatever others play.</param>
     public static float PlayOneOf(string name, Vector3? at = null, Mixer? mixer = null, float volume = 1, Turn? turn = null) =>
-        IsSilent ? 0 : Instance.Play(name, mixer ?? MixerOf(name), at, volume, turn: turn);
+        IsSilent ? 0 : Instance.Play(name, MixerOf(name) ?? mixer ?? Mixers.Sfx, at, volume, turn: turn);
 
     /// <summary>Says no, once for all that shakes its head together.</summary>
     public static void Refuse()
@@ -170,12 +170,12 @@ public sealed class SoundManager : Component
         PlayOneOf("ui_hover");
     }
 
-    static Mixer MixerOf(string name) => name.AsSpan(0, Math.Max(0, name.IndexOf('_'))) switch
+    static Mixer? MixerOf(string name) => name.AsSpan(0, Math.Max(0, name.IndexOf('_'))) switch
     {
         "ui" => Mixers.UISound,
         "narrator" => Mixers.Narrator,
         "voice" => Mixers.Voices,
-        _ => Mixers.Sfx,
+        _ => null,
     };
 
     protected override void Created()

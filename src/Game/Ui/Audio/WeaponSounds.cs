@@ -39,7 +39,7 @@ public sealed class WeaponSounds : Component
             return;
         var mixer = Mixers.Of(Object.GetInParents<ObjectActor>() ?? Object.GetInParents<WeaponEffect>()?.owner);
         endsAt = Clock.Now + (loop
-            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add(new AudioSource { Volume = volume, IsMuted = IsMuted }), mixer)
+            ? SoundManager.Loop(clip, myAudioSource ??= Object.Add(new AudioSource { Mixer = mixer, Volume = volume, IsMuted = IsMuted }), mixer)
             : SoundManager.PlayOneOf(clip, Transform.Position, mixer, volume, soundIndex));
     }
 

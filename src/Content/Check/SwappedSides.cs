@@ -1,0 +1,60 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Text.RegularExpressions;
+using Ruckus.Game;
+
+namespace Ruckus.Content;
+
+/// <summary>
+/// Sounds, texts and pictures that come in pairs, such as "death_friend" and "death_foe": which one is whose, their names tell, and
+/// so does what the program asks before it takes one.
+/// </summary>
+sealed partial class SwappedSides : ICheck
+{
+    readonly IReadOnlyList<Instruction> code = Instruction.All;
+
+    public IEnumerable<string> Run()
+    {
+        for (var at = 1; at < code.Count; at++)
+        {
+            var one = code[at];
+            var place = $"{SourceFiles.Outermost(one.Method.DeclaringType!).Name}.{one.Method.Name}";
+            if (one.Text is { } text && SideOf(text) is var side and not 0 && TextFlow.TakerOf(code, at) is ParameterInfo { Name: { } taker } && SideOf(taker) == -side)
+                yield return $"{place} gives \"{text}\" as {taker}: that sounds like the other side's";
+            if (one.Operand is not int[] { Length: 1 } jump || one.Code.FlowControl != FlowControl.Cond_Branch || Asked(at) is not { } asked
+                || (asked == nameof(GameVars.gameTeam) ? 1 : SideOf(asked)) is not (not 0 and var whose) || FirstText(Instruction.Find(at, jump[0])) is not { } there || FirstText(at + 1) is not { } here)
+                continue;
+            var (yes, no) = one.Code.Name![..3] is "brf" or "bne" ? (here, there) : (there, here);
+            if (SideOf(yes) != SideOf(no) && (SideOf(yes) == -whose || SideOf(no) == whose))
+                yield return $"{place} takes \"{yes}\" if {asked}, and \"{no}\" otherwise: they sound like each other's";
+            else if (asked == nameof(GameVars.gameTeam) && Soundbook.Clips.ContainsKey(yes) && Soundbook.Clips.ContainsKey(no))
+                yield return $"{place} plays \"{yes}\" for GameVars.gameTeam and \"{no}\" for all others. Who watches has no team, and would hear only that: SideColours.IsFriend knows what is right for him, too";
+        }
+    }
+
+    /// <summary>By which method, field or parameter a jump goes; "gameTeam" if something is compared with that.</summary>
+    string? Asked(int jump)
+    {
+        var (one, before) = (code[jump], code[jump - 1]);
+        if (!one.Code.Name!.StartsWith("br"))
+            return before.Operand is FieldInfo { Name: nameof(GameVars.gameTeam) } team && team.DeclaringType == typeof(GameVars) ? team.Name : null;
+        return before.Operand is MemberInfo member ? member.Name
+            : before.Argument - (one.Method.IsStatic ? 0 : 1) is { } place and >= 0 ? one.Method.GetParameters()[place].Name : null;
+    }
+
+    /// <summary>The next one, if nothing else is decided before.</summary>
+    string? FirstText(int at) => code.Skip(at).Take(8).TakeWhile(one => one.Method == code[at].Method && one.Operand is not int[]).FirstOrDefault(one => one.Text is not null).Text;
+
+    /// <summary>1 for what is one's own, -1 for the others', 0 for all else. What the enemy has lost is good.</summary>
+    static int SideOf(string name)
+    {
+        var side = 0;
+        foreach (var word in Words().Matches(name).Select(word => word.Value.ToLowerInvariant()))
+            side = Theirs().IsMatch(word) ? side == 0 ? -1 : -side : side == 0 && Ours().IsMatch(word) ? 1 : side;
+        return side;
+    }
+
+    [GeneratedRegex("[A-Z]?[a-z]+|[A-Z]+")] private static partial Regex Words();
+    [GeneratedRegex("^(friends?|own|owners?|mine|my|me|yours?|you|ours?|won|wins?|winner|victory|ally|allies)$")] private static partial Regex Ours();
+    [GeneratedRegex("^(foes?|enemy|enemies|others?|theirs?|they|lost|loses?|loose|loser|defeat)$")] private static partial Regex Theirs();
+}

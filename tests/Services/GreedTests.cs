@@ -1,0 +1,112 @@
+using System.Text.RegularExpressions;
+using Ruckus.Services;
+
+namespace Ruckus.Tests.Services;
+
+/// <summary>Whatever somebody asks for, however often, and whatever stands in the fields: nobody gets rich by it. A new request is tried by itself.</summary>
+public sealed partial class GreedTests(LocalServices services) : IClassFixture<LocalServices>
+{
+    const string form = "POST index2.php ";
+
+    /// <summary>Matches bring something as often as a day allows: <see cref="AtOnceTests"/> see to it that this has an end.</summary>
+    static readonly string[] matches = [$"POST {ReportOwnMatch.Name}"];
+
+    static readonly HashSet<string> paid = [.. ShownPriceTests.Places.Select(place => place.Request)
+        .Concat(ContractTests.Requests.Where(type => type.IsAssignableTo(typeof(IPriced)))).Select(ContractTests.NameOf)];
+
+    /// <summary>Who has been away for a month asks for everything that is free, and two friends let each other in and out again: after a few rounds there is nothing more to get.</summary>
+    [Fact]
+    public async Task What_is_free_comes_to_an_end()
+    {
+        const int rounds = 6, enough = 4;
+        Player[] people = [await services.NewPlayer(), await services.NewPlayer(), await services.NewPlayer()];
+        var (me, other, founder) = (people[0], people[1], people[2]);
+        foreach (var one in people)
+            await services.Set(one, account => AtOnceTests.Enrich(account, services.Backend.Now));
+        var clan = $"Clan {Guid.NewGuid():N}"[..20];
+        await me.Ask("POST clan/create", ("clanName", clan));
+        services.Pass(TimeSpan.FromDays(30));
+        foreach (var one in people)
+            await one.LogIn();
+        var steps = services.Backend.RequestNames.Where(name => name.StartsWith("POST") && !paid.Contains(name) && !matches.Contains(name) && name != $"POST {DeleteAccount.Name}")
+            .Order(StringComparer.Ordinal).SelectMany(name => AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries), (name, fields) => (Name: name, Fields: fields))
+            .Concat([(Name: form + "leaveClan", Fields: "clanName={clan}&memberPlayerID={me}"), (Name: form + "resolveRequest", Fields: "requestID=clan{other}&answer=true")])
+            .SelectMany(_ => people, (step, who) => (step.Name, step.Fields, Who: who))
+            .Where(step => Does(step.Who, step.Fields)).ToList();
+        HashSet<string> endless = [];
+        for (var round = 1; round <= rounds; round++, steps = [.. steps.AsEnumerable().Reverse()]) // whoever comes in after he has gone is in again the next time
+            foreach (var (name, fields, who) in steps)
+            {
+                var had = round > enough ? await Wealth() : 0;
+                await Send(who, name, fields.Replace("{clan}", clan).Replace("{theirs}", clan).Replace("{new}", $"Clan {Guid.NewGuid():N}"[..20])
+                    .Replace("{me}", $"{who.Id}").Replace("{other}", $"{(who == me ? other : me).Id}").Replace("{friend}", $"{founder.Id}").Replace("{asker}", $"{founder.Id}"));
+                if (round > enough && await Wealth() > had)
+                    endless.Add($"{name} {fields} brings something again and again, and whoever finds that out is rich. It must come once, or once in a while, however often somebody asks, comes and goes");
+            }
+        Found.Nothing(endless);
+
+        // One leads a clan, one comes into it and goes again, and one founds others.
+        bool Does(Player who, string fields) => !fields.Contains("clan")
+            || who == (fields.Contains("{new}") ? founder : fields.Contains("{theirs}") || fields.EndsWith("={me}") ? other : me);
+
+        async Task<long> Wealth()
+        {
+            var all = 0L;
+            foreach (var one in people)
+                await services.Set(one, account => all += account.Purse.Values.Sum(left => (long)left) + account.Cards.Values.Sum(card => card.Copies));
+            return all;
+        }
+    }
+
+    /// <summary>A billion of a thing, or less than none.</summary>
+    [Fact]
+    public async Task No_number_in_a_field_brings_more()
+    {
+        const int many = 10, little = 500;
+        string[] absurd = [$"{int.MaxValue}", $"{int.MinValue}", "-1", $"{(1L << 32) / 3 + 1}"];
+        var me = await services.NewPlayer();
+        List<string> greedy = [];
+        foreach (var type in ContractTests.Requests.Where(type => type != typeof(DeleteAccount) && type != typeof(LogIn)))
+        {
+            var name = ContractTests.NameOf(type);
+            var wanted = AtOnceTests.FieldsOf(name).Split('|')[0].Trim().Replace("{me}", $"{me.Id}");
+            var missing = type.GetProperties().Where(field => field.CanWrite && (Nullable.GetUnderlyingType(field.PropertyType) ?? field.PropertyType) == typeof(int)
+                && !wanted.Contains(field.Name + "=")).Select(field => $"{field.Name}=0");
+            wanted = string.Join('&', missing.Prepend(wanted).Where(field => field != ""));
+            var (_, honest) = await Gain(wanted);
+            foreach (var number in Number().Matches(wanted).AsEnumerable())
+                foreach (var value in absurd)
+                {
+                    var fields = wanted[..number.Index] + value + wanted[(number.Index + number.Length)..];
+                    var (status, gain) = await Gain(fields);
+                    if (gain > many * honest + little)
+                        greedy.Add($"{name} {fields} brings {gain}, and {wanted} brings {honest}");
+                    if (status == 500)
+                        greedy.Add($"{name} {fields} ends in an error. Refuse what nobody can mean, before anything is reckoned with it");
+                }
+
+            async Task<(int Status, long Gain)> Gain(string fields)
+            {
+                long before = 0, after = 0;
+                await services.Set(me, account =>
+                {
+                    AtOnceTests.Enrich(account, services.Backend.Now);
+                    before = account.Purse.Values.Sum(left => (long)left);
+                });
+                var (status, _) = await Send(me, name, fields);
+                await services.Set(me, account => after = account.Purse.Values.Sum(left => (long)left));
+                return (status, Math.Max(0, after - before));
+            }
+        }
+        Found.Nothing(greedy);
+    }
+
+    Task<(int Status, string Text)> Send(Player player, string request, string fields)
+    {
+        (string, object)[] given = [.. fields.Split('&', StringSplitOptions.RemoveEmptyEntries).Select(field => (field[..field.IndexOf('=')], (object)field[(field.IndexOf('=') + 1)..]))];
+        return request.StartsWith(form) ? services.Send("POST index2.php", player.Token, [("RequestName", request[form.Length..]), .. given]) : player.Send(request, given);
+    }
+
+    [GeneratedRegex(@"(?<=[=:\[,""])-?\d+(?=$|[&,""}\]])")]
+    private static partial Regex Number();
+}
