@@ -157,7 +157,7 @@ static partial class Ledger
         var lost = known.Except(now).ToList();
         var more = now.Except(known).Where(one => parts.Contains(one.Of)).ToList();
         Assert.True(lost.Count == 0 && (grows || more.TrueForAll(IsBesideKnown)), $"""
-            Players are told or given something else than before:
+            Players are told or given something else than before, as {test} see it:
             {string.Join('\n', lost.Select(one => (one.Of, Line: $"was {one.Line}")).Concat(more.Select(one => (one.Of, Line: $"is  {one.Line}"))).GroupBy(one => one.Of)
                 .Take(10).Select(part => $"{part.Key}\n{string.Join('\n', part.Take(10).Select(one => $"    {one.Line}"))}"))}
             {(lasting != "" ? lasting : $"If you didn't mean that, it is a fault. If you did:\n./test ledgers    writes all of them anew and shows the difference. Read it, and commit it.")}

@@ -45,7 +45,7 @@ public sealed class PressTests : InWorld
             var (client, account) = (ClientNetworkManagerNew.Instance!, AccountUserLoginData.Instance);
             account.playerID = GameVars.playerID = 77;
             (account.account_level, account.leagueLevel, account.Record.league_level) = (12, 3, 4);
-            Link.Saying += (message, values) => said.Add($"{message} {string.Join(' ', values.Select(Plain))}");
+            Link.Saying += (_, message, values) => said.Add($"{message} {string.Join(' ', values.Select(Plain))}");
             client.SendPrivateChat(7, "hello");
             client.RequestPlayerToPlay(7);
             client.SendExtraInfo(7, ["77", "cop"]);
@@ -133,7 +133,7 @@ public sealed class PressTests : InWorld
             putBack = Settings.Keep();
             lasting = [.. World.Roots, .. town.Children.Where(one => one is not HubPage), .. gallery.Children];
             PHPCommunicator.StandIn = Answer;
-            Link.Saying += (message, values) => Note($"lobby {message}", values.Select(Plain));
+            Link.Saying += (_, message, values) => Note($"lobby {message}", values.Select(Plain));
         }
 
         /// <summary>Also those that come with the first press.</summary>

@@ -76,11 +76,13 @@ sealed class FakeBackend : IBackend
         return Task.CompletedTask;
     }
 
-    /// <summary>A request's id is who has asked.</summary>
+    readonly HashSet<(int Player, int Asker)> settled = [];
+
+    /// <summary>A request's id is who has asked. Answered, it is gone.</summary>
     public Task<int> Settle(int player, string request, bool accepts)
     {
         Diary.Add($"{player} {(accepts ? "befriends" : "refuses")} {request}");
-        return Task.FromResult(int.TryParse(request, out var asker) ? asker : 0);
+        return Task.FromResult(int.TryParse(request, out var asker) && settled.Add((player, asker)) ? asker : 0);
     }
 
     /// <summary>What the lobby is going to hear.</summary>

@@ -71,7 +71,7 @@ public sealed class HeardTests : InWorld
                     _ => null,
                 };
             };
-            Link.Saying += (message, values) =>
+            Link.Saying += (_, message, values) =>
             {
                 if (message != said && message != nameof(ToLobby.PingLobby))
                     Note($"says {message}", values);

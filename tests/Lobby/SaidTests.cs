@@ -26,7 +26,7 @@ public sealed partial class SaidTests : InWorld
         town.Services.Do(() =>
         {
             (Town.Backend[5].channelName, Town.Backend[6].role) = ("toys", "admin");
-            Link.Saying += (message, values) =>
+            Link.Saying += (_, message, values) =>
             {
                 if (alike.Contains(message))
                     said.AddRange(Lines(message, values).Select(line => (message, line)));

@@ -58,7 +58,7 @@ public sealed class ToldTests : InWorld
             List<string> said = [];
             Link.Host(Lobby.Port).Hears = _ => false;
             (client.lobbyCommunicator.lobbyIP, client.lobbyCommunicator.customLobby) = ("localhost", true);
-            Link.Saying += (message, values) => said.AddRange(values.SelectMany(value => value is Array list ? list.Cast<object?>() : [value]).Index().Select(value => $"{message} {value.Index}: {value.Item}"));
+            Link.Saying += (_, message, values) => said.AddRange(values.SelectMany(value => value is Array list ? list.Cast<object?>() : [value]).Index().Select(value => $"{message} {value.Index}: {value.Item}"));
             client.connectToLobby();
             run(0.3);
             client.sendExtraInfoForDuo(3);

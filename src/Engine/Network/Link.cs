@@ -90,7 +90,7 @@ public sealed class Link : IExchangeUser
     public event Action<Ending>? Ended;
 
     /// <summary>Whatever goes out over any link of this process. For tests.</summary>
-    public static event Action<string, object?[]>? Saying;
+    public static event Action<LinkPeer, string, object?[]>? Saying;
 
     /// <summary>Messages call the <see cref="MessageAttribute"/> methods of this object by their names. Each that has one of that name is called.</summary>
     public void Listen(object listener) => listeners.Add(listener);
@@ -119,7 +119,7 @@ public sealed class Link : IExchangeUser
     internal void Send(LinkPeer to, string name, object?[] values)
     {
         values = Signature.Single(values);
-        Saying?.Invoke(name, values);
+        Saying?.Invoke(to, name, values);
         var signature = Signature.Of(name, values);
         message.Clear().PutByte((int)Say.Message);
         message.PutCount((uint)signature.Name);

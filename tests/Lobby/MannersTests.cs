@@ -1,0 +1,165 @@
+using System.Net;
+using System.Reflection;
+using Ruckus.Engine;
+using Ruckus.Game;
+
+namespace Ruckus.Tests;
+
+/// <summary>What one player can do to another with each message of the lobby. New ones are found by themselves.</summary>
+public class MannersTests : InWorld
+{
+    const int first = 1000;
+
+    /// <summary>What a player says, as one of these to the one whom he names.</summary>
+    static readonly string[] relations = ["stranger", "friend", "partner", "himself", "gone"];
+
+    // ---- in the players' programs
+    static readonly Dictionary<int, Link> lines = [];
+
+    static void Come(params int[] players)
+    {
+        foreach (var player in players)
+        {
+            var line = lines[player] = Link.Join("localhost", Lobby.Port);
+            line.Connected += _ =>
+            {
+                line.Peers[0].SignIn($"token {player}");
+                line.Peers[0].HeardLines(0);
+                line.Peers[0].receivePlayerStatus(0, LobbyPlayerInfo.Status.Pregame);
+            };
+        }
+    }
+
+    static MethodInfo[] Messages => [.. typeof(ToLobby).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly).Where(message => message.Name != nameof(ToLobby.SignIn))];
+
+    static void Say(int speaker, int number, int other)
+    {
+        var message = Messages[number];
+        for (var times = 0; times < 20; times++)
+            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other))]);
+    }
+
+    static object ValueOf(Type type, int other) => type == typeof(int) ? other : type == typeof(string) ? $"{other}" : type == typeof(bool) ? true
+        : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat($"{other}", 9).ToArray()
+        : type == typeof(IPEndPoint) ? new IPEndPoint(IPAddress.Loopback, 20001) : Activator.CreateInstance(type)!;
+
+    // ---- in the lobby's
+    static readonly List<string> heard = [];
+
+    static void Note(LinkPeer to, string message, object?[] values)
+    {
+        if (to.Account is LobbyPlayer player)
+            heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")}");
+    }
+
+    /// <summary>It is what they ask for, or the services know that they may.</summary>
+    static readonly string[] forStrangers = [nameof(ToClient.SendPlayerMatchRequest), nameof(ToClient.answerOnRequestResponse), nameof(ToClient.globalChat)];
+
+    /// <summary>Their readers know their own names in them.</summary>
+    static readonly string[] ofReaders = [nameof(ToClient.OnPlayerAnsweredOnFriendsGameRequest), nameof(ToClient.confirmationForPlayerOnlineStatus), nameof(ToClient.receivePrivateChat), nameof(ToClient.globalChat)];
+
+    [Fact]
+    public void Nobody_pesters_strangers_or_rings_for_ever_or_is_told_of_himself()
+    {
+        const int most = 6;
+        var town = new Town();
+        town.Services.Do(() => Link.Saying += Note);
+        var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
+        var (next, faults, reached) = (first, new List<string>(), 0);
+        foreach (var (number, message) in Messages.Index())
+        {
+            var pairs = relations.Select(relation => (Relation: relation, Eve: next++, Ann: next++)).ToArray();
+            town.Services.Do(() =>
+            {
+                foreach (var (_, eve, ann) in pairs[1..])
+                    (Town.Backend[eve].friends, Town.Backend[ann].friends) = ([ann], [eve]);
+            });
+            people.Do(() => Come([.. pairs.SelectMany(pair => pair.Relation == "gone" ? [pair.Eve] : (int[])[pair.Eve, pair.Ann])]));
+            town.Run(0.5);
+            var (_, owner, partner) = pairs[2];
+            people.Do(() => lines[owner].Peers[0].RequestPlayerToPlay(0, partner));
+            town.Run(0.1);
+            people.Do(() => lines[partner].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true));
+            town.Run(0.1);
+            HashSet<string> forOthers = [];
+            foreach (var (relation, eve, ann) in pairs)
+            {
+                town.Services.Do(() => heard.Clear());
+                people.Do(() => Say(eve, number, relation == "himself" ? eve : ann));
+                town.Run(0.3);
+                foreach (var (line, times) in town.Services.Ask(() => heard.ToArray()).CountBy(line => line))
+                {
+                    var (reader, told, isOfHimself) = line.Split(' ') is var words ? (int.Parse(words[0]), words[1], words[2] != "") : default;
+                    if (told == nameof(ToClient.TellStanding) || reader != eve && reader != ann)
+                        continue;
+                    if (isOfHimself && !ofReaders.Contains(told) && relation != "himself")
+                        faults.Add($"{message.Name}: who gets {told} is told of himself, and not of the other one");
+                    if (reader == ann)
+                    {
+                        reached++;
+                        forOthers.Add(told);
+                        if (times > most)
+                            faults.Add($"{message.Name}: a {relation} who says it 20 times at once has the other one told {times} times ({told}): it wants a RateLimit");
+                        if (relation == "stranger" && !forStrangers.Contains(told))
+                            faults.Add($"{message.Name}: anybody can say it to any stranger, who gets {told}. If he may, that stands in forStrangers here");
+                    }
+                    else if (relation == "himself" && forOthers.Contains(told) && !ofReaders.Contains(told) && !forStrangers.Contains(told))
+                        faults.Add($"{message.Name}: who names himself gets his own {told}");
+                }
+            }
+            people.Do(() =>
+            {
+                foreach (var line in lines.Values)
+                    line.Close(0);
+                lines.Clear();
+            });
+        }
+        Assert.InRange(reached, 10, int.MaxValue); // they were heard
+
+        // Everybody has left, their matches are over, and whoever was waited for has had his time.
+        foreach (var room in town.Rooms)
+            room.Do(RoomEnd.Close);
+        town.Run(100);
+        Found.Nothing([.. faults.Distinct(), .. town.Services.Ask(() => Left.In(Town.Lobby)), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
+    }
+
+    /// <summary>Finds players whom the lobby still remembers.</summary>
+    sealed class Left
+    {
+        readonly HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+        readonly SortedSet<string> found = [];
+
+        internal static string[] In(Lobby lobby)
+        {
+            var left = new Left();
+            foreach (var part in lobby.Object.Components)
+                left.Fields(part, part.GetType().Name);
+            return [.. left.found];
+        }
+
+        void Fields(object of, string path)
+        {
+            for (var type = of.GetType(); type is not null && type.Assembly == typeof(Lobby).Assembly; type = type.BaseType)
+                foreach (var field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                    Look(field.GetValue(of), $"{path}.{field.Name}");
+        }
+
+        void Look(object? value, string path)
+        {
+            if (value is LobbyPlayer or >= first and < 10 * first)
+                found.Add($"{path} still has players who left long ago: its LobbyPart takes them out in Gone");
+            else if (value is null or string or Delegate or EngineObject or LinkPeer or Link or RateLimit or LobbyPlayer[] || value.GetType().IsPrimitive || !value.GetType().IsValueType && !seen.Add(value))
+                return;
+            else if (value is System.Collections.IEnumerable list && !value.GetType().Name.StartsWith("ConditionalWeakTable"))
+            {
+                foreach (var one in list)
+                    Look(one, path);
+            }
+            else if (value.GetType().Name.StartsWith("KeyValuePair") || value is System.Runtime.CompilerServices.ITuple)
+                foreach (var field in value.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
+                    Look(field.GetValue(value), path);
+            else if (value.GetType().Name is var name && !name.StartsWith("RateLimits") && !name.StartsWith("ConditionalWeakTable"))
+                Fields(value, path);
+        }
+    }
+}
