@@ -27,14 +27,15 @@ public sealed class HeardTests : InWorld
         List<string> interrupts = [];
         var wire = new Wire();
         var run = wire.Run;
-        wire.Add("player", () =>
+        var player = wire.Add("player", () =>
         {
             Documents.Add();
             Ledger.Add();
             LoadVars.loadVars();
             PictureBook.Open();
             BitStreamCodecHelper.BitStreamCodecInit();
-        }).Do(() =>
+        });
+        player.Do(() =>
         {
             var ear = new Ear(run);
             foreach (var message in Of(typeof(ToClient)).Where(one => !documents.Contains(one.Name)))
@@ -43,8 +44,11 @@ public sealed class HeardTests : InWorld
                 told.AddRange(ear.Hear(message, room));
             interrupts.AddRange(ear.Interrupts);
         });
-        Found.Nothing(interrupts);
+        Found.Nothing(interrupts.Concat(player.Logged.Where(IsFault).Select(line => line.Split('\n')[0]).Distinct()));
         Ledger.Compare("Heard", told, nameof(HeardTests));
+
+        // A sample of a text is no document.
+        static bool IsFault(string line) => line.Contains("nobody listens") || line.StartsWith("Exception") && !line.Contains("Broken JSON");
 
         static MethodInfo[] Of(Type words) => words.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly);
     }
