@@ -153,44 +153,51 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         World.Run(1);
     }
 
-    /// <summary>Where money is spent: for what, on which page, and what has to be pressed there. <see cref="AtOnceTests"/> tells what is missing.</summary>
-    internal static (Type Request, string Page, string[] Buttons, Currency Currency)[] Places { get; } =
+    static readonly Currency forCopies = Json.Parse(Documents.BuiltIn("autobattler.json"))["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft;
+
+    /// <summary>
+    /// Where money is spent: for what, on which page, what has to be pressed there, and what the price is worth in coins, more or less.
+    /// <see cref="AtOnceTests"/> tells what is missing.
+    /// </summary>
+    internal static (Type Request, string Page, string[] Buttons, Currency Currency, int Coins)[] Places { get; } =
     [
-        (typeof(BuyMastery), "mastery", ["buy star"], Currency.Hard),
-        (typeof(BuyGearPoint), "gear points", ["buy gear point"], Currency.RareDust),
-        (typeof(RenewQuests), "quests", ["renew"], Currency.Hard),
-        (typeof(OpenQuestChest), "chest", ["open premium"], Currency.Hard),
-        (typeof(OpenAdventureChest), "quest chest", ["premium"], Currency.Hard),
-        (typeof(UnlockAllPlants), "plants", ["unlock all plants"], Currency.Hard),
-        (typeof(UpgradePlant), "plants", ["upgrade plant"], Currency.Soft),
-        (typeof(UnlockPlant), "plants", ["plant_vulcano", "unlock plant"], Currency.Hard),
-        (typeof(BuyHero), "new hero", ["buy for hard"], Currency.Hard),
-        (typeof(BuyHero), "new hero", ["buy for soft"], Currency.Soft),
-        (typeof(BuyHero), "new hero", ["buy for blackMarketHeroTiles"], Currency.HeroTiles),
-        (typeof(BuyHero), "new dress", ["buy for hard"], Currency.Hard),
-        (typeof(BuyHero), "new dress", ["buy for blackMarketSkinTiles"], Currency.SkinTiles),
-        (typeof(UpgradeCard), "gear", ["slot boots", "odd_socks", "upgrade"], Currency.Soft),
-        (typeof(BuyCard), "gear", ["slot boots", "odd_socks", "tell more", "one more"], Currency.CommonDust),
-        (typeof(BuyCard), "items", ["{card}", "buy {card}"], Currency.Soft),
-        (typeof(BuyPack), "deck", ["shopDeck1", "buy shopDeck1"], Currency.Hard),
-        (typeof(BuyGold), "soft", ["buy goldBundle1"], Currency.Hard),
-        (typeof(BuyGlider), "glider", ["buy 2"], Currency.Hard),
-        (typeof(BuySpecialOffer), "combo", ["buy specialOffer"], Currency.Hard),
-        (typeof(BuyBooster), "custom", ["buy booster"], Currency.Hard),
-        (typeof(BuyCopy), "copy", ["add copy"], Currency.Soft),
-        (typeof(SaveTeam), "team", ["place 6", "tile plant_range"], Currency.Soft),
-        (typeof(UpgradeBuilding), "town", ["mainBuilding", "raise"], Currency.Soft),
-        (typeof(FinishBuildingNow), "town", ["mainBuilding", "raise", "finish now"], Currency.Hard),
-        (typeof(EnterTournament), "tournament of joffrey", ["enter"], Currency.Hard),
-        (typeof(BuyTournamentBonus), "tournament of joffrey", ["All wins", "premium"], Currency.Hard),
-        (typeof(BuyOffDefeat), "tournament of butcher", ["undo defeat"], Currency.Hard),
+        (typeof(BuyMastery), "mastery", ["buy star"], Currency.Hard, 240),
+        (typeof(BuyGearPoint), "gear points", ["buy gear point"], Currency.RareDust, 600),
+        (typeof(RenewQuests), "quests", ["renew"], Currency.Hard, 200),
+        (typeof(OpenQuestChest), "chest", ["open premium"], Currency.Hard, 600),
+        (typeof(OpenAdventureChest), "quest chest", ["premium"], Currency.Hard, 240),
+        (typeof(UnlockAllPlants), "plants", ["unlock all plants"], Currency.Hard, 3600),
+        (typeof(UpgradePlant), "plants", ["upgrade plant"], Currency.Soft, 200),
+        (typeof(UnlockPlant), "plants", ["plant_vulcano", "unlock plant"], Currency.Hard, 1200),
+        (typeof(BuyHero), "new hero", ["buy for hard"], Currency.Hard, 7200),
+        (typeof(BuyHero), "new hero", ["buy for soft"], Currency.Soft, 8000),
+        (typeof(BuyHero), "new hero", ["buy for blackMarketHeroTiles"], Currency.HeroTiles, 2400),
+        (typeof(BuyHero), "new dress", ["buy for hard"], Currency.Hard, 3600),
+        (typeof(BuyHero), "new dress", ["buy for blackMarketSkinTiles"], Currency.SkinTiles, 3600),
+        (typeof(UpgradeCard), "gear", ["slot boots", "odd_socks", "upgrade"], Currency.Soft, 20),
+        (typeof(BuyCard), "gear", ["slot boots", "odd_socks", "tell more", "one more"], Currency.CommonDust, 10),
+        (typeof(BuyCard), "items", ["{card}", "buy {card}"], Currency.Soft, 100),
+        (typeof(BuyPack), "deck", ["shopDeck1", "buy shopDeck1"], Currency.Hard, 600),
+        (typeof(BuyGold), "soft", ["buy goldBundle1"], Currency.Hard, 800),
+        (typeof(BuyGlider), "glider", ["buy 2"], Currency.Hard, 1800),
+        (typeof(BuySpecialOffer), "combo", ["buy specialOffer"], Currency.Hard, 2400),
+        (typeof(BuyBooster), "custom", ["buy booster"], Currency.Hard, 1600),
+        (typeof(BuyCopy), "copy", ["add copy"], forCopies, 50),
+        (typeof(SaveTeam), "team", ["place 6", "tile plant_range"], Currency.Soft, 180),
+        (typeof(UpgradeBuilding), "town", ["mainBuilding", "raise"], Currency.Soft, 50),
+        (typeof(FinishBuildingNow), "town", ["mainBuilding", "raise", "finish now"], Currency.Hard, 100),
+        (typeof(EnterTournament), "tournament of joffrey", ["enter"], Currency.Hard, 300),
+        (typeof(BuyTournamentBonus), "tournament of joffrey", ["All wins", "premium"], Currency.Hard, 1200),
+        (typeof(BuyOffDefeat), "tournament of butcher", ["undo defeat"], Currency.Hard, 100),
     ];
 
     [Fact]
     public void A_page_says_what_the_services_take()
     {
+        const int much = 5;
+        var worth = Bargains.Coins(name => Json.Parse(Documents.BuiltIn($"{name}.json")));
         List<string> wrong = [];
-        foreach (var (request, page, buttons, currency) in Places)
+        foreach (var (request, page, buttons, currency, usual) in Places)
         {
             Begin();
             // Nothing else is in his purse, but for what a house costs before it can be finished.
@@ -218,6 +225,9 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 var (record, said) = Press(pressed);
                 var taken = left - record[currency.InRecord()].Int;
                 left -= taken;
+                var coins = taken * worth[currency];
+                if (coins > much * usual || usual > much * coins)
+                    wrong.Add($"{request.Name}: {taken} {currency} are worth {coins:0} coins, and {usual} are usual. Is it another currency's price, or a digit too many? If you mean it, write it into its line in {nameof(Places)}");
                 // Waiting makes it cheaper, second by second.
                 if (said.Count == 0 || said.Any(price => request == typeof(FinishBuildingNow) ? price < taken : price != taken))
                     wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");

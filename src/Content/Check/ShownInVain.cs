@@ -16,6 +16,10 @@ sealed class ShownInVain : ICheck
     [
         "vkf_base.Start", // HeroInfo.strike
         "HeroInfo.heroGoesDown", // HeroInfo.setRespawnTimer
+        "RangeWeapon.MakeProjectile", // ObjectActor.fireProjectile
+        "DirectWeapon.attack", // ObjectActor.castEffect
+        "ActionItem.Action", // nobody sees it, and it is gone at once
+        "MinionCreation.MakeProxy", // a mark for bots
         "PracticeKeys.Started", // they work for nobody but who plays alone
     ];
 
@@ -31,17 +35,22 @@ sealed class ShownInVain : ICheck
             var place = NameOf(code[at].Method);
             if (room[at] && !player[at] && Shows(shown, code[at - 1]) && !shownThere.Contains(place))
                 yield return $"{place} calls {NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
-                    + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls";
-            else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager))
+                    + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls"
+                    + (Makes(shown) ? ". Utils.NetworkCreate and MakeForAll make a thing for everybody" : "");
+            else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager) && !Ways.IsOnlyAlone(code[at].Method))
                 yield return $"{place} calls {NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
         }
     }
 
     /// <param name="before">What it is told last.</param>
-    static bool Shows(MethodInfo method, Instruction before) => method.ReturnType == typeof(void) && !method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour))
+    static bool Shows(MethodInfo method, Instruction before) => Makes(method) || method.ReturnType == typeof(void) && !method.DeclaringType!.IsAssignableTo(typeof(NetworkBehaviour))
         && (method.DeclaringType.IsAssignableTo(typeof(Element)) || seen.Contains(method.DeclaringType) || SourceFiles.Of(method).StartsWith("Ui/")
             || method.Name == nameof(SceneObject.SetActive) && before.Code == OpCodes.Ldc_I4_1)
         || method.DeclaringType == typeof(SoundManager);
+
+    /// <summary>What is made for this process alone.</summary>
+    static bool Makes(MethodInfo method) => method.DeclaringType == typeof(Template) && method.Name == nameof(Template.Make)
+        || method.DeclaringType == typeof(GameObjectPoolManager) && method.Name == nameof(GameObjectPoolManager.AcquireOrCreate);
 
     static readonly Type[] seen = [typeof(Particles), typeof(AudioSource), typeof(Beam), typeof(Badge), typeof(Figure), typeof(GroundMark), typeof(Camera)];
 

@@ -81,6 +81,10 @@ sealed class Ways
         }
     }
 
+    /// <summary>Lessons, trials, and battles that fight themselves have no room.</summary>
+    public static bool IsOnlyAlone(MethodBase method) => SourceFiles.Outermost(method.DeclaringType!).Name.EndsWith("Trials")
+        || ((string[])["Tools/", "Tutorial/", "AutoBattler/"]).Any(SourceFiles.Of(method).StartsWith);
+
     static bool IsOurs(Type type) => Instruction.Program.Contains(type.Assembly);
     static (Module, int) Key(MemberInfo member) => (member.Module, member.MetadataToken);
 
@@ -138,7 +142,7 @@ sealed class Ways
 
         void Enter(MethodBase method)
         {
-            if (!entered.Add(Key(method)))
+            if (!entered.Add(Key(method)) || !side.IsAlone && IsOnlyAlone(method))
                 return;
             if (begins.TryGetValue(Key(method), out var begin))
             {

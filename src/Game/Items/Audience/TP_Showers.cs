@@ -13,7 +13,7 @@ public sealed class TP_CometController : ITP_Controller
     /// <summary>The ground trembles before the first one can be seen.</summary>
     public override void Activate()
     {
-        Camera.Main?.Shake();
+        GameVars.heroesList.ForEach(hero => hero.InvokeShakeCamera());
         base.Activate();
     }
 
