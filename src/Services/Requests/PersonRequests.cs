@@ -37,7 +37,7 @@ sealed class PersonRequests(Balance balance, GameClock clock, Logins logins, Pla
         requests.Post((Transaction change, Account account, Complain ask) =>
         {
             account.HasRated |= ask.answer == Complain.Sent;
-            return Keep(change, account, "complaint", ask is { star: 0, comment: "" } ? "" : $"{ask.star}: {ask.comment}");
+            return Keep(change, account, "complaint", ask is { answer: Complain.Sent } and not { star: 0, comment: "" } ? $"{ask.star}: {ask.comment}" : "");
         });
         requests.Say((Transaction change, Account account, SendOpinions ask) => Keep(change, account, "feedback", string.Join('\n', from said in (string[])
             [
