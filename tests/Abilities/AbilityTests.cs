@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -122,6 +123,120 @@ public class AbilityTests : InWorld
             } ? 1 : 0;
         }
         return steps / 30f;
+    }
+
+    /// <summary>Figures of texts that it takes a blow, a second press or a walk to feel.</summary>
+    static readonly string[] later =
+    [
+        "hipster_1 slowPercent*100", "hipster_1 slowSpeedDuration", "hipster_2 numberOfEnemies-1", "hipster_2 damageReduction*100", "hipster_2 damageReductionDuration",
+        "chimney_1 bleedDuration", "chimney_1 bleedDamage", "chimney_2 durationBetweenCast", "invalidos_2 numberOfPosts", "invalidos_2 bonusDamageOnHero",
+        "fisherman_1 damagePercentPerUnit*100", "cop_1 explosionDamage", "cop_2 slowDownPercent*100", "cop_2 slowDownDuration", "foodini_2 duration", "zedu_1 Duration",
+    ];
+
+    /// <summary>
+    /// Cast on an enemy, with a friend beside: somebody feels each figure of the text, healing and shields are as large as told, no friend suffers, no enemy gains,
+    /// and the second use, by the other team, does the same.
+    /// </summary>
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void Abilities_do_what_their_texts_tell_to_friend_and_foe_of_either_team(string hero)
+    {
+        List<string> problems = [];
+        new Wire().Add("yard", () =>
+        {
+            GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
+            Enter(hero);
+        }).Do(() =>
+        {
+            foreach (var slot in (int[])[1, 2])
+                problems.AddRange(Wrong(hero, slot).Select(what => $"{hero}_{slot}: {what}"));
+        });
+        Found.Nothing(problems);
+    }
+
+    static IEnumerable<string> Wrong(string hero, int slot)
+    {
+        const int level = 3;
+        var (felt, again) = (Feel(slot, level, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB), Feel(slot, level, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA));
+        var all = string.Join(", ", felt.Select(Tell));
+        foreach (var what in felt.Keys.Union(again.Keys).Where(what => MathF.Abs(felt.GetValueOrDefault(what) - again.GetValueOrDefault(what)) > 0.01f))
+            yield return $"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}";
+        foreach (var one in felt.Where(one => one.Key.Who == "enemy" ? one.Key.What is "healed" or "shield" or "faster" or "strikes faster" or "armour more"
+            : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
+            yield return $"harms its own side, or does an enemy good: {Tell(one)}";
+
+        var pieces = Texts.Find($"{hero}_{slot}_text").Split("$$");
+        var told = Enumerable.Range(0, pieces.Length / 2).Select(index => (Formula: pieces[2 * index + 1], Unit: Regex.Match(pieces[2 * index + 2], @"^\s(s|%)(?!\w)").Groups[1].Value))
+            .Select(one => (one.Formula, one.Unit, Value: HeroToolTipsParser.SplitStringFunc(Hero.heroType, slot, one.Formula, 1, level, 0))).ToArray();
+        foreach (var (formula, unit, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
+            if (!felt.Any(one => one.Key.Unit == unit && IsNear(one.Value, value)))
+                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {all}. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
+        foreach (var one in felt.Where(one => one.Key is (_, "healed", "%") or (_, "shield", "")))
+            if (!told.Any(figure => IsNear(one.Value, figure.Value) || IsNear(felt.GetValueOrDefault(one.Key with { Unit = "" }), figure.Value)))
+                yield return $"{Tell(one)}, and its text tells no such figure";
+
+        static bool IsNear(float value, float meant) => MathF.Abs(value - meant) <= 0.03f * meant + 0.04f;
+        static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
+    }
+
+    /// <summary>What one use at the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
+    static Dictionary<(string Who, string What, string Unit), float> Feel(int slot, int level, GameVars.GameTeam own, GameVars.GameTeam other)
+    {
+        const float step = 1 / 30f, most = 10000;
+        Dictionary<(string, string, string), float> felt = [];
+        (string Name, HeroInfo Hero)[] all = [("caster", Hero), ("friend", Dummies[0]), ("enemy", Dummies[1])];
+        (Hero.gameTeam, Dummies[0].gameTeam, Dummies[1].gameTeam, Dummies[2].gameTeam) = (own, own, other, other);
+        Hero.weapons[0]!.PermanentDisable = true;
+        Hero.weapons[slot]!.weaponLevel = level;
+        foreach (var (_, hero) in all)
+        {
+            (hero.maxHealth, hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (most, most / 2, 0, 0);
+            (hero.armor, hero.magicResistance, hero.criticalStrike) = (0, 0, 0);
+        }
+        PutInPlace(Hero, new(0, 0, 1.5f));
+        PutInPlace(Dummies[0], new(-1.5f, 0, 2));
+        PutInPlace(Dummies[1], new(0, 0, 4));
+        PutInPlace(Dummies[2], new(4, 0, 4));
+        Hero.weapons[slot]!.RemoveCooldown();
+        Chance.Seed(1);
+        World.Run(0.2);
+        var before = all.Select(one => (one.Hero.Speed.Value, Strikes: one.Hero.AttackSpeed.Value, Armour: one.Hero.Armor.Value)).ToArray();
+        var health = all.Select(one => one.Hero.health).ToArray();
+        PracticeCast.Cast(Hero, slot, Dummies[1]);
+        for (var time = 0f; time < 10; time += step)
+        {
+            World.Run(step);
+            foreach (var (index, (name, hero)) in all.Index())
+            {
+                var change = hero.health - health[index];
+                health[index] = hero.health;
+                Add(change > 0 ? "healed" : "hurt", "", MathF.Abs(change));
+                Add(change > 0 ? "healed" : "hurt", "%", MathF.Abs(change) * 100 / most);
+                foreach (var (what, isSo) in ((string, bool)[])[("held", hero.IsDisabled), ("rooted", hero.IsRooted), ("silenced", hero.IsSilenced), ("disarmed", hero.IsDisabledAttack), ("hidden", hero.invisible)])
+                    Add(what, "s", isSo ? step : 0);
+                Change("faster", "slower", "%", 100 * (hero.Speed.Value / before[index].Value - 1));
+                Change("strikes faster", "strikes slower", "%", 100 * (hero.AttackSpeed.Value / before[index].Strikes - 1));
+                Change("armour more", "armour less", "", hero.Armor.Value - before[index].Armour);
+                Change("shield", "shield", "", hero.GetCurrentShieldValue());
+
+                void Add(string what, string unit, float amount)
+                {
+                    if (amount > 0.001f)
+                        felt[(name, what, unit)] = felt.GetValueOrDefault((name, what, unit)) + amount;
+                }
+
+                void Change(string more, string less, string unit, float by)
+                {
+                    if (MathF.Abs(by) < 0.1f)
+                        return;
+                    var what = by > 0 ? more : less;
+                    felt[(name, what, unit)] = MathF.Max(felt.GetValueOrDefault((name, what, unit)), MathF.Abs(by));
+                    Add(what, "s", step);
+                }
+            }
+        }
+        World.Run(2);
+        return felt;
     }
 
     /// <summary>A second press, a good second later, from four units to the side.</summary>

@@ -31,7 +31,7 @@ public sealed class BalanceTests : InWorld
     public void A_pack_that_costs_more_than_its_parts_is_told()
     {
         static Json Read(string name) => Json.Parse(Documents.BuiltIn($"{name}.json").Replace("\"shopDeck1\": 30", "\"shopDeck1\": 31"));
-        Assert.Equal("shopDeck1", Assert.Single(Bargains.All(Read), one => !one.Holds).Name);
+        Assert.Contains(Bargains.All(Read), one => !one.Holds && one.Name == "shopDeck1");
     }
 
     [Fact]

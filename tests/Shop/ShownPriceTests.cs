@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Ruckus.Content;
 using Ruckus.Engine;
 using Ruckus.Game;
@@ -9,7 +11,7 @@ using Player = Ruckus.Tests.Services.Player;
 namespace Ruckus.Tests;
 
 /// <summary>Pages with real services: what stands on a button is what a press takes from the account.</summary>
-public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
+public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServices>
 {
     const GameVars.TypeOfHero hero = GameVars.TypeOfHero.grandma;
 
@@ -24,8 +26,9 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         Begin();
     }
 
-    /// <summary>He has some of everything, and stands in the town.</summary>
-    void Begin()
+    /// <summary>He stands in the town.</summary>
+    /// <param name="isRich">He has some of everything.</param>
+    void Begin(bool isRich = true)
     {
         World.Reset();
         Settings.PutBack();
@@ -35,6 +38,15 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         CardsParamsCalculator.itemsJson = Json.Parse(Documents.BuiltIn("items.json"));
         Clock.Utc = services.Backend.Now;
         player = services.NewPlayer().Result;
+        if (isRich)
+            Enrich(player);
+        (GameVars.BASE_URL, GameVars.PHP_TOKEN, GameVars.playerID) = (services.Address, player.Token, player.Id);
+        LogIn(isRich ? 100 : 0);
+        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
+        World.Run(0.5);
+    }
+
+    void Enrich(Player player) =>
         services.Set(player, account =>
         {
             AtOnceTests.Enrich(account, services.Backend.Now);
@@ -47,11 +59,6 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
             account.Formation = $"{team}";
             account.Tournament.Heroes["butcher"] = account.Tournament.Heroes["cop"];
         }).Wait();
-        (GameVars.BASE_URL, GameVars.PHP_TOKEN) = (services.Address, player.Token);
-        LogIn();
-        new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
-        World.Run(0.5);
-    }
 
     void LogIn(int keys = 100, params int[] gliders)
     {
@@ -81,7 +88,12 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         base.Dispose();
     }
 
-    static IEnumerable<Element> Seen => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Element>()).Where(one => one.IsSeen);
+    static IEnumerable<Type> Pages =>
+        typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null);
+
+    static IEnumerable<Element> Seen => World.Roots.OfType<Canvas>().SelectMany(Shown).Where(one => one.IsSeen);
+
+    static IEnumerable<Element> Shown(Element one) => one.IsActive ? one.Children.SelectMany(Shown).Prepend(one) : [];
 
     /// <summary>Presses one after the other, and whatever asks whether he means it.</summary>
     /// <returns>The account, once the services have changed it, and the prices that stood on what was pressed last.</returns>
@@ -153,44 +165,51 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         World.Run(1);
     }
 
-    /// <summary>Where money is spent: for what, on which page, and what has to be pressed there. <see cref="AtOnceTests"/> tells what is missing.</summary>
-    internal static (Type Request, string Page, string[] Buttons, Currency Currency)[] Places { get; } =
+    static readonly Currency forCopies = Json.Parse(Documents.BuiltIn("autobattler.json"))["unitsUnlockableCurrency"].Int == Currency.Hard.Id() ? Currency.Hard : Currency.Soft;
+
+    /// <summary>
+    /// Where money is spent: for what, on which page, what has to be pressed there, and what the price is worth in coins, more or less.
+    /// <see cref="AtOnceTests"/> tells what is missing.
+    /// </summary>
+    internal static (Type Request, string Page, string[] Buttons, Currency Currency, int Coins)[] Places { get; } =
     [
-        (typeof(BuyMastery), "mastery", ["buy star"], Currency.Hard),
-        (typeof(BuyGearPoint), "gear points", ["buy gear point"], Currency.RareDust),
-        (typeof(RenewQuests), "quests", ["renew"], Currency.Hard),
-        (typeof(OpenQuestChest), "chest", ["open premium"], Currency.Hard),
-        (typeof(OpenAdventureChest), "quest chest", ["premium"], Currency.Hard),
-        (typeof(UnlockAllPlants), "plants", ["unlock all plants"], Currency.Hard),
-        (typeof(UpgradePlant), "plants", ["upgrade plant"], Currency.Soft),
-        (typeof(UnlockPlant), "plants", ["plant_vulcano", "unlock plant"], Currency.Hard),
-        (typeof(BuyHero), "new hero", ["buy for hard"], Currency.Hard),
-        (typeof(BuyHero), "new hero", ["buy for soft"], Currency.Soft),
-        (typeof(BuyHero), "new hero", ["buy for blackMarketHeroTiles"], Currency.HeroTiles),
-        (typeof(BuyHero), "new dress", ["buy for hard"], Currency.Hard),
-        (typeof(BuyHero), "new dress", ["buy for blackMarketSkinTiles"], Currency.SkinTiles),
-        (typeof(UpgradeCard), "gear", ["slot boots", "odd_socks", "upgrade"], Currency.Soft),
-        (typeof(BuyCard), "gear", ["slot boots", "odd_socks", "tell more", "one more"], Currency.CommonDust),
-        (typeof(BuyCard), "items", ["{card}", "buy {card}"], Currency.Soft),
-        (typeof(BuyPack), "deck", ["shopDeck1", "buy shopDeck1"], Currency.Hard),
-        (typeof(BuyGold), "soft", ["buy goldBundle1"], Currency.Hard),
-        (typeof(BuyGlider), "glider", ["buy 2"], Currency.Hard),
-        (typeof(BuySpecialOffer), "combo", ["buy specialOffer"], Currency.Hard),
-        (typeof(BuyBooster), "custom", ["buy booster"], Currency.Hard),
-        (typeof(BuyCopy), "copy", ["add copy"], Currency.Soft),
-        (typeof(SaveTeam), "team", ["place 6", "tile plant_range"], Currency.Soft),
-        (typeof(UpgradeBuilding), "town", ["mainBuilding", "raise"], Currency.Soft),
-        (typeof(FinishBuildingNow), "town", ["mainBuilding", "raise", "finish now"], Currency.Hard),
-        (typeof(EnterTournament), "tournament of joffrey", ["enter"], Currency.Hard),
-        (typeof(BuyTournamentBonus), "tournament of joffrey", ["All wins", "premium"], Currency.Hard),
-        (typeof(BuyOffDefeat), "tournament of butcher", ["undo defeat"], Currency.Hard),
+        (typeof(BuyMastery), "mastery", ["buy star"], Currency.Hard, 240),
+        (typeof(BuyGearPoint), "gear points", ["buy gear point"], Currency.RareDust, 600),
+        (typeof(RenewQuests), "quests", ["renew"], Currency.Hard, 200),
+        (typeof(OpenQuestChest), "chest", ["open premium"], Currency.Hard, 600),
+        (typeof(OpenAdventureChest), "quest chest", ["premium"], Currency.Hard, 240),
+        (typeof(UnlockAllPlants), "plants", ["unlock all plants"], Currency.Hard, 3600),
+        (typeof(UpgradePlant), "plants", ["upgrade plant"], Currency.Soft, 200),
+        (typeof(UnlockPlant), "plants", ["plant_vulcano", "unlock plant"], Currency.Hard, 1200),
+        (typeof(BuyHero), "new hero", ["buy for hard"], Currency.Hard, 7200),
+        (typeof(BuyHero), "new hero", ["buy for soft"], Currency.Soft, 8000),
+        (typeof(BuyHero), "new hero", ["buy for blackMarketHeroTiles"], Currency.HeroTiles, 2400),
+        (typeof(BuyHero), "new dress", ["buy for hard"], Currency.Hard, 3600),
+        (typeof(BuyHero), "new dress", ["buy for blackMarketSkinTiles"], Currency.SkinTiles, 3600),
+        (typeof(UpgradeCard), "gear", ["slot boots", "odd_socks", "upgrade"], Currency.Soft, 20),
+        (typeof(BuyCard), "gear", ["slot boots", "odd_socks", "tell more", "one more"], Currency.CommonDust, 10),
+        (typeof(BuyCard), "items", ["{card}", "buy {card}"], Currency.Soft, 100),
+        (typeof(BuyPack), "deck", ["shopDeck1", "buy shopDeck1"], Currency.Hard, 600),
+        (typeof(BuyGold), "soft", ["buy goldBundle1"], Currency.Hard, 800),
+        (typeof(BuyGlider), "glider", ["buy 2"], Currency.Hard, 1800),
+        (typeof(BuySpecialOffer), "combo", ["buy specialOffer"], Currency.Hard, 2400),
+        (typeof(BuyBooster), "custom", ["buy booster"], Currency.Hard, 1600),
+        (typeof(BuyCopy), "copy", ["add copy"], forCopies, 50),
+        (typeof(SaveTeam), "team", ["place 6", "tile plant_range"], Currency.Soft, 180),
+        (typeof(UpgradeBuilding), "town", ["mainBuilding", "raise"], Currency.Soft, 50),
+        (typeof(FinishBuildingNow), "town", ["mainBuilding", "raise", "finish now"], Currency.Hard, 100),
+        (typeof(EnterTournament), "tournament of joffrey", ["enter"], Currency.Hard, 300),
+        (typeof(BuyTournamentBonus), "tournament of joffrey", ["All wins", "premium"], Currency.Hard, 1200),
+        (typeof(BuyOffDefeat), "tournament of butcher", ["undo defeat"], Currency.Hard, 100),
     ];
 
     [Fact]
     public void A_page_says_what_the_services_take()
     {
+        const int much = 5;
+        var worth = Bargains.Coins(name => Json.Parse(Documents.BuiltIn($"{name}.json")));
         List<string> wrong = [];
-        foreach (var (request, page, buttons, currency) in Places)
+        foreach (var (request, page, buttons, currency, usual) in Places)
         {
             Begin();
             // Nothing else is in his purse, but for what a house costs before it can be finished.
@@ -218,6 +237,9 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
                 var (record, said) = Press(pressed);
                 var taken = left - record[currency.InRecord()].Int;
                 left -= taken;
+                var coins = taken * worth[currency];
+                if (coins > much * usual || usual > much * coins)
+                    wrong.Add($"{request.Name}: {taken} {currency} are worth {coins:0} coins, and {usual} are usual. Is it another currency's price, or a digit too many? If you mean it, write it into its line in {nameof(Places)}");
                 // Waiting makes it cheaper, second by second.
                 if (said.Count == 0 || said.Any(price => request == typeof(FinishBuildingNow) ? price < taken : price != taken))
                     wrong.Add($"{request.Name}: the page \"{page}\" says {string.Join(" and then ", said)} {currency}, and {taken} are taken");
@@ -231,7 +253,7 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
     public void Whoever_comes_to_a_page_again_sees_what_he_has_seen()
     {
         List<string> more = [];
-        foreach (var type in typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null))
+        foreach (var type in Pages)
         {
             Begin();
             Build();
@@ -249,6 +271,130 @@ public sealed class ShownPriceTests : InWorld, IClassFixture<LocalServices>
         }
         Found.Nothing(more);
     }
+
+    /// <summary>
+    /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
+    /// of its first entries alone. They read nothing that was meant for the program, what they press is what opens, and nothing goes wrong behind the page.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Each_page_is_for_everybody(bool isRich)
+    {
+        const int alike = 8, entries = 3;
+        var deepest = isRich ? 3 : 2;
+        Dictionary<string, string> wrong = [];
+        var (at, who, entry, hasMore) = ("", isRich ? "who has everything" : "a newcomer", -1, false);
+        if (!isRich)
+            Begin(isRich: false);
+        else
+        {
+            var friend = services.NewPlayer().Result; // in no clan
+            services.Set(friend, account => account.Friends.Add(player.Id)).Wait();
+            services.Set(player, account =>
+            {
+                account.Friends.Add(friend.Id);
+                account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = 7 })];
+            }).Wait();
+        }
+        Build();
+        PHPCommunicator.StandIn = Answer;
+        new SceneObject("friends").Add(new FriendsManager()).readFriends();
+        Log.Written += Hear;
+        try
+        {
+            HashSet<(MethodInfo, string)> pressed = [];
+            Queue<(Type? Page, string[] Buttons, int Entry)> ways = new(Pages.Prepend(null).Select(page => (page, Array.Empty<string>(), -1)));
+            while (ways.TryDequeue(out var way))
+            {
+                entry = way.Entry;
+                at = $"{way.Page?.Name ?? "The town"}, {who}{(entry < 0 ? "" : $", entry {entry + 1} of each list alone")}";
+                GuiOrganize.instance!.restartUI();
+                Enter("", () =>
+                {
+                    if (way.Page is not null)
+                        typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(way.Page).Invoke(null, null);
+                });
+                foreach (var name in way.Buttons)
+                    if (Buttons().FirstOrDefault(one => one.Name == name) is { } button)
+                    {
+                        at += $" > {name}";
+                        Enter(name, button.Clicked!);
+                    }
+                if (isRich && hasMore && entry + 1 < entries)
+                    ways.Enqueue(way with { Entry = entry + 1 });
+                if (entry < 0 && way.Buttons.Length < deepest)
+                    foreach (var button in Buttons())
+                        if (pressed.Count(one => one.Item1 == button.Clicked!.Method) < alike && pressed.Add((button.Clicked!.Method, Kind(button.Name))))
+                            ways.Enqueue((way.Page, [.. way.Buttons, button.Name], -1));
+            }
+        }
+        finally
+        {
+            Log.Written -= Hear;
+            PHPCommunicator.StandIn = null;
+        }
+        Found.Nothing(wrong.Select(one => $"{one.Value}: {one.Key}"));
+
+        void Hear(string message, string stack, LogKind kind)
+        {
+            if (kind != LogKind.Info)
+                wrong.TryAdd($"{message} {stack.Split('\n')[0]}", at);
+        }
+
+        static IEnumerable<Element> Buttons() => Seen.Where(one => one is { Clicked: not null, Name: not ("" or "back" or "quit") } and not Control { IsReady: false });
+
+        // "tile cop" and "tile ninja" do the same.
+        static string Kind(string name) => string.Join(' ', PressTests.Words(name).Where(word => !PressTests.IsThing(word)));
+
+        void Enter(string button, Action press)
+        {
+            var before = button == "" ? [] : Seen.ToHashSet();
+            hasMore = false;
+            try
+            {
+                press();
+            }
+            catch (Exception error)
+            {
+                Hear($"{error.GetType().Name}, {error.Message}", error.StackTrace ?? "", LogKind.Exception);
+            }
+            World.Run(0.1);
+            var labels = Seen.OfType<Label>().ToList();
+            foreach (var label in labels)
+                if (NotForPlayers().IsMatch(label.Text) || label is { Key: not (null or "OK") } && label.Text == label.Key)
+                    wrong.TryAdd($"he reads \"{label.Text}\"", at);
+            var heroes = GameVars.AllHeroes.Select(hero => $"{hero}").ToList();
+            var named = heroes.Intersect(PressTests.Words(button)).ToList();
+            var shown = heroes.Where(hero => labels.Any(label => label.Key == $"hero_{hero}" && !before.Contains(label))).ToList();
+            if (named.Count > 0 && shown.Count == 1 && !named.Contains(shown[0]))
+                wrong.TryAdd($"he has pressed {named[0]}, and reads of {shown[0]}", at);
+        }
+
+        string? Answer(string request, Dictionary<string, object?> fields)
+        {
+            var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
+            var (status, text) = (fields.ContainsKey("RequestName") ? services.Send("POST index2.php", player.Token, given)
+                : player.Send(services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}")), given)).Result;
+            return status != 200 ? null : text.StartsWith('[') || text.StartsWith('{') ? $"{Cut(Json.Parse(text))}" : text;
+        }
+
+        Json Cut(Json value)
+        {
+            if (value.IsArray)
+            {
+                var isList = value.Count > 1 && value[0].IsObject;
+                hasMore |= isList && value.Count > entry + 1;
+                return Json.Array([.. (isList && entry >= 0 ? [value[entry % value.Count]] : value).Select(Cut)]);
+            }
+            if (value.Text.StartsWith("!#")) // an older list
+                return FormText.Coded($"{Cut(Json.Parse(CityConstructor.Restored(value.Text)))}");
+            foreach (var name in value.Keys.ToArray())
+                value[name] = Cut(value[name]);
+            return value;
+        }
+    }
+
+    [GeneratedRegex(@"\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
+    private static partial Regex NotForPlayers();
 
     /// <summary>The account has at once what it gets. The player sees that come coin by coin, and nothing else.</summary>
     [Theory]

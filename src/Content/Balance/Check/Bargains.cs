@@ -8,35 +8,39 @@ namespace Ruckus.Content;
 /// </summary>
 public static class Bargains
 {
-    public sealed record Bargain(string Name, double Price, double Worth)
+    /// <param name="Smaller">The next smaller size, where that is what it is measured by: as many of it as cost the same are the price.</param>
+    public sealed record Bargain(string Name, double Price, double Worth, string Smaller = "")
     {
         const int best = 5;
         public bool Holds => Worth >= Price && Worth <= best * Price;
-        public override string ToString() => $"{Name}: worth {Worth:0} coins, sold for {Price:0}";
+        public override string ToString() => Smaller == "" ? $"{Name}: worth {Worth:0} coins, sold for {Price:0}"
+            : $"{Name}: brings {Worth:0.#}, and for the same money {Smaller} brings {Price:0.#}";
     }
 
     static readonly string[] rarities = [.. GearRarity.All.Select(rarity => rarity.Name)];
 
     public static IEnumerable<Bargain> All(Func<string, Json> read)
     {
-        var (economy, decks, levels, heroes) = (read("economy"), read("league_decks")["leagues"], read("items")["levels"], read("heroes")["heroes"]);
+        var (economy, decks, heroes) = (read("economy"), read("league_decks")["leagues"], read("heroes")["heroes"]);
         var shop = economy["shop"];
         var gold = shop["gold_hard"].Keys.Select(name => shop["gold_hard"][name]).ToArray();
-        var copies = shop["cards"].GroupBy(row => row[0].Text).ToDictionary(rows => rows.Key, rows => rows.Min(row => row[2].Double / row[1].Double));
+        var copies = Copies(shop);
         if (gold.Length == 0 || shop["gliders_hard"].Count == 0 || !rarities.All(copies.ContainsKey))
             yield break; // who doesn't sell these has nothing to measure by
-        var gem = gold[0][0].Double / gold[0][1].Double;
-        var dust = rarities.ToDictionary(rarity => rarity, rarity => copies[rarity] / levels[rarity][0]["dust"].Double);
-        var heroTile = Cheapest(heroes, "soft_currency", "black_market_hero_tile");
-        var skinTile = gem * Cheapest([.. heroes.SelectMany(hero => hero["skins"])], "hard_currency", "black_market_skin_tile");
+        var money = Coins(read);
+        var (gem, heroTile, skinTile) = (money[Currency.Hard], money[Currency.HeroTiles], money[Currency.SkinTiles]);
+        var dust = GearRarity.All.ToDictionary(rarity => rarity.Name, rarity => money[rarity.Dust]);
         var glider = gem * shop["gliders_hard"].Min(price => price.Double);
 
         double Contents(Json pack) => pack["soft"].Double + gem * pack["hard"].Double
             + rarities.Sum(rarity => pack[$"{rarity}Cards"].Double * copies[rarity] + pack[$"{rarity}Dust"].Double * dust[rarity])
             + pack["blackMarketHeroTiles"].Double * heroTile + pack["blackMarketSkinTiles"].Double * skinTile + pack["gliderChance"].Double / 100 * glider;
 
-        foreach (var (number, pack) in gold.Index().Skip(1))
-            yield return new($"gold, pack {number + 1}", gem * pack[1].Double, pack[0].Double);
+        foreach (var size in Sizes(shop["gold_hard"].Keys, name => shop["gold_hard"][name][1], name => shop["gold_hard"][name][0].Double)
+            .Concat(Sizes(shop["bundles_real"].Keys.Select(amount => $"{amount} gems"), name => shop["bundles_real"][name.Split(' ')[0]], name => double.Parse(name.Split(' ')[0])))
+            .Concat(shop["decks_hard"].Keys.GroupBy(name => name.TrimEnd("0123456789".ToCharArray())).SelectMany(kind => decks.SelectMany(league =>
+                Sizes(kind, name => shop["decks_hard"][name], name => Contents(league[name]))).GroupBy(size => size.Name).Select(size => size.MinBy(one => one.Worth / one.Price)!))))
+            yield return size;
         foreach (var name in shop["decks_hard"].Keys)
             yield return new(name, gem * shop["decks_hard"][name].Double, decks.Min(league => Contents(league[name])));
 
@@ -67,6 +71,26 @@ public static class Bargains
         yield return new("all plants", gem * plants["plantsUnlockAllPrice"].Double, gem * plants["priceUnlock"].Double * locked);
         yield return new("a week with the booster", gem * shop["booster"]["price_hard"].Double, Booster(economy, decks[0], Contents));
     }
+
+    static Dictionary<string, double> Copies(Json shop) =>
+        shop["cards"].GroupBy(row => row[0].Text).ToDictionary(rows => rows.Key, rows => rows.Min(row => row[2].Double / row[1].Double));
+
+    /// <summary>What one of each currency is worth.</summary>
+    public static Dictionary<Currency, double> Coins(Func<string, Json> read)
+    {
+        var (shop, levels, heroes) = (read("economy")["shop"], read("items")["levels"], read("heroes")["heroes"]);
+        var (pack, copies) = (shop["gold_hard"].First(), Copies(shop));
+        var gem = pack[0].Double / pack[1].Double;
+        return new(GearRarity.All.Select(rarity => KeyValuePair.Create(rarity.Dust, copies[rarity.Name] / levels[rarity.Name][0]["dust"].Double)))
+        {
+            [Currency.Soft] = 1, [Currency.Hard] = gem, [Currency.HeroTiles] = Cheapest(heroes, "soft_currency", "black_market_hero_tile"),
+            [Currency.SkinTiles] = gem * Cheapest([.. heroes.SelectMany(hero => hero["skins"])], "hard_currency", "black_market_skin_tile"),
+        };
+    }
+
+    /// <summary>Of what is sold in several sizes, a larger one never brings less for its price than the one before.</summary>
+    static IEnumerable<Bargain> Sizes(IEnumerable<string> names, Func<string, Json> price, Func<string, double> worth) => names.Zip(names.Skip(1), (smaller, name) =>
+        new Bargain(name, worth(smaller) / price(smaller).Double * price(name).Double, worth(name), smaller));
 
     /// <summary>Everybody begins with them.</summary>
     const int firstPlants = 3;
