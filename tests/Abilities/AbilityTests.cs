@@ -11,6 +11,9 @@ public class AbilityTests : InWorld
 {
     const float health = 40000;
 
+    /// <summary>So many sounds of one name are no fault yet.</summary>
+    const int most = 6;
+
     public static TheoryData<string> Heroes => [.. Enum.GetNames<GameVars.TypeOfHero>().Where(hero => hero != nameof(GameVars.TypeOfHero.undefined))];
 
     /// <summary>Whether it runs its course, its hero or a victim dies on the way, or the hero leaves the match.</summary>
@@ -299,6 +302,7 @@ public class AbilityTests : InWorld
     static string TryAll()
     {
         var report = new StringBuilder();
+        SoundManager.Open(Soundbook.Clips);
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
             foreach (var ending in (string[])["as it should", "owner dies", "victim dies", "owner leaves"])
@@ -334,12 +338,18 @@ public class AbilityTests : InWorld
             (ending == "owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         if (ending == "owner leaves")
             GameManager.Instance!.ChangeHero(Hero.heroType);
-        World.Run(20);
+        if ((Hero.heroType, slot) != (GameVars.TypeOfHero.mimi, 1)) // her hammer waits for the next blow
+            Hero.WalkTo(new(6, 0, -6));
+        var crowds = new HashSet<string>();
+        for (var second = 0; second < 20; second++, World.Run(1))
+            crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > most).Select(same => same.Key));
         PutInPlace(Hero, Hero.Transform.Position); // or its plain attacks go on, and with them its passives
         World.Run(5);
         all[0] = Hero;
         var report = fired ? "" : $"{slot}, {ending}: nothing happened\n";
         report += hurt == 0 ? "" : $"{slot} hurts a friend\n";
+        report += string.Concat(crowds.Select(name => $"{slot}, {ending}: the sound {name} begins again and again, so that more than {most} of it are heard at once\n"));
+        report += string.Concat(Sound.Voices.Where(voice => voice.Loops && voice.Source.Reach > 0).Select(voice => $"{slot}, {ending}: the sound {voice.Clip.Name} never stops\n"));
         friend.gameTeam = Dummies[1].gameTeam;
         for (var index = 0; index < all.Length; index++)
             if (State(all[index]) is var after && after != before[index])

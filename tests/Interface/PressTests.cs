@@ -10,6 +10,19 @@ namespace Ruckus.Tests;
 /// </summary>
 public sealed class PressTests : InWorld
 {
+    /// <summary>What buttons are called after, by kinds: who presses one of them doesn't want another.</summary>
+    static readonly string[][] things =
+    [
+        [.. GameVars.AllHeroes.Select(hero => $"{hero}")], Enum.GetNames<CityConstructor.BuildingType>(),
+        [.. Json.Parse(Documents.BuiltIn("items.json"))["items"].Select(item => item["itemID"].Text)],
+        [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["name"].Text)],
+    ];
+
+    /// <summary>A hero, a card or whatever else there are many of; also a number.</summary>
+    internal static bool IsThing(string word) => char.IsDigit(word[0]) || things.Any(kind => kind.Contains(word));
+
+    internal static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>A page, and what has to be pressed one after the other until something is asked for.</summary>
     static readonly string[][] ways =
     [
@@ -91,14 +104,6 @@ public sealed class PressTests : InWorld
     {
         /// <summary>When so many buttons that do the same have asked for nothing, such as flags to choose from, their neighbours won't either.</summary>
         const int enough = 4;
-
-        /// <summary>What buttons are called after, by kinds: who presses one of them doesn't want another.</summary>
-        static readonly string[][] things =
-        [
-            [.. GameVars.AllHeroes.Select(hero => $"{hero}")], Enum.GetNames<CityConstructor.BuildingType>(),
-            [.. Json.Parse(Documents.BuiltIn("items.json"))["items"].Select(item => item["itemID"].Text)],
-            [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["name"].Text)],
-        ];
 
         readonly GuiOrganize hub;
         readonly Canvas town;
@@ -210,8 +215,6 @@ public sealed class PressTests : InWorld
             if (isPressing && what != "lobby PingLobby")
                 asked.Add(string.Join(' ', values.Prepend(what)));
         }
-
-        static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
 
         static int[] Purse() => [.. Currencies.All.Select(currency => AccountUserLoginData.Instance.Purse(UICoinHandler.TypeOf(currency)))];
 
