@@ -118,14 +118,14 @@ public class MannersTests : InWorld
             });
         }
         Assert.InRange(reached, 10, int.MaxValue); // they were heard
-        Ledger.Compare("Manners", told.GroupBy(one => (one.Message, one.What), one => one.To).Select(one => one.Distinct().ToArray() is var to && to.Length == relations.Length
-            ? (one.Key.Message, one.Key.What) : (one.Key.Message, $"{string.Join(", ", to)}: {one.Key.What}")), nameof(MannersTests));
 
         // Everybody has left, their matches are over, and whoever was waited for has had his time.
         foreach (var room in town.Rooms)
             room.Do(RoomEnd.Close);
         town.Run(100);
         Found.Nothing([.. faults.Distinct(), .. town.Services.Ask(() => Left.In(Town.Lobby)), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
+        Ledger.Compare("Manners", told.GroupBy(one => (one.Message, one.What), one => one.To).Select(one => one.Distinct().ToArray() is var to && to.Length == relations.Length
+            ? (one.Key.Message, one.Key.What) : (one.Key.Message, $"{string.Join(", ", to)}: {one.Key.What}")), nameof(MannersTests));
     }
 
     /// <summary>Finds players whom the lobby still remembers.</summary>
