@@ -44,25 +44,44 @@ public class AbilityTests : InWorld
     /// What the middle dummy suffers from an ability whose damage is 100, next to a basic attack of 100, both at level 1:
     /// the damage, and the least share of its speed that it is left with.
     /// </summary>
-    [Theory]
-    [InlineData("ninja", 1, 150, 0.75f)] // one and a half basic attacks
-    [InlineData("joffrey", 2, 100, 0.7f)] // in all, whatever the time it takes
-    [InlineData("chimney", 1, 180, 1)] // at once, and 80 while it bleeds
-    [InlineData("hipster", 2, 100, 1)]
-    [InlineData("amy", 1, 100, 0.75f)] // twenty times five
-    [InlineData("amy", 2, 400, 1)] // half of it eight times in four seconds
-    [InlineData("mimi", 1, 100, 1)]
-    [InlineData("mimi", 2, 80, 0.5f)] // walls have a damage of their own
-    [InlineData("bo_ban", 1, 300, 1)] // so near, all three rockets meet it
-    [InlineData("foodini", 2, 400, 1)] // once a second for four seconds
-    [InlineData("invalidos", 1, 100, 0.7f)]
-    [InlineData("fisherman", 2, 100, 1)]
-    [InlineData("thief", 1, 100, 1)]
-    public void Abilities_hurt_and_slow_as_much_as_they_say(string hero, int slot, float damage, float speed)
+    static readonly Dictionary<string, (float Damage, float Speed)> suffered = new()
     {
-        var suffered = (0f, 0f);
-        new Wire().Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
-        Assert.Equal((damage, speed), suffered);
+        ["butcher_1"] = (300, 1), // three turns
+        ["joffrey_1"] = (100, 1),
+        ["grandma_1"] = (100, 1),
+        ["grandma_2"] = (300, 0.75f), // once a second for three seconds
+        ["chimney_2"] = (100, 1),
+        ["fisherman_1"] = (1000, 1), // a share of its health
+        ["thief_2"] = (100, 0.5f),
+        ["cop_1"] = (160, 1), // the toaster has a damage of its own
+        ["ninja_1"] = (150, 0.75f), // one and a half basic attacks
+        ["joffrey_2"] = (100, 0.7f), // in all, whatever the time it takes
+        ["chimney_1"] = (180, 1), // at once, and 80 while it bleeds
+        ["hipster_2"] = (100, 1),
+        ["amy_1"] = (100, 0.75f), // twenty times five
+        ["amy_2"] = (400, 1), // half of it eight times in four seconds
+        ["mimi_1"] = (100, 1),
+        ["mimi_2"] = (80, 0.5f), // walls have a damage of their own
+        ["bo_ban_1"] = (300, 1), // so near, all three rockets meet it
+        ["foodini_2"] = (400, 1), // once a second for four seconds
+        ["invalidos_1"] = (100, 0.7f),
+        ["fisherman_2"] = (100, 1),
+        ["thief_1"] = (100, 1),
+    };
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void Abilities_hurt_and_slow_as_much_as_they_are_meant_to(string hero)
+    {
+        List<string> problems = [];
+        foreach (var slot in (int[])[1, 2])
+            new Wire().Add("yard", () => Enter(hero)).Do(() =>
+            {
+                var (now, meant) = (Suffer(slot), suffered.GetValueOrDefault($"{hero}_{slot}", (0, 1)));
+                if (now != meant)
+                    problems.Add($"{hero}_{slot}: of an ability with a damage of 100 an enemy suffers {now.Damage} and keeps {now.Speed} of his speed, not {meant.Item1} and {meant.Item2}. Is he struck too often, or too seldom? If it's meant so, change the row in {nameof(suffered)}");
+            });
+        Found.Nothing(problems);
     }
 
     static (float Damage, float Speed) Suffer(int slot)
