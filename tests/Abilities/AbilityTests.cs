@@ -176,37 +176,94 @@ public class AbilityTests : InWorld
     static IEnumerable<string> Wrong(string hero, int slot)
     {
         const int level = 3;
-        var (felt, again) = (Feel(slot, level, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB), Feel(slot, level, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA));
-        var all = string.Join(", ", felt.Select(Tell));
-        foreach (var what in felt.Keys.Union(again.Keys).Where(what => MathF.Abs(felt.GetValueOrDefault(what) - again.GetValueOrDefault(what)) > 0.01f))
-            yield return $"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}";
-        foreach (var one in felt.Where(one => one.Key.Who == "enemy" ? one.Key.What is "healed" or "shield" or "faster" or "strikes faster" or "armour more"
-            : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
-            yield return $"harms its own side, or does an enemy good: {Tell(one)}";
+        var (felt, again) = FeelBoth(() => Cast(slot, level));
+        foreach (var problem in Unfair(felt, again))
+            yield return problem;
 
         var pieces = Texts.Find($"{hero}_{slot}_text").Split("$$");
         var told = Enumerable.Range(0, pieces.Length / 2).Select(index => (Formula: pieces[2 * index + 1], Unit: Regex.Match(pieces[2 * index + 2], @"^\s(s|%)(?!\w)").Groups[1].Value))
             .Select(one => (one.Formula, one.Unit, Value: HeroToolTipsParser.SplitStringFunc(Hero.heroType, slot, one.Formula, 1, level, 0))).ToArray();
         foreach (var (formula, unit, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
             if (!felt.Any(one => one.Key.Unit == unit && IsNear(one.Value, value)))
-                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {all}. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
+                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {string.Join(", ", felt.Select(Tell))}. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
         foreach (var one in felt.Where(one => one.Key is (_, "healed", "%") or (_, "shield", "")))
             if (!told.Any(figure => IsNear(one.Value, figure.Value) || IsNear(felt.GetValueOrDefault(one.Key with { Unit = "" }), figure.Value)))
                 yield return $"{Tell(one)}, and its text tells no such figure";
 
         static bool IsNear(float value, float meant) => MathF.Abs(value - meant) <= 0.03f * meant + 0.04f;
-        static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
     }
 
-    /// <summary>What one use at the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
-    static Dictionary<(string Who, string What, string Unit), float> Feel(int slot, int level, GameVars.GameTeam own, GameVars.GameTeam other)
+    static void Cast(int slot, int level)
+    {
+        Hero.weapons[slot]!.weaponLevel = level;
+        Hero.weapons[slot]!.RemoveCooldown();
+        World.Run(0.1);
+        PracticeCast.Cast(Hero, slot, Dummies[1]);
+    }
+
+    /// <summary>Whatever can be used in a fight helps its own side, harms the other, and does the same for both teams, again and again.</summary>
+    [Fact]
+    public void Power_ups_plants_and_chosen_powers_are_good_for_their_own_side_whichever_it_is()
+    {
+        List<string> problems = [];
+        new Wire().Add("yard", () =>
+        {
+            GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
+            Enter("butcher");
+        }).Do(() =>
+        {
+            foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
+                Try($"{type}", () =>
+                {
+                    Hero.powerupReceived(type);
+                    World.Run(0.1);
+                    PracticeCast.Cast(Hero, ObjectActor.PowerUpSlot, Dummies[1]);
+                });
+            foreach (var type in Enum.GetValues<PlantFactory.PlantType>().Where(type => type is not (PlantFactory.PlantType.none or PlantFactory.PlantType.COUNT)))
+                Try($"{type}", () => Prefabs.Instance!.Plants[$"{type}"].Make(new System.Numerics.Vector3(-0.5f, 0, type == PlantFactory.PlantType.CatapultRange ? -4 : 3)).Get<Plant>()!.SetOwner(Hero));
+        });
+        foreach (var power in Enum.GetValues<GameVars.LobbyAbility>().Where(power => power != GameVars.LobbyAbility.none))
+            new Wire().Add("yard", () =>
+            {
+                TestMatch.Prepare();
+                GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
+                LocalMatch.Begin(GameVars.TypeOfHero.butcher, power: power);
+                Scenes.Load(Practice.Name);
+                World.Run(6);
+            }).Do(() => Try($"{power}", () => Cast(3, 1)));
+        Found.Nothing(problems);
+
+        void Try(string name, Action use)
+        {
+            var (felt, again) = FeelBoth(use);
+            if (felt.Count == 0 && name is not (nameof(PlantFactory.PlantType.Tank) or nameof(GameVars.LobbyAbility.reflectDamage))) // these wait for a blow
+                problems.Add($"{name}: nobody feels anything of it");
+            problems.AddRange(Unfair(felt, again).Select(problem => $"{name}: {problem}"));
+        }
+    }
+
+    static (Dictionary<(string Who, string What, string Unit), float>, Dictionary<(string Who, string What, string Unit), float>) FeelBoth(Action use) =>
+        (Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB), Feel(use, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA));
+
+    static IEnumerable<string> Unfair(Dictionary<(string Who, string What, string Unit), float> felt, Dictionary<(string Who, string What, string Unit), float> again)
+    {
+        foreach (var what in felt.Keys.Union(again.Keys).Where(what => MathF.Abs(felt.GetValueOrDefault(what) - again.GetValueOrDefault(what)) > 0.01f))
+            yield return $"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}";
+        foreach (var one in felt.Where(one => one.Key.Who == "enemy" ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
+            : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
+            yield return $"harms its own side, or does an enemy good: {Tell(one)}";
+    }
+
+    static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
+
+    /// <summary>What one use beside the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
+    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam own, GameVars.GameTeam other)
     {
         const float step = 1 / 30f, most = 10000;
         Dictionary<(string, string, string), float> felt = [];
         (string Name, HeroInfo Hero)[] all = [("caster", Hero), ("friend", Dummies[0]), ("enemy", Dummies[1])];
         (Hero.gameTeam, Dummies[0].gameTeam, Dummies[1].gameTeam, Dummies[2].gameTeam) = (own, own, other, other);
         Hero.weapons[0]!.PermanentDisable = true;
-        Hero.weapons[slot]!.weaponLevel = level;
         foreach (var (_, hero) in all)
         {
             (hero.maxHealth, hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (most, most / 2, 0, 0);
@@ -216,12 +273,11 @@ public class AbilityTests : InWorld
         PutInPlace(Dummies[0], new(-1.5f, 0, 2));
         PutInPlace(Dummies[1], new(0, 0, 4));
         PutInPlace(Dummies[2], new(4, 0, 4));
-        Hero.weapons[slot]!.RemoveCooldown();
         Chance.Seed(1);
         World.Run(0.2);
         var before = all.Select(one => (one.Hero.Speed.Value, Strikes: one.Hero.AttackSpeed.Value, Armour: one.Hero.Armor.Value)).ToArray();
         var health = all.Select(one => one.Hero.health).ToArray();
-        PracticeCast.Cast(Hero, slot, Dummies[1]);
+        use();
         for (var time = 0f; time < 10; time += step)
         {
             World.Run(step);
@@ -254,7 +310,8 @@ public class AbilityTests : InWorld
                 }
             }
         }
-        World.Run(2);
+        World.FindAll<Plant>().ForEach(plant => plant.Object.Destroy());
+        World.Run(5); // until lava is cold, too
         return felt;
     }
 

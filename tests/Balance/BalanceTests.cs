@@ -48,7 +48,7 @@ public sealed class BalanceTests : InWorld
     {
         List<string> problems = [];
         DocumentCheck.Run("heroes.json", Documents.BuiltIn("heroes.json").Replace("\"skinID\": 1, \"sale\": 0", "\"skinID\": 1, \"sale\": 30"), problems);
-        Assert.Empty(problems);
+        Found.Nothing(problems);
     }
 
     [Fact]
