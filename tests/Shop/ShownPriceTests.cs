@@ -326,6 +326,7 @@ public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServic
                         if (pressed.Count(one => one.Item1 == same.Key.Method) < alike && pressed.Add(same.Key))
                             foreach (var name in new[] { same.First().Name, same.Last().Name }.Distinct())
                                 ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
+                Leave();
             }
         }
         finally
@@ -373,6 +374,28 @@ public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServic
 
         // Heroes, buildings, cards, plants, and people.
         static object? KindOf(string word) => word.StartsWith("Player") ? "people" : PressTests.Things.FirstOrDefault(kind => kind.Contains(word));
+
+        // By Escape, or by what is offered there. Some things take a moment first.
+        void Leave()
+        {
+            const int patience = 60;
+            for (var times = 1; Pointers.Top(Canvas.Window / 2)?.Above<BasePanel>() is { } panel and not MainMenu; times++)
+            {
+                if (times == patience)
+                {
+                    wrong.TryAdd($"nothing leads away from {panel.GetType().Name}", at);
+                    return;
+                }
+                if (times % 5 == 0)
+                    new Script().Type(TextKey.Escape).Finish(); // he was writing
+                if (times % 10 == 0)
+                    Buttons().LastOrDefault(one => one.Above<BasePanel>() == panel && one.Above<CurrencyPanelUI>() is null)?.Clicked!();
+                Input.Press(Key.Escape);
+                World.Run(0.04);
+                Input.Release(Key.Escape);
+                World.Run(0.04);
+            }
+        }
 
         string? Answer(string request, Dictionary<string, object?> fields)
         {
