@@ -36,11 +36,14 @@ public class MannersTests : InWorld
     {
         var message = Messages[number];
         for (var times = 0; times < 20; times++)
-            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other))]);
+            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, times % 2 == 0 ? typed : $"{other}"))]);
     }
 
-    static object ValueOf(Type type, int other) => type == typeof(int) ? other : type == typeof(string) ? $"{other}" : type == typeof(bool) ? true
-        : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat($"{other}", 9).ToArray()
+    /// <summary>Nobody else may have it on his screen as it is.</summary>
+    static readonly string typed = $"x\n{new string('x', 2000)}";
+
+    static object ValueOf(Type type, int other, string text) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? true
+        : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat(text, 9).ToArray()
         : type == typeof(IPEndPoint) ? new IPEndPoint(IPAddress.Loopback, 20001) : Activator.CreateInstance(type)!;
 
     // ---- in the lobby's
@@ -49,7 +52,7 @@ public class MannersTests : InWorld
     static void Note(LinkPeer to, string message, object?[] values)
     {
         if (to.Account is LobbyPlayer player)
-            heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")}");
+            heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")} {(values.SelectMany(value => value as string[] ?? [value as string ?? ""]).Any(text => text.Contains('\n') || text.Length > 200) ? "raw" : "")}");
     }
 
     /// <summary>It is what they ask for, or the services know that they may.</summary>
@@ -100,6 +103,8 @@ public class MannersTests : InWorld
                     if (reader == ann)
                     {
                         reached++;
+                        if (line.EndsWith("raw"))
+                            faults.Add($"{message.Name}: whatever somebody types fills the other one's screen ({toldWhat}): RestrictParameters.Spoken makes a line of it");
                         forOthers.Add(toldWhat);
                         if (times > most)
                             faults.Add($"{message.Name}: a {relation} who says it 20 times at once has the other one told {times} times ({toldWhat}): it wants a RateLimit");
