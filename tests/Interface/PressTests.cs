@@ -10,6 +10,16 @@ namespace Ruckus.Tests;
 /// </summary>
 public sealed class PressTests : InWorld
 {
+    /// <summary>What buttons are called after, by kinds: who presses one of them doesn't want another.</summary>
+    internal static readonly string[][] Things =
+    [
+        [.. GameVars.AllHeroes.Select(hero => $"{hero}")], Enum.GetNames<CityConstructor.BuildingType>(),
+        [.. Json.Parse(Documents.BuiltIn("items.json"))["items"].Select(item => item["itemID"].Text)],
+        [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["name"].Text)],
+    ];
+
+    internal static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>A page, and what has to be pressed one after the other until something is asked for.</summary>
     static readonly string[][] ways =
     [
@@ -91,14 +101,6 @@ public sealed class PressTests : InWorld
     {
         /// <summary>When so many buttons that do the same have asked for nothing, such as flags to choose from, their neighbours won't either.</summary>
         const int enough = 4;
-
-        /// <summary>What buttons are called after, by kinds: who presses one of them doesn't want another.</summary>
-        static readonly string[][] things =
-        [
-            [.. GameVars.AllHeroes.Select(hero => $"{hero}")], Enum.GetNames<CityConstructor.BuildingType>(),
-            [.. Json.Parse(Documents.BuiltIn("items.json"))["items"].Select(item => item["itemID"].Text)],
-            [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["name"].Text)],
-        ];
 
         readonly GuiOrganize hub;
         readonly Canvas town;
@@ -185,7 +187,7 @@ public sealed class PressTests : InWorld
                     .Select(one => $"{page.Name}, {way}: the button says {string.Join(", ", says)}, and {one.Second - one.First} {one.Third} are taken"));
                 if (asked.Count > 0)
                     told.Add($"{way}: {string.Join(" + ", asked)}");
-                Wrong.AddRange(things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
+                Wrong.AddRange(Things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
                     .Where(one => one.Pressed.Any() && one.Asked.Any() && !one.Pressed.Intersect(one.Asked).Any())
                     .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
                 if (before is not { } then)
@@ -210,8 +212,6 @@ public sealed class PressTests : InWorld
             if (isPressing && what != "lobby PingLobby")
                 asked.Add(string.Join(' ', values.Prepend(what)));
         }
-
-        static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
 
         static int[] Purse() => [.. Currencies.All.Select(currency => AccountUserLoginData.Instance.Purse(UICoinHandler.TypeOf(currency)))];
 

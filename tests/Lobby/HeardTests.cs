@@ -24,24 +24,31 @@ public sealed class HeardTests : InWorld
     public void Each_message_does_its_own_thing()
     {
         List<(string Message, string Line)> told = [];
+        List<string> interrupts = [];
         var wire = new Wire();
         var run = wire.Run;
-        wire.Add("player", () =>
+        var player = wire.Add("player", () =>
         {
             Documents.Add();
             Ledger.Add();
             LoadVars.loadVars();
             PictureBook.Open();
             BitStreamCodecHelper.BitStreamCodecInit();
-        }).Do(() =>
+        });
+        player.Do(() =>
         {
             var ear = new Ear(run);
             foreach (var message in Of(typeof(ToClient)).Where(one => !documents.Contains(one.Name)))
                 told.AddRange(ear.Hear(message, places));
             foreach (var message in Of(typeof(ToRoom)))
                 told.AddRange(ear.Hear(message, room));
+            interrupts.AddRange(ear.Interrupts);
         });
+        Found.Nothing(interrupts.Concat(player.Logged.Where(IsFault).Select(line => line.Split('\n')[0]).Distinct()));
         Ledger.Compare("Heard", told, nameof(HeardTests));
+
+        // A sample of a text is no document.
+        static bool IsFault(string line) => line.Contains("nobody listens") || line.StartsWith("Exception") && !line.Contains("Broken JSON");
 
         static MethodInfo[] Of(Type words) => words.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly);
     }
@@ -50,6 +57,16 @@ public sealed class HeardTests : InWorld
     sealed class Ear
     {
         const int own = 77;
+
+        /// <summary>He has just asked for it himself, or can't go on.</summary>
+        static readonly string[] mayInterrupt =
+        [
+            nameof(ToClient.createGameRoomDuplicateResponse), nameof(ToClient.joinGameRoomResponse), nameof(ToClient.spectateGameRoomResponse),
+            nameof(ToClient.tournamentApplicationSuccess), nameof(ToClient.CancelNotAllFriendsMadeIt), nameof(ToClient.DisconnectPlayerFromLobby),
+        ];
+
+        internal SortedSet<string> Interrupts { get; } = [];
+        static readonly FieldInfo waiting = typeof(Doorbell).GetField("waiting", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
         readonly Action<double> run;
         readonly List<string> noted = [];
@@ -94,12 +111,21 @@ public sealed class HeardTests : InWorld
                     said = message.Name;
                     message.Invoke(null, [client, .. sent]);
                     run(0.2);
+                    if (place == "in the arena" && Memory.Box() is not null && !mayInterrupt.Contains(message.Name))
+                        Interrupts.Add($"{message.Name} opens a box over his match, and he can't fight on: client.Bell lets it wait. If he has just asked for it, it stands in mayInterrupt");
                     if (Memory.Box() is { } box && box.Below<Button>().Any(answer => answer is { Name: "yes", IsActiveInScene: true }))
                     {
                         (place == places[0] ? (Action)box.AnswerYES : box.AnswerNO)();
                         run(0.1);
                     }
                     lines.AddRange(noted.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
+                    if (place != "in the arena")
+                        continue;
+                    // On a bad line, or from somebody who is impatient, it comes once more.
+                    message.Invoke(null, [client, .. sent]);
+                    run(0.1);
+                    if (Doorbell.Instance is { } bell && ((List<Doorbell.Ring>)waiting.GetValue(bell)!).CountBy(ring => (ring.From, ring.Title, ring.Text)).Any(ring => ring.Value > 1))
+                        Interrupts.Add($"{message.Name}, said twice during his match, waits for him as two boxes that say the same");
                 }
                 foreach (var line in lines.Distinct().GroupBy(one => one.Line, one => one.Place))
                     yield return ($"{message.Name} {string.Join(' ', sent.Select(Plain))}".TrimEnd(), line.Count() == places.Length ? line.Key : $"{string.Join(", ", line)}: {line.Key}");
@@ -152,7 +178,9 @@ public sealed class HeardTests : InWorld
             if (place == "in the arena")
             {
                 game.SendRanekedGameRequest(GameModeType.competitive);
-                run(2);
+                run(1.9);
+                new Canvas("match").Children = [new MessageBox()]; // each match has one
+                run(0.1);
             }
         }
 

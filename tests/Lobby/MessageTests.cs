@@ -9,6 +9,7 @@ namespace Ruckus.Tests;
 /// <summary>Whatever one end says, the other end reads: by name, with the same values in the same order.</summary>
 public class MessageTests : InWorld
 {
+    /// <summary>The tests' own client. It may lack what none of them needs: <see cref="HeardTests"/> have the players' program.</summary>
     [Fact]
     public void A_client_reads_all_that_the_lobby_says()
     {
@@ -18,9 +19,9 @@ public class MessageTests : InWorld
         client.Do(() => ClientEnd.Accepts = ClientEnd.Goes = false);
         var sent = town.Services.Ask(() => SayAll(typeof(ToClient), Town.Lobby.Find(1)!.Peer!));
         town.Run(1);
-        Assert.Empty(client.Logged);
-        foreach (var name in sent.Except(["SeatTicket", "TellStanding"]))
-            Assert.Contains($"{name}(", Town.Told(client));
+        Found.Nothing(client.Logged.Where(line => !line.Contains("nobody listens")));
+        var (told, readers) = (Town.Told(client), typeof(ClientEnd).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic).Select(reader => reader.Name));
+        Found.Nothing(sent.Intersect(readers).Except(["SeatTicket", "TellStanding"]).Where(name => !told.Contains($"{name}(")).Select(name => $"{name} doesn't arrive: ClientEnd takes other values"));
     }
 
     [Fact]
@@ -35,7 +36,7 @@ public class MessageTests : InWorld
         town.Run(1);
         town.Rooms[0].Do(() => SayAll(typeof(RoomToLobby), RoomEnd.Lobby));
         town.Run(1);
-        Assert.DoesNotContain(town.Services.Logged, line => line.Contains("nobody listens") || line.Contains("Exception"));
+        Found.Nothing(town.Services.Logged.Where(line => line.Contains("nobody listens") || line.Contains("Exception")));
     }
 
     /// <summary>Two numbers in each other's places would arrive all the same.</summary>
@@ -68,6 +69,13 @@ public class MessageTests : InWorld
         .Where(one => one is { IsLoad: true, Argument: > 0 } && one.Method.GetCustomAttribute<MessageAttribute>() is { From: Sender.Anyone }
             && one.Method.DeclaringType!.IsAssignableTo(typeof(LobbyPart)) && one.Method.GetParameters()[one.Argument!.Value - 1].Name == "id")
         .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the id that it is told. Lobby.For(from, ...) knows who it is."));
+
+    /// <summary>A player's record comes with many calls to a room, and says whatever its sender likes. Only who comes in wishes for something with it.</summary>
+    [Fact]
+    public void A_room_goes_by_the_caller_and_not_by_the_record_that_he_sends() => Found.Nothing(Instruction.All
+        .Where(one => one is { IsLoad: true, Argument: > 0 } && one.Method.GetCustomAttribute<RemoteAttribute>() is { From: From.Anyone }
+            && one.Method.GetParameters()[one.Argument!.Value - 1].ParameterType == typeof(PlayerInfo) && one.Method.Name != nameof(MatchRoom.receivePlayerInfo))
+        .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the record that it is told. SeatOf(caller) knows who it is.").Distinct());
 
     /// <summary>Sends one of each message, with any values.</summary>
     static string[] SayAll(Type words, LinkPeer to)

@@ -29,6 +29,7 @@ public static class Texts
         }
         catch (FormatException)
         {
+            Log.Error($"The text {key} has places for more than the {values.Length} values that it is given.");
             return found;
         }
     }

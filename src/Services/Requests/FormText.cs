@@ -5,7 +5,7 @@ using Ruckus.Engine;
 namespace Ruckus.Services;
 
 /// <summary>Answers of the older form interface: one line of flat objects, all values text, for its readers cut it apart by characters.</summary>
-static class FormText
+public static class FormText
 {
     const string signs = "[]{}\":,", codes = "!@#$%^&";
 
