@@ -24,13 +24,13 @@ public class HouseRuleTests
         string[] alone = ["OnCards", "Of", "FindBest", "Judge", "InTexts", "Picture", "get_Names", "get_All"];
         var users = Instruction.All.Where(one => one.Operand is MemberInfo member && member.Module == typeof(Currency).Module)
             .ToLookup(one => (MemberInfo)one.Operand!, one => one.Method.Module.Assembly == typeof(Backend).Assembly);
-        Assert.Empty(
+        Found.Nothing(
             from type in typeof(Currency).Assembly.GetExportedTypes()
             where !type.IsEnum && type != typeof(UnitNumbers)
             from member in type.GetMembers(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
             where member is MethodInfo or FieldInfo { IsLiteral: false } && !member.Name.StartsWith("op_") && !alone.Contains(member.Name)
                 && users[member].Distinct().Count() < 2
-            select $"{type.Name}.{member.Name}");
+            select $"{type.Name}.{member.Name} is asked for on one side only: it belongs there, or the other side has a twin of it");
     }
 
     /// <summary>Many players share it in one process, and so do versions of the game that are a year apart.</summary>
@@ -38,7 +38,7 @@ public class HouseRuleTests
     public void What_is_agreed_never_changes_while_it_runs()
     {
         var fields = typeof(Currency).Assembly.GetTypes().SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic));
-        Assert.Empty(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field => $"{field.DeclaringType}.{field.Name}"));
+        Found.Nothing(fields.Where(field => !field.IsLiteral && !field.IsInitOnly && !field.Name.StartsWith('<')).Select(field => $"{field.DeclaringType}.{field.Name}"));
     }
 
     /// <summary>An operator tries out what a day brings, and tests pass weeks: whatever goes by another clock isn't there. Files have the machine's.</summary>

@@ -11,6 +11,9 @@ public class AbilityTests : InWorld
 {
     const float health = 40000;
 
+    /// <summary>So many sounds of one name are no fault yet.</summary>
+    const int most = 6;
+
     public static TheoryData<string> Heroes => [.. Enum.GetNames<GameVars.TypeOfHero>().Where(hero => hero != nameof(GameVars.TypeOfHero.undefined))];
 
     /// <summary>Whether it runs its course, its hero or a victim dies on the way, or the hero leaves the match.</summary>
@@ -41,25 +44,44 @@ public class AbilityTests : InWorld
     /// What the middle dummy suffers from an ability whose damage is 100, next to a basic attack of 100, both at level 1:
     /// the damage, and the least share of its speed that it is left with.
     /// </summary>
-    [Theory]
-    [InlineData("ninja", 1, 150, 0.75f)] // one and a half basic attacks
-    [InlineData("joffrey", 2, 100, 0.7f)] // in all, whatever the time it takes
-    [InlineData("chimney", 1, 180, 1)] // at once, and 80 while it bleeds
-    [InlineData("hipster", 2, 100, 1)]
-    [InlineData("amy", 1, 100, 0.75f)] // twenty times five
-    [InlineData("amy", 2, 400, 1)] // half of it eight times in four seconds
-    [InlineData("mimi", 1, 100, 1)]
-    [InlineData("mimi", 2, 80, 0.5f)] // walls have a damage of their own
-    [InlineData("bo_ban", 1, 300, 1)] // so near, all three rockets meet it
-    [InlineData("foodini", 2, 400, 1)] // once a second for four seconds
-    [InlineData("invalidos", 1, 100, 0.7f)]
-    [InlineData("fisherman", 2, 100, 1)]
-    [InlineData("thief", 1, 100, 1)]
-    public void Abilities_hurt_and_slow_as_much_as_they_say(string hero, int slot, float damage, float speed)
+    static readonly Dictionary<string, (float Damage, float Speed)> suffered = new()
     {
-        var suffered = (0f, 0f);
-        new Wire().Add("yard", () => Enter(hero)).Do(() => suffered = Suffer(slot));
-        Assert.Equal((damage, speed), suffered);
+        ["butcher_1"] = (300, 1), // three turns
+        ["joffrey_1"] = (100, 1),
+        ["grandma_1"] = (100, 1),
+        ["grandma_2"] = (300, 0.75f), // once a second for three seconds
+        ["chimney_2"] = (100, 1),
+        ["fisherman_1"] = (1000, 1), // a share of its health
+        ["thief_2"] = (100, 0.5f),
+        ["cop_1"] = (160, 1), // the toaster has a damage of its own
+        ["ninja_1"] = (150, 0.75f), // one and a half basic attacks
+        ["joffrey_2"] = (100, 0.7f), // in all, whatever the time it takes
+        ["chimney_1"] = (180, 1), // at once, and 80 while it bleeds
+        ["hipster_2"] = (100, 1),
+        ["amy_1"] = (100, 0.75f), // twenty times five
+        ["amy_2"] = (400, 1), // half of it eight times in four seconds
+        ["mimi_1"] = (100, 1),
+        ["mimi_2"] = (80, 0.5f), // walls have a damage of their own
+        ["bo_ban_1"] = (300, 1), // so near, all three rockets meet it
+        ["foodini_2"] = (400, 1), // once a second for four seconds
+        ["invalidos_1"] = (100, 0.7f),
+        ["fisherman_2"] = (100, 1),
+        ["thief_1"] = (100, 1),
+    };
+
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void Abilities_hurt_and_slow_as_much_as_they_are_meant_to(string hero)
+    {
+        List<string> problems = [];
+        foreach (var slot in (int[])[1, 2])
+            new Wire().Add("yard", () => Enter(hero)).Do(() =>
+            {
+                var (now, meant) = (Suffer(slot), suffered.GetValueOrDefault($"{hero}_{slot}", (0, 1)));
+                if (now != meant)
+                    problems.Add($"{hero}_{slot}: of an ability with a damage of 100 an enemy suffers {now.Damage} and keeps {now.Speed} of his speed, not {meant.Item1} and {meant.Item2}. Is he struck too often, or too seldom? If it's meant so, change the row in {nameof(suffered)}");
+            });
+        Found.Nothing(problems);
     }
 
     static (float Damage, float Speed) Suffer(int slot)
@@ -154,37 +176,94 @@ public class AbilityTests : InWorld
     static IEnumerable<string> Wrong(string hero, int slot)
     {
         const int level = 3;
-        var (felt, again) = (Feel(slot, level, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB), Feel(slot, level, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA));
-        var all = string.Join(", ", felt.Select(Tell));
-        foreach (var what in felt.Keys.Union(again.Keys).Where(what => MathF.Abs(felt.GetValueOrDefault(what) - again.GetValueOrDefault(what)) > 0.01f))
-            yield return $"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}";
-        foreach (var one in felt.Where(one => one.Key.Who == "enemy" ? one.Key.What is "healed" or "shield" or "faster" or "strikes faster" or "armour more"
-            : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
-            yield return $"harms its own side, or does an enemy good: {Tell(one)}";
+        var (felt, again) = FeelBoth(() => Cast(slot, level));
+        foreach (var problem in Unfair(felt, again))
+            yield return problem;
 
         var pieces = Texts.Find($"{hero}_{slot}_text").Split("$$");
         var told = Enumerable.Range(0, pieces.Length / 2).Select(index => (Formula: pieces[2 * index + 1], Unit: Regex.Match(pieces[2 * index + 2], @"^\s(s|%)(?!\w)").Groups[1].Value))
             .Select(one => (one.Formula, one.Unit, Value: HeroToolTipsParser.SplitStringFunc(Hero.heroType, slot, one.Formula, 1, level, 0))).ToArray();
         foreach (var (formula, unit, value) in told.Where(one => !later.Contains($"{hero}_{slot} {one.Formula}")))
             if (!felt.Any(one => one.Key.Unit == unit && IsNear(one.Value, value)))
-                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {all}. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
+                yield return $"its text tells {value:0.##} {unit} ($${formula}$$), and nothing of that size happens, but: {string.Join(", ", felt.Select(Tell))}. What comes only with a blow, a press or a step belongs to the list \"{nameof(later)}\"";
         foreach (var one in felt.Where(one => one.Key is (_, "healed", "%") or (_, "shield", "")))
             if (!told.Any(figure => IsNear(one.Value, figure.Value) || IsNear(felt.GetValueOrDefault(one.Key with { Unit = "" }), figure.Value)))
                 yield return $"{Tell(one)}, and its text tells no such figure";
 
         static bool IsNear(float value, float meant) => MathF.Abs(value - meant) <= 0.03f * meant + 0.04f;
-        static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
     }
 
-    /// <summary>What one use at the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
-    static Dictionary<(string Who, string What, string Unit), float> Feel(int slot, int level, GameVars.GameTeam own, GameVars.GameTeam other)
+    static void Cast(int slot, int level)
+    {
+        Hero.weapons[slot]!.weaponLevel = level;
+        Hero.weapons[slot]!.RemoveCooldown();
+        World.Run(0.1);
+        PracticeCast.Cast(Hero, slot, Dummies[1]);
+    }
+
+    /// <summary>Whatever can be used in a fight helps its own side, harms the other, and does the same for both teams, again and again.</summary>
+    [Fact]
+    public void Power_ups_plants_and_chosen_powers_are_good_for_their_own_side_whichever_it_is()
+    {
+        List<string> problems = [];
+        new Wire().Add("yard", () =>
+        {
+            GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
+            Enter("butcher");
+        }).Do(() =>
+        {
+            foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
+                Try($"{type}", () =>
+                {
+                    Hero.powerupReceived(type);
+                    World.Run(0.1);
+                    PracticeCast.Cast(Hero, ObjectActor.PowerUpSlot, Dummies[1]);
+                });
+            foreach (var type in Enum.GetValues<PlantFactory.PlantType>().Where(type => type is not (PlantFactory.PlantType.none or PlantFactory.PlantType.COUNT)))
+                Try($"{type}", () => Prefabs.Instance!.Plants[$"{type}"].Make(new System.Numerics.Vector3(-0.5f, 0, type == PlantFactory.PlantType.CatapultRange ? -4 : 3)).Get<Plant>()!.SetOwner(Hero));
+        });
+        foreach (var power in Enum.GetValues<GameVars.LobbyAbility>().Where(power => power != GameVars.LobbyAbility.none))
+            new Wire().Add("yard", () =>
+            {
+                TestMatch.Prepare();
+                GameVars.passivesVars = "<PassivesDocument><Passives/></PassivesDocument>";
+                LocalMatch.Begin(GameVars.TypeOfHero.butcher, power: power);
+                Scenes.Load(Practice.Name);
+                World.Run(6);
+            }).Do(() => Try($"{power}", () => Cast(3, 1)));
+        Found.Nothing(problems);
+
+        void Try(string name, Action use)
+        {
+            var (felt, again) = FeelBoth(use);
+            if (felt.Count == 0 && name is not (nameof(PlantFactory.PlantType.Tank) or nameof(GameVars.LobbyAbility.reflectDamage))) // these wait for a blow
+                problems.Add($"{name}: nobody feels anything of it");
+            problems.AddRange(Unfair(felt, again).Select(problem => $"{name}: {problem}"));
+        }
+    }
+
+    static (Dictionary<(string Who, string What, string Unit), float>, Dictionary<(string Who, string What, string Unit), float>) FeelBoth(Action use) =>
+        (Feel(use, GameVars.GameTeam.TeamA, GameVars.GameTeam.TeamB), Feel(use, GameVars.GameTeam.TeamB, GameVars.GameTeam.TeamA));
+
+    static IEnumerable<string> Unfair(Dictionary<(string Who, string What, string Unit), float> felt, Dictionary<(string Who, string What, string Unit), float> again)
+    {
+        foreach (var what in felt.Keys.Union(again.Keys).Where(what => MathF.Abs(felt.GetValueOrDefault(what) - again.GetValueOrDefault(what)) > 0.01f))
+            yield return $"the second use, by the other team, brings {Tell(new(what, again.GetValueOrDefault(what)))}, and the first {Tell(new(what, felt.GetValueOrDefault(what)))}";
+        foreach (var one in felt.Where(one => one.Key.Who == "enemy" ? one.Key.What is "healed" or "shield" or "hidden" or "faster" or "strikes faster" or "armour more"
+            : one.Key.What is "hurt" or "slower" or "strikes slower" or "armour less" || one.Key is ("friend", "held" or "rooted" or "silenced" or "disarmed", _)))
+            yield return $"harms its own side, or does an enemy good: {Tell(one)}";
+    }
+
+    static string Tell(KeyValuePair<(string Who, string What, string Unit), float> one) => FormattableString.Invariant($"{one.Key.Who} {one.Key.What} {one.Value:0.##} {one.Key.Unit}").TrimEnd();
+
+    /// <summary>What one use beside the middle dummy brings to whom: seconds, percent, and amounts without a unit.</summary>
+    static Dictionary<(string Who, string What, string Unit), float> Feel(Action use, GameVars.GameTeam own, GameVars.GameTeam other)
     {
         const float step = 1 / 30f, most = 10000;
         Dictionary<(string, string, string), float> felt = [];
         (string Name, HeroInfo Hero)[] all = [("caster", Hero), ("friend", Dummies[0]), ("enemy", Dummies[1])];
         (Hero.gameTeam, Dummies[0].gameTeam, Dummies[1].gameTeam, Dummies[2].gameTeam) = (own, own, other, other);
         Hero.weapons[0]!.PermanentDisable = true;
-        Hero.weapons[slot]!.weaponLevel = level;
         foreach (var (_, hero) in all)
         {
             (hero.maxHealth, hero.health, hero.healthRegenrationValue, hero.lifeSteal) = (most, most / 2, 0, 0);
@@ -194,12 +273,11 @@ public class AbilityTests : InWorld
         PutInPlace(Dummies[0], new(-1.5f, 0, 2));
         PutInPlace(Dummies[1], new(0, 0, 4));
         PutInPlace(Dummies[2], new(4, 0, 4));
-        Hero.weapons[slot]!.RemoveCooldown();
         Chance.Seed(1);
         World.Run(0.2);
         var before = all.Select(one => (one.Hero.Speed.Value, Strikes: one.Hero.AttackSpeed.Value, Armour: one.Hero.Armor.Value)).ToArray();
         var health = all.Select(one => one.Hero.health).ToArray();
-        PracticeCast.Cast(Hero, slot, Dummies[1]);
+        use();
         for (var time = 0f; time < 10; time += step)
         {
             World.Run(step);
@@ -232,7 +310,8 @@ public class AbilityTests : InWorld
                 }
             }
         }
-        World.Run(2);
+        World.FindAll<Plant>().ForEach(plant => plant.Object.Destroy());
+        World.Run(5); // until lava is cold, too
         return felt;
     }
 
@@ -280,6 +359,7 @@ public class AbilityTests : InWorld
     static string TryAll()
     {
         var report = new StringBuilder();
+        SoundManager.Open(Soundbook.Clips);
         Log.Written += (message, stack, kind) => report.Append(kind == LogKind.Error ? $"{message}\n{stack}\n" : "");
         foreach (var slot in (int[])[1, 2])
             foreach (var ending in (string[])["as it should", "owner dies", "victim dies", "owner leaves"])
@@ -315,12 +395,18 @@ public class AbilityTests : InWorld
             (ending == "owner dies" ? Hero : Dummies[1]).hit(1e9f, null, EffectTypes.Type.shotStrike, 0, DamageType.Pure);
         if (ending == "owner leaves")
             GameManager.Instance!.ChangeHero(Hero.heroType);
-        World.Run(20);
+        if ((Hero.heroType, slot) != (GameVars.TypeOfHero.mimi, 1)) // her hammer waits for the next blow
+            Hero.WalkTo(new(6, 0, -6));
+        var crowds = new HashSet<string>();
+        for (var second = 0; second < 20; second++, World.Run(1))
+            crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > most).Select(same => same.Key));
         PutInPlace(Hero, Hero.Transform.Position); // or its plain attacks go on, and with them its passives
         World.Run(5);
         all[0] = Hero;
         var report = fired ? "" : $"{slot}, {ending}: nothing happened\n";
         report += hurt == 0 ? "" : $"{slot} hurts a friend\n";
+        report += string.Concat(crowds.Select(name => $"{slot}, {ending}: the sound {name} begins again and again, so that more than {most} of it are heard at once\n"));
+        report += string.Concat(Sound.Voices.Where(voice => voice.Loops && voice.Source.Reach > 0).Select(voice => $"{slot}, {ending}: the sound {voice.Clip.Name} never stops\n"));
         friend.gameTeam = Dummies[1].gameTeam;
         for (var index = 0; index < all.Length; index++)
             if (State(all[index]) is var after && after != before[index])

@@ -18,16 +18,22 @@ public sealed class BotTests : InWorld
 
     static BasicHeroBot BotOf(HeroInfo hero) => hero.Object.GetInChildren<BasicHeroBot>(alsoInactive: true)!;
 
-    /// <summary>Although ways are searched for on other threads.</summary>
+    /// <summary>Although ways are searched for on other threads, and whether anybody listens or not. Ten heroes may land at once.</summary>
     [Fact]
-    public void The_same_seed_gives_the_same_match()
+    public void The_same_seed_gives_the_same_match_and_no_sound_begins_again_and_again()
     {
-        Assert.Equal(Play(), Play());
+        HashSet<string> crowds = [];
+        var silent = Play();
+        SoundManager.Open(Soundbook.Clips);
+        Assert.Equal(silent, Play());
+        SoundManager.Open(new Dictionary<string, SoundClip[]>());
+        Found.Nothing(crowds.Select(name => $"More than 12 of the sound {name} are heard at once"));
 
-        static string Play()
+        string Play()
         {
             Begin(seed: 6);
-            World.Run(75);
+            for (var second = 0; second < 75; second++, World.Run(1))
+                crowds.UnionWith(Sound.Voices.GroupBy(voice => voice.Clip.Name).Where(same => same.Count() > 12).Select(same => same.Key));
             return string.Join(' ', GameVars.heroesList.Select(hero => $"{hero.meshTransform.Position} {hero.health} {hero.XP}"));
         }
     }

@@ -208,14 +208,14 @@ public sealed class DecisionTests : InWorld
     static readonly string[] toldByBuildings = ["DefendBase", "DefendTower"];
 
     /// <summary>
-    /// One hero stands somewhere, well or hurt, alone or beside another one. Each condition of a way and each use of a power-up has to be the same for the other team
+    /// One hero stands somewhere, well or hurt, alone or beside another one. Each condition of a way and each use of an ability or power-up has to be the same for the other team
     /// at the same place of its own side, must know nothing of a foe who is hidden, and may not take a friend for a foe.
     /// </summary>
     IEnumerable<string> Unfair()
     {
         World.Reset();
         TestMatch.Prepare();
-        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true);
+        LocalMatch.Begin(GameVars.TypeOfHero.butcher, isBot: true, power: GameVars.LobbyAbility.rangedHealth); // as the others have it
         LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamA);
         LocalMatch.AddBot(GameVars.TypeOfHero.butcher, GameVars.GameTeam.TeamB);
         LocalMatch.AddBot(GameVars.TypeOfHero.cop, GameVars.GameTeam.TeamB);
@@ -261,7 +261,7 @@ public sealed class DecisionTests : InWorld
                         if (other is not null)
                         {
                             (other.dead, other.health) = (false, (isHurt ? 0.1f : 1) * other.maxHealth);
-                            other.meshTransform.Jump(side * (place + new Vector3(3, 0, 0)));
+                            other.meshTransform.Jump(side * (place + new Vector3(2.5f, 0, 0)));
                         }
                         World.Run(0.5);
                         me.health = health * me.maxHealth;
@@ -286,7 +286,7 @@ public sealed class DecisionTests : InWorld
         }
     }
 
-    /// <summary>The conditions that hold now, and what he would do with each power-up.</summary>
+    /// <summary>The conditions that hold now, and what he would do with each ability and power-up.</summary>
     IEnumerable<string> Decisions(Lane lane)
     {
         Chance.Seed(1);
@@ -294,6 +294,10 @@ public sealed class DecisionTests : InWorld
         var context = ContextOf(me, lane);
         foreach (var way in Ways(StateMachineUtil.Create(me.heroType, context)!, onlyOpen: true))
             yield return way;
+        foreach (var attack in GameVars.AllHeroes.Select(hero => StateMachineUtil.AttackOf(hero, context)).DistinctBy(attack => attack.GetType()))
+            foreach (var type in (WeaponType[])[WeaponType.Superattack1, WeaponType.Superattack2, WeaponType.Lobbypower])
+                if (attack.TargetFor(type, context.MapTargets()) is { } goal)
+                    yield return $"{attack.GetType().Name}: {type} on {On(goal)}";
         foreach (var type in Enum.GetValues<PowerupBox.PowerupType>().Where(type => type is not (PowerupBox.PowerupType.none or PowerupBox.PowerupType.COUNT)))
         {
             me.powerupReceived(type);

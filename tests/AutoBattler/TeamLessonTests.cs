@@ -17,6 +17,7 @@ public sealed class TeamLessonTests : InWorld
         PHPCommunicator.StandIn = (name, _) => name == SaveTeam.Name || name == BuyCopy.Name ? "{}" : "";
         (spectateMode, wTutorial) = (false, true);
         autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        autoBattlerConfiguration.unitsUnlockableCurrency = Currency.Soft.Id();
         account = AccountUserLoginData.Instance;
         account.offlineMode = false;
         account.Soft = 1000;

@@ -82,6 +82,7 @@ public sealed class UnitInventoryTests : InWorld
     public void A_level_shows_its_price_and_takes_it_and_whoever_goes_home_brings_it_back()
     {
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        GameVars.autoBattlerConfiguration.unitsUnlockableCurrency = Currency.Soft.Id();
         var account = AccountUserLoginData.Instance;
         account.Soft = 250;
         account.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 3 }];
@@ -128,6 +129,7 @@ public sealed class UnitInventoryTests : InWorld
     public void One_more_goes_where_he_was_wanted_unless_that_was_given_up(bool isGivenUp)
     {
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        GameVars.autoBattlerConfiguration.unitsUnlockableCurrency = Currency.Soft.Id();
         var account = AccountUserLoginData.Instance;
         account.Soft = 900;
         account.playerHeroList.heroes = [new() { hero_ID = "grandma", owned = true, maxGridCount = 1 }];
@@ -161,6 +163,7 @@ public sealed class UnitInventoryTests : InWorld
     public void Each_plant_that_a_level_promises_comes_to_the_shelf()
     {
         GameVars.autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        GameVars.autoBattlerConfiguration.unitsUnlockableCurrency = Currency.Soft.Id();
         (AccountUserLoginData.Instance.Record.account_level, AccountUserLoginData.Instance.Record.totalGames) = (30, 30);
         var page = GuiOrganize.Open<UnitInventoryPanel>()!;
         Assert.All(autoBattlerConfiguration!.GetAllUnlockUnitsByActor(TypeOfActor.plant)!, plant =>

@@ -17,6 +17,7 @@ public sealed class UnitUnlockTests : InWorld
         account = AccountUserLoginData.Instance;
         account.Record.totalGames = 5;
         autoBattlerConfiguration = Records.Read<AutoBattlerConfiguration>(Documents.Read("autobattler.json"));
+        autoBattlerConfiguration.unitsUnlockableCurrency = Currency.Soft.Id();
         new SceneObject("hub").Add(new GuiOrganize { Town = new Nowhere(), Play = _ => { } });
         World.Run(0.5);
     }

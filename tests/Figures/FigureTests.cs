@@ -57,6 +57,6 @@ public class FigureTests : InWorld
                 || track.Keys.Zip(track.Keys.Skip(1)).Any(pair => pair.First.At > pair.Second.At)
                 || track.Keys[^1].At > clip.Length * 1.001f
             select $"{model.Name} {clip.Name} {track.Joint}";
-        Assert.Empty(faults);
+        Found.Nothing(faults);
     }
 }

@@ -119,7 +119,7 @@ public sealed class OnceTests : InWorld
             if ((first, done.Count) != (1, 2))
                 wrong.Add($"{times} times, {apart} s apart: {first}, {string.Join(" ", done)}");
         }
-        Assert.Empty(wrong);
+        Found.Nothing(wrong);
     }
 
     /// <summary>"Ready" turns round with each press; "lock" comes to stand where "accept" was, and "land" where "take off" was.</summary>

@@ -11,15 +11,12 @@ namespace Ruckus.Tests;
 public sealed class PressTests : InWorld
 {
     /// <summary>What buttons are called after, by kinds: who presses one of them doesn't want another.</summary>
-    static readonly string[][] things =
+    internal static readonly string[][] Things =
     [
         [.. GameVars.AllHeroes.Select(hero => $"{hero}")], Enum.GetNames<CityConstructor.BuildingType>(),
         [.. Json.Parse(Documents.BuiltIn("items.json"))["items"].Select(item => item["itemID"].Text)],
         [.. Json.Parse(Documents.BuiltIn("plants.json"))["plants"].Select(plant => plant["name"].Text)],
     ];
-
-    /// <summary>A hero, a card or whatever else there are many of; also a number.</summary>
-    internal static bool IsThing(string word) => char.IsDigit(word[0]) || things.Any(kind => kind.Contains(word));
 
     internal static string[] Words(string text) => text.Split([' ', '=', '[', ']', ',', ':'], StringSplitOptions.RemoveEmptyEntries);
 
@@ -190,7 +187,7 @@ public sealed class PressTests : InWorld
                     .Select(one => $"{page.Name}, {way}: the button says {string.Join(", ", says)}, and {one.Second - one.First} {one.Third} are taken"));
                 if (asked.Count > 0)
                     told.Add($"{way}: {string.Join(" + ", asked)}");
-                Wrong.AddRange(things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
+                Wrong.AddRange(Things.Select(kind => (Pressed: kind.Intersect(Words(way)), Asked: kind.Intersect(asked.SelectMany(Words))))
                     .Where(one => one.Pressed.Any() && one.Asked.Any() && !one.Pressed.Intersect(one.Asked).Any())
                     .Select(one => $"{page.Name}, {way}: whoever presses {string.Join(" and ", one.Pressed)} gets {string.Join(" and ", one.Asked)} ({string.Join(" + ", asked)})"));
                 if (before is not { } then)

@@ -66,6 +66,7 @@ public sealed class HeardTests : InWorld
         ];
 
         internal SortedSet<string> Interrupts { get; } = [];
+        static readonly FieldInfo waiting = typeof(Doorbell).GetField("waiting", BindingFlags.Instance | BindingFlags.NonPublic)!;
 
         readonly Action<double> run;
         readonly List<string> noted = [];
@@ -118,6 +119,13 @@ public sealed class HeardTests : InWorld
                         run(0.1);
                     }
                     lines.AddRange(noted.Concat(Memory.Changes(before, Memory.Now())).Concat(Memory.News(words, Memory.Words())).Select(line => (place, line)));
+                    if (place != "in the arena")
+                        continue;
+                    // On a bad line, or from somebody who is impatient, it comes once more.
+                    message.Invoke(null, [client, .. sent]);
+                    run(0.1);
+                    if (Doorbell.Instance is { } bell && ((List<Doorbell.Ring>)waiting.GetValue(bell)!).CountBy(ring => (ring.From, ring.Title, ring.Text)).Any(ring => ring.Value > 1))
+                        Interrupts.Add($"{message.Name}, said twice during his match, waits for him as two boxes that say the same");
                 }
                 foreach (var line in lines.Distinct().GroupBy(one => one.Line, one => one.Place))
                     yield return ($"{message.Name} {string.Join(' ', sent.Select(Plain))}".TrimEnd(), line.Count() == places.Length ? line.Key : $"{string.Join(", ", line)}: {line.Key}");

@@ -5,7 +5,7 @@ using Ruckus.Game;
 
 namespace Ruckus.Tests;
 
-/// <summary>What one player can do to another with each message of the lobby. New ones are found by themselves.</summary>
+/// <summary>What one player can do to another with each message of the lobby, who hears of it, and what it keeps of him. New ones are found by themselves.</summary>
 public class MannersTests : InWorld
 {
     const int first = 1000;
@@ -36,11 +36,14 @@ public class MannersTests : InWorld
     {
         var message = Messages[number];
         for (var times = 0; times < 20; times++)
-            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other))]);
+            message.Invoke(null, [lines[speaker].Peers[0], .. message.GetParameters()[1..].Select(value => ValueOf(value.ParameterType, other, times % 2 == 0 ? typed : $"{other}"))]);
     }
 
-    static object ValueOf(Type type, int other) => type == typeof(int) ? other : type == typeof(string) ? $"{other}" : type == typeof(bool) ? true
-        : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat($"{other}", 9).ToArray()
+    /// <summary>Nobody else may have it on his screen as it is.</summary>
+    static readonly string typed = $"x\n{new string('x', 2000)}";
+
+    static object ValueOf(Type type, int other, string text) => type == typeof(int) ? other : type == typeof(string) ? text : type == typeof(bool) ? true
+        : type == typeof(int[]) ? new[] { other, other } : type == typeof(string[]) ? Enumerable.Repeat(text, 9).ToArray()
         : type == typeof(IPEndPoint) ? new IPEndPoint(IPAddress.Loopback, 20001) : Activator.CreateInstance(type)!;
 
     // ---- in the lobby's
@@ -49,7 +52,7 @@ public class MannersTests : InWorld
     static void Note(LinkPeer to, string message, object?[] values)
     {
         if (to.Account is LobbyPlayer player)
-            heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")}");
+            heard.Add($"{player.Id} {message} {(values.Any(value => value is LobbyPlayerInfo who && who.playerID == player.Id || Equals(value, player.Id) || Equals(value, player.Account.nickName)) ? "himself" : "")} {(values.SelectMany(value => value as string[] ?? [value as string ?? ""]).Any(text => text.Contains('\n') || text.Length > 200) ? "raw" : "")}");
     }
 
     /// <summary>It is what they ask for, or the services know that they may.</summary>
@@ -66,6 +69,7 @@ public class MannersTests : InWorld
         town.Services.Do(() => Link.Saying += Note);
         var people = town.Stranger(BitStreamCodecHelper.BitStreamCodecInit);
         var (next, faults, reached) = (first, new List<string>(), 0);
+        List<(string Message, string To, string What)> told = [];
         foreach (var (number, message) in Messages.Index())
         {
             var pairs = relations.Select(relation => (Relation: relation, Eve: next++, Ann: next++)).ToArray();
@@ -81,6 +85,7 @@ public class MannersTests : InWorld
             town.Run(0.1);
             people.Do(() => lines[partner].Peers[0].OnPlayerAnswerOnFriendsGameRequest(0, true));
             town.Run(0.1);
+            people.Do(() => lines[owner].Peers[0].ReadyForMatch(true));
             HashSet<string> forOthers = [];
             foreach (var (relation, eve, ann) in pairs)
             {
@@ -89,22 +94,25 @@ public class MannersTests : InWorld
                 town.Run(0.3);
                 foreach (var (line, times) in town.Services.Ask(() => heard.ToArray()).CountBy(line => line))
                 {
-                    var (reader, told, isOfHimself) = line.Split(' ') is var words ? (int.Parse(words[0]), words[1], words[2] != "") : default;
-                    if (told == nameof(ToClient.TellStanding) || reader != eve && reader != ann)
+                    var (reader, toldWhat, isOfHimself) = line.Split(' ') is var words ? (int.Parse(words[0]), words[1], words[2] != "") : default;
+                    if (toldWhat == nameof(ToClient.TellStanding) || reader != eve && reader != ann)
                         continue;
-                    if (isOfHimself && !ofReaders.Contains(told) && relation != "himself")
-                        faults.Add($"{message.Name}: who gets {told} is told of himself, and not of the other one");
+                    if (isOfHimself && !ofReaders.Contains(toldWhat) && relation != "himself")
+                        faults.Add($"{message.Name}: who gets {toldWhat} is told of himself, and not of the other one");
+                    told.Add((message.Name, relation, $"{(reader == ann ? "the other one gets" : "who says it gets")} {toldWhat}"));
                     if (reader == ann)
                     {
                         reached++;
-                        forOthers.Add(told);
+                        if (line.EndsWith("raw"))
+                            faults.Add($"{message.Name}: whatever somebody types fills the other one's screen ({toldWhat}): RestrictParameters.Spoken makes a line of it");
+                        forOthers.Add(toldWhat);
                         if (times > most)
-                            faults.Add($"{message.Name}: a {relation} who says it 20 times at once has the other one told {times} times ({told}): it wants a RateLimit");
-                        if (relation == "stranger" && !forStrangers.Contains(told))
-                            faults.Add($"{message.Name}: anybody can say it to any stranger, who gets {told}. If he may, that stands in forStrangers here");
+                            faults.Add($"{message.Name}: a {relation} who says it 20 times at once has the other one told {times} times ({toldWhat}): it wants a RateLimit");
+                        if (relation == "stranger" && !forStrangers.Contains(toldWhat))
+                            faults.Add($"{message.Name}: anybody can say it to any stranger, who gets {toldWhat}. If he may, that stands in forStrangers here");
                     }
-                    else if (relation == "himself" && forOthers.Contains(told) && !ofReaders.Contains(told) && !forStrangers.Contains(told))
-                        faults.Add($"{message.Name}: who names himself gets his own {told}");
+                    else if (relation == "himself" && forOthers.Contains(toldWhat) && !ofReaders.Contains(toldWhat) && !forStrangers.Contains(toldWhat))
+                        faults.Add($"{message.Name}: who names himself gets his own {toldWhat}");
                 }
             }
             people.Do(() =>
@@ -121,6 +129,8 @@ public class MannersTests : InWorld
             room.Do(RoomEnd.Close);
         town.Run(100);
         Found.Nothing([.. faults.Distinct(), .. town.Services.Ask(() => Left.In(Town.Lobby)), .. town.Services.Logged.Where(line => !line.StartsWith("Info")).Distinct()]);
+        Ledger.Compare("Manners", told.GroupBy(one => (one.Message, one.What), one => one.To).Select(one => one.Distinct().ToArray() is var to && to.Length == relations.Length
+            ? (one.Key.Message, one.Key.What) : (one.Key.Message, $"{string.Join(", ", to)}: {one.Key.What}")), nameof(MannersTests));
     }
 
     /// <summary>Finds players whom the lobby still remembers.</summary>

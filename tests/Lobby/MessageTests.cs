@@ -70,6 +70,13 @@ public class MessageTests : InWorld
             && one.Method.DeclaringType!.IsAssignableTo(typeof(LobbyPart)) && one.Method.GetParameters()[one.Argument!.Value - 1].Name == "id")
         .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the id that it is told. Lobby.For(from, ...) knows who it is."));
 
+    /// <summary>A player's record comes with many calls to a room, and says whatever its sender likes. Only who comes in wishes for something with it.</summary>
+    [Fact]
+    public void A_room_goes_by_the_caller_and_not_by_the_record_that_he_sends() => Found.Nothing(Instruction.All
+        .Where(one => one is { IsLoad: true, Argument: > 0 } && one.Method.GetCustomAttribute<RemoteAttribute>() is { From: From.Anyone }
+            && one.Method.GetParameters()[one.Argument!.Value - 1].ParameterType == typeof(PlayerInfo) && one.Method.Name != nameof(MatchRoom.receivePlayerInfo))
+        .Select(one => $"{one.Method.DeclaringType!.Name}.{one.Method.Name} believes the record that it is told. SeatOf(caller) knows who it is.").Distinct());
+
     /// <summary>Sends one of each message, with any values.</summary>
     static string[] SayAll(Type words, LinkPeer to)
     {

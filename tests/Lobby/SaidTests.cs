@@ -69,7 +69,8 @@ public sealed partial class SaidTests : InWorld
         town.RunUntil(() => Town.Told(fay).Contains("createGameRoomResponseForTournament"), within: 60);
         Says(cid, () => ClientEnd.Lobby.getListOfAllGameRoomsRequest(live));
 
-        Assert.Empty(alike.Except(said.Select(one => one.Of)));
+        Found.Nothing(alike.Except(said.Select(one => one.Of)).Select(message =>
+            $"{message} has two values of a kind, which could be in each other's places: have somebody here do what makes the lobby say it, and look at its line in tests/Ledger/Said.txt"));
         Ledger.Compare("Said", said.OrderBy(one => one.Of, StringComparer.Ordinal), nameof(SaidTests));
 
         void Says(Peer client, Action message)

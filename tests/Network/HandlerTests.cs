@@ -28,6 +28,6 @@ public class HandlerTests
                     problems.Add($"{type.Name}.{method.Name} isn't a method of a {nameof(NetworkBehaviour)}");
             }
         }
-        Assert.Empty(problems);
+        Found.Nothing(problems);
     }
 }

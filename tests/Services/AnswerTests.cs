@@ -15,7 +15,7 @@ public sealed class AnswerTests(LocalServices services) : IClassFixture<LocalSer
     [Fact]
     public void Every_request_that_both_sides_know_is_answered()
     {
-        Assert.Empty(ContractTests.Requests.Except(elsewhere).Select(ContractTests.NameOf).Except(services.Backend.RequestNames));
+        Found.Nothing(ContractTests.Requests.Except(elsewhere).Select(ContractTests.NameOf).Except(services.Backend.RequestNames).Select(name => $"the services have no answer to {name}"));
     }
 
     /// <summary>What the game has no use for, and older programs read.</summary>

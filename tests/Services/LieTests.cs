@@ -30,6 +30,17 @@ public sealed class LieTests(LocalServices services) : IClassFixture<LocalServic
         Assert.Equal(1030 - reduced["hard_currency"].Int, (await player.Record())["hardCurrency"].Int);
     }
 
+    /// <summary>It has become dearer since he has opened the page, or the page names another currency.</summary>
+    [Theory, InlineData(-1, "hard_currency", false), InlineData(0, "soft_currency", false), InlineData(0, "hard_currency", true), InlineData(1, "hard_currency", true)]
+    public async Task Nobody_pays_more_than_he_has_read(int more, string currency, bool isSold)
+    {
+        var player = await services.NewPlayer();
+        await services.Enrich(player, hard: 1000);
+        var price = (await player.Ask("GET shop"))["shop_items"].First(offer => offer["itemID"].Text == "goldBundle1")["price"].Int;
+        var (status, _) = await player.Send("POST shop/purchase/gold", ("packageID", "goldBundle1"), (Sum.Field, $"{price + more} {currency}"));
+        Assert.Equal((isSold ? 200 : 505, 1030 - (isSold ? price : 0)), (status, (await player.Record())["hardCurrency"].Int));
+    }
+
     [Fact]
     public async Task Two_services_on_one_store_sell_it_once()
     {

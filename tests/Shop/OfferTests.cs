@@ -110,7 +110,7 @@ public sealed class OfferTests : InWorld
             }
         }
         Localization.currentLanguage = language;
-        Assert.Empty(outside);
+        Found.Nothing(outside);
 
         static float RightOf(Element element) => element.ToScreen(element.Area.Max).X;
     }

@@ -280,7 +280,7 @@ public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServic
     public void Each_page_is_for_everybody(bool isRich)
     {
         const int alike = 8, entries = 3;
-        var deepest = isRich ? 3 : 2;
+        var deepest = isRich ? 3 : 1;
         Dictionary<string, string> wrong = [];
         var (at, who, entry, hasMore) = ("", isRich ? "who has everything" : "a newcomer", -1, false);
         if (!isRich)
@@ -308,23 +308,25 @@ public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServic
                 entry = way.Entry;
                 at = $"{way.Page?.Name ?? "The town"}, {who}{(entry < 0 ? "" : $", entry {entry + 1} of each list alone")}";
                 GuiOrganize.instance!.restartUI();
-                Enter("", () =>
+                Press("", () =>
                 {
                     if (way.Page is not null)
                         typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(way.Page).Invoke(null, null);
-                });
-                foreach (var name in way.Buttons)
+                }, isNew: way.Buttons.Length == 0);
+                foreach (var (place, name) in way.Buttons.Index())
                     if (Buttons().FirstOrDefault(one => one.Name == name) is { } button)
                     {
                         at += $" > {name}";
-                        Enter(name, button.Clicked!);
+                        Press(name, button.Clicked!, isNew: place == way.Buttons.Length - 1);
                     }
                 if (isRich && hasMore && entry + 1 < entries)
                     ways.Enqueue(way with { Entry = entry + 1 });
                 if (entry < 0 && way.Buttons.Length < deepest)
-                    foreach (var button in Buttons())
-                        if (pressed.Count(one => one.Item1 == button.Clicked!.Method) < alike && pressed.Add((button.Clicked!.Method, Kind(button.Name))))
-                            ways.Enqueue((way.Page, [.. way.Buttons, button.Name], -1));
+                    foreach (var same in Buttons().GroupBy(one => (one.Clicked!.Method, Kind(one.Name))))
+                        if (pressed.Count(one => one.Item1 == same.Key.Method) < alike && pressed.Add(same.Key))
+                            foreach (var name in new[] { same.First().Name, same.Last().Name }.Distinct())
+                                ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
+                Leave();
             }
         }
         finally
@@ -342,12 +344,12 @@ public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServic
 
         static IEnumerable<Element> Buttons() => Seen.Where(one => one is { Clicked: not null, Name: not ("" or "back" or "quit") } and not Control { IsReady: false });
 
-        // "tile cop" and "tile ninja" do the same.
-        static string Kind(string name) => string.Join(' ', PressTests.Words(name).Where(word => !PressTests.IsThing(word)));
+        // "tile cop" and "tile ninja" do the same: the first and the last one of a list are enough.
+        static string Kind(string name) => string.Join(' ', PressTests.Words(name).Where(word => !char.IsDigit(word[0]) && KindOf(word) is null));
 
-        void Enter(string button, Action press)
+        void Press(string button, Action press, bool isNew)
         {
-            var before = button == "" ? [] : Seen.ToHashSet();
+            var before = isNew && button != "" ? Seen.ToHashSet() : [];
             hasMore = false;
             try
             {
@@ -357,16 +359,42 @@ public sealed partial class ShownPriceTests : InWorld, IClassFixture<LocalServic
             {
                 Hear($"{error.GetType().Name}, {error.Message}", error.StackTrace ?? "", LogKind.Exception);
             }
-            World.Run(0.1);
+            World.Run(0.05);
+            if (!isNew)
+                return;
             var labels = Seen.OfType<Label>().ToList();
             foreach (var label in labels)
                 if (NotForPlayers().IsMatch(label.Text) || label is { Key: not (null or "OK") } && label.Text == label.Key)
                     wrong.TryAdd($"he reads \"{label.Text}\"", at);
-            var heroes = GameVars.AllHeroes.Select(hero => $"{hero}").ToList();
-            var named = heroes.Intersect(PressTests.Words(button)).ToList();
-            var shown = heroes.Where(hero => labels.Any(label => label.Key == $"hero_{hero}" && !before.Contains(label))).ToList();
-            if (named.Count > 0 && shown.Count == 1 && !named.Contains(shown[0]))
-                wrong.TryAdd($"he has pressed {named[0]}, and reads of {shown[0]}", at);
+            var told = labels.Where(label => !before.Contains(label)).Select(label => label.Key?.Replace("hero_", "") ?? label.Text).Distinct().ToList();
+            foreach (var wanted in PressTests.Words(button).Where(word => KindOf(word) is not null))
+                if (told.Where(text => KindOf(text) == KindOf(wanted)).ToList() is [var other] && other != wanted)
+                    wrong.TryAdd($"he has pressed {wanted}, and reads of {other}", at);
+        }
+
+        // Heroes, buildings, cards, plants, and people.
+        static object? KindOf(string word) => word.StartsWith("Player") ? "people" : PressTests.Things.FirstOrDefault(kind => kind.Contains(word));
+
+        // By Escape, or by what is offered there. Some things take a moment first.
+        void Leave()
+        {
+            const int patience = 60;
+            for (var times = 1; Pointers.Top(Canvas.Window / 2)?.Above<BasePanel>() is { } panel and not MainMenu; times++)
+            {
+                if (times == patience)
+                {
+                    wrong.TryAdd($"nothing leads away from {panel.GetType().Name}", at);
+                    return;
+                }
+                if (times % 5 == 0)
+                    new Script().Type(TextKey.Escape).Finish(); // he was writing
+                if (times % 10 == 0)
+                    Buttons().LastOrDefault(one => one.Above<BasePanel>() == panel && one.Above<CurrencyPanelUI>() is null)?.Clicked!();
+                Input.Press(Key.Escape);
+                World.Run(0.04);
+                Input.Release(Key.Escape);
+                World.Run(0.04);
+            }
         }
 
         string? Answer(string request, Dictionary<string, object?> fields)

@@ -14,7 +14,7 @@ public class SoundbookTests
         var wanted = Enumerable.Range(0, (int)SoundType.COUNT).Select(type => ((SoundType)type).ToString())
             .Concat(Enum.GetValues<GameVars.TypeOfHero>().Where(hero => hero != GameVars.TypeOfHero.undefined)
                 .SelectMany(hero => alive.Select(when => $"voice_{hero}_{when}").Concat([$"ability_{hero}_1", $"ability_{hero}_2", $"land_{hero}"])));
-        Assert.Empty(wanted.Except(Soundbook.Clips.Keys));
+        Found.Nothing(wanted.Except(Soundbook.Clips.Keys).Select(name => $"nobody hears {name}: the Soundbook has no such sound"));
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class TrialTests : InWorld
         World.Run(1);
         Assert.Equal(WayToMatch.Square, Scenes.Current);
         Log.Written -= Note;
-        Assert.Empty(failures);
+        Found.Nothing(failures);
         Assert.Equal(before, (Display.FrameRate, Display.WaitsForScreen, GameVars.wUI, GameVars.wMinions, Clock.Scale));
 
         void Note(string message, string stack, LogKind kind)

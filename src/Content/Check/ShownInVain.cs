@@ -23,6 +23,15 @@ sealed class ShownInVain : ICheck
         "PracticeKeys.Started", // they work for nobody but who plays alone
     ];
 
+    /// <summary>What is done by other means, or never needed, where somebody plays alone.</summary>
+    static readonly string[] shownOtherwise =
+    [
+        "HookUpEffect.TargetCatched", "ObjectActor.updateLevelInfo", "ObjectActor.fireProjectile", "ObjectActor.castEffect", "HeroInfo.MarkAsBOT", "DetonationManager.SetBomber",
+    ];
+
+    /// <summary>Folders of what happens in a match of either kind.</summary>
+    static readonly string[] rules = ["Abilities/", "Actors/", "Arena/", "Combat/", "Items/"];
+
     public IEnumerable<string> Run()
     {
         var (code, ways) = (Instruction.All, new Ways());
@@ -37,6 +46,8 @@ sealed class ShownInVain : ICheck
                 yield return $"{place} calls {NameOf(shown)}, but only the room comes there, which nobody sees or hears: in a match with others it would be missing. "
                     + "Each player's program has to do it, outside of what is only done if IsServerOrDebug, or in a [Remote(From.Server)] method that the room calls"
                     + (Makes(shown) ? ". Utils.NetworkCreate and MakeForAll make a thing for everybody" : "");
+            else if (player[at] && !alone[at] && rules.Any(SourceFiles.Of(code[at].Method).StartsWith) && Shows(shown, code[at - 1]) && !shownOtherwise.Contains(place))
+                yield return $"{place} calls {NameOf(shown)}, and who plays alone never comes there: no room calls him, so the program has to call it itself if IsDebug";
             else if (player[at] != alone[at] && shown.DeclaringType == typeof(SoundManager) && !Ways.IsOnlyAlone(code[at].Method))
                 yield return $"{place} calls {NameOf(shown)}, and it is heard only {(alone[at] ? "by who plays alone" : "in matches with others, never by who plays alone")}";
         }

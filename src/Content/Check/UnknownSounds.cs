@@ -22,8 +22,13 @@ sealed class UnknownSounds : ICheck
                     yield return $"{place} plays the sound {name}, which there isn't";
                 else if (name.StartsWith("ui_") && hasPlace)
                     yield return $"{place} plays {name} at a place of the scene: who looks elsewhere doesn't hear what is meant for him";
-                else if (!everywhere.Any(name.StartsWith) && !hasPlace && !told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
+                else if (everywhere.Any(name.StartsWith) || hasPlace)
+                    continue;
+                else if (!told.Exists(one => one.Operand is FieldInfo { Name: nameof(Mixers.Mine) }))
                     yield return $"{place} plays {name} at no place, and all would hear it as if it were beside them: give it one, or Mixers.Mine if it is this player's own";
+                else if (!code[at].Method.GetParameters().Any(given => AsksWhose(given.Name!)) && !Enumerable.Range(1, at).TakeWhile(back => code[at - back].Method == code[at].Method)
+                    .Any(back => code[at - back].Operand is MemberInfo asked && AsksWhose(asked.Name)))
+                    yield return $"{place} plays {name} as the player's own and never asks whose it is: he would hear everybody's as if it were his";
             }
 
         foreach (var twice in Soundbook.Recipes.Where(recipe => !speaks.Any(recipe.Name.StartsWith)).GroupBy(recipe => recipe.Name).Where(same => same.Count() > 1))
@@ -38,6 +43,8 @@ sealed class UnknownSounds : ICheck
             && !texts.Any(text => text.EndsWith('_') && name.StartsWith(text))))
             yield return $"Nobody plays the sound {name}";
     }
+
+    static bool AsksWhose(string name) => ((string[])["mine", "myHero", "isMe", "playerID", "isFriend"]).Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
 
     /// <summary>Heard wherever the player looks.</summary>
     static readonly string[] everywhere = ["ui_", "voice_", "narrator_", "boss_comes"];

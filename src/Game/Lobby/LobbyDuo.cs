@@ -219,7 +219,7 @@ public sealed class LobbyDuo : LobbyPart
     void ReceiveExtraInfo(int receiver, string[] info, bool _, LinkPeer from) => Lobby.For(from, player =>
     {
         if (info.Length == infoTexts && MayTell(player, receiver) && infos.Allows(player))
-            Lobby.Find(receiver)?.Peer?.ReceiveExtraInfo([.. info.Select(text => Cut(text, longestInfo))]);
+            Lobby.Find(receiver)?.Peer?.ReceiveExtraInfo([.. info.Select(text => RestrictParameters.OneLine(text, longestInfo))]);
     });
 
     [Message(Sender.Anyone)]
@@ -313,6 +313,4 @@ public sealed class LobbyDuo : LobbyPart
 
     /// <summary>Whether both are a pair, or the other one has asked this player.</summary>
     bool MayTell(LobbyPlayer player, int receiver) => PartnersOf(player).Contains(receiver);
-
-    static string Cut(string text, int length) => text.Length <= length ? text : text[..length];
 }

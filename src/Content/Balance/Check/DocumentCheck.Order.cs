@@ -46,6 +46,7 @@ static partial class DocumentCheck
         ("league_decks.json", "leagues/#/*/*Cards", false),
         ("league_decks.json", "leagues/#/*/*Dust", false),
         ("heroes.json", "heroes/*/skins/#/*_currency", false),
+        ("vars.json", "Heroes/*/weapon*/specialParameters/(?!healValue)*/#", false),
         ("quests.json", "allQuests/*/quests/#/startFrom", false),
         ("sunday_smash.json", "rewards/#", true),
         ("sunday_smash_rewards.json", "#/*_*_*_*", true),
@@ -80,7 +81,9 @@ static partial class DocumentCheck
         ("config.json", "networkfps", 10, 60), ("config.json", "lobby_timeout", 2, 60), ("config.json", "api_timeout", 3, 60), ("config.json", "select_hero_timeout", 10, 300),
         ("config.json", "afk_timeout", 3, 300), ("config.json", "camera_zoomed_distance", 10, 60),
         ("config.json", "ui_delay", 0, 30), ("config.json", "in_game_ui_variant", 0, 2), ("vars.json", "Arena/HangGlider/gliderSpeed", 3, 100), ("vars.json", "ArenaModifier/*/*", 0.25, 4),
-        ("vars.json", "Towers/*/defaultWeapon/cooldown", 0.5, 10),
+        ("vars.json", "Towers/*/defaultWeapon/cooldown", 0.5, 10), ("vars.json", "Heroes/*/weapon*/cooldown", 5, 40), ("vars.json", "Heroes/*/weapon*/range", 1, 25),
+        ("vars.json", "Heroes/*/*/minionReduction", 0, 0.8), ("vars.json", "Heroes/*/weapon*/specialParameters/*ercent*/*", 0.005, 0.9),
+        ("vars.json", "Heroes/*/weapon*/specialParameters/*uration*/*", 0.3, 15), ("vars.json", "Powerups/*/duration", 1, 30), ("vars.json", "LobbyPowers/*/weapon3/cooldown", 20, 200),
         ("sunday_smash_rewards.json", "0/soft_currency", 1000, 10000), ("sunday_smash_rewards.json", "0/hard_currency", 30, 300), ("sunday_smash_rewards.json", "0/*_*_tile", 10, 200),
         ("sunday_smash_rewards.json", "0/*_dust", 5, 600),
     ];

@@ -66,7 +66,7 @@ public static class StateMachineUtil
         return machine;
     }
 
-    internal static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
+    public static StateAttack AttackOf(GameVars.TypeOfHero hero, StateMachineContext context) => hero switch
     {
         GameVars.TypeOfHero.thief => new StateAttackThief(context),
         GameVars.TypeOfHero.zedu => new StateAttackZedu(context),

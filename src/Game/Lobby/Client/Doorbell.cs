@@ -46,6 +46,8 @@ public sealed class Doorbell : Component
         /// <summary>Whether there is still something to say when his turn comes.</summary>
         internal Func<bool> Holds { get; init; } = () => true;
         internal MessageBox.Message? Box { get; set; }
+
+        internal bool Says(Ring other) => (From, Title, Text) == (other.From, other.Title, other.Text);
     }
 
     readonly List<Ring> waiting = [];
@@ -67,6 +69,7 @@ public sealed class Doorbell : Component
 
     internal Ring Take(Ring ring)
     {
+        End(waiting.Find(one => one.Says(ring))); // it has come again, and nobody needs to read it twice
         waiting.Insert(waiting.FindLastIndex(one => one.From <= ring.From) + 1, ring);
         Answer();
         return ring;
@@ -80,7 +83,7 @@ public sealed class Doorbell : Component
     internal void TellWords(string text, string title = "")
     {
         var news = new Ring { From = Visitor.News, Title = title, Text = text };
-        if (!waiting.Exists(one => (one.From, one.Title, one.Text) == (news.From, news.Title, news.Text))) // nobody needs to read it twice
+        if (!waiting.Exists(one => one.Says(news)))
             Take(news);
     }
 

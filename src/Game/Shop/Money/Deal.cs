@@ -51,7 +51,7 @@ public static class Deal
             if (status != 0)
                 Tell(by, refused ?? (price > 0 ? "ask_failed" : "did_not_arrive"));
             if (status != 0 && price > 0)
-                LoginManager.Instance.OrNull()?.SoftLogin(); // he may have less than he believes
+                LoginManager.Instance.OrNull()?.SoftLogin(); // he may have less than he believes, or it costs more than he has read
             failed?.Invoke();
         });
 

@@ -16,12 +16,23 @@ public class StateAttack(StateMachineContext context) : ContextState(context)
     }
 
     /// <summary>The first ability that is ready and suits.</summary>
-    (WeaponType, BotTarget)? TryFindTarget(TargetMap map) =>
-        Input.CanUseWeapon(WeaponType.Superattack1) && FindTargetSuperPower1(map) is { } first ? (WeaponType.Superattack1, first)
-        : Input.CanUseWeapon(WeaponType.Superattack2) && FindTargetSuperPower2(map) is { } second ? (WeaponType.Superattack2, second)
-        : Input.CanUseWeapon(WeaponType.Lobbypower) && LobbyPowerHelps(map) ? (WeaponType.Lobbypower, Here)
-        : Input.CanUseWeapon(WeaponType.Powerup) && PowerupUse.InFight(Context, map) is { } target ? (WeaponType.Powerup, target)
-        : null;
+    (WeaponType, BotTarget)? TryFindTarget(TargetMap map)
+    {
+        foreach (var type in (ReadOnlySpan<WeaponType>)[WeaponType.Superattack1, WeaponType.Superattack2, WeaponType.Lobbypower, WeaponType.Powerup])
+            if (Input.CanUseWeapon(type) && TargetFor(type, map) is { } target)
+                return (type, target);
+        return null;
+    }
+
+    /// <summary>Nothing where it would be wasted.</summary>
+    public BotTarget? TargetFor(WeaponType type, TargetMap map) => type switch
+    {
+        WeaponType.Superattack1 => FindTargetSuperPower1(map),
+        WeaponType.Superattack2 => FindTargetSuperPower2(map),
+        WeaponType.Lobbypower when LobbyPowerHelps(map) => Here,
+        WeaponType.Powerup => PowerupUse.InFight(Context, map),
+        _ => null,
+    };
 
     protected BotTarget Here => new(Input.Position);
 
