@@ -185,7 +185,7 @@ public sealed class AtOnceTests(KeptServices services) : IClassFixture<KeptServi
             Task<(int Status, string Text)> Send() => request.StartsWith(form)
                 ? services.Send("POST index2.php", me.Token, [("RequestName", request[form.Length..]), .. given]) : me.Send(request, given);
         }
-        foreach (var (back, price) in paying.SelectMany(_ => paid, ValueTuple.Create))
+        foreach (var (back, price) in paying.DistinctBy(one => one.Request).SelectMany(_ => paid, ValueTuple.Create))
         {
             const int enough = 3;
             var given = await Restore($"{back.Wanted}&{price.Wanted}");

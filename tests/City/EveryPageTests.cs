@@ -1,0 +1,191 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Ruckus.Engine;
+using Ruckus.Game;
+using Ruckus.Services;
+using Ruckus.Tests.Services;
+
+namespace Ruckus.Tests;
+
+/// <summary>All pages of the town, found by themselves, with real services behind them.</summary>
+public sealed partial class EveryPageTests(LocalServices services) : TownVisit(services), IClassFixture<LocalServices>
+{
+    static IEnumerable<Type> Pages =>
+        typeof(HubPage).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(HubPage)) && !type.IsAbstract && type.GetConstructor([]) is not null);
+
+    /// <summary>A list that is added to, a listener that is there twice.</summary>
+    [Fact]
+    public void Whoever_comes_to_a_page_again_sees_what_he_has_seen()
+    {
+        List<string> more = [];
+        foreach (var type in Pages)
+        {
+            Begin();
+            Build();
+            var visits = Enumerable.Range(0, 3).Select(_ =>
+            {
+                var page = (HubPage)typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(type).Invoke(null, null)!;
+                World.Run(2);
+                var seen = string.Join(", ", page.Below<Label>().Where(label => label.IsActiveInScene && label.Above<Countdown>() is null).Select(label => label.Text.Split('\n')[0]));
+                page.Close();
+                World.Run(0.5);
+                return seen;
+            }).ToList();
+            if (visits[2] != visits[1])
+                more.Add($"{type.Name} shows {visits[1]}\nand the next time {visits[2]}");
+        }
+        Found.Nothing(more);
+    }
+
+    /// <summary>
+    /// Whoever has everything and whoever has just come press what they see, in the town and on all pages. Whatever brings a list is pressed again with each
+    /// of its first entries alone. They read nothing that was meant for the program, what they press is what opens, and nothing goes wrong behind the page.
+    /// </summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Each_page_is_for_everybody(bool isRich)
+    {
+        const int alike = 8, entries = 3;
+        var deepest = isRich ? 3 : 1;
+        Dictionary<string, string> wrong = [];
+        var (at, who, entry, hasMore) = ("", isRich ? "who has everything" : "a newcomer", -1, false);
+        if (!isRich)
+            Begin(isRich: false);
+        else
+        {
+            var friend = services.NewPlayer().Result; // in no clan
+            services.Set(friend, account => account.Friends.Add(player.Id)).Wait();
+            services.Set(player, account =>
+            {
+                account.Friends.Add(friend.Id);
+                account.History = [.. new[] { "unfinished", "win", "lose" }.Select(status => new PastMatch { Status = status, Kills = 7 })];
+            }).Wait();
+        }
+        Build();
+        PHPCommunicator.StandIn = Answer;
+        new SceneObject("friends").Add(new FriendsManager()).readFriends();
+        Log.Written += Hear;
+        try
+        {
+            HashSet<(MethodInfo, string)> pressed = [];
+            Queue<(Type? Page, string[] Buttons, int Entry)> ways = new(Pages.Prepend(null).Select(page => (page, Array.Empty<string>(), -1)));
+            while (ways.TryDequeue(out var way))
+            {
+                entry = way.Entry;
+                at = $"{way.Page?.Name ?? "The town"}, {who}{(entry < 0 ? "" : $", entry {entry + 1} of each list alone")}";
+                GuiOrganize.instance!.restartUI();
+                Press("", () =>
+                {
+                    if (way.Page is not null)
+                        typeof(GuiOrganize).GetMethod(nameof(GuiOrganize.Open))!.MakeGenericMethod(way.Page).Invoke(null, null);
+                }, isNew: way.Buttons.Length == 0);
+                foreach (var (place, name) in way.Buttons.Index())
+                    if (Buttons().FirstOrDefault(one => one.Name == name) is { } button)
+                    {
+                        at += $" > {name}";
+                        Press(name, button.Clicked!, isNew: place == way.Buttons.Length - 1);
+                    }
+                if (isRich && hasMore && entry + 1 < entries)
+                    ways.Enqueue(way with { Entry = entry + 1 });
+                if (entry < 0 && way.Buttons.Length < deepest)
+                    foreach (var same in Buttons().GroupBy(one => (one.Clicked!.Method, Kind(one.Name))))
+                        if (pressed.Count(one => one.Item1 == same.Key.Method) < alike && pressed.Add(same.Key))
+                            foreach (var name in new[] { same.First().Name, same.Last().Name }.Distinct())
+                                ways.Enqueue((way.Page, [.. way.Buttons, name], -1));
+                Leave();
+            }
+        }
+        finally
+        {
+            Log.Written -= Hear;
+            PHPCommunicator.StandIn = null;
+        }
+        Found.Nothing(wrong.Select(one => $"{one.Value}: {one.Key}"));
+
+        void Hear(string message, string stack, LogKind kind)
+        {
+            if (kind != LogKind.Info)
+                wrong.TryAdd($"{message} {stack.Split('\n')[0]}", at);
+        }
+
+        static IEnumerable<Element> Buttons() => Seen.Where(one => one is { Clicked: not null, Name: not ("" or "back" or "quit") } and not Control { IsReady: false });
+
+        // "tile cop" and "tile ninja" do the same: the first and the last one of a list are enough.
+        static string Kind(string name) => string.Join(' ', PressTests.Words(name).Where(word => !char.IsDigit(word[0]) && KindOf(word) is null));
+
+        void Press(string button, Action press, bool isNew)
+        {
+            var before = isNew && button != "" ? Seen.ToHashSet() : [];
+            hasMore = false;
+            try
+            {
+                press();
+            }
+            catch (Exception error)
+            {
+                Hear($"{error.GetType().Name}, {error.Message}", error.StackTrace ?? "", LogKind.Exception);
+            }
+            World.Run(0.05);
+            if (!isNew)
+                return;
+            var labels = Seen.OfType<Label>().ToList();
+            foreach (var label in labels)
+                if (NotForPlayers().IsMatch(label.Text) || label is { Key: not (null or "OK") } && label.Text == label.Key)
+                    wrong.TryAdd($"he reads \"{label.Text}\"", at);
+            var told = labels.Where(label => !before.Contains(label)).Select(label => label.Key?.Replace("hero_", "") ?? label.Text).Distinct().ToList();
+            foreach (var wanted in PressTests.Words(button).Where(word => KindOf(word) is not null))
+                if (told.Where(text => KindOf(text) == KindOf(wanted)).ToList() is [var other] && other != wanted)
+                    wrong.TryAdd($"he has pressed {wanted}, and reads of {other}", at);
+        }
+
+        // Heroes, buildings, cards, plants, and people.
+        static object? KindOf(string word) => word.StartsWith("Player") ? "people" : PressTests.Things.FirstOrDefault(kind => kind.Contains(word));
+
+        // By Escape, or by what is offered there. Some things take a moment first.
+        void Leave()
+        {
+            const int patience = 60;
+            for (var times = 1; Pointers.Top(Canvas.Window / 2)?.Above<BasePanel>() is { } panel and not MainMenu; times++)
+            {
+                if (times == patience)
+                {
+                    wrong.TryAdd($"nothing leads away from {panel.GetType().Name}", at);
+                    return;
+                }
+                if (times % 5 == 0)
+                    new Script().Type(TextKey.Escape).Finish(); // he was writing
+                if (times % 10 == 0)
+                    Buttons().LastOrDefault(one => one.Above<BasePanel>() == panel && one.Above<CurrencyPanelUI>() is null)?.Clicked!();
+                Input.Press(Key.Escape);
+                World.Run(0.04);
+                Input.Release(Key.Escape);
+                World.Run(0.04);
+            }
+        }
+
+        string? Answer(string request, Dictionary<string, object?> fields)
+        {
+            var given = fields.Select(field => (field.Key, field.Value ?? "")).ToArray();
+            var (status, text) = (fields.ContainsKey("RequestName") ? services.Send("POST index2.php", player.Token, given)
+                : player.Send(services.Backend.RequestNames.First(known => known.EndsWith($" {request.TrimStart('/')}")), given)).Result;
+            return status != 200 ? null : text.StartsWith('[') || text.StartsWith('{') ? $"{Cut(Json.Parse(text))}" : text;
+        }
+
+        Json Cut(Json value)
+        {
+            if (value.IsArray)
+            {
+                var isList = value.Count > 1 && value[0].IsObject;
+                hasMore |= isList && value.Count > entry + 1;
+                return Json.Array([.. (isList && entry >= 0 ? [value[entry % value.Count]] : value).Select(Cut)]);
+            }
+            if (value.Text.StartsWith("!#")) // an older list
+                return FormText.Coded($"{Cut(Json.Parse(CityConstructor.Restored(value.Text)))}");
+            foreach (var name in value.Keys.ToArray())
+                value[name] = Cut(value[name]);
+            return value;
+        }
+    }
+
+    [GeneratedRegex(@"\bnull\b|\bNaN\b|\{\d|∞|\$\$|System\.|[a-z]_[a-z]|Ruckus\.")]
+    private static partial Regex NotForPlayers();
+}
