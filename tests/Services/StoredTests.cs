@@ -52,6 +52,11 @@ public sealed partial class StoredTests
         ], nameof(StoredTests), grows: true, lasting: "Accounts in use have the old name, and would lose what stands under it. So it stays, and what is new gets a new one.");
     }
 
+    /// <summary>A field would be forgotten with the next request.</summary>
+    [Fact]
+    public void Whatever_an_account_has_is_stored() => Found.Nothing(Reached([typeof(Account), typeof(Clan)]).Where(type => type.Assembly == typeof(Account).Assembly && !type.IsEnum)
+        .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.Instance), (type, field) => $"{type.Name}.{field.Name} isn't stored: write {{ get; set; }} behind it"));
+
     /// <summary>With another one every player would be somebody new, clans would be gone, and events of the past would be those of today.</summary>
     static IEnumerable<string> FoundBy() =>
     [

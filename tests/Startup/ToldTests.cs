@@ -74,7 +74,8 @@ public sealed class ToldTests : InWorld
         });
         Ledger.Compare("Told", told, nameof(ToldTests));
 
-        void Tell(string of, IEnumerable<string> lines) => told.AddRange(lines.Select(line => (of, line)));
+        // When it asks for the lobby's ping has nothing to do with the page.
+        void Tell(string of, IEnumerable<string> lines) => told.AddRange(lines.Where(line => !line.StartsWith(nameof(PingLobbyUtil))).Select(line => (of, line)));
 
         static Json LogInRecord()
         {

@@ -37,8 +37,9 @@ sealed partial class MissingTexts : ICheck
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is missing";
                     else if (Places(text) != places)
                         yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} fills in other values than the other languages, or in another order";
-                    else if (language != "English" && subsystem.Key != "Countries" && texts["English"].GetValueOrDefault(key) == text && Word().Count(text) > 2)
-                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is still in English";
+                    else if (subsystem.Key != "Countries" && Array.Find(languages, other => other != language && texts[other].GetValueOrDefault(key) == text
+                        && Word().Count(text) > (other == "English" ? 2 : language == "English" ? int.MaxValue : 4)) is { } other)
+                        yield return $"{folder}/{subsystem.Key}/{language}.txt: {key} is the same in {other}";
                     else if (text.EndsWith('.') && texts["English"].GetValueOrDefault(key) is { } english)
                     {
                         if (!Figures(text).SequenceEqual(Figures(english)))

@@ -73,7 +73,12 @@ static partial class DocumentCheck
         if (root["seven_days"].Value.Count != 7)
             root["seven_days"].Fault("must have seven days");
         foreach (var week in root["events"]["weeks"].Items)
+        {
             week.Numbers(7);
+            foreach (var (at, day) in week.Items.Index())
+                if (at > 0 && week.Value[at - 1].Int != day.Value.Int && week.Value.Take(at).Any(before => before.Int == day.Value.Int))
+                    day.Fault($"begins event {day.Value} anew: another one has interrupted it in this week");
+        }
         var plan = root["events"]["weeks"].Items.SelectMany(week => week.Items).ToList();
         foreach (var day in plan.Where(day => TownDays.Find(day.Value.Int) is null))
             day.Fault($"{day.Value} is no event");

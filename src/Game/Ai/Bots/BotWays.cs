@@ -150,13 +150,17 @@ static class BotWays
             To(DeffendFromBigBoss, when.TransitionBigBossSpawnedForEnemyTeam),
             To(WalkToNearestNPC, when.TransitionFoundNPCAndNoWave),
             To(GoToHeal, when.TransitionCloserToDeath));
-        From(Push,
-            To(Dead, when.TransitionToDeath, when.ReturnToLane),
-            To(DefendMainBase, when.TransitionDefendBase, when.ReturnToLane),
-            To(DefendTower, when.TransitionDefendTower, when.ReturnToLane),
-            To(BotState.Lane, when.TransitionFinishedPushingLane, when.ReturnToLane),
-            To(CatchActivatorFromGround, when.TransitionBombIsNear, when.ReturnToLane),
-            To(AttackNPCSingle, when.TransitionAttackNPCSingle, when.ReturnToLane));
+        // Whichever way he leaves another lane, his own one is his again.
+        foreach (var way in (ReadOnlySpan<Way>)
+        [
+            To(Dead, when.TransitionToDeath),
+            To(DefendMainBase, when.TransitionDefendBase),
+            To(DefendTower, when.TransitionDefendTower),
+            To(BotState.Lane, when.TransitionFinishedPushingLane),
+            To(CatchActivatorFromGround, when.TransitionBombIsNear),
+            To(AttackNPCSingle, when.TransitionAttackNPCSingle),
+        ])
+            From(Push, way with { Action = when.ReturnToLane });
         From(Retreat, To(Dead, when.TransitionToDeath));
         From(Attack,
             To(Dead, when.TransitionToDeath),
