@@ -1,8 +1,11 @@
+using System.Diagnostics;
 using System.Reflection;
+using System.Text;
 using Xunit.Sdk;
 using Xunit.v3;
 
 [assembly: TestFramework(typeof(Ruckus.Tests.Together))]
+[assembly: Ruckus.Tests.Ends]
 
 namespace Ruckus.Tests;
 
@@ -28,8 +31,32 @@ public sealed class Together : XunitTestFramework
         public override async ValueTask RunTestCases(IReadOnlyCollection<IXunitTestCase> cases, IMessageSink sink, ITestFrameworkExecutionOptions options, CancellationToken end)
         {
             var runner = new Runner();
-            if ((await runner.Run(TestAssembly, cases, sink, options, end)).Failed > 0 && runner.Mine.Count > 1)
+            if ((await runner.Run(TestAssembly, cases, new Patience(sink), options, end)).Failed > 0 && runner.Mine.Count > 1)
                 Console.WriteLine($"These ran together: dotnet tests/bin/Debug/net10.0/Ruckus.Tests.dll -class {string.Join(" -class ", runner.Mine)}");
+        }
+    }
+
+    /// <summary>A test that never ends would keep everybody waiting, and nobody would know for which one.</summary>
+    sealed class Patience : IMessageSink
+    {
+        static readonly TimeSpan longest = TimeSpan.FromMinutes(4);
+
+        readonly IMessageSink sink;
+        readonly Timer timer;
+        string test = "";
+
+        public Patience(IMessageSink sink) => (this.sink, timer) = (sink, new(_ =>
+        {
+            // What is said while a test runs belongs to its own log.
+            Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"    {test} [FAIL]\n      It doesn't end: after {longest.TotalMinutes} minutes it was given up, with all that would have come after it.\n"));
+            Environment.Exit(1);
+        }));
+
+        public bool OnMessage(IMessageSinkMessage message)
+        {
+            test = (message as ITestStarting)?.TestDisplayName ?? test;
+            timer.Change(longest, Timeout.InfiniteTimeSpan);
+            return sink.OnMessage(message);
         }
     }
 
@@ -58,4 +85,27 @@ public sealed class Together : XunitTestFramework
             }
         }
     }
+}
+
+/// <summary>A loop that waits for what never comes would hold up all others for ever, without a word: nothing but the end of its process stops it.</summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+public sealed class EndsAttribute : BeforeAfterTestAttribute
+{
+    /// <summary>In minutes. The longest test takes half of one.</summary>
+    const int patience = 5;
+
+    Timer? watch;
+
+    public override void Before(MethodInfo methodUnderTest, IXunitTest test) => watch = new(_ =>
+    {
+        if (Debugger.IsAttached)
+            return;
+        // The console's own stream: what is written to the other one would be shown when the test has ended.
+        using var log = new StreamWriter(Console.OpenStandardOutput());
+        log.WriteLine($"{test.TestDisplayName} still runs after {patience} minutes, so it was ended: a loop in it waits for what never comes.");
+        log.Flush();
+        Process.GetCurrentProcess().Kill();
+    }, null, TimeSpan.FromMinutes(patience), Timeout.InfiniteTimeSpan);
+
+    public override void After(MethodInfo methodUnderTest, IXunitTest test) => watch?.Dispose();
 }
