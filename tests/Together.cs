@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Text;
 using Xunit.Sdk;
 using Xunit.v3;
 
@@ -28,8 +29,32 @@ public sealed class Together : XunitTestFramework
         public override async ValueTask RunTestCases(IReadOnlyCollection<IXunitTestCase> cases, IMessageSink sink, ITestFrameworkExecutionOptions options, CancellationToken end)
         {
             var runner = new Runner();
-            if ((await runner.Run(TestAssembly, cases, sink, options, end)).Failed > 0 && runner.Mine.Count > 1)
+            if ((await runner.Run(TestAssembly, cases, new Patience(sink), options, end)).Failed > 0 && runner.Mine.Count > 1)
                 Console.WriteLine($"These ran together: dotnet tests/bin/Debug/net10.0/Ruckus.Tests.dll -class {string.Join(" -class ", runner.Mine)}");
+        }
+    }
+
+    /// <summary>A test that never ends would keep everybody waiting, and nobody would know for which one.</summary>
+    sealed class Patience : IMessageSink
+    {
+        static readonly TimeSpan longest = TimeSpan.FromMinutes(4);
+
+        readonly IMessageSink sink;
+        readonly Timer timer;
+        string test = "";
+
+        public Patience(IMessageSink sink) => (this.sink, timer) = (sink, new(_ =>
+        {
+            // What is said while a test runs belongs to its own log.
+            Console.OpenStandardOutput().Write(Encoding.UTF8.GetBytes($"    {test} [FAIL]\n      It doesn't end: after {longest.TotalMinutes} minutes it was given up, with all that would have come after it.\n"));
+            Environment.Exit(1);
+        }));
+
+        public bool OnMessage(IMessageSinkMessage message)
+        {
+            test = (message as ITestStarting)?.TestDisplayName ?? test;
+            timer.Change(longest, Timeout.InfiniteTimeSpan);
+            return sink.OnMessage(message);
         }
     }
 
