@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Ruckus.Services;
 
@@ -99,6 +100,69 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             }
         }
         Found.Nothing(greedy);
+    }
+
+    /// <summary>Whatever sets a date that is still to come runs for a time: he may get it again before that, and then he has paid for both terms.</summary>
+    [Fact]
+    public async Task What_runs_for_a_time_and_is_bought_again_lasts_a_whole_term_longer()
+    {
+        var me = await services.NewPlayer();
+        List<string> faults = [];
+        var running = 0;
+        foreach (var name in paid.Order(StringComparer.Ordinal))
+            foreach (var fields in AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries))
+            {
+                await services.Set(me, account => AtOnceTests.Enrich(account, services.Backend.Now));
+                var (before, from) = (await Dates(), services.Backend.Now);
+                if (!await Buys(name, fields))
+                    continue;
+                foreach (var (what, end) in (await Dates()).Where(date => date.Value > from && date.Value != before.GetValueOrDefault(date.Key)))
+                {
+                    running++;
+                    foreach (var wait in new[] { 0.99, 4 }) // shortly before its end, and long after it
+                    {
+                        services.Pass((end - from) * wait);
+                        await me.LogIn();
+                        var (old, now) = ((await Dates())[what], services.Backend.Now);
+                        var whole = (old > now ? old : now) + (end - from);
+                        if (await Buys(name, fields) && (await Dates()).GetValueOrDefault(what) is var next && (next - whole).Duration() > TimeSpan.FromMinutes(1))
+                            faults.Add($"{name} {fields}, paid on {now:MMM d HH:mm} when {what} was {old:MMM d HH:mm}, makes it {next:MMM d HH:mm} and not {whole:MMM d HH:mm}."
+                                + " A new term begins where the old one ends, or now if that is over: else he pays for time that he doesn't get");
+                    }
+                }
+            }
+        Assert.NotEqual(0, running);
+        Found.Nothing(faults);
+
+        async Task<bool> Buys(string name, string fields)
+        {
+            var had = await Purse();
+            await Send(me, name, fields.Replace("{me}", $"{me.Id}"));
+            return (await Purse()).Any(left => left.Value < had.GetValueOrDefault(left.Key));
+        }
+
+        async Task<Dictionary<Currency, int>> Purse()
+        {
+            Dictionary<Currency, int> purse = [];
+            await services.Set(me, account => purse = new(account.Purse));
+            return purse;
+        }
+
+        async Task<Dictionary<string, DateTime>> Dates()
+        {
+            Dictionary<string, DateTime> dates = [];
+            await services.Set(me, account => Find(JsonDocument.Parse(account.Write()).RootElement, ""));
+            return dates;
+
+            void Find(JsonElement value, string path)
+            {
+                if (value.ValueKind == JsonValueKind.Object)
+                    foreach (var member in value.EnumerateObject())
+                        Find(member.Value, $"{path}.{member.Name}".TrimStart('.'));
+                else if (value.ValueKind == JsonValueKind.String && value.TryGetDateTime(out var date))
+                    dates[path] = date;
+            }
+        }
     }
 
     Task<(int Status, string Text)> Send(Player player, string request, string fields)
