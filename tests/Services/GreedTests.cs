@@ -102,6 +102,84 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
         Found.Nothing(greedy);
     }
 
+    /// <summary>Who owns it already doesn't pay again for nothing, and who is one coin short keeps what he has.</summary>
+    [Fact]
+    public async Task Who_pays_gets_something_and_who_cannot_pay_gets_nothing()
+    {
+        const int often = 8;
+        var me = await services.NewPlayer();
+        var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
+        await services.Set(me, account => AtOnceTests.Enrich(account, services.Backend.Now));
+        var (start, _) = await Has();
+        var sales = 0;
+        List<string> faults = [];
+        foreach (var name in paid.Order(StringComparer.Ordinal))
+            foreach (var fields in AtOnceTests.FieldsOf(name).Split('|', StringSplitOptions.TrimEntries))
+            {
+                await services.Set(me, account => AtOnceTests.Become(account, start));
+                Dictionary<Currency, int> price = [];
+                for (var times = 1; times <= often; times++)
+                {
+                    var (before, had) = await Has();
+                    await Send(me, name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
+                    var (after, has) = await Has();
+                    var taken = had.Where(left => has.GetValueOrDefault(left.Key) < left.Value).ToDictionary(left => left.Key, left => left.Value - has.GetValueOrDefault(left.Key));
+                    if (taken.Count == 0)
+                        break;
+                    price = times == 1 ? taken : price;
+                    if (!has.Any(left => left.Value > had.GetValueOrDefault(left.Key)) && Things(after).SetEquals(Things(before)))
+                    {
+                        faults.Add($"{name} {fields}, asked for {times} times, takes {string.Join(" and ", taken.Select(sum => $"{sum.Value} {sum.Key}"))} and gives nothing that he hasn't got. Refuse it before he pays");
+                        break;
+                    }
+                }
+                foreach (var (currency, amount) in price)
+                {
+                    sales++;
+                    await services.Set(me, account =>
+                    {
+                        AtOnceTests.Become(account, start);
+                        account.Purse[currency] = amount - 1;
+                    });
+                    var (before, _) = await Has();
+                    await Send(me, name, fields.Replace("{me}", $"{me.Id}").Replace("{card}", card));
+                    var (after, has) = await Has();
+                    if (has[currency] != amount - 1 || !Things(after).SetEquals(Things(before)))
+                        faults.Add($"{name} {fields} costs {amount} {currency}, and who has {amount - 1} gets it all the same, and has {has[currency]} then. {nameof(Account)}.{nameof(Account.Pay)} refuses that");
+                }
+            }
+        Assert.NotEqual(0, sales);
+        Found.Nothing(faults);
+
+        async Task<(string Record, Dictionary<Currency, int> Purse)> Has()
+        {
+            var (record, purse) = ("", new Dictionary<Currency, int>());
+            await services.Set(me, account => (record, purse) = (account.Write(), new(account.Purse)));
+            return (record, purse);
+        }
+
+        // All that he has but money. The same thing twice in a list is one.
+        static HashSet<string> Things(string record)
+        {
+            HashSet<string> things = [];
+            foreach (var member in JsonDocument.Parse(record).RootElement.EnumerateObject().Where(member => member.Name is not (nameof(Account.Purse) or nameof(Account.PurseCount) or "Version")))
+                Add(member.Value, member.Name);
+            return things;
+
+            void Add(JsonElement value, string path)
+            {
+                if (value.ValueKind == JsonValueKind.Object)
+                    foreach (var member in value.EnumerateObject())
+                        Add(member.Value, $"{path}.{member.Name}");
+                else if (value.ValueKind == JsonValueKind.Array)
+                    foreach (var item in value.EnumerateArray())
+                        things.Add($"{path}: {item.GetRawText()}");
+                else
+                    things.Add($"{path} {value.GetRawText()}");
+            }
+        }
+    }
+
     /// <summary>Whatever sets a date that is still to come runs for a time: he may get it again before that, and then he has paid for both terms.</summary>
     [Fact]
     public async Task What_runs_for_a_time_and_is_bought_again_lasts_a_whole_term_longer()
