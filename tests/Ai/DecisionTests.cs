@@ -22,6 +22,7 @@ public sealed class DecisionTests : InWorld
         nothing           Lane         -            -            Lane         Idle         -            Idle         SearchPoweru Idle
         dead              Dead         Dead         Dead         Dead         Dead         Dead         Dead         Dead         Dead
         a foe             Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
+        all of them       Attack       PersonalProt DefendTower  -            -            Attack       PersonalProt SearchPoweru Idle
         a foe, hurt       GoToHeal     Attack       -            GoToHeal     Idle         Attack       GoToHeal     Attack       GoToHeal
         a foe, hurt, wins GoToHeal     Attack       -            -            Idle         Attack       Idle         Attack       Idle
         hurt              GoToHeal     -            -            Lane         Idle         -            Idle         -            Idle
@@ -47,11 +48,15 @@ public sealed class DecisionTests : InWorld
     {
         var rows = Rows().ToArray();
         var wrong = expected.Split('\n').Zip(rows).Where(row => row.First != row.Second).SelectMany(row => new[] { row.First, $"{row.Second}  <- now" }).ToArray();
-        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]), .. Unfair(), .. Untried(), .. Lost()]);
+        Found.Nothing([.. wrong.Length == 0 ? [] : wrong.Prepend(rows[0]), .. Unfair(), .. Untried(), .. torn, .. Lost()]);
     }
 
     /// <summary>The conditions that held in each of the situations.</summary>
     readonly List<HashSet<string>> held = [];
+    readonly List<string> torn = [];
+
+    /// <summary>These lead to each other in one and the same situation at present. No more may.</summary>
+    static readonly (BotState, BotState)[] swings = [(BotState.Attack, BotState.GoToHeal), (BotState.Lane, BotState.DefendTower), (BotState.Idle, BotState.SearchPowerup)];
 
     /// <summary>It would take a team that hunts together, which none does at present.</summary>
     static readonly string[] elsewhere = ["AttackingNPCDoneForFlagGuardian"];
@@ -86,6 +91,14 @@ public sealed class DecisionTests : InWorld
         Row("nothing", () => { }),
         Row("dead", () => me.dead = true),
         Row("a foe", Meet),
+        Row("all of them", () =>
+        {
+            foreach (var hero in GameVars.heroesList.Where(hero => hero.gameTeam == foe.gameTeam))
+            {
+                hero.dead = false;
+                hero.meshTransform.Jump(me.meshTransform.Position + new Vector3(3, 0, 0));
+            }
+        }),
         Row("a foe, hurt", () =>
         {
             Meet();
@@ -199,17 +212,22 @@ public sealed class DecisionTests : InWorld
         World.Run(0.5);
         var row = Row(what, states.Select(Next));
         held.Add([.. Decisions(Lane.Top)]);
+        foreach (var state in states)
+            if (After(state) is var next && next != state && After(next) == state && !swings.Contains((state, next)) && !swings.Contains((next, state)))
+                torn.Add($"{what}: a bot turns from {state} to {next} and back again, at each thought");
         return row;
 
         static HeroInfo Of(GameVars.GameTeam team) => GameVars.heroesList.Find(hero => hero.gameTeam == team && !hero.IsUnderGlider)!;
     }
 
-    string Next(BotState state)
+    string Next(BotState state) => After(state) is var next && next == state ? "-" : $"{next}";
+
+    BotState After(BotState state)
     {
         var machine = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!;
         machine.CurrentState = machine.States.First(other => (BotState)other.Id == state);
         machine.Update();
-        return (BotState)machine.CurrentState.Id == state ? "-" : $"{machine.CurrentState.Id}";
+        return (BotState)machine.CurrentState.Id;
     }
 
     // ---- what holds for whatever is decided
