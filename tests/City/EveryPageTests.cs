@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Ruckus.Engine;
@@ -124,13 +125,24 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
                 if (Unreachable() is not null)
                     World.Run(1); // some things slide in
                 if (Unreachable() is { } row)
-                    wrong.TryAdd($"{row}. A list that can be long belongs into a {nameof(Scroll)}", at);
+                    wrong.TryAdd($"{row}. A list that can be long belongs into a {nameof(Scroll)} whose content is as high as all its rows", at);
                 Leave();
             }
         }
 
         static string? Unreachable() => World.Roots.OfType<Canvas>().SelectMany(canvas => canvas.Below<Label>()).Where(label => label.IsActiveInScene && label.Text != "")
-            .Select(label => PanelTests.Fault(label) is { } fault ? $"\"{label.Text.Split('\n')[0]}\" {fault}" : null).FirstOrDefault(fault => fault is not null);
+            .Select(label => (PanelTests.Fault(label) ?? (IsBeyond(label) ? "is further down than its list can be scrolled" : null)) is { } fault ? $"\"{label.Text.Split('\n')[0]}\" {fault}" : null)
+            .FirstOrDefault(fault => fault is not null);
+
+        static bool IsBeyond(Label label)
+        {
+            if (label.Above<Scroll>() is not { IsVertical: true, Content: var content })
+                return false;
+            var (corners, ends) = (new Vector2[4], new Vector2[4]);
+            label.Corners(corners);
+            content.Corners(ends);
+            return corners.Min(corner => corner.Y) < ends.Min(end => end.Y) - 1 || corners.Max(corner => corner.Y) > ends.Max(end => end.Y) + 1;
+        }
 
         void Hear(string message, string stack, LogKind kind)
         {
