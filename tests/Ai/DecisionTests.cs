@@ -63,12 +63,13 @@ public sealed class DecisionTests : InWorld
     IEnumerable<string> Lost()
     {
         var states = StateMachineUtil.Create(me.heroType, ContextOf(me, Lane.Top))!.States;
-        foreach (var state in states.Where(state => !unused.Contains((BotState)state.Id)))
+        foreach (var state in states)
         {
             var ways = state.GetTransitions();
-            if (!ways.Exists(way => (BotState)way.GetTargetState().Id != BotState.Dead))
+            var isUsed = states.Any(other => other != state && other.GetTransitions().Exists(way => way.GetTargetState() == state));
+            if (isUsed && !ways.Exists(way => (BotState)way.GetTargetState().Id != BotState.Dead))
                 yield return $"A bot never leaves {state.Id} but by his death: BotWays lacks a way out";
-            if (!states.Any(other => other != state && other.GetTransitions().Exists(way => way.GetTargetState() == state)))
+            if (!isUsed && !unused.Contains((BotState)state.Id))
                 yield return $"No way in BotWays leads to {state.Id}";
             foreach (var same in ways.GroupBy(Name).Where(same => same.Count() > 1))
                 yield return $"{state.Id} has {same.Count()} ways with the condition {same.Key}: only the first is ever taken, to {same.First().GetTargetState().Id}";

@@ -102,14 +102,30 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
         Found.Nothing(greedy);
     }
 
-    /// <summary>Who owns it already doesn't pay again for nothing, and who is one coin short keeps what he has.</summary>
+    /// <summary>What is used up by purchases, or renewed.</summary>
+    static readonly HashSet<string> spent =
+    [
+        nameof(Account.Purse), nameof(Account.Keys), nameof(Card.Copies), nameof(Adventure.Chest), nameof(Today.Quests), nameof(Building.Done),
+        nameof(Hero.MasteryWins), nameof(Hero.MasteryKills), // towards the star that he buys
+    ];
+
+    /// <summary>Who owns it already doesn't pay again for nothing, nobody loses by a purchase what he had, and who is one coin short keeps his money.</summary>
     [Fact]
     public async Task Who_pays_gets_something_and_who_cannot_pay_gets_nothing()
     {
         const int often = 8;
         var me = await services.NewPlayer();
         var card = (await me.Ask("GET shop"))["shop_items"].First(offer => offer["type"].Text == "items")["itemID"].Text;
-        await services.Set(me, account => AtOnceTests.Enrich(account, services.Backend.Now));
+        await services.Set(me, account =>
+        {
+            AtOnceTests.Enrich(account, services.Backend.Now);
+            foreach (var plant in account.Plants.Values)
+                plant.Level = 2;
+            foreach (var owned in account.Cards.Values)
+                owned.Level = 2;
+            account.Gliders.Add(3);
+            account.Hero("grandma").Skins.Add(2);
+        });
         var (start, _) = await Has();
         var sales = 0;
         List<string> faults = [];
@@ -127,6 +143,8 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
                     if (taken.Count == 0)
                         break;
                     price = times == 1 ? taken : price;
+                    foreach (var lost in Lost(before, after))
+                        faults.Add($"{name} {fields} takes from him what he had: {lost}. If that is meant, it stands in {nameof(GreedTests)}.{nameof(spent)}");
                     if (!has.Any(left => left.Value > had.GetValueOrDefault(left.Key)) && Things(after).SetEquals(Things(before)))
                     {
                         faults.Add($"{name} {fields}, asked for {times} times, takes {string.Join(" and ", taken.Select(sum => $"{sum.Value} {sum.Key}"))} and gives nothing that he hasn't got. Refuse it before he pays");
@@ -156,6 +174,21 @@ public sealed partial class GreedTests(LocalServices services) : IClassFixture<L
             var (record, purse) = ("", new Dictionary<Currency, int>());
             await services.Set(me, account => (record, purse) = (account.Write(), new(account.Purse)));
             return (record, purse);
+        }
+
+        // Levels that are lower, and what is missing in a list or under a name.
+        static IEnumerable<string> Lost(string before, string after)
+        {
+            return Of(JsonDocument.Parse(before).RootElement, JsonDocument.Parse(after).RootElement, "");
+
+            static IEnumerable<string> Of(JsonElement had, JsonElement has, string path) => had.ValueKind switch
+            {
+                JsonValueKind.Object => had.EnumerateObject().Where(member => !spent.Contains(member.Name)).SelectMany(member => has.TryGetProperty(member.Name, out var still)
+                    ? Of(member.Value, still, $"{path}.{member.Name}") : [$"{path}.{member.Name} is gone"]),
+                JsonValueKind.Array => had.EnumerateArray().Select(item => item.GetRawText()).Except(has.EnumerateArray().Select(item => item.GetRawText())).Select(item => $"{path} no longer has {item}"),
+                JsonValueKind.Number when has.GetDouble() < had.GetDouble() => [$"{path} was {had}, and is {has}"],
+                _ => [],
+            };
         }
 
         // All that he has but money. The same thing twice in a list is one.
