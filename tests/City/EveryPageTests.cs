@@ -116,12 +116,23 @@ public sealed partial class EveryPageTests(LocalServices services) : TownVisit(s
         void OpenWithLongLists(IEnumerable<(Type?, string[], int)> ways)
         {
             entry = many;
-            var login = new PlayerLoginData();
-            Records.ReadOver(login.player_data, Cut(player.Record().Result));
-            AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
+            ReadRecord();
             foreach (var way in ways)
+                Look(way, "");
+            player.Ask("POST clan/create", ("clanName", "Many")).Wait();
+            ReadRecord();
+            Look((typeof(ClanPanelUI), [], many), " in a clan"); // with its members
+
+            void ReadRecord()
             {
-                Go(way, $", {many} entries in each list");
+                var login = new PlayerLoginData();
+                Records.ReadOver(login.player_data, Cut(player.Record().Result));
+                AccountUserLoginData.Instance.RefreshUserData(login, withEvent: false);
+            }
+
+            void Look((Type?, string[], int) way, string where)
+            {
+                Go(way, $"{where}, {many} entries in each list");
                 if (Unreachable() is not null)
                     World.Run(1); // some things slide in
                 if (Unreachable() is { } row)
